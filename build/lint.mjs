@@ -6,5 +6,6 @@ const wentWell = await runSideBySide([
   ['node_modules/eslint/bin/eslint.js', ...eslintCache, ...paths],
   ['node_modules/dependency-cruiser/bin/dependency-cruise.mjs', '--config', '.dependency-cruiser.mjs', ...paths],
   ['node_modules/prettier/bin/prettier.cjs', '--cache', '--cache-strategy', 'content', '--check', ...paths],
+  ['build/check-texts.mjs', ...process.argv.slice(2)],
 ]);
 process.exitCode = wentWell ? 0 : 1;

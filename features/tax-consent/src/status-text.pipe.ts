@@ -3,6 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import type { TaxConsentStatus } from './tax-consent.store';
 
+const TEXTS: Readonly<Partial<Record<string, string>>> = { DATA_RECEIVED: 'tax-consent.status.DATA_RECEIVED' };
+
 /** How the consent stands, in words; nothing for a code that has no text yet. */
 @Pipe({ name: 'statusText' })
 export class StatusTextPipe implements PipeTransform {
@@ -10,9 +12,7 @@ export class StatusTextPipe implements PipeTransform {
   private readonly texts = inject(TranslateService);
 
   transform(status: TaxConsentStatus | null | undefined): string {
-    if (!status) return '';
-    const key = `tax-consent.status.${status.status}`;
-    const text: string = this.texts.instant(key, { date: this.dates.transform(status.eskatDataReceived) });
-    return text === key ? '' : text;
+    const key = status && TEXTS[status.status];
+    return key ? this.texts.instant(key, { date: this.dates.transform(status.eskatDataReceived) }) : '';
   }
 }

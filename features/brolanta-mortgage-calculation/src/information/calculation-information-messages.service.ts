@@ -5,8 +5,6 @@ import { CalculationInformationMessagesApi } from '../gateway/apis';
 import type { InformationMessagesAnswer, MessageSection } from '../gateway/records';
 import type { InformationGroups, InformationItem } from './information-groups';
 
-const GROUPS = 'brolanta-mortgage-calculation.calculation-information-messages.groups';
-
 @Injectable({ providedIn: 'root' })
 export class CalculationInformationMessagesService {
   private readonly api = inject(CalculationInformationMessagesApi);
@@ -25,10 +23,16 @@ function toGroups(answer: InformationMessagesAnswer): InformationGroups {
   const [newLoan] = answer.calculationNewLoanInformation;
   const [effectiveLoan] = answer.calculationEffectiveLoanInformation;
   const groups = [
-    { titleId: `${GROUPS}.general-information-title`, items: toItems(answer.calculationInformationMessageSection) },
-    { titleId: `${GROUPS}.new-loan-title`, items: newLoan ? toItems(newLoan.informationMessageSections) : [] },
     {
-      titleId: `${GROUPS}.effective-loan-title`,
+      titleId: 'brolanta-mortgage-calculation.calculation-information-messages.groups.general-information-title',
+      items: toItems(answer.calculationInformationMessageSection),
+    },
+    {
+      titleId: 'brolanta-mortgage-calculation.calculation-information-messages.groups.new-loan-title',
+      items: newLoan ? toItems(newLoan.informationMessageSections) : [],
+    },
+    {
+      titleId: 'brolanta-mortgage-calculation.calculation-information-messages.groups.effective-loan-title',
       items: effectiveLoan ? toItems(effectiveLoan.informationMessageSections) : [],
     },
   ];

@@ -80,8 +80,9 @@ export class LoanOptionsComponent {
   protected readonly minimumProceeds = computed(() => this.loanOptions().minimumProceeds ?? 0);
   protected readonly proceedsMessage = computed(() => {
     if (!this.minimumProceeds()) return '';
-    const message = this.loanOptions().isWithPrepayment ? 'none-or-minimum-amount' : 'minimum-amount';
-    return `brolanta-mortgage-calculation.proceeds.${message}`;
+    return this.loanOptions().isWithPrepayment
+      ? 'brolanta-mortgage-calculation.proceeds.none-or-minimum-amount'
+      : 'brolanta-mortgage-calculation.proceeds.minimum-amount';
   });
   private readonly areProceedsValid = computed(
     () =>

@@ -3,22 +3,20 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 import { RenderTelemetryDirective } from '@tx-q7700/mortgage';
 
-const TEXTS = 'brolanta-mortgage-calculation.real-property-value.description';
-
 /** How the partner comes to its value of a property. */
 @Component({
   selector: 'app-real-property-value-description',
   imports: [KitTitle, RenderTelemetryDirective, TranslatePipe],
   template: `
     <div class="kit-stack" appRendered="real-property-value-description">
-      <kit-title>{{ texts + '.title' | translate }}</kit-title>
-      <p>{{ texts + '.text' | translate }}</p>
+      <kit-title>{{ 'brolanta-mortgage-calculation.real-property-value.description.title' | translate }}</kit-title>
+      <p>{{ 'brolanta-mortgage-calculation.real-property-value.description.text' | translate }}</p>
       <section>
-        <h2>{{ texts + '.disclaimer-header' | translate }}</h2>
-        <p>{{ texts + '.disclaimer-text' | translate }}</p>
+        <h2>{{ 'brolanta-mortgage-calculation.real-property-value.description.disclaimer-header' | translate }}</h2>
+        <p>{{ 'brolanta-mortgage-calculation.real-property-value.description.disclaimer-text' | translate }}</p>
         <ul class="kit-list">
-          @for (number of [1, 2, 3, 4, 5]; track number) {
-            <li>{{ texts + '.disclaimer-bullet-' + number | translate }}</li>
+          @for (bullet of bullets; track bullet) {
+            <li>{{ bullet | translate }}</li>
           }
         </ul>
       </section>
@@ -33,5 +31,11 @@ const TEXTS = 'brolanta-mortgage-calculation.real-property-value.description';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RealPropertyValueDescriptionComponent {
-  protected readonly texts = TEXTS;
+  protected readonly bullets = [
+    'brolanta-mortgage-calculation.real-property-value.description.disclaimer-bullet-1',
+    'brolanta-mortgage-calculation.real-property-value.description.disclaimer-bullet-2',
+    'brolanta-mortgage-calculation.real-property-value.description.disclaimer-bullet-3',
+    'brolanta-mortgage-calculation.real-property-value.description.disclaimer-bullet-4',
+    'brolanta-mortgage-calculation.real-property-value.description.disclaimer-bullet-5',
+  ];
 }

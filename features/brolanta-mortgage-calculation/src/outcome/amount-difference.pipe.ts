@@ -3,8 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { type Amount, type AmountArguments, AmountService } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
 
-const TEXTS = 'brolanta-mortgage-calculation.key-figures';
-
 /** "1,200 less than today"; takes what the amount pipe takes. */
 @Pipe({ name: 'amountDifference' })
 export class AmountDifferencePipe implements PipeTransform {
@@ -13,10 +11,13 @@ export class AmountDifferencePipe implements PipeTransform {
 
   transform(difference: Amount, ...options: AmountArguments): Observable<string> {
     const { amount } = difference;
-    if (amount === 0) return this.translate.stream(`${TEXTS}.unchanged`);
+    if (amount === 0) return this.translate.stream('brolanta-mortgage-calculation.key-figures.unchanged');
     if (!(amount < 0 || amount > 0)) return of('');
-    const text = amount < 0 ? 'decreasing-amount' : 'increasing-amount';
+    const text =
+      amount < 0
+        ? 'brolanta-mortgage-calculation.key-figures.decreasing-amount'
+        : 'brolanta-mortgage-calculation.key-figures.increasing-amount';
     const absolute = this.amounts.formatAmount({ ...difference, amount: Math.abs(amount) }, ...options);
-    return this.translate.stream(`${TEXTS}.${text}`, { amount: absolute });
+    return this.translate.stream(text, { amount: absolute });
   }
 }

@@ -28,8 +28,6 @@ import { LoanCalculationProgress } from './loan-calculation-state';
 import { LoanDetailsComponent } from './loan-details.component';
 import { ProductDescriptionComponent } from './product-description.component';
 
-const SHARE = 'brolanta-mortgage-calculation.share-calculation';
-
 /** What the partner calculates for the chosen loan on offer. */
 @Component({
   selector: 'app-calculation',
@@ -137,8 +135,8 @@ export class CalculationComponent {
     const input: ShareCalculationInput = {
       loanCalculationScenarioId: this.calculationScenarioId(),
       loanCalculationId: this.selectedLoanCalculationId(),
-      subject: this.text('mail.subject', { product }),
-      content: this.text('mail.content', { product }),
+      subject: this.text('brolanta-mortgage-calculation.share-calculation.mail.subject', { product }),
+      content: this.text('brolanta-mortgage-calculation.share-calculation.mail.content', { product }),
     };
     const terms = this.overlays.showModal<boolean>({
       component: ShareCalculationTermsAndConditionsComponent,
@@ -154,7 +152,10 @@ export class CalculationComponent {
     this.sharing.shareCalculation(input).subscribe({
       next: () => {
         this.isSharing.set(false);
-        this.overlays.showToast({ message: this.text('success'), messageType: 'success' });
+        this.overlays.showToast({
+          message: this.text('brolanta-mortgage-calculation.share-calculation.success'),
+          messageType: 'success',
+        });
       },
       error: (error: DisplayErrorMessage) => {
         this.isSharing.set(false);
@@ -165,12 +166,19 @@ export class CalculationComponent {
 
   private showSharingError({ errorType, errorMessage }: DisplayErrorMessage, input: ShareCalculationInput): void {
     const { title, message, retryEnabled } = errorMessage;
-    const close: AlertButton = { text: this.text('error.close') };
+    const close: AlertButton = { text: this.text('brolanta-mortgage-calculation.share-calculation.error.close') };
     let way: AlertButton | undefined;
-    if (retryEnabled) way = { text: this.text('error.retry'), action: () => this.send(input) };
+    if (retryEnabled)
+      way = {
+        text: this.text('brolanta-mortgage-calculation.share-calculation.error.retry'),
+        action: () => this.send(input),
+      };
     // The partner doesn't take the loan as it is.
     else if (errorType === ErrorType.INFO && !this.isReadonly())
-      way = { text: this.text('error.edit'), action: () => this.editCalculationScenario.emit() };
+      way = {
+        text: this.text('brolanta-mortgage-calculation.share-calculation.error.edit'),
+        action: () => this.editCalculationScenario.emit(),
+      };
     this.alerts.showAlert({
       telemetryId: 'share-calculation-error',
       title,
@@ -181,6 +189,6 @@ export class CalculationComponent {
   }
 
   private text(key: string, params?: Record<string, string>): string {
-    return this.translate.instant(`${SHARE}.${key}`, params) as string;
+    return this.translate.instant(key, params) as string;
   }
 }

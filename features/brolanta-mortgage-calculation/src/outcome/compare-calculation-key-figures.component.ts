@@ -6,15 +6,13 @@ import type { CalculationResultKeyFigures } from './calculation-outcome';
 import { ComparisonCellComponent } from './comparison-cell.component';
 import { ComparisonComponent } from './comparison.component';
 
-const TEXTS = 'brolanta-mortgage-calculation.compare-calculation.key-figures';
-
 /** What the loans in force and the new one come to. */
 @Component({
   selector: 'app-compare-calculation-key-figures',
   imports: [AmountPipe, ComparisonCellComponent, ComparisonComponent, KitSectionHeader, TranslatePipe],
   template: `
     @if (compareCalculationKeyFigures(); as figures) {
-      <kit-section-header [title]="texts + '.title' | translate" />
+      <kit-section-header [title]="'brolanta-mortgage-calculation.compare-calculation.key-figures.title' | translate" />
       @if (figures.effectiveLoanKeyFigures; as effective) {
         @let added = figures.newLoanKeyFigures;
         <app-comparison
@@ -24,7 +22,7 @@ const TEXTS = 'brolanta-mortgage-calculation.compare-calculation.key-figures';
           "
         >
           @for (name of names; track name) {
-            @let heading = texts + headings[name] | translate;
+            @let heading = headings[name] | translate;
             @for (figure of [effective[name], added[name]]; track $index) {
               <app-comparison-cell
                 [heading]="heading"
@@ -33,9 +31,11 @@ const TEXTS = 'brolanta-mortgage-calculation.compare-calculation.key-figures';
             }
           }
           @if (added.proceeds; as proceeds) {
-            <app-comparison-cell [heading]="texts + '.proceeds' | translate" />
             <app-comparison-cell
-              [heading]="texts + '.proceeds' | translate"
+              [heading]="'brolanta-mortgage-calculation.compare-calculation.key-figures.proceeds' | translate"
+            />
+            <app-comparison-cell
+              [heading]="'brolanta-mortgage-calculation.compare-calculation.key-figures.proceeds' | translate"
               [value]="proceeds.amount | amount: '' : '' : '1.0-0'"
             />
           }
@@ -49,11 +49,10 @@ export class CompareCalculationKeyFiguresComponent {
   readonly compareCalculationKeyFigures = input<CalculationResultKeyFigures>();
   readonly newLoanProductDisplayName = input('');
 
-  protected readonly texts = TEXTS;
   protected readonly names = ['paymentAfterTax', 'repayment', 'outstandingDebt'] as const;
   protected readonly headings = {
-    paymentAfterTax: '.payment-after-tax',
-    repayment: '.repayment',
-    outstandingDebt: '.outstanding-debt',
+    paymentAfterTax: 'brolanta-mortgage-calculation.compare-calculation.key-figures.payment-after-tax',
+    repayment: 'brolanta-mortgage-calculation.compare-calculation.key-figures.repayment',
+    outstandingDebt: 'brolanta-mortgage-calculation.compare-calculation.key-figures.outstanding-debt',
   };
 }

@@ -34,7 +34,6 @@ import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
 export class CompareCalculationLoanDetailsComponent {
   readonly calculationResultLoanDetails = input<CalculationResultLoanDetails>();
 
-  protected readonly texts = 'brolanta-mortgage-calculation.compare-calculation.loan-details';
   /** Those in force first; none without them. */
   protected readonly loans = computed(() => {
     const { effectiveLoanDetails, newLoanDetails } = this.calculationResultLoanDetails() ?? {};

@@ -3,11 +3,16 @@ import { TranslateService } from '@ngx-translate/core';
 import { type Observable, of } from 'rxjs';
 import { InterestRateVariabilityType } from './calculation-outcome';
 
-const TEXT = 'brolanta-mortgage-calculation.loan-details.interest-rate-variability';
 const texts = new Map<unknown, string>([
-  [InterestRateVariabilityType.FIXED, `${TEXT}-fixed`],
-  [InterestRateVariabilityType.VARIABLE, `${TEXT}-variable`],
-  [InterestRateVariabilityType.ADJUSTABLE, `${TEXT}-adjustable`],
+  [InterestRateVariabilityType.FIXED, 'brolanta-mortgage-calculation.loan-details.interest-rate-variability-fixed'],
+  [
+    InterestRateVariabilityType.VARIABLE,
+    'brolanta-mortgage-calculation.loan-details.interest-rate-variability-variable',
+  ],
+  [
+    InterestRateVariabilityType.ADJUSTABLE,
+    'brolanta-mortgage-calculation.loan-details.interest-rate-variability-adjustable',
+  ],
 ]);
 
 /** Whether a rate changes, in words; null for a kind that the application doesn't know. */

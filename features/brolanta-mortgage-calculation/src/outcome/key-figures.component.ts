@@ -12,12 +12,12 @@ import type { KeyFigures } from './calculation-outcome';
   imports: [AmountDifferencePipe, AmountPipe, AsyncPipe, KitCard, KitItem, KitSectionHeader, TranslatePipe],
   template: `
     @if (keyFigures(); as figures) {
-      <kit-section-header [title]="texts + '.title' | translate" />
+      <kit-section-header [title]="'brolanta-mortgage-calculation.key-figures.title' | translate" />
       <kit-card>
         @for (row of rows; track row.name) {
           @if (figures[row.name]; as figure) {
             <kit-item>
-              <h3>{{ texts + row.text | translate }}</h3>
+              <h3>{{ row.text | translate }}</h3>
               <div slot="end" class="value">
                 <span class="kit-amount kit-bold">{{ figure.amount | amount: '' : '' : '1.0-0' }}</span>
                 @if (row.name !== 'proceeds' && figure.difference; as difference) {
@@ -40,11 +40,10 @@ import type { KeyFigures } from './calculation-outcome';
 export class KeyFiguresComponent {
   readonly keyFigures = input<KeyFigures>();
 
-  protected readonly texts = 'brolanta-mortgage-calculation.key-figures';
   protected readonly rows = [
-    { name: 'paymentAfterTax', text: '.payment-after-tax' },
-    { name: 'repayment', text: '.repayment' },
-    { name: 'outstandingDebt', text: '.outstanding-debt' },
-    { name: 'proceeds', text: '.proceeds' },
+    { name: 'paymentAfterTax', text: 'brolanta-mortgage-calculation.key-figures.payment-after-tax' },
+    { name: 'repayment', text: 'brolanta-mortgage-calculation.key-figures.repayment' },
+    { name: 'outstandingDebt', text: 'brolanta-mortgage-calculation.key-figures.outstanding-debt' },
+    { name: 'proceeds', text: 'brolanta-mortgage-calculation.key-figures.proceeds' },
   ] as const;
 }

@@ -31,5 +31,4 @@ import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
 })
 export class LoanDetailsComponent {
   readonly loanDetails = input<LoanDetails>();
-  protected readonly texts = 'brolanta-mortgage-calculation.loan-details';
 }

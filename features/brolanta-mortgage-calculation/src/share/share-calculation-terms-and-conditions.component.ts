@@ -45,7 +45,9 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
               appClicked="dismiss-share-calculation-terms-and-conditions"
               (click)="modal.close(false)"
             >
-              {{ texts + '.dismiss-button-text' | translate }}
+              {{
+                'brolanta-mortgage-calculation.share-calculation.terms-and-conditions.dismiss-button-text' | translate
+              }}
             </button>
             <button
               kitButton
@@ -54,7 +56,9 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
               appClicked="accept-share-calculation-terms-and-conditions"
               (click)="modal.close(true)"
             >
-              {{ texts + '.accept-button-text' | translate }}
+              {{
+                'brolanta-mortgage-calculation.share-calculation.terms-and-conditions.accept-button-text' | translate
+              }}
             </button>
           </kit-footer>
         }
@@ -74,5 +78,4 @@ export class ShareCalculationTermsAndConditionsComponent {
   private readonly service = inject(ShareCalculationConditionsAndTermsService);
   protected readonly modal = inject<ModalRef<boolean>>(ModalRef);
   protected readonly load = pageLoad(() => this.service.getShareCalculationTermsAndConditions());
-  protected readonly texts = 'brolanta-mortgage-calculation.share-calculation.terms-and-conditions';
 }

@@ -30,11 +30,14 @@ export class ShareCalculationService {
       .pipe(
         catchError((error: unknown) => {
           const isNotShared = isRefused(error);
-          const texts = `brolanta-mortgage-calculation.share-calculation.${isNotShared ? 'refused' : 'unknown'}`;
           return this.errors.handleErrorResponse(
             error,
-            `${texts}.title`,
-            `${texts}.message`,
+            isNotShared
+              ? 'brolanta-mortgage-calculation.share-calculation.refused.title'
+              : 'brolanta-mortgage-calculation.share-calculation.unknown.title',
+            isNotShared
+              ? 'brolanta-mortgage-calculation.share-calculation.refused.message'
+              : 'brolanta-mortgage-calculation.share-calculation.unknown.message',
             ErrorType.WARNING,
             isNotShared,
           );

@@ -72,8 +72,9 @@ export class StartMortgageCalculationComponent {
 
   protected readonly proceedsMessage = computed(() => {
     if (!this.minimumProceeds()) return '';
-    const message = this.selectedLoans().length ? 'none-or-minimum-amount' : 'minimum-amount';
-    return `brolanta-mortgage-calculation.proceeds.${message}`;
+    return this.selectedLoans().length
+      ? 'brolanta-mortgage-calculation.proceeds.none-or-minimum-amount'
+      : 'brolanta-mortgage-calculation.proceeds.minimum-amount';
   });
   private readonly areProceedsValid = computed(
     () => this.proceeds() === 0 || this.proceeds() >= this.minimumProceeds(),

@@ -21,17 +21,15 @@ export class YearMonthDurationPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
 
   transform({ years, months }: YearsAndMonths): string {
-    const parts = [this.part(years, 'year'), this.part(months, 'month')].filter(Boolean);
-    return parts.join(' ') || `0 ${this.text('months')}`;
+    const parts = [
+      this.part(years, 'housing.year', 'housing.years'),
+      this.part(months, 'housing.month', 'housing.months'),
+    ].filter(Boolean);
+    return parts.join(' ') || `0 ${this.translate.instant('housing.months')}`;
   }
 
-  private part(count: number, unit: 'year' | 'month'): string {
-    if (!(count > 0)) return '';
-    return `${count} ${this.text(count === 1 ? unit : `${unit}s`)}`;
-  }
-
-  private text(unit: string): string {
-    return this.translate.instant(`housing.${unit}`) as string;
+  private part(count: number, one: string, more: string): string {
+    return count > 0 ? `${count} ${this.translate.instant(count === 1 ? one : more)}` : '';
   }
 }
 

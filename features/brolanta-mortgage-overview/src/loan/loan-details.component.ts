@@ -16,11 +16,10 @@ import { ExpectedInterestExpenseInformationComponent } from './expected-interest
 import { type LoanDetailsItem, LoanDetailsViewComponent } from './loan-details-view.component';
 import { LoanPageService } from './loan-page.service';
 
-const TEXTS = 'housing.loan-details';
 const RATE_TYPES: Readonly<Partial<Record<InterestRateType, string>>> = {
-  [InterestRateType.Adjustable]: `${TEXTS}.adjustable-rate`,
-  [InterestRateType.Fixed]: `${TEXTS}.fixed-rate`,
-  [InterestRateType.Variable]: `${TEXTS}.variable-rate`,
+  [InterestRateType.Adjustable]: 'housing.loan-details.adjustable-rate',
+  [InterestRateType.Fixed]: 'housing.loan-details.fixed-rate',
+  [InterestRateType.Variable]: 'housing.loan-details.variable-rate',
 };
 
 /** What there is to know about the loan of the page. */
@@ -81,23 +80,28 @@ export class LoanDetailsComponent {
             emphasizeTitle: true,
             emphasizeValue: true,
           },
-          { title: `${TEXTS}.repayment`, value: this.amount.transform(currentInstalment.repayment) },
+          { title: 'housing.loan-details.repayment', value: this.amount.transform(currentInstalment.repayment) },
         ]
-      : [{ title: `${TEXTS}.no-payment`, value: '' }];
-    return yearlyInterest ? [...payment, { title: `${TEXTS}.interest-expense`, value: yearlyInterest }] : payment;
+      : [{ title: 'housing.loan-details.no-payment', value: '' }];
+    return yearlyInterest
+      ? [...payment, { title: 'housing.loan-details.interest-expense', value: yearlyInterest }]
+      : payment;
   }
 
   private toTerms(product: LoanProductAnswer): LoanDetailsItem[] {
     const { interestRate, interestRateType, nextInterestRateResetDate, interestOnlyEndDate, remainingTenor } = product;
     return [
       {
-        title: `${TEXTS}.interest-rate`,
+        title: 'housing.loan-details.interest-rate',
         value: this.numbers.formatPercentage(interestRate),
         subTitle: RATE_TYPES[interestRateType],
         subValue: this.until(nextInterestRateResetDate),
       },
-      { title: `${TEXTS}.remaining-tenor`, value: this.duration.transform(remainingTenor) },
-      { title: `${TEXTS}.interest-only`, value: this.until(interestOnlyEndDate) ?? `${TEXTS}.no-interest-only` },
+      { title: 'housing.loan-details.remaining-tenor', value: this.duration.transform(remainingTenor) },
+      {
+        title: 'housing.loan-details.interest-only',
+        value: this.until(interestOnlyEndDate) ?? 'housing.loan-details.no-interest-only',
+      },
     ];
   }
 
@@ -105,7 +109,7 @@ export class LoanDetailsComponent {
     return [
       { title: displayName, value: '', subTitle: isinCode },
       {
-        title: `${TEXTS}.price`,
+        title: 'housing.loan-details.price',
         value: this.numbers.formatNumber(price),
         subTitle: this.longDate.transform(priceDate),
       },
@@ -113,6 +117,8 @@ export class LoanDetailsComponent {
   }
 
   private until(day: string | undefined): string | undefined {
-    return day && (this.translate.instant(`${TEXTS}.until`, { date: this.longDate.transform(day) }) as string);
+    return (
+      day && (this.translate.instant('housing.loan-details.until', { date: this.longDate.transform(day) }) as string)
+    );
   }
 }

@@ -3,8 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { first, type Observable, switchMap } from 'rxjs';
 
-const TEXTS = 'housing.loading-error-alerts.generic';
-
 /** Tells that something couldn't be loaded. Nothing opens without a subscriber. */
 @Injectable({ providedIn: 'root' })
 export class LoadingErrorModalService {
@@ -13,7 +11,11 @@ export class LoadingErrorModalService {
 
   /** Answers once, when the alert closes. */
   showGenericLoadingErrorModal(): Observable<boolean> {
-    return this.showLoadingErrorModal(`${TEXTS}.title`, `${TEXTS}.message`, `${TEXTS}.button`);
+    return this.showLoadingErrorModal(
+      'housing.loading-error-alerts.generic.title',
+      'housing.loading-error-alerts.generic.message',
+      'housing.loading-error-alerts.generic.button',
+    );
   }
 
   showLoadingErrorModal(titleKey: string, messageKey: string, buttonKey: string): Observable<boolean> {

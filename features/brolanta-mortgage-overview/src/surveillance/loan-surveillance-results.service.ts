@@ -32,13 +32,24 @@ interface LoanSurveillanceHitList {
   readonly informationMessages?: readonly string[];
 }
 
-const CATEGORY = 'housing.loan-surveillance-remortgage-category';
 const FLAGS = new Map<CategoryEvaluation | undefined, { text: string; color: ThemeColor }>([
-  [CategoryEvaluation.VeryInteresting, { text: `${CATEGORY}.very-interesting`, color: 'success' }],
-  [CategoryEvaluation.Interesting, { text: `${CATEGORY}.interesting`, color: 'success' }],
-  [CategoryEvaluation.Consider, { text: `${CATEGORY}.consider`, color: 'warning' }],
-  [CategoryEvaluation.LesserInteresting, { text: `${CATEGORY}.less-interesting`, color: 'semi-light' }],
-  [CategoryEvaluation.NotInteresting, { text: `${CATEGORY}.not-interesting`, color: 'transparent' }],
+  [
+    CategoryEvaluation.VeryInteresting,
+    { text: 'housing.loan-surveillance-remortgage-category.very-interesting', color: 'success' },
+  ],
+  [
+    CategoryEvaluation.Interesting,
+    { text: 'housing.loan-surveillance-remortgage-category.interesting', color: 'success' },
+  ],
+  [CategoryEvaluation.Consider, { text: 'housing.loan-surveillance-remortgage-category.consider', color: 'warning' }],
+  [
+    CategoryEvaluation.LesserInteresting,
+    { text: 'housing.loan-surveillance-remortgage-category.less-interesting', color: 'semi-light' },
+  ],
+  [
+    CategoryEvaluation.NotInteresting,
+    { text: 'housing.loan-surveillance-remortgage-category.not-interesting', color: 'transparent' },
+  ],
 ]);
 
 /** The suggestions for the loan of the page. */

@@ -28,7 +28,7 @@ export class ExpectedMonthsMapper {
     const chartVM = BudgetGraphData.createGraphData(months, this.locale, startDate);
     const isExpense = type === CategoryType.Expenses;
     const [expected, realized] = ['expected', 'realized'].map(
-      (name) => `${legend}${name}.${isExpense ? 'expenses' : 'income'}`,
+      (name) => `micro.budget.chart.monthly.legend.${name}.${isExpense ? 'expenses' : 'income'}`,
     );
     return this.texts(expected, realized).pipe(
       map((texts) => ({ chartVM, legends: { expected: texts[expected], realized: texts[realized] }, isExpense })),

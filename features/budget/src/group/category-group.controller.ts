@@ -31,10 +31,9 @@ export interface CategoryGroupViewModel {
   selectedMonth$: Observable<number>;
 }
 
-const texts = 'micro.budget.category-group.';
-const total = `${texts}segment.year`;
-const monthly = `${texts}segment.month`;
-const nextMonths = `${texts}next-months`;
+const total = 'micro.budget.category-group.segment.year';
+const monthly = 'micro.budget.category-group.segment.month';
+const nextMonths = 'micro.budget.category-group.next-months';
 
 /** What the page of a budget shows: its groups of categories, over all months or in one of them. */
 @Injectable()

@@ -13,7 +13,10 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
   `,
   template: `
     <button kitButton expand attentionLevel="4" [attr.aria-expanded]="isOn()" (click)="changed.emit()">
-      {{ 'micro.budget.shared.category-list.' + (isOn() ? 'show-less' : 'show-all') | translate }}
+      {{
+        (isOn() ? 'micro.budget.shared.category-list.show-less' : 'micro.budget.shared.category-list.show-all')
+          | translate
+      }}
       <kit-icon [name]="isOn() ? 'arrow-up' : 'arrow-down'" />
     </button>
   `,

@@ -3,7 +3,26 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import type { CardTransactionDetails } from '../gateway/models';
 
-const TEXTS = 'card-dispute.introduction.card-transaction';
+const WITH_CARD = [
+  {
+    headline: 'card-dispute.introduction.card-transaction.bodily-chip-pin-use.section-1.headline',
+    description: 'card-dispute.introduction.card-transaction.bodily-chip-pin-use.section-1.description',
+  },
+  {
+    headline: 'card-dispute.introduction.card-transaction.bodily-chip-pin-use.section-2.headline',
+    description: 'card-dispute.introduction.card-transaction.bodily-chip-pin-use.section-2.description',
+  },
+];
+const WITHOUT_CARD = [
+  {
+    headline: 'card-dispute.introduction.card-transaction.internet-or-wallet3d-use.section-1.headline',
+    description: 'card-dispute.introduction.card-transaction.internet-or-wallet3d-use.section-1.description',
+  },
+  {
+    headline: 'card-dispute.introduction.card-transaction.internet-or-wallet3d-use.section-2.headline',
+    description: 'card-dispute.introduction.card-transaction.internet-or-wallet3d-use.section-2.description',
+  },
+];
 
 /** What to do about a payment by card, and the way to a dispute: in the app, or on the bank's website. */
 @Component({
@@ -12,10 +31,10 @@ const TEXTS = 'card-dispute.introduction.card-transaction';
   host: { class: 'kit-stack' },
   template: `
     <p class="subtitle">{{ 'card-dispute.introduction.card-transaction.subtitle' | translate }}</p>
-    @for (section of sections(); track section) {
+    @for (section of sections(); track section.headline) {
       <section>
-        <h2>{{ section + '.headline' | translate }}</h2>
-        <p>{{ section + '.description' | translate }}</p>
+        <h2>{{ section.headline | translate }}</h2>
+        <p>{{ section.description | translate }}</p>
       </section>
     }
     <div class="action">
@@ -60,12 +79,12 @@ export class CardTransactionMainComponent {
   readonly clickOpenLink = output();
   readonly clickCreateDispute = output();
 
-  protected readonly sections = computed(() => {
-    const wasCardThere = this.cardTransactionDetails()?.cardUseType === 'bodilyChipPinUse';
-    const use = `${TEXTS}.${wasCardThere ? 'bodily-chip-pin-use' : 'internet-or-wallet3d-use'}`;
-    return [`${use}.section-1`, `${use}.section-2`];
-  });
-  protected readonly note = computed(
-    () => `${TEXTS}.${this.opsToggleEnabled() ? 'ops-toggle-enabled-text' : 'sub-button-text'}`,
+  protected readonly sections = computed(() =>
+    this.cardTransactionDetails()?.cardUseType === 'bodilyChipPinUse' ? WITH_CARD : WITHOUT_CARD,
+  );
+  protected readonly note = computed(() =>
+    this.opsToggleEnabled()
+      ? 'card-dispute.introduction.card-transaction.ops-toggle-enabled-text'
+      : 'card-dispute.introduction.card-transaction.sub-button-text',
   );
 }

@@ -72,4 +72,4 @@ export class EnrollmentEffects {
 }
 
 const failureOf = (isLoginRenewal: boolean) =>
-  `external-accounts-enroll.${isLoginRenewal ? 'renew-login-failure' : 'failure'}`;
+  isLoginRenewal ? 'external-accounts-enroll.renew-login-failure' : 'external-accounts-enroll.failure';

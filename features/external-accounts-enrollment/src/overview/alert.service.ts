@@ -10,13 +10,12 @@ export class AlertService {
 
   /** True when the customer wants the bank removed. */
   displayConfirmRemoveProviderAlert({ providerName }: ExternalAccountProvider): Promise<boolean> {
-    const text = (name: string) =>
-      this.translate.instant(`external-accounts-edit.remove-bank-alert.${name}`, { providerName }) as string;
+    const text = (key: string) => this.translate.instant(key, { providerName }) as string;
     return this.overlays.showAlert({
-      title: text('title'),
-      message: text('message'),
-      okBtn: { text: text('confirm'), isDestructive: true },
-      cancelBtn: text('cancel'),
+      title: text('external-accounts-edit.remove-bank-alert.title'),
+      message: text('external-accounts-edit.remove-bank-alert.message'),
+      okBtn: { text: text('external-accounts-edit.remove-bank-alert.confirm'), isDestructive: true },
+      cancelBtn: text('external-accounts-edit.remove-bank-alert.cancel'),
     });
   }
 }

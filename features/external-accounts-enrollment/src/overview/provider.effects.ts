@@ -39,14 +39,19 @@ export class ProviderEffects {
       // Who goes on to another bank hears of both.
       concatMap(({ provider: { providerId, providerName } }) => {
         const toast = (outcome: 'success' | 'failure') => ({
-          translationKey: `external-accounts-edit.remove-bank-request.${outcome}`,
+          translationKey: outcome,
           translationParameters: { providerName },
         });
         return this.providers.removeProvider(providerId).pipe(
-          tap(() => this.toasts.displayToast({ messageType: 'success', ...toast('success') })),
+          tap(() =>
+            this.toasts.displayToast({
+              messageType: 'success',
+              ...toast('external-accounts-edit.remove-bank-request.success'),
+            }),
+          ),
           map(() => removeExternalAccountProviderSuccess()),
           catchError((error: unknown) => {
-            this.toasts.displayFailure(error, toast('failure'));
+            this.toasts.displayFailure(error, toast('external-accounts-edit.remove-bank-request.failure'));
             return of(removeExternalAccountProviderFailure(), accountsMayHaveChanged());
           }),
         );
@@ -62,9 +67,10 @@ export class ProviderEffects {
           tap(({ numberOfNewAccountsAdded }) =>
             this.toasts.displayToast({
               messageType: 'success',
-              translationKey: `external-accounts-edit.activate-new-accounts.${
-                numberOfNewAccountsAdded === 1 ? 'one-new-account-activated' : 'multiple-new-accounts-activated'
-              }`,
+              translationKey:
+                numberOfNewAccountsAdded === 1
+                  ? 'external-accounts-edit.activate-new-accounts.one-new-account-activated'
+                  : 'external-accounts-edit.activate-new-accounts.multiple-new-accounts-activated',
               translationParameters: { numberOfNewAccountsAdded },
             }),
           ),

@@ -11,23 +11,33 @@ export class NumberOfAccountsPipe implements PipeTransform {
     const active = accounts.filter((account) => account.active).length;
     const more = accounts.length - active;
     return (
-      this.text(active === 1 ? 'active-account' : 'active-accounts', active) +
-      ((more && this.text(more === 1 ? 'one-more-account-available' : 'multiple-accounts-available', more)) || '')
+      this.text(
+        active === 1 ? 'external-accounts-overview.active-account' : 'external-accounts-overview.active-accounts',
+        active,
+      ) +
+      ((more &&
+        this.text(
+          more === 1
+            ? 'external-accounts-overview.one-more-account-available'
+            : 'external-accounts-overview.multiple-accounts-available',
+          more,
+        )) ||
+        '')
     );
   }
 
   private text(key: string, count: number): string {
-    return this.translate.instant(`external-accounts-overview.${key}`, { count }) as string;
+    return this.translate.instant(key, { count }) as string;
   }
 }
 
 const statusTexts = new Map<string, string>(
   Object.entries({
-    ALL_ACCOUNTS_ACTIVE: 'active',
-    MORE_ACCOUNTS_AVAILABLE: 'more-accounts-available',
-    LOGIN_RENEWAL_REQUIRED: 'login-expired',
-    COMMUNICATION_ERROR: 'communication-error',
-    PERMANENT_ERROR: 'permanent-error',
+    ALL_ACCOUNTS_ACTIVE: 'external-accounts-overview.provider-status.active',
+    MORE_ACCOUNTS_AVAILABLE: 'external-accounts-overview.provider-status.more-accounts-available',
+    LOGIN_RENEWAL_REQUIRED: 'external-accounts-overview.provider-status.login-expired',
+    COMMUNICATION_ERROR: 'external-accounts-overview.provider-status.communication-error',
+    PERMANENT_ERROR: 'external-accounts-overview.provider-status.permanent-error',
   } satisfies Record<ProviderStatus, string>),
 );
 
@@ -36,7 +46,7 @@ export class ProviderStatusPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
 
   transform(status: string): string {
-    const key = statusTexts.get(status) ?? 'unknown-status';
-    return this.translate.instant(`external-accounts-overview.provider-status.${key}`) as string;
+    const key = statusTexts.get(status) ?? 'external-accounts-overview.provider-status.unknown-status';
+    return this.translate.instant(key) as string;
   }
 }

@@ -18,6 +18,17 @@ import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import { type MeetingCalendar, MeetingCalendarService, TimeSlotGroup } from './meeting-calendar.service';
 import { TimeSlotsComponent } from './time-slots.component';
 
+const TITLES: Record<TimeSlotGroup, string> = {
+  MORNING: 'group.MORNING',
+  AFTERNOON: 'group.AFTERNOON',
+  EVENING: 'group.EVENING',
+};
+const EMPTY_TITLES: Record<TimeSlotGroup, string> = {
+  MORNING: 'empty-group.MORNING',
+  AFTERNOON: 'empty-group.AFTERNOON',
+  EVENING: 'empty-group.EVENING',
+};
+
 const dayOf = (date: Date): Day => formatMeetingTime(date, 'yyyy-MM-dd');
 
 /** Lets the customer choose a day, and a free time on it. */
@@ -77,6 +88,7 @@ export class AvailableTimeSlotsComponent {
     const first = groups.find(({ slots }) => slots.length);
     return groups.map((group) => ({
       ...group,
+      title: (group.slots.length ? TITLES : EMPTY_TITLES)[group.id],
       isExpanded: group.slots.length > 0 && (this.openedGroups()[group.id] ?? group === first),
     }));
   });

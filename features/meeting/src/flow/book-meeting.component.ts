@@ -51,8 +51,23 @@ import { SummaryComponent } from './summary.component';
 const pages = ['INTRO', 'AVAILABLE_TIME_SLOTS', 'CONTACT_INFORMATION', 'CONSENT', 'SUMMARY', 'RECEIPT'] as const;
 type MeetingPage = (typeof pages)[number];
 
-/** What could not be done; there is a text for each. */
+const titles: Partial<Record<MeetingPage, string>> = {
+  AVAILABLE_TIME_SLOTS: 'title.AVAILABLE_TIME_SLOTS',
+  CONTACT_INFORMATION: 'title.CONTACT_INFORMATION',
+  CONSENT: 'title.CONSENT',
+  SUMMARY: 'title.SUMMARY',
+  RECEIPT: 'title.RECEIPT',
+};
+
+/** What could not be done. */
 type FlowError = 'loading' | 'consent' | 'time-taken' | 'booking' | 'unknown-booking';
+
+/** The texts in place of a page. */
+const errors: Partial<Record<FlowError, { title: string; subtitle: string }>> = {
+  consent: { title: 'error.consent.title', subtitle: 'error.consent.subtitle' },
+  booking: { title: 'error.booking.title', subtitle: 'error.booking.subtitle' },
+  'unknown-booking': { title: 'error.unknown-booking.title', subtitle: 'error.unknown-booking.subtitle' },
+};
 
 /** Where on a page the customer answers; without an answer the next button leads him there. */
 const answers: Partial<Record<MeetingPage, string>> = {
@@ -109,6 +124,8 @@ export class BookMeetingComponent {
   private readonly permissions = this.apis.getApiSync(PERMISSIONS_API);
   protected readonly portal = this.findPortal();
 
+  protected readonly titles = titles;
+  protected readonly errors = errors;
   protected readonly currentPage = signal<MeetingPage>('INTRO');
   protected readonly isLoading = signal(true);
   protected readonly error = signal<FlowError | undefined>(undefined);
@@ -286,8 +303,13 @@ export class BookMeetingComponent {
     const page = this.currentPage();
     if (this.isLoading() && (page === 'CONSENT' || page === 'SUMMARY')) return false;
     if (!this.selectedTimeSlot() || page === 'RECEIPT' || this.error() === 'unknown-booking') return true;
-    const text = (key: string) => this.translate.instant(`leave.${key}`) as string;
-    return { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') };
+    const text = (key: string) => this.translate.instant(key) as string;
+    return {
+      title: text('leave.title'),
+      message: text('leave.message'),
+      okBtn: text('leave.ok'),
+      cancelBtn: text('leave.cancel'),
+    };
   }
 
   /** Whether it worked; else the error stands in place of the page. */

@@ -21,7 +21,7 @@ import { type MeetingCustomer, MeetingForm } from '../gateway/contract';
     <kit-form-field
       [label]="key() | translate"
       [hasError]="contact.touched && contact.invalid"
-      [message]="contact.touched && contact.invalid ? (key() + '-error' | translate) : ''"
+      [message]="contact.touched && contact.invalid ? (wrong() | translate) : ''"
     >
       @if (isOnline()) {
         <input id="boo-contact" kitInput type="email" autocomplete="email" [formControl]="contact" />
@@ -40,6 +40,7 @@ export class ContactInformationComponent implements OnInit {
 
   protected readonly isOnline = computed(() => this.meetingForm() === MeetingForm.WEB);
   protected readonly key = computed(() => (this.isOnline() ? 'email' : 'phone-number'));
+  protected readonly wrong = computed(() => (this.isOnline() ? 'email-error' : 'phone-number-error'));
   protected readonly address = computed(() => {
     const { street, houseNo, floor, door, postalCode, city } = this.customer().address;
     const lines = [

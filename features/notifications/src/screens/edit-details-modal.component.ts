@@ -89,9 +89,14 @@ export class EditDetailsModalComponent {
 
   private canDismiss(): DismissAnswer {
     if (this.isSaving()) return false;
-    const text = (key: string) => this.translate.instant(`settings.leave.${key}`) as string;
+    const text = (key: string) => this.translate.instant(key) as string;
     return this.hasChanges()
-      ? { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') }
+      ? {
+          title: text('settings.leave.title'),
+          message: text('settings.leave.message'),
+          okBtn: text('settings.leave.ok'),
+          cancelBtn: text('settings.leave.cancel'),
+        }
       : true;
   }
 }

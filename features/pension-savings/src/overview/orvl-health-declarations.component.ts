@@ -30,11 +30,10 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
     }
   `,
   template: `
-    @let texts = 'health-declarations.orvl.';
-    <kit-page defaultBackHref="/" [title]="texts + 'title' | translate">
-      <p>{{ texts + 'description' | translate }}</p>
-      <h2>{{ texts + 'two-different-health-declarations' | translate }}</h2>
-      <p>{{ texts + 'pre-links' | translate }}</p>
+    <kit-page defaultBackHref="/" [title]="'health-declarations.orvl.title' | translate">
+      <p>{{ 'health-declarations.orvl.description' | translate }}</p>
+      <h2>{{ 'health-declarations.orvl.two-different-health-declarations' | translate }}</h2>
+      <p>{{ 'health-declarations.orvl.pre-links' | translate }}</p>
       @if (healthDeclarations(); as declarations) {
         <ul>
           @for (declaration of declarations; track $index) {
@@ -53,9 +52,9 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
           }
         </ul>
       }
-      <p>{{ texts + 'post-links' | translate }}</p>
-      <h2>{{ texts + 'about-health-declaration-header' | translate }}</h2>
-      <div class="kit-stack" [innerHTML]="texts + 'what-is-health-declaration' | translate"></div>
+      <p>{{ 'health-declarations.orvl.post-links' | translate }}</p>
+      <h2>{{ 'health-declarations.orvl.about-health-declaration-header' | translate }}</h2>
+      <div class="kit-stack" [innerHTML]="'health-declarations.orvl.what-is-health-declaration' | translate"></div>
     </kit-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

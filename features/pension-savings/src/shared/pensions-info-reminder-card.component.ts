@@ -21,16 +21,15 @@ import { PensionsInfoModalService } from './pensions-info-modal.service';
     }
   `,
   template: `
-    @let texts =
-      'pension-savings.pensions-info-reminder-card.' + (hasPensionsInfoReport() ? 'old-report' : 'no-report');
+    @let texts = hasPensionsInfoReport() ? oldReport : noReport;
     <kit-card hasPadding>
-      <h2 class="kit-bold">{{ texts + '.title' | translate }}</h2>
-      <p>{{ texts + '.text' | translate }}</p>
+      <h2 class="kit-bold">{{ texts.title | translate }}</h2>
+      <p>{{ texts.text | translate }}</p>
       <button kitButton type="button" (click)="openPensionsInfoModal()">
         @if (hasPensionsInfoReport()) {
           <kit-icon customName="update" />
         }
-        {{ texts + '.button' | translate }}
+        {{ texts.button | translate }}
       </button>
     </kit-card>
   `,
@@ -41,6 +40,16 @@ export class PensionsInfoReminderCardComponent {
   private readonly modal = inject(PensionsInfoModalService);
   private readonly pensionSavings = inject(Store).selectSignal(selectPensionSavings);
 
+  protected readonly oldReport = {
+    title: 'pension-savings.pensions-info-reminder-card.old-report.title',
+    text: 'pension-savings.pensions-info-reminder-card.old-report.text',
+    button: 'pension-savings.pensions-info-reminder-card.old-report.button',
+  };
+  protected readonly noReport = {
+    title: 'pension-savings.pensions-info-reminder-card.no-report.title',
+    text: 'pension-savings.pensions-info-reminder-card.no-report.text',
+    button: 'pension-savings.pensions-info-reminder-card.no-report.button',
+  };
   protected readonly hasPensionsInfoReport = computed(() => !!this.pensionSavings()?.reportDate);
 
   constructor() {

@@ -1,23 +1,8 @@
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
+import da from './texts/da.json';
+import en from './texts/en.json';
 
-const dictionaries: Record<'da' | 'en', Readonly<Record<string, string | undefined>>> = {
-  da: {
-    add: 'Tilføj',
-    'no-match': 'Intet land hedder sådan',
-    'other-countries': 'Tilføj flere lande',
-    remove: 'Fjern',
-    search: 'Søg efter land',
-    'selected-countries': 'Valgte lande',
-  },
-  en: {
-    add: 'Add',
-    'no-match': 'No country has that name',
-    'other-countries': 'Add more countries',
-    remove: 'Remove',
-    search: 'Search for a country',
-    'selected-countries': 'Chosen countries',
-  },
-};
+const dictionaries: Record<'da' | 'en', Readonly<Record<string, string | undefined>>> = { da, en };
 
 /** The picker brings its own few words, whatever application shows it. */
 @Pipe({ name: 'translate' })

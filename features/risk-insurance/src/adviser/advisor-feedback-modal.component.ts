@@ -64,19 +64,19 @@ export class AdvisorFeedbackModalComponent {
   }
 
   private showEmptyFieldsToast(): void {
-    this.showToast('feedback-empty-text-fields-toast', 'warning', 4000);
+    this.showToast('advisor.feedback.feedback-empty-text-fields-toast', 'warning', 4000);
   }
 
   private showSuccessfulToast(): void {
-    this.showToast('feedback-successful-toast', 'success', 5000);
+    this.showToast('advisor.feedback.feedback-successful-toast', 'success', 5000);
   }
 
   private showUnsuccessfulToast(): void {
-    this.showToast('feedback-unsuccessful-toast', 'warning', 5000);
+    this.showToast('advisor.feedback.feedback-unsuccessful-toast', 'warning', 5000);
   }
 
   private showToast(text: string, messageType: ToastConfig['messageType'], durationInMs: number): void {
-    const message = this.translate.instant(`advisor.feedback.${text}`) as string;
+    const message = this.translate.instant(text) as string;
     this.overlays.showToast({ message, messageType, durationInMs });
   }
 }

@@ -47,7 +47,6 @@ export class AdvisorInsuranceOverviewComponent {
   private readonly amounts = inject(AmountService);
   private readonly translate = inject(TranslateService);
 
-  protected readonly texts = 'advisor.insurance-overview.';
   protected readonly rows = ROWS;
   protected readonly customers = inject(Store).selectSignal(selectCustomers);
   /** In kroner a year, by customer. */
@@ -65,7 +64,7 @@ export class AdvisorInsuranceOverviewComponent {
     const change = this.calculateChangeInIncome(income.monthlyIncome, monthlyAmount.amount);
     return change > 0
       ? this.buildDecreaseInIncomeText(change, 'DKK')
-      : this.text('too-much-coverage-in-relation-to-income');
+      : this.text('advisor.insurance-overview.too-much-coverage-in-relation-to-income');
   }
 
   private calculateChangeInIncome(monthlyIncome: number, amount: number): number {
@@ -76,7 +75,7 @@ export class AdvisorInsuranceOverviewComponent {
 
   private buildDecreaseInIncomeText(amount: number, currencyCode: string): string {
     const decrease = this.amounts.formatAmount({ amount, currencyCode }, 'showCurrencySymbol', '', '1.0-0');
-    return `${this.text('decrease-in-income-each-month')} ${decrease}`;
+    return `${this.text('advisor.insurance-overview.decrease-in-income-each-month')} ${decrease}`;
   }
 
   protected getYearlyIncomeComparedToGrossDeathPayoutText({ income, deathCoverage }: RiskInsuranceCustomer): string {
@@ -85,11 +84,11 @@ export class AdvisorInsuranceOverviewComponent {
   }
 
   private buildYearlyIncomeComparedToPayoutText(ratio: number): string {
-    if (ratio < 1) return this.text('less-than-one-year-of-income');
-    return `${this.text('corresponding-to')} ${Math.floor(ratio)} ${this.text('times-yearly-income')}`;
+    if (ratio < 1) return this.text('advisor.insurance-overview.less-than-one-year-of-income');
+    return `${this.text('advisor.insurance-overview.corresponding-to')} ${Math.floor(ratio)} ${this.text('advisor.insurance-overview.times-yearly-income')}`;
   }
 
   private text(name: string): string {
-    return this.translate.instant(this.texts + name) as string;
+    return this.translate.instant(name) as string;
   }
 }

@@ -48,15 +48,14 @@ export class ContactAdvisorComponent {
 
   protected async sendMessageToAdvisor(): Promise<void> {
     const income = this.monthlyIncome();
-    const text = (name: string, parameters?: object) =>
-      this.translate.instant(`risk-insurance.contact-advisor.send-message.${name}`, parameters) as string;
+    const text = (name: string, parameters?: object) => this.translate.instant(name, parameters) as string;
     try {
       const api = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       if (!api) return;
       const opened = api.openCorrespondenceModal({
-        title: text('title'),
-        subject: text('subject'),
-        message: text('message', {
+        title: text('risk-insurance.contact-advisor.send-message.title'),
+        subject: text('risk-insurance.contact-advisor.send-message.subject'),
+        message: text('risk-insurance.contact-advisor.send-message.message', {
           advisorName: this.advisor()?.name ?? '',
           monthlyIncome: income ? this.amounts.formatAmount(income, '', '', '1.0-0') : '?',
         }),
@@ -65,7 +64,10 @@ export class ContactAdvisorComponent {
       await opened;
     } catch (error) {
       if (isNotLoaded(error)) throw error;
-      this.overlays.showToast({ message: text('failed'), messageType: 'warning' });
+      this.overlays.showToast({
+        message: text('risk-insurance.contact-advisor.send-message.failed'),
+        messageType: 'warning',
+      });
     }
   }
 }

@@ -38,8 +38,10 @@ export class PensionsInfoReminderCardComponent {
   private readonly customer = inject(Store).selectSignal(selectPrimaryCustomer);
 
   protected readonly hasPensionsInfoReport = computed(() => !!this.customer()?.pensionInfoLastUpdated);
-  protected readonly texts = computed(
-    () => `risk-insurance.pensions-info-reminder-card.${this.hasPensionsInfoReport() ? 'old' : 'no'}-report.`,
+  protected readonly texts = computed(() =>
+    this.hasPensionsInfoReport()
+      ? 'risk-insurance.pensions-info-reminder-card.old-report.'
+      : 'risk-insurance.pensions-info-reminder-card.no-report.',
   );
 
   protected openPensionsInfoModal(): void {

@@ -70,7 +70,6 @@ export class InsuranceDetailsPageComponent {
   private readonly riskInsurances = this.store.selectSignal(selectRiskInsurances);
   private readonly errorStatus = this.store.selectSignal(selectErrorStatus);
 
-  protected readonly texts = 'risk-insurance.details.';
   protected readonly insuranceType = InsuranceType;
   protected readonly selfEmployed = ProductGroup.PROVIDER_QUILLMAR_FOR_SELF_EMPLOYED;
   protected readonly isCustomer = inject(ApiAcquisitionService).getApiSync(APP_INFO_API).getRole() === 'customer';
@@ -86,7 +85,9 @@ export class InsuranceDetailsPageComponent {
     const category = this.insurance()?.insuranceCategory;
     return category && category in InsuranceCategory ? category : undefined;
   });
-  protected readonly categoryName = computed(() => this.category() && `${this.texts}category.${this.category()}`);
+  protected readonly categoryName = computed(
+    () => this.category() && `risk-insurance.details.category.${this.category()}`,
+  );
   protected readonly icon = computed(() => {
     const category = this.category();
     return category ? ICONS[category] : 'illness';

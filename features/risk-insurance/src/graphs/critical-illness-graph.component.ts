@@ -20,11 +20,18 @@ const MIN_PART_PERCENTAGE_OF_MANY = 10;
   imports: [KitSectionHeader, RiskInsuranceGraphComponent, TranslatePipe],
   template: `
     @if (showZelmoItem()) {
-      <kit-section-header [level]="3" [title]="texts + 'title' | translate" (information)="showDrawer()" />
+      <kit-section-header
+        [level]="3"
+        [title]="'risk-insurance.illness.coverage.critical-illness-graph.title' | translate"
+        (information)="showDrawer()"
+      />
     }
-    <risk-insurance-graph [name]="texts + 'title' | translate" [graphConfiguration]="graphConfiguration()" />
+    <risk-insurance-graph
+      [name]="'risk-insurance.illness.coverage.critical-illness-graph.title' | translate"
+      [graphConfiguration]="graphConfiguration()"
+    />
     @if (showInformation()) {
-      <p>{{ texts + 'graph-info-text' | translate }}</p>
+      <p>{{ 'risk-insurance.illness.coverage.critical-illness-graph.graph-info-text' | translate }}</p>
     }
   `,
   styleUrl: './income-graph.css',
@@ -45,7 +52,6 @@ export class CriticalIllnessGraphComponent {
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
   readonly showInformation = input(true);
 
-  protected readonly texts = 'risk-insurance.illness.coverage.critical-illness-graph.';
   protected readonly graphConfiguration = computed(() => {
     const insurances = (this.criticalIllnessInsurances() ?? []).filter(({ includedInSum }) => includedInSum);
     return insurances.length ? this.createStackedConfiguration(insurances) : this.createNoCoverageConfiguration();
@@ -56,7 +62,10 @@ export class CriticalIllnessGraphComponent {
   }
 
   private createNoCoverageConfiguration(): GraphConfiguration {
-    const label = [this.text(this.texts + 'one-time-payout'), this.text('risk-insurance.no-coverage')] as const;
+    const label = [
+      this.text('risk-insurance.illness.coverage.critical-illness-graph.one-time-payout'),
+      this.text('risk-insurance.no-coverage'),
+    ] as const;
     return {
       chartDatasets: [RiskInsuranceChartFactory.createChartDataset([{ value: 100, color: 'transparent' }])],
       chartOptions: RiskInsuranceChartFactory.createChartOptions(100),
@@ -80,7 +89,10 @@ export class CriticalIllnessGraphComponent {
       rightLabel: this.amounts.format(amount),
     }));
     const total = parts.reduce((height, { value }) => height + value, 0);
-    const label = [this.text(this.texts + 'one-time-payout'), this.amounts.format(sum)] as const;
+    const label = [
+      this.text('risk-insurance.illness.coverage.critical-illness-graph.one-time-payout'),
+      this.amounts.format(sum),
+    ] as const;
     return {
       chartDatasets: RiskInsuranceChartFactory.createStackedSingleBarChartDatasets(parts),
       chartOptions: RiskInsuranceChartFactory.createChartOptions(total),

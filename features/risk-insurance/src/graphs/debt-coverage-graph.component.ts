@@ -26,10 +26,10 @@ import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
       [graphConfiguration]="graphConfiguration()"
     />
     @if (showInformation()) {
-      <p>{{ texts + 'graph-info-text' | translate }}</p>
+      <p>{{ 'risk-insurance.death.debt-coverage-graph.graph-info-text' | translate }}</p>
     }
     @if (showAdditionalInformation()) {
-      <p>{{ texts + 'after-tax' | translate }}</p>
+      <p>{{ 'risk-insurance.death.debt-coverage-graph.after-tax' | translate }}</p>
     }
   `,
   styleUrl: './income-graph.css',
@@ -50,7 +50,6 @@ export class DebtCoverageGraphComponent {
   readonly showAdditionalInformation = input(true);
   readonly showInformation = input(true);
 
-  protected readonly texts = 'risk-insurance.death.debt-coverage-graph.';
   protected readonly graphConfiguration = computed(() => {
     const debt = Math.abs(this.debt() ?? 0);
     const payout = this.deathPayout() ?? 0;
@@ -63,7 +62,10 @@ export class DebtCoverageGraphComponent {
         },
         coverageBar: {
           value: payout,
-          label: [this.text(this.texts + 'payout-with-superscript'), this.amounts.formatCoverage(payout)],
+          label: [
+            this.text('risk-insurance.death.debt-coverage-graph.payout-with-superscript'),
+            this.amounts.formatCoverage(payout),
+          ],
           color: this.colors.getSuccessShade(SuccessShade.S90),
         },
         recommendedCoveragePercentage: 100,

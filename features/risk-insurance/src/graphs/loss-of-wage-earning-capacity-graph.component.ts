@@ -40,7 +40,6 @@ export class LossOfWageEarningCapacityGraphComponent {
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
   readonly showInformation = input(true);
 
-  protected readonly texts = 'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.';
   protected readonly monthlyIncome = signal<number | null>(null);
   protected readonly graphConfiguration = computed(() => {
     const income = this.currentIncome() || EXAMPLE_INCOME;
@@ -49,12 +48,18 @@ export class LossOfWageEarningCapacityGraphComponent {
       {
         barToCover: {
           value: income,
-          label: [this.text('current'), this.amounts.formatCoverage(income)],
+          label: [
+            this.text('risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.current'),
+            this.amounts.formatCoverage(income),
+          ],
           color: this.colors.getSuccessShade(SuccessShade.S50),
         },
         coverageBar: {
           value: payout,
-          label: [this.text('in-case-of-illness'), this.amounts.formatCoverage(payout)],
+          label: [
+            this.text('risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.in-case-of-illness'),
+            this.amounts.formatCoverage(payout),
+          ],
           color: this.colors.getSuccessShade(SuccessShade.S90),
         },
         recommendedCoveragePercentage: RECOMMENDED_COVERAGE_PERCENTAGE,
@@ -83,6 +88,6 @@ export class LossOfWageEarningCapacityGraphComponent {
   }
 
   private text(key: string): string {
-    return this.translate.instant(this.texts + key) as string;
+    return this.translate.instant(key) as string;
   }
 }

@@ -46,7 +46,6 @@ export class YearlyIncomeGraphComponent {
   readonly showAdditionalInformation = input(true);
   readonly showInformation = input(true);
 
-  protected readonly texts = 'risk-insurance.death.yearly-income-graph.';
   protected readonly monthlyIncome = signal<number | null>(null);
   private readonly recommendedYearsOfIncomeInCaseOfDeath = computed(
     () => this.riskInsurances()?.recommendedYearsOfIncomeInCaseOfDeath ?? RECOMMENDED_YEARS,
@@ -61,7 +60,7 @@ export class YearlyIncomeGraphComponent {
         barToCover: {
           value: recommendation,
           label: [
-            `${years} ${this.text(this.texts + 'times-yearly-income')}`,
+            `${years} ${this.text('risk-insurance.death.yearly-income-graph.times-yearly-income')}`,
             this.amounts.formatCoverage(recommendation),
           ],
           color: this.colors.getSuccessShade(SuccessShade.S50),

@@ -61,21 +61,20 @@ export class ContactAdvisorComponent {
   }
 
   protected async sendMessageToAdvisor(): Promise<void> {
-    const text = (key: string, parameters?: object) =>
-      this.translate.instant(`contact-advisor.send-message.${key}`, parameters) as string;
+    const text = (key: string, parameters?: object) => this.translate.instant(key, parameters) as string;
     try {
       const api = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       if (!api) return;
       const opened = api.openCorrespondenceModal({
-        title: text('title'),
-        subject: text('subject'),
-        message: text('message', { advisorName: this.advisor()?.name ?? '' }),
+        title: text('contact-advisor.send-message.title'),
+        subject: text('contact-advisor.send-message.subject'),
+        message: text('contact-advisor.send-message.message', { advisorName: this.advisor()?.name ?? '' }),
       });
       this.tracking.trackUserAction({ type: 'prg_pension_savings_open_correspondence_modal' });
       await opened;
     } catch (error) {
       if (isNotLoaded(error)) throw error;
-      this.overlays.showToast({ message: text('failed'), messageType: 'warning' });
+      this.overlays.showToast({ message: text('contact-advisor.send-message.failed'), messageType: 'warning' });
     }
   }
 }

@@ -29,8 +29,7 @@ import {
     }
   `,
   template: `
-    @let texts = 'pension-savings.details.account-statement.';
-    <kit-section-header [title]="texts + 'return-of-investment' | translate" />
+    <kit-section-header [title]="'pension-savings.details.account-statement.return-of-investment' | translate" />
     @if (accountStatement(); as statement) {
       @let percentage = statement.returnPercentageThisYear;
       <div>
@@ -52,7 +51,7 @@ import {
         </kit-card>
       }
     } @else if (error()) {
-      <kit-failed [title]="texts + 'error' | translate" (retry)="load(schemeId())" />
+      <kit-failed [title]="'pension-savings.details.account-statement.error' | translate" (retry)="load(schemeId())" />
     } @else {
       <kit-placeholder shape="text" [count]="2" />
     }

@@ -10,17 +10,18 @@ import { SectionWithCardComponent } from './section-with-card.component';
   selector: 'beneficiary',
   imports: [KitAvatar, KitIcon, KitItem, SectionWithCardComponent, TranslatePipe],
   template: `
-    @let texts = 'pension-savings.details.beneficiary.';
     <section-with-card
-      [title]="texts + 'beneficiary' | translate"
-      [subtitle]="texts + 'who-gets-your-pension' | translate"
+      [title]="'pension-savings.details.beneficiary.beneficiary' | translate"
+      [subtitle]="'pension-savings.details.beneficiary.who-gets-your-pension' | translate"
     >
       @for (beneficiary of beneficiaries(); track $index) {
         <kit-item>
           <kit-avatar slot="start"><kit-icon name="person" /></kit-avatar>
           {{ beneficiary.name }}
           @if (beneficiaries()!.length > 1) {
-            <span slot="end">{{ texts + 'order' | translate: { number: $index + 1 } }}</span>
+            <span slot="end">{{
+              'pension-savings.details.beneficiary.order' | translate: { number: $index + 1 }
+            }}</span>
           }
         </kit-item>
       }

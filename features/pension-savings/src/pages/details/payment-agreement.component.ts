@@ -15,32 +15,31 @@ const IN_INSTALMENTS: Footnote = {
   selector: 'payment-agreement',
   imports: [AmountPipe, DateOnlyPipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
   template: `
-    @let texts = 'pension-savings.details.payment-agreement.';
     @let agreement = paymentAgreement();
     <section-with-card
-      [title]="texts + 'title' | translate"
-      [subtitle]="texts + 'subtitle' | translate"
+      [title]="'pension-savings.details.payment-agreement.title' | translate"
+      [subtitle]="'pension-savings.details.payment-agreement.subtitle' | translate"
       [footnotes]="footnotes()"
     >
       @if (agreement.employerAnnualAmount; as amount) {
         <section-card-item
-          [itemTitle]="texts + 'employer-pays' | translate"
+          [itemTitle]="'pension-savings.details.payment-agreement.employer-pays' | translate"
           [itemValue]="amount | amount: '' : '' : '1.0-0'"
         />
       }
       @if (agreement.customerAnnualAmount; as amount) {
         <section-card-item
-          [itemTitle]="texts + 'customer-pays' | translate"
+          [itemTitle]="'pension-savings.details.payment-agreement.customer-pays' | translate"
           [itemValue]="amount | amount: '' : '' : '1.0-0'"
         />
       }
       <section-card-item
-        [itemTitle]="texts + 'last-payment-date' | translate"
+        [itemTitle]="'pension-savings.details.payment-agreement.last-payment-date' | translate"
         [itemValue]="agreement.lastPaymentDate | dateOnly"
       />
       @if (frequencyString(); as frequency) {
         <section-card-item
-          [itemTitle]="texts + 'payment-frequency' | translate"
+          [itemTitle]="'pension-savings.details.payment-agreement.payment-frequency' | translate"
           [itemValue]="frequency | translate"
           [itemFootnote]="getFootnoteFromFrequency(agreement.paymentFrequency)"
         />

@@ -14,15 +14,26 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
     }
   `,
   template: `
-    @let texts = 'pension-savings.details.payment.prerequisites-for-calculations.';
-    <kit-title>{{ texts + 'title' | translate }}</kit-title>
+    <kit-title>{{ 'pension-savings.details.payment.prerequisites-for-calculations.title' | translate }}</kit-title>
     <p id="body-1">
-      {{ texts + (payment()?.maxTaxDeductibleAmount ? 'body-1-with-max-tax-deductible-amount' : 'body-1') | translate }}
+      {{
+        (payment()?.maxTaxDeductibleAmount
+          ? 'pension-savings.details.payment.prerequisites-for-calculations.body-1-with-max-tax-deductible-amount'
+          : 'pension-savings.details.payment.prerequisites-for-calculations.body-1'
+        ) | translate
+      }}
     </p>
-    <p id="body-2">{{ texts + 'body-2' | translate }}</p>
-    <p id="body-3">{{ texts + (payment()?.difference ? 'body-3-with-difference' : 'body-3') | translate }}</p>
-    <p id="body-4">{{ texts + 'body-4' | translate }}</p>
-    <p id="body-5">{{ texts + 'body-5' | translate }}</p>
+    <p id="body-2">{{ 'pension-savings.details.payment.prerequisites-for-calculations.body-2' | translate }}</p>
+    <p id="body-3">
+      {{
+        (payment()?.difference
+          ? 'pension-savings.details.payment.prerequisites-for-calculations.body-3-with-difference'
+          : 'pension-savings.details.payment.prerequisites-for-calculations.body-3'
+        ) | translate
+      }}
+    </p>
+    <p id="body-4">{{ 'pension-savings.details.payment.prerequisites-for-calculations.body-4' | translate }}</p>
+    <p id="body-5">{{ 'pension-savings.details.payment.prerequisites-for-calculations.body-5' | translate }}</p>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -18,35 +18,48 @@ import { SectionWithCardComponent } from './section-with-card.component';
     }
   `,
   template: `
-    @let texts = 'pension-savings.details.payment.';
     @let shown = payment();
     <section-with-card
-      [title]="texts + 'payments' | translate"
-      [subtitle]="texts + (shown.difference ? 'short-explanation-with-difference' : 'short-explanation') | translate"
+      [title]="'pension-savings.details.payment.payments' | translate"
+      [subtitle]="
+        (shown.difference
+          ? 'pension-savings.details.payment.short-explanation-with-difference'
+          : 'pension-savings.details.payment.short-explanation'
+        ) | translate
+      "
     >
       <section-card-item
         itemValueIsBold
-        [itemTitle]="texts + 'year-to-date' | translate"
+        [itemTitle]="'pension-savings.details.payment.year-to-date' | translate"
         [itemValue]="shown.yearToDateAmount | amount: '' : '' : '1.0-0'"
       />
       @if (shown.maxTaxDeductibleAmount; as amount) {
-        <section-card-item [itemTitle]="texts + 'max' | translate" [itemValue]="amount | amount: '' : '' : '1.0-0'" />
+        <section-card-item
+          [itemTitle]="'pension-savings.details.payment.max' | translate"
+          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+        />
       }
       @if (shown.difference; as amount) {
         <section-card-item
-          [itemTitle]="texts + 'difference' | translate"
+          [itemTitle]="'pension-savings.details.payment.difference' | translate"
           [itemValue]="amount | amount: '' : '' : '1.0-0'"
         />
       }
       @if (shown.frequency === frequency.MONTHLY || shown.frequency === frequency.ANNUALLY) {
         <section-card-item
-          [itemTitle]="texts + 'frequency' | translate"
-          [itemValue]="texts + (shown.frequency === frequency.MONTHLY ? 'monthly' : 'annually') | translate"
+          [itemTitle]="'pension-savings.details.payment.frequency' | translate"
+          [itemValue]="
+            (shown.frequency === frequency.MONTHLY
+              ? 'pension-savings.details.payment.monthly'
+              : 'pension-savings.details.payment.annually'
+            ) | translate
+          "
         />
       }
     </section-with-card>
     <button kitButton type="button" attentionLevel="4" size="sm" (click)="showDrawer()">
-      {{ texts + 'prerequisites-for-calculations.title' | translate }}<kit-icon name="arrow-more" />
+      {{ 'pension-savings.details.payment.prerequisites-for-calculations.title' | translate
+      }}<kit-icon name="arrow-more" />
     </button>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

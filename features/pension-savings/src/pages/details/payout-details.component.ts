@@ -10,14 +10,22 @@ import { SectionWithCardComponent } from './section-with-card.component';
   selector: 'payout-details',
   imports: [DateOnlyPipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
   template: `
-    @let texts = 'pension-savings.details.payout-details.';
-    <section-with-card [title]="texts + 'title' | translate" [subtitle]="texts + 'subtitle' | translate">
-      @for (row of rows(); track row.name) {
+    <section-with-card
+      [title]="'pension-savings.details.payout-details.title' | translate"
+      [subtitle]="'pension-savings.details.payout-details.subtitle' | translate"
+    >
+      @for (row of rows(); track row.title) {
         <section-card-item
           itemValueIsBold
-          [itemTitle]="texts + row.name | translate"
+          [itemTitle]="row.title | translate"
           [itemSubtitle]="
-            row.age ? (texts + 'your-age' | translate) + ' ' + row.age + ' ' + (texts + 'age' | translate) : ''
+            row.age
+              ? ('pension-savings.details.payout-details.your-age' | translate) +
+                ' ' +
+                row.age +
+                ' ' +
+                ('pension-savings.details.payout-details.age' | translate)
+              : ''
           "
           [itemValue]="row.date | dateOnly"
         />
@@ -32,10 +40,24 @@ export class PayoutDetailsComponent {
   protected readonly rows = computed(() => {
     const payout = this.payout();
     return [
-      { name: 'agreed-upon', age: payout.agreedUponPayoutAge, date: payout.agreedUponPayoutDate },
-      { name: 'earliest-possible', age: payout.earliestPossiblePayoutAge, date: payout.earliestPossiblePayoutDate },
+      {
+        title: 'pension-savings.details.payout-details.agreed-upon',
+        age: payout.agreedUponPayoutAge,
+        date: payout.agreedUponPayoutDate,
+      },
+      {
+        title: 'pension-savings.details.payout-details.earliest-possible',
+        age: payout.earliestPossiblePayoutAge,
+        date: payout.earliestPossiblePayoutDate,
+      },
       ...(payout.latestPossiblePayoutDate
-        ? [{ name: 'latest-possible', age: payout.latestPossiblePayoutAge, date: payout.latestPossiblePayoutDate }]
+        ? [
+            {
+              title: 'pension-savings.details.payout-details.latest-possible',
+              age: payout.latestPossiblePayoutAge,
+              date: payout.latestPossiblePayoutDate,
+            },
+          ]
         : []),
     ];
   });

@@ -4,8 +4,8 @@ import type { PensionSchemaType } from '../../data';
 import { SectionCardItemComponent } from './section-card-item.component';
 
 const SCHEMA_TYPES: Partial<Record<PensionSchemaType, string>> = {
-  EMPLOYER_PAID_PENSION: 'employer-paid',
-  PRIVATE_PENSION: 'private',
+  EMPLOYER_PAID_PENSION: 'pension-savings.details.schema-details.schema-type.employer-paid',
+  PRIVATE_PENSION: 'pension-savings.details.schema-details.schema-type.private',
 };
 
 /** By which number and as what kind the provider knows the scheme. */
@@ -20,13 +20,12 @@ const SCHEMA_TYPES: Partial<Record<PensionSchemaType, string>> = {
     }
   `,
   template: `
-    @let texts = 'pension-savings.details.schema-details.';
-    <h2>{{ texts + 'title' | translate }}</h2>
+    <h2>{{ 'pension-savings.details.schema-details.title' | translate }}</h2>
     @if (providerAgreementId(); as agreementId) {
       <section-card-item
         id="provider-agreement"
         itemTransparent
-        [itemTitle]="texts + 'agreement-id-title' | translate"
+        [itemTitle]="'pension-savings.details.schema-details.agreement-id-title' | translate"
         [itemValue]="agreementId"
       />
     }
@@ -34,7 +33,7 @@ const SCHEMA_TYPES: Partial<Record<PensionSchemaType, string>> = {
       <section-card-item
         id="pension-schema"
         itemTransparent
-        [itemTitle]="texts + 'pension-schema-title' | translate"
+        [itemTitle]="'pension-savings.details.schema-details.pension-schema-title' | translate"
         [itemValue]="schema"
       />
     }
@@ -49,7 +48,6 @@ export class SchemaDetailsComponent implements OnInit {
 
   ngOnInit(): void {
     const type = SCHEMA_TYPES[this.pensionSchema() ?? 'UNKNOWN'];
-    if (type)
-      this.schema = this.translate.instant(`pension-savings.details.schema-details.schema-type.${type}`) as string;
+    if (type) this.schema = this.translate.instant(type) as string;
   }
 }

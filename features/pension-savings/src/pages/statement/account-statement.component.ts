@@ -19,7 +19,13 @@ import { AccountStatementAccordionComponent, type EntriesGroup } from './account
 import { AccountStatementDefaultItemComponent } from './account-statement-default-item.component';
 import { WordDescriptionModalComponent } from './word-description-modal.component';
 
-const WORDS = ['labor-market-contribution', 'return', 'costs', 'payout-protection', 'unfiled-tax-return'];
+const WORDS = [
+  'account-statement.labor-market-contribution',
+  'account-statement.return',
+  'account-statement.costs',
+  'account-statement.payout-protection',
+  'account-statement.unfiled-tax-return',
+];
 
 /** One scheme's year so far: what came in, what it earned and what it cost. */
 @Component({
@@ -117,7 +123,7 @@ export class AccountStatementComponent {
   protected wordDescriptionModalComponentProps() {
     return {
       title: 'account-statement.words-title',
-      wordKeysToExplain: WORDS.map((word) => `account-statement.${word}`),
+      wordKeysToExplain: WORDS,
       bankName: this.apis.getApiSync(BANK_INFO_API).getBankName(),
     };
   }

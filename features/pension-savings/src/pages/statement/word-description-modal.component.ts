@@ -3,6 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitExpandable } from '@tx-q7700/kit';
 import { SectionWithCardComponent } from '../details/section-with-card.component';
 
+const DESCRIPTIONS: Readonly<Partial<Record<string, string>>> = {
+  'account-statement.labor-market-contribution': 'account-statement.labor-market-contribution-description',
+  'account-statement.return': 'account-statement.return-description',
+  'account-statement.costs': 'account-statement.costs-description',
+  'account-statement.payout-protection': 'account-statement.payout-protection-description',
+  'account-statement.unfiled-tax-return': 'account-statement.unfiled-tax-return-description',
+};
+
 /** Explains words, each behind its own name. */
 @Component({
   selector: 'word-description-modal',
@@ -11,7 +19,7 @@ import { SectionWithCardComponent } from '../details/section-with-card.component
     <section-with-card [title]="title() | translate">
       @for (word of wordKeysToExplain(); track word) {
         <kit-expandable [title]="word | translate">
-          <p [innerHTML]="word + '-description' | translate: { bankName: bankName() }"></p>
+          <p [innerHTML]="descriptions[word] ?? '' | translate: { bankName: bankName() }"></p>
         </kit-expandable>
       }
     </section-with-card>
@@ -21,7 +29,9 @@ import { SectionWithCardComponent } from '../details/section-with-card.component
 export class WordDescriptionModalComponent {
   /** A translation key. */
   readonly title = input('');
-  /** Translation keys; each has its explanation under the same key and "-description". */
+  /** Translation keys. */
   readonly wordKeysToExplain = input<readonly string[]>([]);
   readonly bankName = input('');
+
+  protected readonly descriptions = DESCRIPTIONS;
 }

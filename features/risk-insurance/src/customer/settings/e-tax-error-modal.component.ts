@@ -44,7 +44,7 @@ export interface ETaxErrorModalResult {
       attentionLevel="4"
       class="plain"
       size="md"
-      [attr.aria-label]="texts + 'close' | translate"
+      [attr.aria-label]="'risk-insurance.settings.e-income.alert.close' | translate"
       (click)="closeModal()"
     >
       <kit-icon name="close" />
@@ -52,11 +52,11 @@ export interface ETaxErrorModalResult {
     <kit-empty-state
       iconName="warning"
       themeColor="warning"
-      [title]="texts + 'title' | translate"
-      [subtitle]="texts + 'subtitle' | translate"
+      [title]="'risk-insurance.settings.e-income.alert.title' | translate"
+      [subtitle]="'risk-insurance.settings.e-income.alert.subtitle' | translate"
     >
       <form (ngSubmit)="closeModalWithNewIncome()">
-        <kit-form-field [label]="texts + 'input-label' | translate">
+        <kit-form-field [label]="'risk-insurance.settings.e-income.alert.input-label' | translate">
           <input
             id="income-input"
             kitInput
@@ -65,11 +65,13 @@ export interface ETaxErrorModalResult {
             size="md"
             [decimals]="0"
             [min]="0"
-            [placeholder]="texts + 'input-placeholder' | translate"
+            [placeholder]="'risk-insurance.settings.e-income.alert.input-placeholder' | translate"
             [(ngModel)]="income"
           />
         </kit-form-field>
-        <button id="ok-button" kitButton type="submit" attentionLevel="1">{{ texts + 'button' | translate }}</button>
+        <button id="ok-button" kitButton type="submit" attentionLevel="1">
+          {{ 'risk-insurance.settings.e-income.alert.button' | translate }}
+        </button>
       </form>
     </kit-empty-state>
   `,
@@ -78,7 +80,6 @@ export interface ETaxErrorModalResult {
 export class ETaxErrorModalComponent {
   private readonly modal = inject<ModalRef<ETaxErrorModalResult>>(ModalRef);
 
-  protected readonly texts = 'risk-insurance.settings.e-income.alert.';
   protected readonly income = signal<number | null>(null);
 
   protected closeModalWithNewIncome(): void {

@@ -37,7 +37,6 @@ export class SettingsModalComponent {
   private readonly pensionsInfo = inject(PensionsInfoService);
   private readonly store = inject(Store);
 
-  protected readonly texts = 'risk-insurance.settings.';
   protected readonly riskInsuranceCustomer = this.store.selectSignal(selectPrimaryCustomer);
   protected readonly debt = this.store.selectSignal(selectDebt);
   protected readonly eIncome = this.store.selectSignal(selectEIncome);

@@ -1,0 +1,84 @@
+import { readFileSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { features, readJson, root } from './packages.mjs';
+import { languages } from './texts.mjs';
+
+// Names each text that no code uses, and each that code uses and no file has.
+
+/** Folders whose code still puts keys together. */
+const later = [
+  'container/src/accounts/',
+  'container/src/cards/',
+  'container/src/consents/',
+  'container/src/contact/',
+  'container/src/core/',
+  'container/src/insurance/',
+  'container/src/investment51/',
+  'container/src/living/',
+  'container/src/mock/',
+  'container/src/pension/',
+  'container/src/session/',
+  'container/src/spending/',
+  'container/src/start-page/',
+  'container/src/transfers/',
+  'features/account/',
+  'features/book-meeting/',
+  'features/budget/',
+  'features/contact/',
+  'features/international-payment/',
+  'features/investment-core/',
+  'features/investment-profiling/',
+  'features/my-finances/',
+  'features/risk-insurance/',
+];
+
+/** Whatever stands between quotes and could be a key. */
+const quoted = /(?<=['"])[\w-]+(\.[\w-]+)*(?=['"])/g;
+/** What surely is one. */
+const translated = /(?<!\+ )'([^'\s]+)'\)?\s*\|\s*translate\b|\btranslate\.(?:instant|stream|get)\(\s*'([^']+)'/g;
+/** Toggles and addresses are declared by such names, too. */
+const declared = /(?<=^\s*')[\w.-]+(?=':)/gm;
+const groupOf = (key) => key.slice(0, key.lastIndexOf('.') + 1);
+
+const applications = ['container', ...features].map((application) => {
+  const files = readdirSync(join(root, application, 'src'), { recursive: true })
+    .map((file) => `${application}/src/${file.replaceAll('\\', '/')}`)
+    .sort();
+  const code = files
+    .filter((file) => /\.(ts|html)$/.test(file) && !/\.spec\.ts$|\/testing\b|(?<!container\/src)\/mock\b/.test(file))
+    .map((file) => ({ file, text: readFileSync(join(root, file), 'utf8') }));
+  return { files, code };
+});
+const names = new Set(applications.flatMap(({ code }) => code.flatMap(({ text }) => text.match(declared) ?? [])));
+
+function compare({ files, code }, language) {
+  const texts = files
+    .filter((file) => file.endsWith(`/${language}.json`))
+    .map((file) => ({ file, keys: Object.keys(readJson(file)) }));
+  const used = new Set(code.flatMap(({ text }) => text.match(quoted) ?? []));
+  const known = new Set(texts.flatMap(({ keys }) => keys));
+  const groups = new Set([...known].map(groupOf).filter(Boolean));
+  /** Beside others that are there. */
+  const isMissing = (key) => !known.has(key) && groups.has(groupOf(key)) && !groups.has(`${key}.`) && !names.has(key);
+
+  const unused = texts.flatMap(({ file, keys }) =>
+    keys.filter((key) => !used.has(key)).map((key) => `${file}: no code uses "${key}"`),
+  );
+  const missing = code.flatMap(({ file, text }) => {
+    const keys = [...text.matchAll(translated)].map(([, piped, called]) => piped ?? called);
+    const others = [...text.matchAll(/'([\w.-]+)'/g)].map(([, key]) => key);
+    return [...new Set([...keys.filter((key) => !known.has(key)), ...others.filter(isMissing)])].map(
+      (key) => `${file}: ${language}.json has no "${key}"`,
+    );
+  });
+  return [...unused, ...missing];
+}
+
+const paths = process.argv.slice(2);
+const isAsked = (fault) =>
+  paths.length > 0 ? paths.some((path) => fault.startsWith(path)) : !later.some((path) => fault.startsWith(path));
+const faults = applications
+  .flatMap((application) => languages.flatMap((language) => compare(application, language)))
+  .filter(isAsked);
+if (faults.length > 0) console.error(faults.join('\n'));
+process.exitCode = faults.length > 0 ? 1 : 0;
