@@ -63,13 +63,18 @@ export function writeTheme({ withOthers = false } = {}) {
 export const fillIn = (file) =>
   readFileSync(join(root, file), 'utf8').replace(/\{\{ ([\w-]+) \}\}/g, (_, field) => facts[field]);
 
+/** Where telemetry goes, for banks with a key for it. */
+const telemetry = ofEnvironment(bank.appInsightsInstrumentationKey) ? 'https://dc.services.visualstudio.com' : '';
+
 /**
- * The header `Content-Security-Policy`: scripts come from the app and from the signing service, and only the app may show
- * itself in a frame. `ownScripts` are marks of inline scripts that a local server adds.
+ * The header `Content-Security-Policy`: scripts come from the app and from the signing service, requests go to the bank's own
+ * hosts, and only the app may show itself in a frame. `ownScripts` are marks of inline scripts that a local server adds.
  */
 export function contentPolicy(ownScripts = '') {
   const { origin } = new URL(signingService);
   const anywhere = `'self' blob: data: https: ${simulator ?? ''}`;
+  const { domains } = ofEnvironment(bank.oauth);
+  const bankHosts = domains.map((domain) => `https://*.${domain} wss://*.${domain}`).join(' ');
   return Object.entries({
     'default-src': `'self'`,
     'script-src': `'self' ${origin} ${ownScripts}`,
@@ -77,7 +82,7 @@ export function contentPolicy(ownScripts = '') {
     'img-src': anywhere,
     'font-src': `'self' data:`,
     'media-src': anywhere,
-    'connect-src': `${anywhere} wss: ${simulator?.replace('http', 'ws') ?? ''}`,
+    'connect-src': `'self' blob: data: ${bankHosts} ${telemetry} ${simulator ?? ''} ${simulator?.replace('http', 'ws') ?? ''}`,
     'worker-src': `'self' blob:`,
     // Partners show their pages in the app, and take forms there.
     'frame-src': anywhere,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { defer, from, map, type Observable, of, shareReplay, timeout } from 'rxjs';
+import { defer, from, map, type Observable, of, shareReplay, tap, timeout } from 'rxjs';
 import { NativeHttp } from '../core';
 import { DEFAULT_TIMEOUT, NativeHttpClient } from '../core/contract';
 import { isValidToken, OAuthToken, type OAuthTokenRecord } from './contract';
@@ -35,7 +35,14 @@ export class AuthService {
   /** Read once; a failure is forgotten, and so is a request without an answer. */
   private readonly discoveryDocument$ = this.http
     .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
-    .pipe(timeout(inject(DEFAULT_TIMEOUT)), shareReplay(1));
+    .pipe(
+      timeout(inject(DEFAULT_TIMEOUT)),
+      tap(({ issuer }) => {
+        // Else the customer's code would be sent wherever the document says.
+        if (issuer !== this.config.issuer) throw new Error(`The issuer calls itself ${issuer}`);
+      }),
+      shareReplay(1),
+    );
 
   getDiscoveryDocument(): Observable<DiscoveryDocument> {
     return this.discoveryDocument$;

@@ -10,7 +10,7 @@ import { AuthService } from './auth.service';
 import { AuthSelectors, CustomerCheck, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { OAuthEffects } from './oauth.effects';
-import { issuer, PROFILE, startSession } from './testing';
+import { discoveryDocument, issuer, PROFILE, startSession } from './testing';
 import { LOGOUT_TIME_KEY, TokenStorageService } from './token-storage.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
@@ -106,17 +106,21 @@ test.each([
   expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
 });
 
-test('an issuer that does not answer is asked anew', async () => {
+test.each([
+  ['does not answer', undefined],
+  ['calls itself by another name', { ...issuer, issuer: 'https://evil.example' }],
+])('an issuer that %s is asked anew', async (_, answer) => {
   vi.useFakeTimers();
   const session = startSession();
   const read = () => firstValueFrom(TestBed.inject(AuthService).getDiscoveryDocument());
   const first = expect(read()).rejects.toBeDefined();
-  await session.request(TestBed.inject(OAUTH_CONFIG).issuer);
-  await vi.advanceTimersByTimeAsync(30_000);
+  const asked = await session.request(TestBed.inject(OAUTH_CONFIG).issuer);
+  if (answer) asked.flush(answer);
+  else await vi.advanceTimersByTimeAsync(30_000);
   await first;
   const second = read();
   await session.answerDiscovery();
-  expect(await second).toEqual(issuer);
+  expect(await second).toEqual(discoveryDocument());
 });
 
 test('a token without an end is no token, and is not asked for again and again', async () => {
@@ -328,7 +332,7 @@ test('a phone tells the issuer, with its own secret on these requests alone', as
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
   session.store.dispatch(OAuthActions.logout());
   const documents = await session.request(TestBed.inject(OAUTH_CONFIG).issuer);
-  documents.flush(issuer);
+  documents.flush(discoveryDocument());
   await vi.waitFor(() => expect(session.opened).toEqual(['/login']));
   const secret = `Basic ${btoa('device:secret')}`;
   expect(sent.sort()).toEqual([

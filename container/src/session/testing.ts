@@ -21,12 +21,14 @@ import { OAuthModule } from './oauth.module';
 import { TokenStorageService } from './token-storage.service';
 
 export const issuer = {
-  issuer: 'https://issuer.example',
   authorization_endpoint: 'https://issuer.example/authorize',
   token_endpoint: 'https://issuer.example/token',
   revocation_endpoint: 'https://issuer.example/revoke',
   end_session_endpoint: 'https://issuer.example/logout',
 };
+
+/** Names the issuer that the session under test asks. */
+export const discoveryDocument = () => ({ ...issuer, issuer: TestBed.inject(OAUTH_CONFIG).issuer });
 
 export const PROFILE = 'cvx/general/userprofiles/userprofile';
 
@@ -113,6 +115,6 @@ export function startSession({
       (await request('https://portal.')).flush('');
       (await request(PROFILE)).flush({ userPersonalId });
     },
-    answerDiscovery: async () => (await request(`${config.issuer}/.well-known`)).flush(issuer),
+    answerDiscovery: async () => (await request(`${config.issuer}/.well-known`)).flush(discoveryDocument()),
   };
 }

@@ -13,7 +13,7 @@ import { ContactService } from '../../core';
 import { ContainerTelemetryStrategy, ENVIRONMENT, generalKey } from '../../core/contract';
 import { ReplayIdService } from '../../boot/replay-id.service';
 import { OAUTH_CONFIG } from '../oauth-config';
-import { issuer, startSession } from '../testing';
+import { discoveryDocument, startSession } from '../testing';
 import { enrollmentKey, nativeLoginKey } from './contract';
 import { EnrollmentEffects } from './enrollment/enrollment.effects';
 import { enrollmentReducer } from './enrollment/enrollment.reducer';
@@ -112,7 +112,7 @@ export async function startPhone({
     openApp: (url: string) => openApp({ url }),
     async answerDiscovery() {
       const request = await session.request(`${TestBed.inject(OAUTH_CONFIG).issuer}/.well-known`);
-      request.flush({ ...issuer, registration_endpoint: `${issuer.issuer}/register` });
+      request.flush({ ...discoveryDocument(), registration_endpoint: 'https://issuer.example/register' });
     },
     /** Shows a page of the login at its path, as the customer enters it. */
     async openPage<T>(page: Type<T>, path = ''): Promise<HTMLElement> {

@@ -24,7 +24,8 @@ function start() {
     /** The issuer's answer to the exchange of a code. */
     async giveToken(nonce: string | null, sub?: string | null) {
       const exchange = await session.request(issuer.token_endpoint);
-      const claims = { iss: issuer.issuer, aud: TestBed.inject(OAUTH_CONFIG).clientId, sub: sub ?? 'karla', nonce };
+      const { clientId, issuer: iss } = TestBed.inject(OAUTH_CONFIG);
+      const claims = { iss, aud: clientId, sub: sub ?? 'karla', nonce };
       const idToken = new UnsecuredJWT(claims).setIssuedAt().setExpirationTime('10m').encode();
       exchange.flush({ access_token: 'access', expires_in: 600, ...(sub !== null && { id_token: idToken }) });
       return new URLSearchParams(exchange.request.body.toString());

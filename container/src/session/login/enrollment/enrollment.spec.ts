@@ -28,10 +28,10 @@ async function begin(answerPhone?: AnswerPhone, opened = Promise.resolve()) {
 
 /** He has logged in there, and the issuer sends him back. */
 async function comeBack({ phone, asked }: Awaited<ReturnType<typeof begin>>) {
-  const { redirectUri, clientId } = TestBed.inject(OAUTH_CONFIG);
+  const { redirectUri, clientId, issuer: iss } = TestBed.inject(OAUTH_CONFIG);
   phone.openApp(`${redirectUri}#code=c1&state=${asked.get('state')}`);
   const exchange = await phone.request(issuer.token_endpoint);
-  const claims = { iss: issuer.issuer, aud: clientId, sub: 'karla', nonce: asked.get('nonce') };
+  const claims = { iss, aud: clientId, sub: 'karla', nonce: asked.get('nonce') };
   const id_token = new UnsecuredJWT(claims).setIssuedAt().setExpirationTime('10m').encode();
   exchange.flush({ access_token: 'first', id_token, expires_in: 600 });
   await vi.waitFor(() => expect(phone.dispatched()).toContain(EnrollmentActions.authorizationSuccess.type));

@@ -66,7 +66,9 @@ export class LoginPincodeComponent {
     filter(([before, now]) => before.loading && !now.loading && !!now.error),
     withLatestFrom(this.store.select(AuthSelectors.hasError)),
     map(([, cause]) => {
-      const text = this.translate.instant(`login-pincode.${isWrongPincode(cause) ? 'wrong-pin' : 'technical-error'}`);
+      const text = this.translate.instant(
+        isWrongPincode(cause) ? 'login-pincode.wrong-pin' : 'login-pincode.technical-error',
+      );
       // The issuer alone knows how many tries are left.
       const details = cause instanceof PincodeLoginError ? cause.tokenError : undefined;
       return details?.displayed ? `${text} ${details.localizedDescription}` : text;

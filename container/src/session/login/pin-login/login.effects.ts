@@ -74,7 +74,7 @@ export class LoginEffects {
     this.actions$.pipe(
       ofType(LoginPageActions.showReenrollAlert),
       withLatestFrom(this.store.select(AuthSelectors.hasError)),
-      map(([, error]) => `login-pincode.${isWrongPincode(error) ? 'locked' : 'forgotten'}`),
+      map(([, error]) => (isWrongPincode(error) ? 'login-pincode.locked' : 'login-pincode.forgotten')),
       exhaustMap((reason) =>
         this.overlays.showAlert({
           title: this.translate.instant(`${reason}.title`),
