@@ -249,7 +249,7 @@ test('other applications open an account by its id alone, or with a way back and
   host.navigateToTransactions('a/b=');
   const account = { accountId: { publicId: 'abc' }, name: 'Lønkonto', balance: dkk(1) };
   host.navigateToTransactions('abc', 'tmq/for-you', account);
-  expect(TestBed.inject(KnownAccountsService).find('abc')).toEqual(account);
+  expect(TestBed.inject(KnownAccountsService).find('abc')).toMatchObject(account);
   expect(dispatch.mock.calls.map(([action]) => (action as unknown as { payload: unknown }).payload)).toEqual([
     { commands: ['/tmq/for-you/micro/transactions/a%2Fb%3D'], extras: undefined },
     {

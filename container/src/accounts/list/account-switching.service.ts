@@ -21,7 +21,7 @@ export class AccountSwitchingService {
   private readonly hasAccountApplication = hasApplication('pac-mf-account');
 
   canSwitch(publicId: string): boolean {
-    return !!this.known.find(publicId)?.shadowAccounts?.length;
+    return !!this.known.find(publicId)?.shadowAccounts.length;
   }
 
   /** From the page of the account, or of the part, with this id. */

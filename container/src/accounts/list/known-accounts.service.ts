@@ -1,6 +1,14 @@
 import { Injectable, signal } from '@angular/core';
+import { amount, list, maybe, record, text } from '@tx-q7700/corvelle-sdk';
 import type { Account, Amount } from '../contract';
 import type { SwitcherAccount } from './account-switcher.component';
+
+interface KnownPart {
+  readonly publicId: string;
+  readonly name: string;
+  readonly balance: Amount;
+  readonly defaultShadowAccount?: boolean;
+}
 
 /** A main account with its parts: any of them may be the one to show. */
 interface KnownAccount {
@@ -12,16 +20,18 @@ interface KnownAccount {
   readonly showDisposalAmount?: boolean;
   readonly transferFromAllowed?: boolean;
   readonly externalAccount?: boolean;
-  readonly shadowAccounts?: readonly {
-    readonly publicId: string;
-    readonly name: string;
-    readonly balance: Amount;
-    readonly defaultShadowAccount?: boolean;
-  }[];
+  readonly shadowAccounts: readonly KnownPart[];
 }
 
-const isKnownAccount = (account: unknown): account is KnownAccount =>
-  typeof account === 'object' && account !== null && 'accountId' in account && 'balance' in account;
+/** Pages hand on what they have read, in whichever form. */
+const readKnownAccount = maybe(
+  record<KnownAccount>({
+    accountId: record<KnownAccount['accountId']>({ publicId: text }),
+    name: text,
+    balance: amount,
+    shadowAccounts: list(record<KnownPart>({ publicId: text, name: text, balance: amount })),
+  }),
+);
 
 /**
  * What pages have shown of accounts, so that the next one shows it at once. It ends with the session, as the browser's
@@ -35,12 +45,13 @@ export class KnownAccountsService {
   find(publicId: string): KnownAccount | undefined {
     return this.accounts().find(
       ({ accountId, shadowAccounts }) =>
-        accountId.publicId === publicId || shadowAccounts?.some((part) => part.publicId === publicId),
+        accountId.publicId === publicId || shadowAccounts.some((part) => part.publicId === publicId),
     );
   }
 
-  remember(account: unknown): void {
-    if (!isKnownAccount(account)) return;
+  remember(told: unknown): void {
+    const account = readKnownAccount(told, 'account');
+    if (!account) return;
     const { publicId } = account.accountId;
     this.accounts.update((accounts) => [account, ...accounts.filter((each) => each.accountId.publicId !== publicId)]);
   }
@@ -53,7 +64,7 @@ export class KnownAccountsService {
 
 /** The account to show. */
 export function toAccount(main: KnownAccount, publicId: string): Account {
-  const { accountId, externalAccount, shadowAccounts = [], ...account } = main;
+  const { accountId, externalAccount, shadowAccounts, ...account } = main;
   const part = shadowAccounts.find((each) => each.publicId === publicId);
   return {
     regNo: accountId.regNo,
@@ -96,6 +107,6 @@ export function toSwitcherAccount(main: KnownAccount, shownPublicId: string): Sw
   return {
     ...main,
     selected: isShown(main.accountId.publicId),
-    shadowAccounts: (main.shadowAccounts ?? []).map((part) => ({ ...part, selected: isShown(part.publicId) })),
+    shadowAccounts: main.shadowAccounts.map((part) => ({ ...part, selected: isShown(part.publicId) })),
   };
 }
