@@ -29,7 +29,6 @@ import { payBillSlices } from './pay-bill.reducers';
 
 const PATH = 'cvx/micro/paybill';
 const toggles = { isNewer: true };
-const accountsTold = vi.fn();
 const showGeneralToast = vi.fn();
 let refreshed: Subject<'OK'>;
 let gateway: HttpTestingController;
@@ -37,7 +36,6 @@ let store: Store;
 let dispatched: Action[];
 
 beforeEach(() => {
-  accountsTold.mockClear();
   showGeneralToast.mockClear();
   toggles.isNewer = true;
   refreshed = new Subject();
@@ -56,10 +54,7 @@ beforeEach(() => {
       provideMicro({ slices: { ...payBillSlices, transferAndPayBill: transferAndPayBillReducer } }),
       provideEffects(PayBillEffects),
       { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(toggles.isNewer) } },
-      {
-        provide: ApiAcquisitionService,
-        useValue: { getApi: async () => ({ emitAccountsChangedEvent: accountsTold }) },
-      },
+      { provide: ApiAcquisitionService, useValue: {} },
       { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => refreshed } },
       { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
       { provide: DeviceDetailsService, useValue: { getPlatform: () => 'ios' } },
@@ -108,21 +103,16 @@ test('a step gives its own answer or failure, never that of the one before', () 
   expect(second.next).toHaveBeenCalledExactlyOnceWith({ signId: 'sign', paymentId: 'payment' });
 });
 
-test('an empty answer is one, too', () => {
+test.each([
+  [{ status: 'COMPLETED' }, 'COMPLETED'],
+  [{ status: 'COMPLETED', messageEnum: 'ACCOUNT_BLOCKED' }, 'ERROR'],
+  [{ messageEnum: null }, 'PENDING'],
+])('a bill is paid only when the bank says so: %j is %s', (body, status) => {
   const answered = vi.fn();
   const service = TestBed.inject(CreatePayBillService);
   service.paybillStatusService_getStatus({} as bills.PayBillStatusRequest).subscribe(answered);
-  expectOne('status', 'POST').flush(null);
-  expect(answered).toHaveBeenCalledExactlyOnceWith(null);
-});
-
-test.each([
-  ['has failed', { messageEnum: 'ACCOUNT_BLOCKED' }, undefined],
-  ['has no known end', null, fail],
-])('accounts are read again also when a payment %s', async (_how, body, status) => {
-  store.dispatch(bills.payBillStatusRequest({ request: {} as bills.PayBillStatusRequest }));
-  expectOne('status', 'POST').flush(body, status);
-  await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]));
+  expectOne('status', 'POST').flush(body);
+  expect(answered).toHaveBeenCalledExactlyOnceWith({ ...body, status });
 });
 
 // --- Creditor and date -----------------------------------------------------------------------------------------------
@@ -227,13 +217,13 @@ test('accounts that cannot be loaded can be asked for again', () => {
 const recipient = (id: string) => ({ id, name: `Recipient ${id}`, cardType: '71', creditorId: '12345678' });
 const shown = () => read(bills.selectPayBillSavedRecipients)?.map(({ id, deleting }) => (deleting ? `-${id}` : id));
 
-test('recipients are saved and deleted, each on its own', () => {
+test('recipients are saved and deleted, each on its own', async () => {
   store.dispatch(bills.loadPayBillSavedRecipientsRequest());
   expectOne('savedrecipients').flush(['a', 'b'].map(recipient));
   const { id: _, ...added } = recipient('c');
   store.dispatch(bills.addPayBillSavedRecipientRequest({ payload: added }));
   expectOne('savedrecipients', 'POST').flush(recipient('c'));
-  expect(toasts()).toEqual([expect.objectContaining({ messageType: 'success' })]);
+  await vi.waitFor(() => expect(toasts()).toEqual([expect.objectContaining({ messageType: 'success' })]));
 
   for (const id of ['a', 'b']) store.dispatch(bills.deletePayBillSavedRecipientRequest({ payload: recipient(id) }));
   expect(shown()).toEqual(['-a', '-b', 'c']);
@@ -245,6 +235,11 @@ test('recipients are saved and deleted, each on its own', () => {
     vi.advanceTimersByTime(pause);
     expectOne('savedrecipients/b', 'DELETE').flush(null, fail);
   }
+  for (const pause of [0, 2000, 4000]) {
+    await vi.advanceTimersByTimeAsync(pause);
+    expectOne('savedrecipients').flush([recipient('b')]);
+  }
+  await vi.advanceTimersByTimeAsync(0);
   vi.useRealTimers();
   expect(shown()).toEqual(['b', 'c']);
 });
@@ -254,12 +249,12 @@ test.each([
   [400, 'error'],
 ])(
   'after a change that ended with %i the customer reads what is known, and sees the list as it is',
-  (status, known) => {
+  async (status, known) => {
     const answer = { status, statusText: 'Answered' };
     const { id: _, ...added } = recipient('c');
     store.dispatch(bills.addPayBillSavedRecipientRequest({ payload: added }));
     expectOne('savedrecipients', 'POST').flush(null, answer);
-    expectOne('savedrecipients').flush(['a', 'c'].map(recipient));
+    await vi.waitFor(() => expectOne('savedrecipients').flush(['a', 'c'].map(recipient)));
     expect(shown()).toEqual(['a', 'c']);
 
     store.dispatch(deleteSavedRecipientFailed({ error: answer }));
@@ -272,7 +267,7 @@ test.each([
   },
 );
 
-test('a recipient is gone when the bank has deleted him and its answer was lost', () => {
+test('a recipient is gone when the bank has deleted him and its answer was lost', async () => {
   store.dispatch(bills.loadPayBillSavedRecipientsRequest());
   expectOne('savedrecipients').flush(['a', 'b'].map(recipient));
   store.dispatch(bills.deletePayBillSavedRecipientRequest({ payload: recipient('a') }));
@@ -281,6 +276,7 @@ test('a recipient is gone when the bank has deleted him and its answer was lost'
   vi.advanceTimersByTime(1000);
   expectOne('savedrecipients/a', 'DELETE').flush(null, { status: 404, statusText: 'Not Found' });
   vi.useRealTimers();
-  expect(shown()).toEqual(['b']);
+  await vi.waitFor(() => expectOne('savedrecipients').flush([recipient('b')]));
+  await vi.waitFor(() => expect(shown()).toEqual(['b']));
   expect(toasts()).toEqual([]);
 });

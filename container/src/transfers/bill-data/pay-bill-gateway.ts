@@ -1,12 +1,12 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { endedIfGone } from '../transfer-data/gone';
-import type { AccountRecord, WireDate } from '../transfer-data/records';
+import { account, understandStatus } from '../transfer-data/answers';
+import { type AccountRecord, TransferEndStatus, type WireDate } from '../transfer-data/records';
 import type {
   PayBillCreditorKey,
   PayBillDefaultValues,
@@ -36,9 +36,7 @@ abstract class Requests {
 @Injectable({ providedIn: 'root' })
 export class PayBillAccountsService extends Requests {
   loadPayBillAccounts$(): Observable<AccountRecord[]> {
-    return this.gateway
-      .get<readonly AccountRecord[]>(`${bills}/accounts`, this.version('2.0'))
-      .pipe(map((accounts) => [...accounts]));
+    return this.gateway.get(`${bills}/accounts`, this.version('2.0')).pipe(understand(list(account)));
   }
 }
 
@@ -75,19 +73,21 @@ export class PayBillSavedRecipientsService extends Requests {
   private readonly options = this.version('2.0');
 
   loadPayBillSavedRecipients$(): Observable<readonly PayBillSavedRecipient[]> {
-    return this.gateway.get<readonly PayBillSavedRecipient[]>(savedRecipients, this.options).pipe(scalingRetry());
+    return this.gateway
+      .get(savedRecipients, this.options)
+      .pipe(scalingRetry(), understand(list(record<PayBillSavedRecipient>({ id: text, name: text }))));
   }
 
   saveRecipient$(recipient: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | null> {
     return this.gateway.post(savedRecipients, withRequestId(recipient), this.options);
   }
 
-  /** Deleted twice it is gone as well, so that this may be sent again. */
+  /** Deleted twice he is gone all the same, so that this may be sent again. */
   deletePayBillSavedRecipient$({ id }: PayBillSavedRecipient): Observable<unknown> {
     const pathParams = { payBillSavedRecipientId: id };
     return this.gateway
       .delete(`${savedRecipients}/{payBillSavedRecipientId}`, { ...this.options, pathParams })
-      .pipe(endedIfGone(), scalingRetry());
+      .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
   }
 }
 
@@ -125,6 +125,9 @@ export class PayBillPaymentAndSigningService extends Requests {
 @Injectable({ providedIn: 'root' })
 export class PayBillStatusService extends Requests {
   getStatus(request: PayBillStatusRequest): Observable<PayBillStatusResponse> {
-    return this.gateway.post(`${bills}/status`, request, this.version('3.0'));
+    return this.gateway.post(`${bills}/status`, request, this.version('3.0')).pipe(
+      understandStatus(),
+      map((answer) => (answer.messageEnum ? { ...answer, status: TransferEndStatus.ERROR } : answer)),
+    );
   }
 }

@@ -2,13 +2,14 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, FeatureTogglingService, isRefused } from '@tx-q7700/corvelle-sdk';
-import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { TranslateService } from '@ngx-translate/core';
+import { FeatureTogglingService, isRefused, Orders } from '@tx-q7700/corvelle-sdk';
 import { catchError, filter, map, mergeMap, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import { DestinationAccountPickerMapper, toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import {
   deleteSavedRecipientFailed,
+  errorStatusDetailsCreate,
   getSelectedDestination,
   loadSavedRecipientsRequest,
   selectedDestination,
@@ -16,6 +17,7 @@ import {
   showToast,
   TransferKind,
 } from '../transfer-data/contract';
+import { TransferErrorStatusDetailsService } from '../transfer-data/transfer-error-status-details.service';
 import * as actions from './contract';
 import {
   PayBillAccountsService,
@@ -40,14 +42,16 @@ export class PayBillEffects {
   private readonly store = inject(Store);
   private readonly accounts = inject(PayBillAccountsService);
   private readonly accountMapper = inject(DestinationAccountPickerMapper);
-  private readonly apis = inject(ApiAcquisitionService);
   private readonly creditors = inject(PayBillCreditorService);
   private readonly defaultValues = inject(PayBillDefaultValuesService);
+  private readonly errorDetails = inject(TransferErrorStatusDetailsService);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly orders = inject(Orders);
   private readonly payments = inject(PayBillPaymentAndSigningService);
   private readonly savedRecipients = inject(PayBillSavedRecipientsService);
   private readonly statuses = inject(PayBillStatusService);
   private readonly toggles = inject(FeatureTogglingService);
+  private readonly translate = inject(TranslateService);
   private readonly validation = inject(PayBillValidateService);
 
   // --- Accounts, dates and the creditor ------------------------------------------------------------------------------
@@ -158,12 +162,15 @@ export class PayBillEffects {
   readonly payBillSavedRecipientAdd$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.addPayBillSavedRecipientRequest),
-      mergeMap(({ payload }) =>
-        this.savedRecipients.saveRecipient$(payload).pipe(
-          map((saved) => actions.addPayBillSavedRecipientResponse({ payload: saved })),
-          catchError((error: unknown) => of(actions.addPayBillSavedRecipientFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ payload }) => {
+        const { outcome, answer, error } = await this.orders.place(
+          { name: this.changeOfRecipients(), about: 'saved bill recipients', wish: payload, tellsItself: true },
+          ({ send }) => send(this.savedRecipients.saveRecipient$(payload)),
+        );
+        return outcome === 'done'
+          ? actions.addPayBillSavedRecipientResponse({ payload: answer ?? null })
+          : actions.addPayBillSavedRecipientFailed({ error });
+      }),
     ),
   );
 
@@ -184,12 +191,19 @@ export class PayBillEffects {
   readonly payBillSavedRecipientDelete$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.deletePayBillSavedRecipientRequest),
-      mergeMap(({ payload }) =>
-        this.savedRecipients.deletePayBillSavedRecipient$(payload).pipe(
-          map(() => actions.deletePayBillSavedRecipientResponse({ payload })),
-          catchError((error: unknown) => of(actions.deletePayBillSavedRecipientFailed({ error, payload }))),
-        ),
-      ),
+      mergeMap(async ({ payload }) => {
+        const isGone = map((recipients: readonly actions.PayBillSavedRecipient[]) =>
+          recipients.every(({ id }) => id !== payload.id),
+        );
+        const look = () => this.savedRecipients.loadPayBillSavedRecipients$().pipe(isGone);
+        const { outcome, error } = await this.orders.place(
+          { name: this.changeOfRecipients(), about: `saved bill recipient ${payload.id}`, look, tellsItself: true },
+          ({ send }) => send(this.savedRecipients.deletePayBillSavedRecipient$(payload)),
+        );
+        return outcome === 'done'
+          ? actions.deletePayBillSavedRecipientResponse({ payload })
+          : actions.deletePayBillSavedRecipientFailed({ error, payload });
+      }),
     ),
   );
 
@@ -206,6 +220,10 @@ export class PayBillEffects {
       mergeMap(({ error }) => [tellOfFailure('delete', error), loadSavedRecipientsRequest()]),
     ),
   );
+
+  private changeOfRecipients(): string {
+    return this.translate.instant('transfer.saved-recipients.order') as string;
+  }
 
   // --- The payment ---------------------------------------------------------------------------------------------------
 
@@ -249,14 +267,12 @@ export class PayBillEffects {
     ),
   );
 
-  /** Money may have moved, also when the answer is lost or says something else. */
-  readonly payBillStatusResponse$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(actions.payBillStatusResponse, actions.payBillStatusFailed),
-        mergeMap(() => this.apis.getApi(ACCOUNTS_API)),
-        tap((accounts) => accounts.emitAccountsChangedEvent({ type: 'TRANSFER' })),
-      ),
-    { dispatch: false },
+  readonly payBillStatusResponse$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.payBillStatusResponse),
+      map(({ response }) => this.errorDetails.mapTransferStatusCallResponseToErrorStatusDetails(response)),
+      filter((errorStatusDetails) => errorStatusDetails !== undefined),
+      map((errorStatusDetails) => errorStatusDetailsCreate({ errorStatusDetails })),
+    ),
   );
 }

@@ -1,21 +1,20 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, inject, input, untracked } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { LocaleNumberParser } from '@tx-q7700/kit';
+import { currencyDecimals, LocaleNumberParser, refusalTexts, refuse } from '@tx-q7700/kit';
 
 const WHOLE_DIGITS = 9;
-const DECIMALS = 2;
 const SMALLEST_SIZE = 8;
 
 /**
  * An amount of the currency converter: plain digits while the customer types, with separators once he leaves the field.
- * What is no such amount leaves the field as it was. Forms get a number, or null for an empty field.
+ * What is no such amount leaves the field as it was, and is told so. Forms get a number, or null for an empty field.
  */
 @Directive({
   selector: 'input[tmqCurrencyFormat]',
   host: {
     inputmode: 'decimal',
     '(focus)': 'onFocus()',
-    '(input)': 'onInput()',
+    '(input)': 'onInput($event)',
     '(blur)': 'onBlur()',
   },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: CurrencyFormatDirective, multi: true }],
@@ -23,6 +22,11 @@ const SMALLEST_SIZE = 8;
 export class CurrencyFormatDirective implements ControlValueAccessor {
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly numbers = inject(LocaleNumberParser);
+  private readonly refusals = refusalTexts();
+
+  /** The code of its currency: some have no decimals. */
+  readonly currency = input('', { alias: 'tmqCurrencyFormat' });
+
   private lastGoodText = '';
   private changed: (value: number | null) => void = () => {};
   private touched: () => void = () => {};
@@ -49,9 +53,9 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
     this.show(this.withoutGrouping(this.field.value));
   }
 
-  protected onInput(): void {
+  protected onInput(event: Event): void {
     const { value, selectionEnd } = this.field;
-    const text = value.trim().replace(/[.,]/g, this.numbers.signs.decimal);
+    const text = this.withoutThousands(value.trim());
     const isGood = this.isAmount(text);
     if (isGood) this.lastGoodText = text;
     if (this.lastGoodText !== value) {
@@ -61,7 +65,11 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
       this.field.setSelectionRange(caret, caret);
     }
     this.resize();
-    if (isGood) this.changed(this.parse(text));
+    if (isGood) return this.changed(this.parse(text));
+    event.stopPropagation();
+    const { decimals, long, noNumber } = this.refusals;
+    const hasDecimals = /^\d+[.,]\d+$/.test(text) && this.wholeDigits(text) <= WHOLE_DIGITS;
+    refuse(this.field, hasDecimals ? decimals(this.decimals()) : /^\d+$/.test(text) ? long : noNumber);
   }
 
   protected onBlur(): void {
@@ -69,12 +77,24 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
     this.touched();
   }
 
+  /** One separator is the decimal sign, whichever it is; a pasted "1.234,56" has another one between its thousands. */
+  private withoutThousands(text: string): string {
+    const { decimal } = this.numbers.signs;
+    const plain = text.replace(/[.,]/g, decimal);
+    const number = this.isAmount(plain) ? null : this.numbers.parseFromString(text);
+    return number ? this.withoutGrouping(this.numbers.formatAsString(number, { max: 20 })) : plain;
+  }
+
   /** A calculated amount may have more digits than can be typed: it can be shortened, but not made longer again. */
   private isAmount(text: string): boolean {
     const digits = this.wholeDigits(text);
     const most = digits <= this.wholeDigits(this.lastGoodText) ? Math.max(WHOLE_DIGITS, digits) : WHOLE_DIGITS;
-    const amount = `(0|[1-9]\\d{0,${most - 1}})(${this.numbers.decimalChar}\\d{0,${DECIMALS}})?`;
+    const amount = `(0|[1-9]\\d{0,${most - 1}})(${this.numbers.decimalChar}\\d{0,${this.decimals()}})?`;
     return new RegExp(`^(${amount})?$`).test(text);
+  }
+
+  private decimals(): number {
+    return currencyDecimals(untracked(this.currency));
   }
 
   private wholeDigits(text: string): number {
@@ -82,12 +102,13 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
   }
 
   private parse(text: string): number | null {
-    return text ? this.numbers.parseFromString(this.withoutGrouping(text), DECIMALS) : null;
+    return text ? this.numbers.parseFromString(this.withoutGrouping(text), this.decimals()) : null;
   }
 
   private format(value: number | null | undefined): string {
     if (!value) return '';
-    const text = this.numbers.formatAsString(this.numbers.round(value, DECIMALS), DECIMALS);
+    const decimals = this.decimals();
+    const text = this.numbers.formatAsString(this.numbers.round(value, decimals), decimals);
     const noDecimals = `${this.numbers.signs.decimal}00`;
     return text.endsWith(noDecimals) ? text.slice(0, -noDecimals.length) : text;
   }

@@ -31,7 +31,7 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
-import { RegexInputDirective } from '../../core';
+import { RegexInputDirective, splitAccountNumber } from '../../core';
 import {
   getSavedRecipients,
   getSavedRecipientsCall,
@@ -49,7 +49,7 @@ import {
   validateAccountResponse,
 } from '../transfer-data/contract';
 import { BankLookupService } from '../transfer-data/transfer-gateway';
-import { injectAsk } from './ask-store';
+import { injectAsk } from '../transfer-data/ask-store';
 import { SavedRecipientsComponent } from './saved-recipients.component';
 
 /** An account of somebody else, or of the customer at another bank. */
@@ -132,7 +132,12 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
     }),
     accountNumber: new FormControl('', {
       nonNullable: true,
-      validators: [Validators.required, Validators.minLength(MIN_ACCOUNT_NUMBER_LENGTH)],
+      validators: [
+        Validators.required,
+        Validators.minLength(MIN_ACCOUNT_NUMBER_LENGTH),
+        // The field takes more: cut off, the number would be that of somebody else.
+        Validators.maxLength(MAX_ACCOUNT_NUMBER_LENGTH),
+      ],
     }),
   });
 
@@ -218,6 +223,15 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
         nativeElement.focus();
       });
     if (this.form.controls.regNumber.value) this.store.dispatch(validateAccountClear());
+  }
+
+  protected onPaste(event: ClipboardEvent, mostInField: number): void {
+    const account = splitAccountNumber(event.clipboardData?.getData('text') ?? '', mostInField);
+    if (!account) return;
+    event.preventDefault();
+    this.form.setValue({ regNumber: account.regNo, accountNumber: account.accountNo });
+    this.accountNumberInput().nativeElement.focus();
+    this.accountNumberChanged();
   }
 
   protected accountNumberChanged(): void {

@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitSegments, KitTitle, ModalRef, type SegmentItem } from '@tx-q7700/kit';
 import type { PickedAccount } from '../../accounts';
+import { FeatureKeys } from '../../core/contract';
 import type { PayBillAccount, PayBillDestination } from '../bill-data/contract';
 import {
   getSaveRecipient,
@@ -78,7 +80,14 @@ export class SelectDestinationComponent {
   /** All of them unless given. */
   readonly supportedTypes = input<readonly TransferKind[]>();
 
-  protected readonly types = computed(() => this.supportedTypes() ?? allTypes);
+  private readonly billNotice = toSignal(
+    inject(OpsTogglingService).getOpsToggle(FeatureKeys.TransferAndPayBill_PayBillUnavailable),
+  );
+  protected readonly types = computed(() =>
+    (this.supportedTypes() ?? allTypes).filter(
+      (type) => type !== TransferKind.PAY_BILL || !this.billNotice()?.blocking,
+    ),
+  );
   protected readonly segments = computed(() =>
     this.types().map((id) => ({
       id,

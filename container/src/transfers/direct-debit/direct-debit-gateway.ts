@@ -4,7 +4,6 @@ import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { endedIfGone } from '../transfer-data/gone';
 import type {
   BsAgreement,
   BsAgreementKey,
@@ -77,7 +76,7 @@ export class BsCancelService {
   private readonly gateway = inject(GatewayClient);
 
   saveBsCancel$(body: BsAgreementKey): Observable<unknown> {
-    return this.gateway.post(`${directDebit}/cancel`, body).pipe(endedIfGone());
+    return this.gateway.post(`${directDebit}/cancel`, body);
   }
 }
 

@@ -2,9 +2,10 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
-import { catchError, concatMap, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
-import { SigningService } from '../../session/contract';
+import { isRefused, type Order, Orders } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, mergeMap, type Observable, of, switchMap, takeUntil } from 'rxjs';
+import type { RecurringPaymentsOverview } from '../recurring/contract';
+import { RecurringPaymentsOverviewService } from '../recurring/recurring-payments-gateway';
 import { overviewLoadRecurringPayments, showToast } from '../transfer-data/contract';
 import * as actions from './contract';
 import {
@@ -17,16 +18,22 @@ import {
   RecurringPaymentsErrorMapperService,
 } from './direct-debit-gateway';
 
+const aboutOf = ({ internalNo, agreementNo }: actions.BsAgreementKey) => `agreement ${internalNo}-${agreementNo}`;
+
 /** What the bank is asked about direct debit; all other recurring payments have their effects in `recurring`. */
 @Injectable()
 export class DirectDebitEffects {
+  private readonly details = inject(BsDetailsService);
+  protected readonly orders = inject(Orders);
+  protected readonly translate = inject(TranslateService);
+
   // --- One agreement -------------------------------------------------------------------------------------------------
 
-  readonly loadBsDetails$ = createEffect((actions$ = inject(Actions), details = inject(BsDetailsService)) =>
+  readonly loadBsDetails$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(actions.bsDetailsLoad),
       switchMap(({ agreement }) =>
-        details.loadBsDetails$(agreement).pipe(
+        this.details.loadBsDetails$(agreement).pipe(
           map((details) => actions.bsDetailsLoadResponse({ agreement, details })),
           catchError((error: unknown) => of(actions.bsDetailsLoadFailed({ agreement, error }))),
         ),
@@ -34,27 +41,30 @@ export class DirectDebitEffects {
     ),
   );
 
-  readonly saveDescription$ = createEffect((actions$ = inject(Actions), details = inject(BsDetailsService)) =>
+  readonly saveDescription$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(actions.bsDetailsSaveDescription),
-      concatMap(({ agreement, description: customerAgreementName, former }) =>
-        details.saveBsDetailsDescription$({ ...agreement, customerAgreementName }).pipe(
-          map(() => actions.bsDetailsSaveDescriptionResponse({ agreement })),
-          catchError((error: unknown) => of(actions.bsDetailsSaveDescriptionFailed({ agreement, former, error }))),
-        ),
-      ),
+      mergeMap(async ({ agreement, description: customerAgreementName, former }) => {
+        const change = { customerAgreementName };
+        const saving$ = this.details.saveBsDetailsDescription$({ ...agreement, ...change });
+        const { outcome, error } = await this.change(agreement, change, saving$);
+        return outcome === 'done'
+          ? actions.bsDetailsSaveDescriptionResponse({ agreement })
+          : actions.bsDetailsSaveDescriptionFailed({ agreement, former, error });
+      }),
     ),
   );
 
-  readonly saveAccount$ = createEffect((actions$ = inject(Actions), details = inject(BsDetailsService)) =>
+  readonly saveAccount$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(actions.bsDetailsSaveAccount),
-      concatMap(({ agreement, account }) =>
-        details.saveBsDetailsAccount$({ ...agreement, ...account }).pipe(
-          map(() => actions.bsDetailsSaveAccountResponse({ agreement })),
-          catchError((error: unknown) => of(actions.bsDetailsSaveAccountFailed({ agreement, error }))),
-        ),
-      ),
+      mergeMap(async ({ agreement, account }) => {
+        const saving$ = this.details.saveBsDetailsAccount$({ ...agreement, ...account });
+        const { outcome, error } = await this.change(agreement, account, saving$);
+        return outcome === 'done'
+          ? actions.bsDetailsSaveAccountResponse({ agreement })
+          : actions.bsDetailsSaveAccountFailed({ agreement, error });
+      }),
     ),
   );
 
@@ -81,17 +91,49 @@ export class DirectDebitEffects {
     ),
   );
 
-  readonly cancel$ = createEffect((actions$ = inject(Actions), cancellation = inject(BsCancelService)) =>
-    actions$.pipe(
-      ofType(actions.bsCancel),
-      concatMap(({ agreement }) =>
-        cancellation.saveBsCancel$(agreement).pipe(
-          map(() => actions.bsCancelResponse({ agreement })),
-          catchError((error: unknown) => of(actions.bsCancelFailed({ agreement, error }))),
-        ),
+  readonly cancel$ = createEffect(
+    (
+      actions$ = inject(Actions),
+      cancellation = inject(BsCancelService),
+      overview = inject(RecurringPaymentsOverviewService),
+    ) =>
+      actions$.pipe(
+        ofType(actions.bsCancel),
+        mergeMap(async ({ agreement }) => {
+          const isGone = map(({ paymentServices }: RecurringPaymentsOverview) =>
+            paymentServices.every((each) => !actions.isSameAgreement(each, agreement)),
+          );
+          const { outcome, error } = await this.orders.place(
+            {
+              name: this.translate.instant('recurring-payments.bs-details.cancel.order') as string,
+              about: aboutOf(agreement),
+              wish: 'cancel',
+              look: () => overview.loadOverview$().pipe(isGone),
+              tellsItself: true,
+            },
+            ({ send }) => send(cancellation.saveBsCancel$(agreement)),
+          );
+          return outcome === 'done'
+            ? actions.bsCancelResponse({ agreement })
+            : actions.bsCancelFailed({ agreement, error });
+        }),
       ),
-    ),
   );
+
+  /** The agreement itself tells whether a change holds. */
+  private change<T>(agreement: actions.BsAgreementKey, change: Partial<actions.BsDetails>, saving$: Observable<T>) {
+    const holds = map((details: actions.BsDetails) =>
+      Object.entries(change).every(([name, value]) => details[name as keyof actions.BsDetails] === value),
+    );
+    const order: Order = {
+      name: this.translate.instant('recurring-payments.bs-details.change-order') as string,
+      about: aboutOf(agreement),
+      wish: change,
+      look: () => this.details.loadBsDetails$(agreement).pipe(holds),
+      tellsItself: true,
+    };
+    return this.orders.place(order, ({ send }) => send(saving$));
+  }
 
   // --- A new agreement -----------------------------------------------------------------------------------------------
 
@@ -169,27 +211,10 @@ export class DirectDebitEffects {
       ),
   );
 
-  /** Also when the customer has left the form by then: what he has signed counts only once it is saved. */
-  readonly signAgreement$ = createEffect(
-    (actions$ = inject(Actions), signing = inject(SigningService), translate = inject(TranslateService)) =>
-      actions$.pipe(
-        ofType(actions.bsCreateSignBundleResponse),
-        mergeMap(({ signId }) => {
-          const title = translate.instant('recurring-payments.bs-create.create-bs-agreement-title') as string;
-          return signing.sign({ title, signId, flavor: 'drawer' });
-        }),
-        map((result) => {
-          if (result.type === 'completed')
-            return actions.bsConfirmationSaveAgreement({ payload: { signId: result.signId } });
-          return result.type === 'canceled' ? actions.bsCreateSignBundleInitialize() : actions.bsSigningFailed();
-        }),
-      ),
-  );
-
   readonly saveAgreement$ = createEffect((actions$ = inject(Actions), confirmations = inject(BsConfirmationService)) =>
     actions$.pipe(
       ofType(actions.bsConfirmationSaveAgreement),
-      concatMap(({ payload }) =>
+      mergeMap(({ payload }) =>
         confirmations.saveBsConfirmation$(payload).pipe(
           map(() => actions.bsConfirmationSaveAgreementResponse()),
           catchError((error: unknown) => of(actions.bsConfirmationSaveAgreementFailed({ error }))),

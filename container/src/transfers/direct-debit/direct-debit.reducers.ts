@@ -15,9 +15,6 @@ const quiet: BsDetailsState['behaviors'] = {
   accountSaved: false,
   accountHasError: false,
 };
-/** As text, like the page's address has them. */
-const isSame = (one: BsAgreementKey | undefined, other: BsAgreementKey) =>
-  `${one?.internalNo}` === `${other.internalNo}` && `${one?.agreementNo}` === `${other.agreementNo}`;
 const behave = (state: BsDetailsState, change: Partial<BsDetailsState['behaviors']>): BsDetailsState => ({
   ...state,
   behaviors: { ...state.behaviors, ...change },
@@ -26,7 +23,7 @@ const behave = (state: BsDetailsState, change: Partial<BsDetailsState['behaviors
 const ofShown =
   <Action extends { agreement: BsAgreementKey }>(change: (state: BsDetailsState, action: Action) => BsDetailsState) =>
   (state: BsDetailsState, action: Action): BsDetailsState =>
-    isSame(state.agreement, action.agreement) ? change(state, action) : state;
+    actions.isSameAgreement(state.agreement, action.agreement) ? change(state, action) : state;
 
 /** Only what is read after the change names the new account. */
 const haveRead = ({ accountSaving, accountSaved }: BsDetailsState['behaviors']) => ({
@@ -38,7 +35,9 @@ const unread: BsDetailsState = { behaviors: { ...quiet, loading: true } };
 const bsdetails = createReducer<BsDetailsState>(
   unread,
   on(actions.bsDetailsLoad, (state, { agreement }) =>
-    isSame(state.agreement, agreement) ? behave(state, { loading: true, hasError: false }) : { ...unread, agreement },
+    actions.isSameAgreement(state.agreement, agreement)
+      ? behave(state, { loading: true, hasError: false })
+      : { ...unread, agreement },
   ),
   on(
     actions.bsDetailsLoadResponse,
@@ -97,7 +96,7 @@ const bsdetails = createReducer<BsDetailsState>(
   ),
   // One that is ended is not shown any longer: the answer about its end may be lost.
   on(overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
-    !state.creditorName || overview.paymentServices.some((each) => isSame(state.agreement, each))
+    !state.creditorName || overview.paymentServices.some((each) => actions.isSameAgreement(state.agreement, each))
       ? state
       : { agreement: state.agreement, behaviors: { ...quiet, hasError: true } },
   ),

@@ -34,6 +34,7 @@ import { provideGatewayTesting } from '../../core/testing';
 import { REFRESH_TOKEN, SignActions } from '../../session/contract';
 import { createDirectDebitAgreement } from '../outcome/contract';
 import { recurring } from '../recurring/background';
+import { providePaymentApis } from '../testing';
 import { overviewLoadRecurringPayments, recurringPaymentsChanged, showToast } from '../transfer-data/contract';
 import { directDebit } from './background';
 import { bsAccountsLoadResponse } from './contract';
@@ -102,6 +103,7 @@ function setUp(): void {
         provide: ActivatedRoute,
         useValue: { snapshot: { paramMap: convertToParamMap({ internalNo: '1', agreementNo: '2' }) } },
       },
+      providePaymentApis(),
       { provide: ContactService, useValue: { phoneNumber: '70101010' } },
       { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(false) } },
       { provide: GeneralErrorHandlerService, useValue: generalErrors },
@@ -202,6 +204,13 @@ test('the account changes once the bank has changed it', async () => {
   expect((fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).value).toBe('Salary');
 });
 
+const overviewWith = (agreementNo: string) => ({
+  transfers: [],
+  loans: [],
+  paymentServices: [{ internalNo: 1, agreementNo, account: {} }],
+});
+const answerOverview = (agreementNo: string) => answer('cvx/micro/recurringpayments', overviewWith(agreementNo));
+
 test('an agreement has ended when the browser has asked for it twice', async () => {
   await openDetails();
   await page.click('cancel-agreement');
@@ -209,6 +218,7 @@ test('an agreement has ended when the browser has asked for it twice', async () 
   await settle();
   gateway.expectOne(`${PATH}/cancel`).flush(null, { status: 404, statusText: 'Not Found' });
   await settle();
+  await answerOverview('3');
   expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
 });
 
@@ -223,16 +233,21 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   expect(overlays.alerts[1]!.config.message).toBe('You pay yourself from now on.');
   overlays.alerts[1]!.answer(true);
   await settle();
+  vi.useFakeTimers();
   gateway.expectOne(`${PATH}/cancel`).error(new ProgressEvent('error'));
-  await settle();
+  for (const pause of [0, 2000, 4000]) {
+    await vi.advanceTimersByTimeAsync(pause);
+    gateway.expectOne('cvx/micro/recurringpayments').flush(overviewWith('2'));
+  }
+  await vi.advanceTimersByTimeAsync(0);
+  vi.useRealTimers();
   expect(overlays.toasts.at(-1)!.message).toContain('We don’t know');
   expect(navigation.pop).not.toHaveBeenCalled();
   expect(count(recurringPaymentsChanged)).toBe(1);
   // The list tells whether it is still there.
   const readOverview = async (agreementNo: string) => {
     store.dispatch(overviewLoadRecurringPayments());
-    const paymentServices = [{ internalNo: 1, agreementNo, account: {} }];
-    await answer('cvx/micro/recurringpayments', { transfers: [], loans: [], paymentServices });
+    await answerOverview(agreementNo);
   };
   await readOverview('2');
 
@@ -256,7 +271,7 @@ test('what may not be changed is text', async () => {
   expect(isAsked(`${PATH}/accounts/1-2`)).toBe(false);
 });
 
-test('an agreement stays in sight while it is read again, and after a change of which nobody knows', async () => {
+test('an agreement stays in sight while it is read again, and tells whether a change without an answer holds', async () => {
   await openDetails();
   const comeBack = async () => {
     for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
@@ -272,9 +287,9 @@ test('an agreement stays in sight while it is read again, and after a change of 
   await page.type('descriptionInput', '!');
   await page.click('save-btn');
   await answer(`${PATH}/name`, {}, 502);
-  expect(dispatched).toContainEqual(showToast({ messageKey: 'recurring-payments.bs-details.description-unknown' }));
   await answer(`${PATH}/1-2`, { ...details, customerAgreementName: 'By the sea!' });
   expect(description()).toBe('By the sea!');
+  expect(count(showToast)).toBe(0);
 });
 
 test('records of the bank become what the app shows', async () => {
@@ -366,7 +381,6 @@ test('each agreement is signed and confirmed once, also the second one in the sa
     expect(isAsked(PATH)).toBe(false);
     sign(signId);
     await settle();
-    expect(await modal.dismiss()).toBe(false);
     expect(await answer(PATH, {})).toEqual({ signId });
     expect(fixture.nativeElement.querySelector('form')).toBeNull();
     await page.click('create-another');
@@ -451,7 +465,10 @@ test('what the bank has against an agreement is said where it helps', async () =
   expect(root.textContent).not.toContain('We don’t know this number');
   await refuse(400, { fieldName: 'pbsNumber', messageCode: 'HOB7518' });
   expect(root.querySelector('.creditor > :first-child')!.textContent).toContain('We don’t know this number');
-  await page.type('debtorGroup', '13');
+  const debtorGroup = page.get('debtorGroup') as HTMLInputElement;
+  debtorGroup.value = '13';
+  debtorGroup.dispatchEvent(new InputEvent('input'));
+  await settle();
   expect(root.textContent).not.toContain('We don’t know this number');
   await page.click('submit-button');
   expect(isAsked(`${PATH}/validate`)).toBe(true);

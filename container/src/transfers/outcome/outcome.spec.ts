@@ -83,6 +83,10 @@ async function open<T>(component: Type<T>, inputs: Record<string, unknown>) {
   await fixture.whenStable();
   return { fixture, page: kitHarness(fixture) };
 }
+const settle = async (fixture: ComponentFixture<unknown>) => {
+  await new Promise((resolve) => setTimeout(resolve));
+  await fixture.whenStable();
+};
 const has = ({ nativeElement }: ComponentFixture<unknown>, selector: string) =>
   (nativeElement as HTMLElement).querySelector(selector) !== null;
 const textOf = ({ nativeElement }: ComponentFixture<unknown>) => (nativeElement as HTMLElement).textContent;
@@ -113,14 +117,14 @@ test('a code keeps its leading zero, and each call takes along the latest marks 
   const wrong = await approve('12x345');
   expect(wrong.request.body).toEqual({ orderId: 'order', code: '1234', ...stamps(1) });
   wrong.flush({ approvalStatus: 'WRONG_CODE', ...stamps(2) });
-  await fixture.whenStable();
+  await settle(fixture);
   expect(textOf(fixture)).toContain('suspicious-payment.sms-verification.wrong-code');
 
   store.dispatch(SuspiciousPaymentActions.resendSms());
   const resent = post('resend-sms');
   expect(resent.request.body).toEqual({ orderId: 'order', ...stamps(2) });
   resent.flush({ lastUpdateSuspPayment: 'case-3' });
-  await fixture.whenStable();
+  await settle(fixture);
   expect(textOf(fixture)).not.toContain('suspicious-payment.sms-verification.wrong-code');
 
   const right = await approve('0412');
@@ -131,20 +135,10 @@ test('a code keeps its leading zero, and each call takes along the latest marks 
     lastUpdateSuspPayment: 'case-3',
   });
   right.flush({ approvalStatus: 'OK', ...stamps(4) });
-  await fixture.whenStable();
+  await settle(fixture);
   await page.click('show-summary');
   expect(textOf(fixture)).toContain('transfer.summary.header-transfer-success');
   await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }], [{ type: 'TRANSFER' }]]));
-});
-
-test('the screen stays until the bank has answered to a code', async () => {
-  const { approve } = await openVerification();
-  const modal = TestBed.inject(ModalRef);
-  expect(modal.canDismiss?.()).toBe(true);
-  const answer = await approve('0412');
-  expect(modal.canDismiss?.()).toBe(false);
-  answer.flush({ approvalStatus: 'OK', ...stamps(2) });
-  expect(modal.canDismiss?.()).toBe(true);
 });
 
 test('Enter sends the code, but no half one: each try counts', async () => {
@@ -165,19 +159,21 @@ test('Enter sends the code, but no half one: each try counts', async () => {
 test('after the last wrong code there is no further try', async () => {
   const { fixture, approve } = await openVerification();
   (await approve('1234')).flush({ approvalStatus: 'WRONG_CODE_STOP', ...stamps(2) });
-  await fixture.whenStable();
+  await settle(fixture);
   expect(has(fixture, 'tmq-sms-code-rejected')).toBe(true);
   expect(has(fixture, '[data-testid=verify]')).toBe(false);
 });
 
 test.each([
   [500, false],
+  [409, false],
+  [200, false],
   [400, true],
 ])('whether a code has counted is unknown after %i, unless the bank has refused it: %s', async (status, isRefused) => {
   const { fixture, approve } = await openVerification();
   accountsTold.mockClear();
   (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status, statusText: 'down' });
-  await fixture.whenStable();
+  await settle(fixture);
   await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
   expect(textOf(fixture).includes('suspicious-payment.sms-verification.unknown-title')).toBe(!isRefused);
   const retry = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button');
@@ -218,9 +214,9 @@ const bill = { type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1234567
 const saved = { id: 'power', name: 'Power', cardType: '71', creditorId: '12345678' };
 
 test.each([
-  [{ type: 'OWN_ACCOUNT' }, [], ['show-receipt']],
-  [bill, [], ['show-receipt', 'save-recipient', 'create-direct-debit']],
-  [bill, [saved], ['show-receipt', 'create-direct-debit']],
+  [{ type: 'OWN_ACCOUNT' }, [], ['show-receipt', 'finish']],
+  [bill, [], ['show-receipt', 'save-recipient', 'create-direct-debit', 'finish']],
+  [bill, [saved], ['show-receipt', 'create-direct-debit', 'finish']],
 ])('a payment that went through offers what fits it: %o', async (selectedDestination, payBillSavedRecipients, ids) => {
   const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination, payBillSavedRecipients };
   const { fixture } = await open(TransferStatusComponent, inputs);

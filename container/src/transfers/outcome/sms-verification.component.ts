@@ -14,7 +14,6 @@ import {
   KitOutcome,
   KitSpinner,
   KitTitle,
-  ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, RegexInputDirective } from '../../core';
@@ -79,11 +78,6 @@ export class SmsVerificationComponent implements OnInit {
     validators: [Validators.required, Validators.minLength(4)],
   });
   protected readonly form = new FormGroup({ smsCode: this.smsCode });
-
-  constructor() {
-    // Whoever has sent a code or asked for one learns what came of it; only then the opener knows, too.
-    inject(ModalRef).canDismiss = () => !(this.isLoading() && this.phoneNumber());
-  }
 
   ngOnInit(): void {
     this.loadSuspiciousPaymentDetails();

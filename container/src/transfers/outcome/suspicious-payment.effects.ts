@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, concatMap, exhaustMap, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { catchError, concatMap, exhaustMap, filter, map, mergeMap, of, switchMap, withLatestFrom } from 'rxjs';
 import { getTransactionsState } from '../../accounts/contract';
 import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
 import { ENVIRONMENT, toGatewayError } from '../../core/contract';
@@ -16,6 +17,13 @@ import {
 import { SmsApprovalService } from './sms-approval.service';
 import { SuspiciousPaymentService } from './suspicious-payment.service';
 
+const OUTCOMES = {
+  [ApprovalStatus.Ok]: 'done',
+  [ApprovalStatus.WrongCode]: 'refused',
+  [ApprovalStatus.WrongCodeStop]: 'refused',
+  [ApprovalStatus.Unknown]: 'unknown',
+} as const;
+
 /** Carries the approval of a payment that the bank holds back; each call takes along what the bank has answered last. */
 @Injectable()
 export class SuspiciousPaymentEffects {
@@ -23,8 +31,10 @@ export class SuspiciousPaymentEffects {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly approvals = inject(SmsApprovalService);
   private readonly bankPhoneNumber = inject(ENVIRONMENT).bank.resources.suspiciousPayment.bankPhoneNumber.number;
+  private readonly orders = inject(Orders);
   private readonly payments = inject(SuspiciousPaymentService);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
   private readonly held$ = this.store.select(selectSuspiciousPaymentDetails);
 
   readonly loadSuspiciousPaymentDetails$ = createEffect(() =>
@@ -60,14 +70,17 @@ export class SuspiciousPaymentEffects {
     this.actions$.pipe(
       ofType(SuspiciousPaymentActions.approveSuspiciousPaymentWithSms),
       withLatestFrom(this.held$.pipe(filter((held) => held !== null))),
-      switchMap(([{ payload }, { orderId, lastUpdatePayment, lastUpdateSuspPayment }]) =>
-        this.payments.approve({ orderId, code: payload.passcode, lastUpdatePayment, lastUpdateSuspPayment }).pipe(
-          map((answer) => SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload: answer })),
-          catchError((error: unknown) =>
-            of(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsFailure({ error: toGatewayError(error) })),
-          ),
-        ),
-      ),
+      mergeMap(async ([{ payload }, { orderId, lastUpdatePayment, lastUpdateSuspPayment }]) => {
+        const name = this.translate.instant('suspicious-payment.order') as string;
+        const request = { orderId, code: payload.passcode, lastUpdatePayment, lastUpdateSuspPayment };
+        const { answer, error } = await this.orders.place(
+          { name, about: `held payment ${orderId}`, wish: lastUpdateSuspPayment },
+          ({ send }) => send(this.payments.approve(request), ({ approvalStatus }) => OUTCOMES[approvalStatus]),
+        );
+        return answer
+          ? SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload: answer })
+          : SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsFailure({ error: toGatewayError(error) });
+      }),
     ),
   );
 

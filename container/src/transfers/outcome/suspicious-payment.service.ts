@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
+import { oneOf, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
-import type {
-  ApproveRequest,
-  ApproveResponse,
-  ResendSmsRequest,
-  ResendSmsResponse,
-  SuspiciousPaymentDetails,
-  SuspiciousPaymentDetailsRequest,
+import {
+  ApprovalStatus,
+  type ApproveRequest,
+  type ApproveResponse,
+  type ResendSmsRequest,
+  type ResendSmsResponse,
+  type SuspiciousPaymentDetails,
+  type SuspiciousPaymentDetailsRequest,
 } from './contract';
 
 /** Asks the bank about a payment that it holds back; no call is sent twice. */
@@ -25,7 +27,10 @@ export class SuspiciousPaymentService {
   }
 
   approve(request: ApproveRequest): Observable<ApproveResponse> {
-    return this.post('approve', request);
+    const answer = record<ApproveResponse>({
+      approvalStatus: oneOf(Object.values(ApprovalStatus), ApprovalStatus.Unknown),
+    });
+    return this.post('approve', request).pipe(understand(answer));
   }
 
   private post<T>(call: string, request: object): Observable<T> {

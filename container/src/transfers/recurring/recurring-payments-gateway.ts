@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { amount, list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
-import { endedIfGone } from '../transfer-data/gone';
 import type {
   AgreementOwner,
   LoanAccount,
@@ -85,9 +85,13 @@ export class RecurringPaymentsOwnersService {
 
   loadOwners$({ publicId }: { publicId: string }): Observable<readonly AgreementOwner[]> {
     type WireOwner = Pick<AgreementOwner, 'name' | 'loggedInUser'> & { readonly refno: string };
-    return this.gateway
-      .get<readonly WireOwner[]>(`${recurringPayments}/accounts/{publicId}/owners`, { pathParams: { publicId } })
-      .pipe(map((owners) => owners.map(({ name, refno, loggedInUser }) => ({ name, refNo: refno, loggedInUser }))));
+    return this.gateway.get(`${recurringPayments}/accounts/{publicId}/owners`, { pathParams: { publicId } }).pipe(
+      understand(list(record<WireOwner>({ name: text }))),
+      map((owners) => {
+        if (!owners.length) throw new Error('The account has no owner');
+        return owners.map(({ name, refno, loggedInUser }) => ({ name, refNo: refno, loggedInUser }));
+      }),
+    );
   }
 }
 
@@ -117,10 +121,7 @@ export class RecurringTransferDeleteService {
         ...this.headers.getVersionHeaderAsObject('1.0'),
         pathParams: { transferId },
       })
-      .pipe(
-        endedIfGone(),
-        map((answer) => answer ?? {}),
-      );
+      .pipe(map((answer) => answer ?? {}));
   }
 }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, map, of, switchMap } from 'rxjs';
+import { catchError, map, mergeMap, of, switchMap } from 'rxjs';
 import { DirectDebitEffects } from '../direct-debit/direct-debit.effects';
 import { overviewLoadRecurringPayments } from '../transfer-data/contract';
 import * as actions from './contract';
@@ -44,12 +44,24 @@ export class RecurringPaymentsEffects extends DirectDebitEffects {
   readonly deleteTransfer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.recurringTransferDelete),
-      concatMap(({ transferId }) =>
-        this.deletion.deleteTransfer(transferId).pipe(
-          map((transferDeletion) => actions.recurringTransferDeleteResponse({ transferDeletion })),
-          catchError((error: unknown) => of(actions.recurringTransferDeleteFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ transferId }) => {
+        const isGone = map(({ transfers }: actions.RecurringPaymentsOverview) =>
+          transfers.every(({ paymentNo }) => `${paymentNo}` !== transferId),
+        );
+        const { outcome, answer, error } = await this.orders.place(
+          {
+            name: this.translate.instant('recurring-payments.deletion.order') as string,
+            about: `recurring transfer ${transferId}`,
+            look: () => this.overview.loadOverview$().pipe(isGone),
+            tellsItself: true,
+          },
+          ({ send }) =>
+            send(this.deletion.deleteTransfer(transferId), (said) => (said.messageEnum ? 'refused' : 'done')),
+        );
+        return answer || outcome === 'done'
+          ? actions.recurringTransferDeleteResponse({ transferDeletion: answer ?? {} })
+          : actions.recurringTransferDeleteFailed({ error });
+      }),
     ),
   );
 }

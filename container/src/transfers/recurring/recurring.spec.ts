@@ -59,7 +59,11 @@ let store: Store;
 let dispatched: Action[];
 let params: Record<string, string>;
 const navigation = { pop: vi.fn(async () => true), navigateBack: vi.fn() };
-const router = { url: '/tmq/recurring-payments/transfer/5', navigate: vi.fn(async () => true) };
+const router = {
+  url: '/tmq/recurring-payments/transfer/5',
+  currentNavigation: () => null,
+  navigate: vi.fn(async () => true),
+};
 const openRecurringTransferModal = vi.fn(async () => undefined);
 
 beforeEach(() => {
@@ -302,10 +306,16 @@ test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer:
   ['that the bank refuses', 'REFUSED', false, (request) => request.flush({}, { status: 403, statusText: 'No' })],
   ['that the bank refuses for a new reason', 'REFUSED', false, (request) => request.flush({ messageEnum: 'NEW' })],
 ])('a deletion %s is told, and can be tried again', async (_, key, mayBeGone, answer) => {
+  vi.useFakeTimers();
   const page = openDeletable();
   await confirmDeletion(page);
   answer(deletion());
-  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+  for (const pause of [0, 2000, 4000, 0]) {
+    await vi.advanceTimersByTimeAsync(pause);
+    // The bank may still be at it.
+    gateway.match(PATH).forEach((look) => look.flush({ ...none, transfers: [transfer()] }));
+  }
+  vi.useRealTimers();
   expect(overlays.toasts[0].message).toBe(texts[`recurring-payments.deletion.errors.${key}`]);
   expect(count(recurringPaymentsChanged)).toBe(mayBeGone ? 1 : 0);
   expect(navigation.pop).not.toHaveBeenCalled();
@@ -348,11 +358,18 @@ test('each loan is read on its own, and one that fails spoils no other', () => {
   expect(textOf(page)).toContain('120,00');
 });
 
-test('a loan opened by its address tells the way to it', () => {
+test.each([
+  ['is shown', [loan], '99,50 EUR'],
+  ['tells the way to the others when it is gone', [], 'Go back to your recurring payments'],
+])('a loan opened by its address %s', async (_, loans, text) => {
   const page = openLoan();
   page.detectChanges();
-  expect(textOf(page)).toContain('Go back to your recurring payments');
-  gateway.verify();
+  answerOverview({ loans });
+  await vi.waitFor(() => {
+    gateway.match(`${PATH}/loan/details`).forEach((request) => request.flush({ nextDate: '1 June' }));
+    page.detectChanges();
+    expect(textOf(page)).toContain(text);
+  });
 });
 
 // --- What direct debit shares ----------------------------------------------------------------------------------------

@@ -1,4 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { Outcome } from '@tx-q7700/kit';
 import type { TransferKind } from '../../core/contract';
 
 // --- Days, as the gateway writes them: midnight UTC, so that no time zone moves them ---------------------------------
@@ -56,7 +57,7 @@ export interface AccountRecord {
 }
 export interface SourceAccounts {
   readonly availableAccounts: readonly AccountRecord[];
-  readonly defaultAccount: {
+  readonly defaultAccount?: {
     readonly defaultPublicId: string | null;
     readonly defaultShadowAccountPublicId: string | null;
     readonly hasDefault?: boolean;
@@ -196,6 +197,10 @@ export const TransferEndStatus = {
   PENDING_SMS_APPROVAL: 'PENDING_SMS_APPROVAL',
 } as const;
 export type TransferEndStatus = keyof typeof TransferEndStatus;
+
+/** Held back or under way is neither done nor refused. */
+export const outcomeOf = ({ status }: TransferStatusResponse): Outcome =>
+  status === 'COMPLETED' ? 'done' : status === 'ERROR' ? 'refused' : 'unknown';
 
 export interface TransferStatusResponse {
   readonly status: TransferEndStatus;

@@ -98,11 +98,11 @@ function chooseAccount(
   const find = (publicId: string | null | undefined) =>
     availableAccounts.find((account) => account.id.publicId === publicId || isPart(account, publicId));
 
-  const account = find(fromPublicId) ?? find(defaultAccount.defaultPublicId) ?? availableAccounts.at(0);
+  const account = find(fromPublicId) ?? find(defaultAccount?.defaultPublicId) ?? availableAccounts.at(0);
   const part =
     account &&
     (isPart(account, fromPublicId) ??
-      isPart(account, defaultAccount.defaultShadowAccountPublicId) ??
+      isPart(account, defaultAccount?.defaultShadowAccountPublicId) ??
       account.shadowAccounts?.at(0));
   return account && keyOf(account, part?.id.id);
 }

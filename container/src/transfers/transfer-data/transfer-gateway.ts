@@ -1,11 +1,11 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { endedIfGone } from './gone';
+import { account, understandStatus } from './answers';
 import type {
   AccountRecord,
   ClearingTimeOptions,
@@ -47,11 +47,12 @@ abstract class Requests {
 @Injectable({ providedIn: 'root' })
 export class TransferAccountsService extends Requests {
   getSourceAccounts(): Observable<SourceAccounts> {
-    return this.gateway.get(`${transfers}/sources`, this.version('3.0'));
+    const sources = record<SourceAccounts>({ availableAccounts: list(account), defaultAccount: maybe(record({})) });
+    return this.gateway.get(`${transfers}/sources`, this.version('3.0')).pipe(understand(sources));
   }
 
   getDestinationAccounts(): Observable<readonly AccountRecord[]> {
-    return this.gateway.get(`${transfers}/destinations`, this.version('3.0'));
+    return this.gateway.get(`${transfers}/destinations`, this.version('3.0')).pipe(understand(list(account)));
   }
 }
 
@@ -59,18 +60,23 @@ export class TransferAccountsService extends Requests {
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferAccountsService extends Requests {
   getSourceAccounts(): Observable<readonly AccountRecord[]> {
-    return this.gateway.get(`${recurringTransfers}/sourceaccounts`, this.version('1.0'));
+    return this.gateway
+      .get(`${recurringTransfers}/sourceaccounts`, this.version('1.0'))
+      .pipe(understand(list(account)));
   }
 
   getDestinationAccounts(): Observable<readonly AccountRecord[]> {
-    return this.gateway.get(`${recurringTransfers}/destinationaccounts`, this.version('1.0'));
+    return this.gateway
+      .get(`${recurringTransfers}/destinationaccounts`, this.version('1.0'))
+      .pipe(understand(list(account)));
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class SavedRecipientsService extends Requests {
   getSavedRecipients(): Observable<readonly SavedRecipient[]> {
-    return this.gateway.get(savedRecipients, this.version('2.0'));
+    const recipient = record<SavedRecipient>({ id: text, name: text, regNo: text, accountNo: text });
+    return this.gateway.get(savedRecipients, this.version('2.0')).pipe(understand(list(recipient)));
   }
 
   saveRecipient(recipient: Omit<SavedRecipient, 'id'>): Observable<SavedRecipient | null> {
@@ -78,9 +84,7 @@ export class SavedRecipientsService extends Requests {
   }
 
   deleteSavedRecipient(id: string): Observable<unknown> {
-    return this.gateway
-      .delete(`${savedRecipients}/{id}`, { ...this.version('2.0'), pathParams: { id } })
-      .pipe(endedIfGone());
+    return this.gateway.delete(`${savedRecipients}/{id}`, { ...this.version('2.0'), pathParams: { id } });
   }
 }
 
@@ -152,11 +156,11 @@ export class TransferService extends Requests {
   }
 
   confirm(request: { asString: string }): Observable<TransferStatusResponse> {
-    return this.gateway.post(`${transfers}/confirm`, request, this.version('4.0'));
+    return this.gateway.post(`${transfers}/confirm`, request, this.version('4.0')).pipe(understandStatus());
   }
 
   status(request: { paymentId: string }): Observable<TransferStatusResponse> {
-    return this.gateway.post(`${transfers}/status`, request, this.version('4.0'));
+    return this.gateway.post(`${transfers}/status`, request, this.version('4.0')).pipe(understandStatus());
   }
 }
 
@@ -176,7 +180,9 @@ export class RecurringTransferService extends Requests {
   }
 
   createTransfer(request: CreateRecurringTransferRequest): Observable<CreatedRecurringTransfer> {
-    return this.gateway.post(recurringTransfers, request, this.version('1.0'));
+    return this.gateway
+      .post(recurringTransfers, request, this.version('1.0'))
+      .pipe(understand(record<CreatedRecurringTransfer>({ paymentId: text })));
   }
 
   prepareSigning(request: { paymentId: string }): Observable<{ signId: string }> {
@@ -184,6 +190,6 @@ export class RecurringTransferService extends Requests {
   }
 
   getTransferStatus(request: { paymentId: string }): Observable<TransferStatusResponse> {
-    return this.gateway.post(`${recurringTransfers}/status`, request, this.version('1.0'));
+    return this.gateway.post(`${recurringTransfers}/status`, request, this.version('1.0')).pipe(understandStatus());
   }
 }

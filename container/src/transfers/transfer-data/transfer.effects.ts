@@ -1,31 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { ACCOUNTS_API, isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FeatureTogglingService, Orders } from '@tx-q7700/corvelle-sdk';
 import {
-  AsyncSubject,
   catchError,
-  concat,
   distinctUntilChanged,
   EMPTY,
-  exhaustMap,
   filter,
-  finalize,
   map,
   mergeMap,
-  type Observable,
   of,
   switchMap,
-  take,
   takeUntil,
   withLatestFrom,
 } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
-import { SigningService, SignPurpose } from '../../session/contract';
 import * as actions from './contract';
-import type { PrepareTransferRequest, PrepareTransferResponse } from './records';
+import type { SavedRecipient } from './records';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
 import {
   AccountValidationService,
@@ -36,7 +28,7 @@ import {
   TransferService,
 } from './transfer-gateway';
 
-/** Asks the bank what the single transfer needs to know, and carries it to its end once the customer has confirmed. */
+/** Asks the bank what the single transfer needs to know, and for each of its steps. */
 @Injectable()
 export class TransferEffects {
   private readonly actions$ = inject(Actions);
@@ -48,15 +40,13 @@ export class TransferEffects {
   private readonly creditorReferences = inject(CreditorReferenceService);
   private readonly accountValidation = inject(AccountValidationService);
   private readonly errorDetails = inject(TransferErrorStatusDetailsService);
-  private readonly translate = inject(TranslateService);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
-  private readonly signing = inject(SigningService);
-  private readonly apis = inject(ApiAcquisitionService);
+  private readonly orders = inject(Orders);
+  private readonly translate = inject(TranslateService);
   private readonly toggles = inject(FeatureTogglingService);
 
   /** Of the transfer modal. */
   private readonly closed$ = this.actions$.pipe(ofType(actions.setOpen, actions.clearTransfer));
-  private readonly startedAnew$ = this.closed$.pipe(filter((action) => !('isOpen' in action) || action.isOpen));
 
   // --- Saved recipients ----------------------------------------------------------------------------------------------
 
@@ -75,24 +65,42 @@ export class TransferEffects {
   readonly saveRecipient$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.saveRecipientRequest),
-      exhaustMap(({ recipient }) =>
-        this.savedRecipients.saveRecipient(recipient).pipe(
-          map((saved) => actions.saveRecipientResponse({ savedRecipient: saved ?? undefined })),
-          catchError((error: unknown) => of(actions.saveRecipientFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ recipient }) => {
+        const { outcome, answer, error } = await this.orders.place(
+          {
+            name: this.translate.instant('transfer.saved-recipients.order') as string,
+            about: 'saved recipients',
+            wish: recipient,
+          },
+          ({ send }) => send(this.savedRecipients.saveRecipient(recipient)),
+        );
+        return outcome === 'done'
+          ? actions.saveRecipientResponse({ savedRecipient: answer ?? undefined })
+          : actions.saveRecipientFailed({ error });
+      }),
     ),
   );
 
   readonly deleteSavedRecipient$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.deleteSavedRecipientRequest),
-      mergeMap(({ savedRecipient }) =>
-        this.savedRecipients.deleteSavedRecipient(savedRecipient.id).pipe(
-          map(() => actions.deleteSavedRecipientResponse({ savedRecipient })),
-          catchError((error: unknown) => of(actions.deleteSavedRecipientFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ savedRecipient }) => {
+        const { id } = savedRecipient;
+        const isGone = map((recipients: readonly SavedRecipient[]) => recipients.every((each) => each.id !== id));
+        const look = () => this.savedRecipients.getSavedRecipients().pipe(isGone);
+        const { outcome, error } = await this.orders.place(
+          {
+            name: this.translate.instant('transfer.saved-recipients.order') as string,
+            about: `saved recipient ${id}`,
+            look,
+            tellsItself: true,
+          },
+          ({ send }) => send(this.savedRecipients.deleteSavedRecipient(id)),
+        );
+        return outcome === 'done'
+          ? actions.deleteSavedRecipientResponse({ savedRecipient })
+          : actions.deleteSavedRecipientFailed({ error });
+      }),
     ),
   );
 
@@ -169,7 +177,7 @@ export class TransferEffects {
     ),
   );
 
-  // --- The transfer itself: money moves once -------------------------------------------------------------------------
+  // --- The transfer itself, step by step -----------------------------------------------------------------------------
 
   readonly validateTransferRequest$ = createEffect(() =>
     this.actions$.pipe(
@@ -187,19 +195,24 @@ export class TransferEffects {
   readonly prepareTransferRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.prepareTransferRequest),
-      exhaustMap(({ transfer }) => this.prepare(transfer)),
+      withLatestFrom(this.toggles.isFeatureEnabled('micro.use-v4-prepare-transfer-endpoint')),
+      switchMap(([{ transfer }, isNewer]) =>
+        this.transfers.prepare(transfer, isNewer).pipe(
+          map((response) => actions.prepareTransferResponse({ response })),
+          catchError((error: unknown) => of(actions.prepareTransferFailed({ error }))),
+          takeUntil(this.closed$),
+        ),
+      ),
     ),
   );
 
   readonly confirmTransferRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.confirmTransferRequest),
-      exhaustMap(({ asString }) =>
-        this.finish(
-          this.transfers.confirm({ asString }).pipe(
-            map((response) => actions.confirmTransferResponse({ response })),
-            catchError((error: unknown) => of(actions.confirmTransferFailed({ error }))),
-          ),
+      mergeMap(({ asString }) =>
+        this.transfers.confirm({ asString }).pipe(
+          map((response) => actions.confirmTransferResponse({ response })),
+          catchError((error: unknown) => of(actions.confirmTransferFailed({ error }))),
         ),
       ),
     ),
@@ -208,17 +221,12 @@ export class TransferEffects {
   readonly transferStatusRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.transferStatusRequest),
-      exhaustMap(({ paymentId }) =>
-        this.finish(
-          this.transfers.status({ paymentId }).pipe(
-            // A payment that is held back is approved by its number, which the bank may leave out here.
-            map((response) =>
-              actions.transferStatusResponse({
-                response: { ...response, paymentId: response.paymentId ?? paymentId },
-              }),
-            ),
-            catchError((error: unknown) => of(actions.transferStatusFailed({ error }))),
-          ),
+      mergeMap(({ paymentId }) =>
+        this.transfers.status({ paymentId }).pipe(
+          // A payment that is held back is approved by its number, which the bank may leave out here.
+          map((answer) => ({ ...answer, paymentId: answer.paymentId ?? paymentId })),
+          map((response) => actions.transferStatusResponse({ response })),
+          catchError((error: unknown) => of(actions.transferStatusFailed({ error }))),
         ),
       ),
     ),
@@ -236,39 +244,4 @@ export class TransferEffects {
       map((errorStatusDetails) => actions.errorStatusDetailsCreate({ errorStatusDetails })),
     ),
   );
-
-  /** A customer who has left meanwhile is not asked to sign. */
-  private prepare(transfer: PrepareTransferRequest): Observable<Action> {
-    return this.toggles.isFeatureEnabled('micro.use-v4-prepare-transfer-endpoint').pipe(
-      take(1),
-      switchMap((isNewer) => this.transfers.prepare(transfer, isNewer)),
-      takeUntil(this.closed$),
-      switchMap((response) => concat(of(actions.prepareTransferResponse({ response })), this.sign(response))),
-      catchError((error: unknown) => of(actions.prepareTransferFailed({ error }))),
-    );
-  }
-
-  private sign({ signId, paymentId }: PrepareTransferResponse): Observable<Action> {
-    const title = this.translate.instant('transfer.sign.title') as string;
-    return this.signing.sign({ title, signId, signType: SignPurpose.TRANSFER }).pipe(
-      switchMap((result) => {
-        if (result.type === 'completed') return of(actions.transferStatusRequest({ paymentId }));
-        if (result.type === 'canceled') return of(actions.dismissTransferValidation());
-        if (!isSignOutcomeUnknown(result)) return of(actions.transferNotSigned());
-        return this.finish(of(actions.transferStatusFailed({ error: result })));
-      }),
-      takeUntil(this.startedAnew$),
-    );
-  }
-
-  /** Never broken off, and all accounts hear of it; only a transfer that was begun since does not take it for its own end. */
-  private finish(answer$: Observable<Action>): Observable<Action> {
-    const answer = new AsyncSubject<Action>();
-    answer$.pipe(finalize(() => void this.tellAccounts())).subscribe(answer);
-    return answer.pipe(takeUntil(this.startedAnew$));
-  }
-
-  private async tellAccounts(): Promise<void> {
-    (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
-  }
 }

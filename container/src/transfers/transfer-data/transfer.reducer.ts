@@ -1,8 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import * as actions from './contract';
 import { initialTransferState as initialState, type TransferState } from './contract';
-import { type SavedRecipient, TransferEndStatus } from './records';
+import type { SavedRecipient } from './records';
 
 const loading = { isLoading: true } as const;
 const none = { isLoading: false } as const;
@@ -102,36 +101,24 @@ export const transferReducer = createReducer(
     prepare: none,
     status: none,
   })),
-  on(actions.prepareTransferRequest, (state): TransferState => ({
-    ...state,
-    prepare: loading,
-    status: none,
-    endStatus: undefined,
-  })),
+  on(actions.prepareTransferRequest, (state): TransferState => ({ ...state, prepare: loading, status: none })),
   on(actions.prepareTransferResponse, (state, { response }): TransferState => ({
     ...state,
     prepare: answered(response),
   })),
   on(actions.prepareTransferFailed, (state, { error }): TransferState => ({ ...state, prepare: failed(error) })),
-  on(actions.confirmTransferRequest, (state): TransferState => ({ ...state, status: loading, endStatus: undefined })),
-  on(actions.transferStatusRequest, (state): TransferState => ({ ...state, status: loading })),
+  on(actions.confirmTransferRequest, actions.transferStatusRequest, (state): TransferState => ({
+    ...state,
+    status: loading,
+  })),
   on(actions.confirmTransferResponse, actions.transferStatusResponse, (state, { response }): TransferState => ({
     ...state,
     status: answered(response),
-    endStatus: response.status,
   })),
-  // The bank may have taken the transfer all the same, unless it has said no.
-  on(actions.confirmTransferFailed, (state, { error }): TransferState => ({
+  on(actions.confirmTransferFailed, actions.transferStatusFailed, (state, { error }): TransferState => ({
     ...state,
     status: failed(error),
-    endStatus: isRefused(error) ? TransferEndStatus.ERROR : TransferEndStatus.PENDING,
   })),
-  on(actions.transferStatusFailed, (state, { error }): TransferState => ({
-    ...state,
-    status: failed(error),
-    endStatus: TransferEndStatus.PENDING,
-  })),
-  on(actions.transferNotSigned, (state): TransferState => ({ ...state, endStatus: TransferEndStatus.ERROR })),
 
   // --- Checks of what is typed ---------------------------------------------------------------------------------------
   on(actions.validateCreditorReferenceRequest, (state): TransferState => ({ ...state, creditorReference: loading })),

@@ -6,7 +6,6 @@ import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideEffects } from '@ngrx/effects';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, of, Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -16,7 +15,7 @@ import { DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
 import { provideGatewayTesting } from '../../core/testing';
 import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
 import { MockDataService } from '../../mock/mock-data.service';
-import { REFRESH_TOKEN, SignActions } from '../../session/contract';
+import { REFRESH_TOKEN } from '../../session/contract';
 import { DestinationAccountPickerMapper, mapSourceAccountsToPickerAccounts } from './account-picker-mappers';
 import { transferData } from './background';
 import { ClearingTimeOptionsUtil } from './clearing-time-options.util';
@@ -43,14 +42,12 @@ const day = transfers.toWireDate(Date.UTC(2026, 5, 1));
 let gateway: HttpTestingController;
 let store: Store;
 let dispatched: Action[];
-const accountsTold = vi.fn();
 const showGeneralToast = vi.fn();
 const openTransferModal = vi.fn();
 const handleError = vi.fn();
 const refreshed = { answer: new Subject<'OK'>() };
 
 beforeEach(() => {
-  accountsTold.mockClear();
   showGeneralToast.mockClear();
   openTransferModal.mockReset();
   refreshed.answer = new Subject();
@@ -68,10 +65,7 @@ beforeEach(() => {
       }),
       provideEffects(),
       { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(true) } },
-      {
-        provide: ApiAcquisitionService,
-        useValue: { getApi: async () => ({ emitAccountsChangedEvent: accountsTold }) },
-      },
+      { provide: ApiAcquisitionService, useValue: {} },
       { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => refreshed.answer } },
       { provide: ErrorHandler, useValue: { handleError } },
       { provide: TransferAndPayBillModalService, useValue: { openTransferModal } },
@@ -91,99 +85,51 @@ beforeEach(() => {
 const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const post = (path: string) => gateway.expectOne({ method: 'POST', url: `${PATH}/${path}` });
 
-// --- Money moves once ------------------------------------------------------------------------------------------------
+// --- The steps of a transfer -----------------------------------------------------------------------------------------
 
 const confirm = () => store.dispatch(transfers.confirmTransferRequest({ asString: 'order' }));
 
-test('a transfer that is confirmed twice is sent once, and all accounts hear of it', async () => {
+test.each([
+  [{ status: 'COMPLETED' }, 'COMPLETED'],
+  [{ status: 'QUEUED' }, 'PENDING'],
+  [{ message: 'Thanks' }, 'PENDING'],
+  [null, undefined],
+])('to a transfer the bank answers %j, which the app takes for %s', (body, status) => {
   confirm();
-  confirm();
-  expect(read(transfers.getIsTransferUnderWay)).toBe(true);
   const request = post('confirm');
   expect(request.request.headers.get('Accept')).toBe('application/vnd.corvelle-v4.0+json');
-  request.flush({ status: 'COMPLETED' });
-  expect(read(transfers.getTransferEndStatus)).toBe('COMPLETED');
-  expect(read(transfers.getIsTransferUnderWay)).toBe(false);
-  await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]));
-});
-
-test.each([
-  [0, 'PENDING'],
-  [504, 'PENDING'],
-  [400, 'ERROR'],
-])('a confirmation that ends with status %i leaves the transfer %s', (status, endStatus) => {
-  confirm();
-  if (status) post('confirm').flush(null, { status, statusText: 'Error' });
-  else post('confirm').error(new ProgressEvent('error'));
-  expect(read(transfers.getTransferEndStatus)).toBe(endStatus);
+  request.flush(body);
+  expect(read(transfers.getTransferStatus)?.status).toBe(status);
 });
 
 test('a refused transfer brings the words for it', () => {
   confirm();
   post('confirm').flush({ status: 'ERROR', message: 'Closed today.' });
-  expect(read(transfers.getTransferEndStatus)).toBe('ERROR');
   expect(read(transfers.getErrorStatusDetails)?.message).toEqual({ text: 'Closed today.' });
 });
 
-test('the end of a former transfer is not shown as that of the next one, and its request goes on', async () => {
-  confirm();
-  const former = post('confirm');
-  store.dispatch(transfers.setOpen({ isOpen: false }));
-  store.dispatch(transfers.setOpen({ isOpen: true }));
-  expect(former.cancelled).toBe(false);
-  former.flush({ status: 'COMPLETED' });
-  expect(read(transfers.getTransferEndStatus)).toBeUndefined();
-  await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
-  confirm();
-  post('confirm');
-});
-
-function prepare() {
-  const transfer = { orderId: 'order', lastUpdate: 'now' } as transfers.PrepareTransferRequest;
-  store.dispatch(transfers.prepareTransferRequest({ transfer }));
-  gateway.expectNone(`${PATH}/prepare`);
-  refreshed.answer.next('OK');
-  return post('prepare');
-}
-const begunSignings = () => dispatched.filter(({ type }) => type === SignActions.create.type).length;
-
-test('a transfer to sign is prepared with a fresh token, and its status read after the signature', () => {
+test('a transfer to sign is prepared with a fresh token, and not for a customer who has left', () => {
+  const prepare = () => {
+    const transfer = { orderId: 'order', lastUpdate: 'now' } as transfers.PrepareTransferRequest;
+    store.dispatch(transfers.prepareTransferRequest({ transfer }));
+    gateway.expectNone(`${PATH}/prepare`);
+    refreshed.answer.next('OK');
+    return post('prepare');
+  };
   const preparation = prepare();
   expect(preparation.request.headers.get('x-os-platform')).toBe('ios');
   preparation.flush({ signId: 'mine', paymentId: 'payment' });
-  store.dispatch(SignActions.canceled({ payload: { signId: 'other' } }));
-  expect(read(transfers.getIsTransferUnderWay)).toBe(true);
-  store.dispatch(SignActions.completed({ payload: { signId: 'mine', signData: '', signMetaData: {} } }));
+  const late = prepare();
+  store.dispatch(transfers.setOpen({ isOpen: false }));
+  expect(late.cancelled).toBe(true);
+});
+
+test('a payment that is held back keeps its number, which approves it', () => {
+  store.dispatch(transfers.transferStatusRequest({ paymentId: 'payment' }));
   const status = post('status');
   expect(status.request.body).toEqual({ paymentId: 'payment' });
-  status.flush({ status: 'PENDING_SMS_APPROVAL', paymentId: 'payment' });
-  expect(read(transfers.getTransferEndStatus)).toBe('PENDING_SMS_APPROVAL');
-});
-
-test.each([
-  ['was cancelled', SignActions.canceled({ payload: { signId: 'mine' } }), undefined],
-  ['has failed', SignActions.error({ payload: { signId: 'mine', errorCode: 7, errorMessage: 'Locked' } }), 'ERROR'],
-  ['may count', SignActions.error({ payload: { signId: 'mine', errorCode: 1, errorMessage: 'Pending' } }), 'PENDING'],
-  [
-    'was not confirmed',
-    SignActions.error({ payload: { signId: 'mine', errorCode: 0, errorMessage: `${SIGN_FAILED}: 500` } }),
-    'PENDING',
-  ],
-])('a signature that %s', async (_what, outcome, endStatus) => {
-  prepare().flush({ signId: 'mine', paymentId: 'payment' });
-  store.dispatch(outcome);
-  expect(read(transfers.getTransferEndStatus)).toBe(endStatus);
-  expect(read(transfers.getIsTransferUnderWay)).toBe(false);
-  gateway.expectNone(`${PATH}/status`);
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(accountsTold).toHaveBeenCalledTimes(endStatus === 'PENDING' ? 1 : 0);
-});
-
-test('who has left is not asked to sign', () => {
-  const request = prepare();
-  store.dispatch(transfers.setOpen({ isOpen: false }));
-  expect(request.cancelled).toBe(true);
-  expect(begunSignings()).toBe(0);
+  status.flush({ status: 'PENDING_SMS_APPROVAL' });
+  expect(read(transfers.getTransferStatus)).toEqual({ status: 'PENDING_SMS_APPROVAL', paymentId: 'payment' });
 });
 
 // --- What the customer chooses ---------------------------------------------------------------------------------------
@@ -361,16 +307,15 @@ test('the answer about an account that was changed since is dropped', () => {
   expect(read(transfers.getValidateAccount)).toEqual({ isValidating: false });
 });
 
-test('a saved recipient is there at once, and a deleted one gone', () => {
+test('a saved recipient is there at once, and a deleted one gone', async () => {
   const [first, second] = ['1', '2'].map((id) => ({ id, name: id, regNo: '2000', accountNo: id }));
   store.dispatch(transfers.loadSavedRecipientsResponse({ savedRecipients: [first] }));
   store.dispatch(transfers.saveRecipientRequest({ recipient: second }));
   post('savedrecipients').flush(second);
+  await vi.waitFor(() => expect(read(transfers.getSavedRecipients)).toEqual([first, second]));
   store.dispatch(transfers.deleteSavedRecipientRequest({ savedRecipient: first }));
-  const request = gateway.expectOne(`${PATH}/savedrecipients/1`);
-  expect(read(transfers.getSavedRecipients)).toEqual([first, second]);
-  request.flush('');
-  expect(read(transfers.getSavedRecipients)).toEqual([second]);
+  gateway.expectOne(`${PATH}/savedrecipients/1`).flush('');
+  await vi.waitFor(() => expect(read(transfers.getSavedRecipients)).toEqual([second]));
 });
 
 // --- Ways into the transfer modal ------------------------------------------------------------------------------------

@@ -133,6 +133,12 @@ export class SelectMessagesComponent implements OnInit {
     field.scrollIntoView?.({ block: 'center' });
   }
 
+  /** A reference is longer than other texts; the field knows only what is in it. */
+  protected makeRoom({ clipboardData }: ClipboardEvent, field: HTMLInputElement): void {
+    if (isCreditorReference(clipboardData?.getData('text').trim() ?? ''))
+      field.maxLength = Math.max(field.maxLength, REFERENCE_MAX_LENGTH);
+  }
+
   /** What the customer has not touched goes on following the accounts that he chooses. */
   protected async save(): Promise<void> {
     const { sourceAccountMessage, destinationAccountMessage } = this.form.getRawValue();

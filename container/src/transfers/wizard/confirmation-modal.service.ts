@@ -1,24 +1,29 @@
 import { inject, Injectable } from '@angular/core';
+import type { OrderSteps } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { GeneralErrorHandlerService } from '../../core';
+import { from } from 'rxjs';
 import type { KeyValueListItem } from '../../core/contract';
+
+const load = () => import('../wizard-steps/transfer-and-pay-bill-summary.component');
 
 @Injectable({ providedIn: 'root' })
 export class ConfirmationModalService {
-  private readonly errors = inject(GeneralErrorHandlerService);
   protected readonly overlays = inject(Overlays);
 
-  /** True once the customer has confirmed; nothing when he has closed the drawer, or has heard that it can't open. */
+  /** The last question before an order; it opens for nobody who has left while its code was on the way. */
+  async confirm({ prepare, need }: OrderSteps, summary: readonly KeyValueListItem[]): Promise<void> {
+    await prepare(from(load()));
+    await need(this.showConfirmationModal(summary));
+  }
+
+  /** True once the customer has confirmed; nothing when he has closed the drawer. */
   async showConfirmationModal(summary: readonly KeyValueListItem[]): Promise<boolean | undefined> {
-    const loaded = await import('../wizard-steps/transfer-and-pay-bill-summary.component').catch((error: unknown) =>
-      this.errors.showGeneralToast(error),
-    );
-    if (!loaded) return undefined;
+    const { TransferAndPayBillSummaryComponent: component } = await load();
     return this.overlays.showModal<boolean>({
       flavor: 'drawer',
       size: 'small',
       customHeight: '690px',
-      component: loaded.TransferAndPayBillSummaryComponent,
+      component,
       componentProps: { summary },
     }).closed;
   }

@@ -1,18 +1,18 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { type Amount, isRefused } from '@tx-q7700/corvelle-sdk';
-import { catchError, of } from 'rxjs';
-import { GeneralErrorHandlerService } from '../../core';
+import type { Amount, OrderSteps } from '@tx-q7700/corvelle-sdk';
+import { map, tap } from 'rxjs';
 import type { KeyValueListItem } from '../../core/contract';
 import {
   type AccountRecord,
-  type CreateRecurringTransferRequest,
   type DestinationAccount,
+  errorStatusDetailsCreate,
+  outcomeOf,
   type RecurringTransferRequest,
   type ShadowAccountRecord,
   toDestinationReference,
   toSourceReference,
-  type TransferEndStatus,
   type TransferIntervalType,
   type TransferStatusResponse,
   type WireDateMilli,
@@ -21,9 +21,8 @@ import { TransferErrorStatusDetailsService } from '../transfer-data/transfer-err
 import { RecurringTransferService } from '../transfer-data/transfer-gateway';
 import { ConfirmationModalService } from './confirmation-modal.service';
 import { FormattedDateService } from './formatted-date.service';
+import type { Payment, Receipt } from './payment';
 import { PaymentAlertsService } from './payment-alerts.service';
-import { PaymentSteps } from './payment-steps';
-import { SigningUtilService } from './signing-util.service';
 import { describeDestination, numbersOf, TransferSummaryService } from './transfer-summary.service';
 
 interface RecurringTransferInput {
@@ -37,76 +36,54 @@ interface RecurringTransferInput {
   readonly destinationAccountText: string;
   readonly destinationAccountName: string;
 }
-interface RecurringTransferResult {
-  /** The wizard shows how it ended; else the customer may change his choices and confirm again. */
-  readonly completed: boolean;
-  readonly endStatus?: TransferEndStatus;
-  readonly summary?: readonly KeyValueListItem[];
-  /** The bank's answer behind it. */
-  readonly status?: TransferStatusResponse;
-}
-
-const stopped: RecurringTransferResult = { completed: false };
-
-/** Takes a transfer that repeats from the customer's choices to its end. */
+/** Takes a transfer that repeats from the customer's press to the bank's answer. */
 @Injectable()
-export class CreateRecurringTransferService extends PaymentSteps {
+export class CreateRecurringTransferService implements Payment {
   private readonly alerts = inject(PaymentAlertsService);
   private readonly dates = inject(FormattedDateService);
   private readonly errorDetails = inject(TransferErrorStatusDetailsService);
-  private readonly generalErrors = inject(GeneralErrorHandlerService);
   private readonly modals = inject(ConfirmationModalService);
-  private readonly signing = inject(SigningUtilService);
+  private readonly store = inject(Store);
   private readonly summaries = inject(TransferSummaryService);
   private readonly transfers = inject(RecurringTransferService);
   private readonly translate = inject(TranslateService);
 
-  async validateConfirmAndCreate(input: RecurringTransferInput): Promise<RecurringTransferResult> {
+  readonly nameKey = 'recurring-payments.transfer-details.order';
+  readonly receipt = signal<Receipt | undefined>(undefined);
+
+  async validateConfirmAndCreate(steps: OrderSteps, input: RecurringTransferInput): Promise<TransferStatusResponse> {
+    const { prepare, need, sign, send } = steps;
     const request = toRequest(input);
-    const validation = await this.ask(this.transfers.validateTransfer(request));
-    if (!validation) return this.fail();
-    if (validation.hasError && !(await this.whileOpen(this.alerts.askAboutTransfer(validation)))) return stopped;
+    const validation = await prepare(this.transfers.validateTransfer(request));
+    if (validation.hasError) await need(this.alerts.askAboutTransfer(validation));
 
-    const summary = this.summarise(input, request);
-    const isConfirmed = await this.whileOpen(this.modals.showConfirmationModal(summary));
-    if (!isConfirmed) return stopped;
-    const { orderId } = validation;
-    return this.during(this.isBinding, () => this.create({ ...request, orderId }, summary));
-  }
-
-  private async create(
-    order: CreateRecurringTransferRequest,
-    summary: readonly KeyValueListItem[],
-  ): Promise<RecurringTransferResult> {
-    const end = (endStatus: TransferEndStatus) => ({ completed: true, endStatus, summary });
-    const created = await this.ask(
-      this.transfers
-        .createTransfer(order)
-        // The bank may have it all the same, unless it has said no.
-        .pipe(catchError((failure: unknown) => of(isRefused(failure) ? ('ERROR' as const) : ('PENDING' as const)))),
+    const { amount, destinationAccountName, startDate } = input;
+    const items = this.summarise(input, request);
+    const happened = this.summaries.tell(
+      amount,
+      destinationAccountName,
+      startDate.epochMilli / 1000,
+      'transfer.summary.starts',
     );
-    if (!created || typeof created === 'string') return end(created ?? 'PENDING');
-    const { paymentId, signRequired } = created;
+    this.receipt.set({ items, happened });
+    await this.modals.confirm(steps, items);
+    const { paymentId, signRequired } = await send(
+      this.transfers.createTransfer({ ...request, orderId: validation.orderId }),
+    );
     if (signRequired) {
-      const prepared = await this.ask(this.transfers.prepareSigning({ paymentId }));
-      if (!prepared) return this.fail();
-      let failure: TransferEndStatus = 'ERROR';
-      const title = this.translate.instant('transfer.sign.title') as string;
-      const signing = this.signing.userSigning(title, prepared.signId, 'TRANSFER', () => (failure = 'PENDING'));
-      const outcome = await this.whileOpen(signing);
-      if (outcome === 'canceled') return stopped;
-      if (outcome === 'error') return end(failure);
+      const { signId } = await prepare(this.transfers.prepareSigning({ paymentId }));
+      await sign({ title: this.translate.instant('transfer.sign.title') as string, signId, signType: 'TRANSFER' });
     }
-    const answer = await this.ask(this.transfers.getTransferStatus({ paymentId }));
-    if (!answer) return end('PENDING');
-    const reason = this.errorDetails.mapTransferConfirmResponseToErrorStatusDetails(answer);
-    if (reason) void this.alerts.handleStatusDetails(reason);
-    return { ...end(answer.status), status: { ...answer, paymentId: answer.paymentId ?? paymentId } };
+    const status$ = this.transfers.getTransferStatus({ paymentId }).pipe(
+      tap((answer) => this.explain(answer)),
+      map((answer) => ({ ...answer, paymentId: answer.paymentId ?? paymentId })),
+    );
+    return send(status$, outcomeOf);
   }
 
-  private fail(): RecurringTransferResult {
-    this.generalErrors.showGeneralAlert();
-    return stopped;
+  private explain(answer: TransferStatusResponse): void {
+    const errorStatusDetails = this.errorDetails.mapTransferConfirmResponseToErrorStatusDetails(answer);
+    if (errorStatusDetails) this.store.dispatch(errorStatusDetailsCreate({ errorStatusDetails }));
   }
 
   private summarise(input: RecurringTransferInput, request: RecurringTransferRequest): KeyValueListItem[] {

@@ -1,15 +1,17 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { type Amount, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { type Amount, type OrderSteps } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { combineLatest, filter, map, type Observable, of, switchMap } from 'rxjs';
+import { combineLatest, filter, map, of, switchMap } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
-import type { KeyValueListItem } from '../../core/contract';
+import { injectCall } from '../transfer-data/ask-store';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
 import {
+  confirmTransferFailed,
   confirmTransferRequest,
-  dismissTransferValidation,
+  confirmTransferResponse,
   fromWireDate,
   getClearingTimeOptions,
   getDestinationAccount,
@@ -18,22 +20,30 @@ import {
   getSelectedDestination,
   getShownSourceAccount,
   getTransferDate,
-  getTransferValidation,
+  outcomeOf,
+  prepareTransferFailed,
   prepareTransferRequest,
+  prepareTransferResponse,
   type TransferRequest,
-  type TransferValidationResponse,
+  transferStatusFailed,
+  transferStatusRequest,
+  type TransferStatusResponse,
+  transferStatusResponse,
+  validateTransferFailed,
   validateTransferRequest,
+  validateTransferResponse,
 } from '../transfer-data/contract';
 import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
 import { ConfirmationModalService } from './confirmation-modal.service';
 import { PaymentAlertsService } from './payment-alerts.service';
-import { PaymentSteps } from './payment-steps';
+import type { Payment, Receipt } from './payment';
 import { TransferSummaryService } from './transfer-summary.service';
 
-/** Takes a single transfer from the customer's choices to his confirmation; the store carries it to its end. */
+/** Takes a single transfer from the customer's press to the bank's answer. */
 @Injectable()
-export class SingleTransferService extends PaymentSteps {
+export class SingleTransferService implements Payment {
   private readonly alerts = inject(PaymentAlertsService);
+  private readonly call = injectCall();
   private readonly clearingTimes = inject(ClearingTimeOptionsUtil);
   private readonly facade = inject(TransferRequestFacade);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
@@ -41,17 +51,15 @@ export class SingleTransferService extends PaymentSteps {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly summaries = inject(TransferSummaryService);
-  private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
+  private readonly isExpress = this.store.selectSignal(getExpressTransferSelected);
+  private readonly clearingTime = this.store.selectSignal(getSelectedClearingTimeOption);
 
+  readonly nameKey = 'transfer.order';
   /** Of the express transfer that the customer has chosen. */
   userAcceptedFee?: Amount;
-  /** The customer has confirmed before, and nobody knows what came of it. */
-  readonly isOutcomeUnknown = signal(false);
-  private hasDispatchedConfirmAction = false;
 
-  /** Nothing until the transfer is complete. */
-  readonly receipt$: Observable<readonly KeyValueListItem[] | undefined> = combineLatest([
+  private readonly receipt$ = combineLatest([
     this.facade.transferForValidation$,
     this.store.select(getTransferDate),
     this.store.select(getShownSourceAccount),
@@ -59,87 +67,82 @@ export class SingleTransferService extends PaymentSteps {
     this.store.select(getSelectedDestination),
     this.store.select(getSelectedClearingTimeOption),
   ]).pipe(
-    switchMap(([transfer, date, source, account, destination, option]) =>
-      transfer && date && option
-        ? this.summaries.createTransferSummary$(transfer, date, source?.name ?? '', account, destination, option)
-        : of(undefined),
-    ),
+    switchMap(([transfer, date, source, account, destination, option]) => {
+      if (!transfer || !date || !option) return of(undefined);
+      const happened = this.summaries.tell(transfer.amount, account?.name, date.epoch);
+      return this.summaries
+        .createTransferSummary$(transfer, date, source?.name ?? '', account, destination, option)
+        .pipe(map((items): Receipt => ({ items, happened })));
+    }),
   );
+  readonly receipt = toSignal(this.receipt$);
 
-  async onConfirmSingleTransfer(): Promise<void> {
-    const response = await this.during(this.isLoading, async () => {
-      const transfer = await this.readTransfer();
-      return transfer && this.validate(transfer);
-    });
-    if (response) await this.handleTransferValidationResponse(response);
-  }
-
-  private async validate(transfer: TransferRequest): Promise<TransferValidationResponse | undefined> {
-    this.store.dispatch(validateTransferRequest({ transfer }));
-    const validation = await this.whileOpen(
-      this.store.select(getTransferValidation).pipe(filter((call) => !call.isLoading)),
+  async transfer(steps: OrderSteps): Promise<TransferStatusResponse> {
+    const { prepare, need, sign, send } = steps;
+    let transfer = await this.readTransfer(steps);
+    const { response } = await prepare(
+      this.call(validateTransferRequest({ transfer }), validateTransferResponse, validateTransferFailed),
     );
-    if (!validation.response) this.generalErrors.showGeneralAlert();
-    return validation.response;
-  }
-
-  private async handleTransferValidationResponse(response: TransferValidationResponse): Promise<void> {
     if (response.dateChanged) {
       this.warn('transfer.toast.system-changed-date');
-      if (!(await this.during(this.isLoading, () => this.readTransfer()))) return;
+      transfer = await this.readTransfer(steps);
     }
-    if (response.hasError && !(await this.whileOpen(this.alerts.askAboutTransfer(response)))) return;
-    const transfer = await this.whileOpen(this.facade.transferForValidation$);
-    if (!transfer) return;
-    if (!response.signRequired) return this.showTransferConfirmationModal(response);
-    const { orderId, lastUpdate } = response;
-    this.store.dispatch(prepareTransferRequest({ transfer: { ...transfer, orderId, lastUpdate } }));
-    await this.checkIfTransferFeeHasChanged();
-  }
+    if (response.hasError) await need(this.alerts.askAboutTransfer(response));
 
-  private async showTransferConfirmationModal({ asString }: TransferValidationResponse): Promise<void> {
-    const receipt = await this.whileOpen(this.receipt$.pipe(filter((rows) => !!rows?.length)));
-    const isConfirmed = await this.whileOpen(this.modals.showConfirmationModal(receipt!));
-    if (!isConfirmed) this.store.dispatch(dismissTransferValidation());
-    else if (this.hasDispatchedConfirmAction) {
-      this.telemetry.trackMessage(
-        'transfer-and-paybill.component: Superfluous call to transfer/confirm suppressed. JIRA: tmq2b-1161',
+    const { asString, orderId, lastUpdate, signRequired } = response;
+    if (!signRequired) {
+      const receipt = await prepare(this.receipt$.pipe(filter((rows) => rows !== undefined)));
+      await this.modals.confirm(steps, receipt.items);
+      const confirmed$ = this.call(
+        confirmTransferRequest({ asString }),
+        confirmTransferResponse,
+        confirmTransferFailed,
       );
-      this.isOutcomeUnknown.set(true);
-    } else {
-      this.hasDispatchedConfirmAction = true;
-      this.store.dispatch(confirmTransferRequest({ asString }));
+      return send(confirmed$.pipe(map((answer) => answer.response)), outcomeOf);
     }
+
+    this.checkIfTransferFeeHasChanged();
+    const prepared = await prepare(
+      this.call(
+        prepareTransferRequest({ transfer: { ...transfer, orderId, lastUpdate } }),
+        prepareTransferResponse,
+        prepareTransferFailed,
+      ),
+    );
+    const { signId, paymentId } = prepared.response;
+    await sign({ title: this.say('transfer.sign.title'), signId, signType: 'TRANSFER' });
+    const status$ = this.call(transferStatusRequest({ paymentId }), transferStatusResponse, transferStatusFailed);
+    return send(status$.pipe(map((answer) => answer.response)), outcomeOf);
   }
 
-  private async checkIfTransferFeeHasChanged(): Promise<void> {
-    const option = await this.whileOpen(this.store.select(getSelectedClearingTimeOption));
+  private checkIfTransferFeeHasChanged(): void {
+    const option = this.clearingTime();
     if (option?.clearingTimeOptionCode !== 'EXP' || !this.userAcceptedFee) return;
     if (option.fee.amount === this.userAcceptedFee.amount) return;
     this.userAcceptedFee = option.fee;
     this.warn('transfer.toast.fee-is-changed', { fee: this.summaries.getFormattedAmount(option.fee) });
   }
 
-  /** With what the bank says now about the way there; nothing, and a word to the customer, when it can't go as chosen. */
-  private async readTransfer(): Promise<TransferRequest | undefined> {
-    const wasExpress = await this.whileOpen(this.store.select(getExpressTransferSelected));
+  /** With what the bank says now about the way there; ends with a word to the customer when it can't go as chosen. */
+  private async readTransfer({ prepare, need }: OrderSteps): Promise<TransferRequest> {
+    const wasExpress = this.isExpress();
     const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));
     this.clearingTimes.requestClearingTimeOptions(date$, true);
-    const options = await this.whileOpen(
-      this.store.select(getClearingTimeOptions).pipe(filter((call) => !call.isLoading)),
-    );
-    if (options.error) return undefined;
-    if (wasExpress && !(await this.whileOpen(this.store.select(getExpressTransferSelected)))) {
-      this.warn('transfer.toast.express-not-possible');
-      return undefined;
-    }
-    const transfer = await this.whileOpen(this.facade.transferForValidation$);
+    const options = await prepare(this.store.select(getClearingTimeOptions).pipe(filter((call) => !call.isLoading)));
+    await need(!options.error);
+    const isPossible = !wasExpress || this.isExpress();
+    if (!isPossible) this.warn('transfer.toast.express-not-possible');
+    await need(isPossible);
+    const transfer = await prepare(this.facade.transferForValidation$);
     if (!transfer) this.generalErrors.showGeneralToast();
-    return transfer;
+    return need(transfer);
   }
 
   private warn(key: string, values?: object): void {
-    const message = this.translate.instant(key, values) as string;
-    this.overlays.showToast({ message, messageType: 'warning' });
+    this.overlays.showToast({ message: this.say(key, values), messageType: 'warning' });
+  }
+
+  private say(key: string, values?: object): string {
+    return this.translate.instant(key, values) as string;
   }
 }

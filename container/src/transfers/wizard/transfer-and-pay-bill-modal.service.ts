@@ -6,11 +6,12 @@ import type { ModalConfig } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
 import { FeatureKeys } from '../../core/contract';
-import type {
-  TransferAndPayBillParameters,
-  TransferIntervalOption,
-  TransferIntervalType,
-  TransferStringOverrides,
+import {
+  type TransferAndPayBillParameters,
+  type TransferIntervalOption,
+  type TransferIntervalType,
+  TransferKind,
+  type TransferStringOverrides,
 } from '../transfer-data/contract';
 import { RecurringTransferIntervalTypesService } from '../transfer-data/transfer-gateway';
 import { injectBusyPress } from './busy-press';
@@ -31,7 +32,10 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
 
   /** Settles when the modal stands, or when it is known that it may not. */
   async openTransferModal(parameters: TransferAndPayBillParameters): Promise<void> {
-    if (await this.mayOpen(this.router.url, FeatureKeys.TransferAndPayBill)) await this.show(parameters);
+    if (!(await this.mayOpen(this.router.url, FeatureKeys.TransferAndPayBill))) return;
+    const isBill = parameters.initialValues?.initiallySelectedDestinationSegment === TransferKind.PAY_BILL;
+    if (isBill && (await this.isClosed(FeatureKeys.TransferAndPayBill_PayBillUnavailable))) return;
+    await this.show(parameters);
   }
 
   /** For a transfer that repeats. */
@@ -90,6 +94,10 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   private async mayOpen(returnAddress: string, featureKey: FeatureKeys): Promise<boolean> {
     const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(returnAddress));
     const isAllowed = !!(await this.busy(this.presses.whileHere(answer)));
-    return isAllowed && !(await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking;
+    return isAllowed && !(await this.isClosed(featureKey));
+  }
+
+  private async isClosed(featureKey: FeatureKeys): Promise<boolean> {
+    return (await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking;
   }
 }

@@ -15,10 +15,19 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { currencySymbol, isRefused, PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  ApiAcquisitionService,
+  currencySymbol,
+  isNotLoaded,
+  isRefused,
+  Orders,
+  type OrderSteps,
+  PhoneNumberPipe,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   AmountInputComponent,
-  askBeforeUnload,
   KitCard,
   KitEmptyState,
   KitFailed,
@@ -31,8 +40,8 @@ import {
 } from '@tx-q7700/kit';
 import { combineLatest, filter, firstValueFrom } from 'rxjs';
 import { setKeyboardAccessoryBarVisible } from '../../accounts';
-import { ContactService, GeneralErrorHandlerService, IosSmartPunctuationParser } from '../../core';
-import { ENVIRONMENT, type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
+import { ContactService, GeneralErrorHandlerService, IosSmartPunctuationParser, newGuid } from '../../core';
+import { ENVIRONMENT, PRESENTATION_CURRENCY } from '../../core/contract';
 import {
   loadPayBillAccountsRequest,
   loadPayBillDefaultValuesRequest,
@@ -44,9 +53,9 @@ import { TransferStatusComponent } from '../outcome/transfer-status.component';
 import { mapSourceAccountsToPickerAccounts } from '../transfer-data/account-picker-mappers';
 import {
   clearDestination,
+  dismissTransferValidation,
   getDestinationAccount,
   getErrorStatusDetails,
-  getIsTransferUnderWay,
   getSaveRecipient,
   getSelectedDestination,
   getSelectedSourceAccountListItem,
@@ -55,8 +64,6 @@ import {
   getSourceAccounts,
   getSourceAccountsCall,
   getSuspiciousPaymentInfoUrl,
-  getTransferEndStatus,
-  getTransferStatus,
   loadDestinationAccountsRequest,
   loadSavedRecipientsRequest,
   loadSourceAccountsRequest,
@@ -80,6 +87,7 @@ import {
 } from '../wizard-steps/transfer-interval-selection.component';
 import { TransferComponent } from '../wizard-steps/transfer.component';
 import { BillPaymentService, type PayBillConfirmEvent } from './bill-payment.service';
+import type { Payment, Receipt } from './payment';
 import { ConfirmationPayBillComponent } from './confirmation-pay-bill.component';
 import { CreateRecurringTransferService } from './create-recurring-transfer.service';
 import { InitialSummaryComponent } from './initial-summary.component';
@@ -87,6 +95,8 @@ import { PaymentAlertsService } from './payment-alerts.service';
 import { SingleTransferService } from './single-transfer.service';
 
 export type SummaryViewType = 'initial' | 'transfer' | 'paybill';
+
+const END_STATUS = { done: 'COMPLETED', refused: 'ERROR', unknown: 'PENDING' } as const;
 
 /**
  * The page inside the transfer modal: the amount, what the customer has chosen for it, and in the end what became of it.
@@ -116,10 +126,12 @@ export type SummaryViewType = 'initial' | 'transfer' | 'paybill';
 })
 export class TransferAndPaybillComponent {
   private readonly alerts = inject(PaymentAlertsService);
+  private readonly apis = inject(ApiAcquisitionService);
   private readonly bill = inject(BillPaymentService);
   protected readonly contactService = inject(ContactService);
   private readonly facade = inject(TransferRequestFacade);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
   private readonly punctuation = inject(IosSmartPunctuationParser);
@@ -170,18 +182,10 @@ export class TransferAndPaybillComponent {
 
   // --- How it has ended ----------------------------------------------------------------------------------------------
 
-  private readonly ownEndStatus = signal<TransferEndStatus | undefined>(undefined);
-  private readonly ownReceipt = signal<readonly KeyValueListItem[] | undefined>(undefined);
-  private readonly transferEndStatus = this.store.selectSignal(getTransferEndStatus);
-  private readonly transferReceipt = toSignal(this.single.receipt$);
-  protected readonly endStatus = computed(
-    () => this.ownEndStatus() ?? this.transferEndStatus() ?? (this.single.isOutcomeUnknown() ? 'PENDING' : undefined),
-  );
-  protected readonly receipt = computed(() => this.ownReceipt() ?? this.transferReceipt());
-  private readonly ownStatus = signal<TransferStatusResponse | undefined>(undefined);
-  private readonly singleTransferStatus = this.store.selectSignal(getTransferStatus);
+  protected readonly endStatus = signal<TransferEndStatus | undefined>(undefined);
+  protected readonly receipt = signal<Receipt | undefined>(undefined);
   /** What the bank has said about the end, with what a payment that is held back needs. */
-  protected readonly transferStatus = computed(() => this.ownStatus() ?? this.singleTransferStatus());
+  protected readonly transferStatus = signal<TransferStatusResponse | undefined>(undefined);
   private readonly heldPayments = inject(ENVIRONMENT).bank.resources.suspiciousPayment;
   protected readonly bankPhoneNumber = computed(
     () => this.transferStatus()?.messagePhoneNumber || this.heldPayments.bankPhoneNumber.number,
@@ -193,14 +197,12 @@ export class TransferAndPaybillComponent {
 
   // --- What can be done now ------------------------------------------------------------------------------------------
 
-  private readonly isConfirming = signal(false);
-  private readonly isTransferUnderWay = this.store.selectSignal(getIsTransferUnderWay);
-  protected readonly isEditingLocked = computed(
-    () => this.isConfirming() || this.isTransferUnderWay() || !!this.endStatus(),
-  );
-  protected readonly isLoading = computed(
-    () => this.single.isLoading() || this.bill.isLoading() || this.recurring.isLoading() || this.isTransferUnderWay(),
-  );
+  /** Other presses find an order of their own. */
+  private readonly id = newGuid();
+  private readonly isPaying = signal(false);
+  private readonly isAsked = signal(false);
+  protected readonly isEditingLocked = computed(() => this.isPaying() || !!this.endStatus());
+  protected readonly isLoading = computed(() => this.isPaying() && !this.isAsked());
   protected readonly isTypingAmount = signal(false);
   private isSelectingDestination = false;
   private isSelectingInterval = false;
@@ -216,10 +218,6 @@ export class TransferAndPaybillComponent {
 
   constructor() {
     this.destroyed.onDestroy(() => this.store.dispatch(setOpen({ isOpen: false })));
-    // Whoever has sent money learns what came of it.
-    const isBinding = () => this.isTransferUnderWay() || this.bill.isBinding() || this.recurring.isBinding();
-    this.modal.canDismiss = () => !isBinding();
-    askBeforeUnload(isBinding);
     this.store.dispatch(setOpen({ isOpen: true }));
     this.store.dispatch(payBillClearAllPaybillState());
     this.retryLoadSourceAccounts();
@@ -344,27 +342,10 @@ export class TransferAndPaybillComponent {
     if (result?.selectedClearingTimeOption) this.single.userAcceptedFee = result.selectedClearingTimeOption.fee;
   }
 
-  // --- Confirming ----------------------------------------------------------------------------------------------------
+  // --- Paying --------------------------------------------------------------------------------------------------------
 
-  protected onConfirmTransfer(): Promise<void> {
-    return this.confirmOnce(() =>
-      this.transferDateType === 'interval' ? this.onConfirmRecurringTransfer() : this.single.onConfirmSingleTransfer(),
-    );
-  }
-
-  protected onConfirmPayBill(event: PayBillConfirmEvent): Promise<void> {
-    return this.confirmOnce(async () => {
-      const bill = this.selectedDestination()?.payBill;
-      const amount = this.typedAmount();
-      if (!bill || !amount) return;
-      const result = await this.bill.pay(event, bill, { amount, currencyCode: this.currencyCode() });
-      if (!result) return;
-      this.ownReceipt.set(result.receipt);
-      this.ownEndStatus.set(result.endStatus);
-    });
-  }
-
-  private async onConfirmRecurringTransfer(): Promise<void> {
+  protected async onConfirmTransfer(): Promise<void> {
+    if (this.transferDateType === 'date') return this.pay(this.single, (steps) => this.single.transfer(steps));
     const selectedSourceAccount = this.selectedSourceAccount();
     const selectedDestination = await firstValueFrom(this.store.select(getDestinationAccount));
     const intervalType = this.selectedTransferIntervalType();
@@ -376,7 +357,7 @@ export class TransferAndPaybillComponent {
       firstValueFrom(this.facade.sourceAccountMessage$),
       firstValueFrom(this.facade.destinationAccountMessage$),
     ]);
-    const result = await this.recurring.validateConfirmAndCreate({
+    const input = {
       amount: { amount, currencyCode: this.currencyCode() },
       selectedSourceAccount,
       selectedSourceShadowAccount: selectedSourceAccount.shadowAccounts?.find(
@@ -388,25 +369,49 @@ export class TransferAndPaybillComponent {
       selectedDestination,
       destinationAccountText: this.punctuation.replaceSmartPunctuation(destinationAccountText),
       destinationAccountName: selectedDestination.name ?? '',
-    });
-    if (!result.completed) return;
-    this.ownStatus.set(result.status);
-    this.ownReceipt.set(result.summary);
-    this.ownEndStatus.set(result.endStatus);
-    this.store.dispatch(recurringPaymentsChanged());
+    };
+    await this.pay(this.recurring, (steps) => this.recurring.validateConfirmAndCreate(steps, input));
   }
 
-  private async confirmOnce(confirm: () => Promise<void>): Promise<void> {
+  protected async onConfirmPayBill(event: PayBillConfirmEvent): Promise<void> {
+    const bill = this.selectedDestination()?.payBill;
+    const amount = this.typedAmount();
+    if (!bill || !amount) return;
+    const inCurrency = { amount, currencyCode: this.currencyCode() };
+    await this.pay(this.bill, (steps) => this.bill.pay(steps, event, bill, inCurrency));
+  }
+
+  private async pay(payment: Payment, work: (steps: OrderSteps) => Promise<TransferStatusResponse>): Promise<void> {
     if (this.isEditingLocked()) return;
-    this.isConfirming.set(true);
+    this.isPaying.set(true);
+    const name = this.translate.instant(payment.nameKey) as string;
+    const { outcome, wasBinding, answer, error } = await this.orders.place(
+      { name, about: 'payment', wish: this.id },
+      (steps) => work({ ...steps, need: (yes) => steps.need(this.whileAsked(yes)) }),
+    );
+    this.isPaying.set(false);
+    if (outcome === 'cancelled') return this.store.dispatch(dismissTransferValidation());
+    if (!wasBinding) return this.tellThatNothingIsPaid(error);
+    this.receipt.set(payment.receipt());
+    this.transferStatus.set(answer);
+    this.endStatus.set(answer?.status ?? END_STATUS[outcome]);
+    // Money may have moved, also when nobody knows.
+    (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
+    if (payment === this.recurring) this.store.dispatch(recurringPaymentsChanged());
+  }
+
+  private async whileAsked<T>(answer: T | Promise<T>): Promise<T> {
+    this.isAsked.set(true);
     try {
-      await confirm();
-    } catch (error) {
-      this.telemetry.trackError(error);
-      this.generalErrors.showGeneralAlert();
+      return await answer;
     } finally {
-      this.isConfirming.set(false);
+      this.isAsked.set(false);
     }
+  }
+
+  private tellThatNothingIsPaid(error: unknown): void {
+    if (isNotLoaded(error)) this.generalErrors.showGeneralToast(error);
+    else this.generalErrors.showGeneralAlert();
   }
 
   // --- Helpers -------------------------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, formatAmount } from '@tx-q7700/corvelle-sdk';
+import { toDay } from '@tx-q7700/kit';
 import { map, type Observable } from 'rxjs';
 import { type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
 import {
@@ -64,6 +65,17 @@ export class TransferSummaryService {
         ];
       }),
     );
+  }
+
+  /** "125,50 kr. til Opsparingskonto, i dag" */
+  tell(amount: Amount, recipient: string | undefined, epoch: number, key = 'transfer.summary.paid'): string {
+    const isToday = toDay(new Date(epoch * 1000), 'utc') === toDay(new Date(), 'copenhagen');
+    const date = this.dates.getFormattedDate(epoch);
+    return this.translate.instant(key, {
+      amount: this.getFormattedAmount(amount),
+      recipient,
+      day: this.translate.instant(isToday ? 'transfer.summary.today' : 'transfer.summary.on-day', { date }) as string,
+    }) as string;
   }
 
   /** With its currency, in the Danish way everywhere. */

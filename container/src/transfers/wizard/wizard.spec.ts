@@ -4,11 +4,11 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import da from '@angular/common/locales/da';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import { provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import {
-  ApiAcquisitionService,
   FeatureTogglingService,
   I18N_CONFIGURATION_TOKEN,
   OpsTogglingService,
@@ -27,13 +27,14 @@ import { REFRESH_TOKEN, SignActions } from '../../session/contract';
 import { billData } from '../bill-data/background';
 import { loadPayBillAccountsResponse, loadPayBillDefaultValuesResponse } from '../bill-data/contract';
 import { TransferStatusComponent } from '../outcome/transfer-status.component';
+import { providePaymentApis } from '../testing';
 import { transferData } from '../transfer-data/background';
 import * as transfers from '../transfer-data/contract';
 import dataTexts from '../transfer-data/texts/en.json';
 import { TransferComponent } from '../wizard-steps/transfer.component';
 import { ConfirmationPayBillComponent } from './confirmation-pay-bill.component';
 import { FormattedDateService } from './formatted-date.service';
-import { SigningUtilService } from './signing-util.service';
+import { SelectPayBillDateComponent } from './select-pay-bill-date.component';
 import texts from './texts/en.json';
 import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.service';
 import { TransferAndPaybillComponent } from './transfer-and-paybill.component';
@@ -85,6 +86,7 @@ let componentProps: transfers.TransferAndPayBillParameters;
 let wizard: ComponentFixture<TransferAndPaybillComponent>;
 const telemetry = { trackUserAction: vi.fn(), trackMessage: vi.fn(), trackError: vi.fn() };
 const generalErrors = { showGeneralAlert: vi.fn(), showGeneralToast: vi.fn() };
+const accountsTold = vi.fn();
 const isPermitted = vi.fn((_address: string) => of(true));
 const checkWithModal = vi.fn((_check: object) => of({ blocking: false }));
 
@@ -97,6 +99,7 @@ beforeEach(() => {
     providers: [
       provideGatewayTesting(),
       provideKitTesting(),
+      provideRouter([{ path: '**', children: [] }]),
       provideTranslateService(),
       provideStore({
         record: (state = null, action: Action) => {
@@ -110,10 +113,7 @@ beforeEach(() => {
       { provide: ModalRef, useFactory: () => new FakeModalRef(componentProps) },
       { provide: TelemetryService, useValue: telemetry },
       { provide: TRANSFER_PERMISSION_CHECK, useValue: { createRedirectingTransferPermissionCheck: isPermitted } },
-      {
-        provide: ApiAcquisitionService,
-        useValue: { getApi: async () => ({ emitAccountsChangedEvent: () => undefined }) },
-      },
+      providePaymentApis(accountsTold),
       { provide: ContactService, useValue: { phoneNumber: '70101010' } },
       { provide: GeneralErrorHandlerService, useValue: generalErrors },
       { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => of('OK') } },
@@ -198,7 +198,6 @@ const receiptKeys = (isMeant: (item: KeyValueListItem) => boolean = () => true) 
     .receipt()
     ?.filter(isMeant)
     .map(({ key }) => key);
-const mayLeave = () => TestBed.inject(ModalRef).canDismiss!();
 const isEditable = () => (find(TransferComponent).componentInstance as TransferComponent).editable();
 
 async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', signId = 'sign'): Promise<void> {
@@ -232,17 +231,21 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   await settle();
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   expect(overlays.modals[0]!.config.componentProps).toMatchObject({
-    summary: { length: 9, 5: { key: 'To', values: ['Savings', '0400 2'] } },
+    summary: {
+      length: 9,
+      4: { key: 'Transfer date', values: ['01.06.2026'] },
+      5: { key: 'To', values: ['Savings', '0400 2'] },
+      7: { key: 'Arrives', values: ['02.06.2026'] },
+    },
   });
-  expect(mayLeave()).toBe(true);
   await overlays.modals[0]!.ref.close(true);
   await settle();
-  expect(mayLeave()).toBe(false);
   expect(answer('transfer2/confirm', { status: 'COMPLETED' })).toEqual({ asString: 'order' });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
   expect(receiptKeys()).toHaveLength(9);
   expect(find(TransferComponent)).toBeNull();
+  expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]);
 });
 
 test('a summary that is closed leaves the transfer as it was, to be changed and confirmed again', async () => {
@@ -309,6 +312,40 @@ test('a date that the bank has moved is told, and the transfer is sent for the n
   expect(isEditable()).toBe(true);
 });
 
+test('an express transfer that has become dearer says so', async () => {
+  await openWizard();
+  await chooseTransfer();
+  find(TransferComponent).triggerEventHandler('dateClicked');
+  await overlays.modals[0]!.ref.close({ selectedClearingTimeOption: express });
+  store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
+  await confirmTwice();
+  await giveOptions(standard, { ...express, fee: kroner(25) });
+  answer('transfer2/validate', { ...valid, signRequired: true });
+  await settle();
+  expect(overlays.toasts.map(({ message }) => message)).toEqual([expect.stringContaining('changed to 25,00')]);
+});
+
+test.each([
+  ['completed', { status: 'COMPLETED' }, 'COMPLETED'],
+  ['completed', null, 'PENDING'],
+  ['unknown', undefined, 'PENDING'],
+  ['failed', undefined, 'ERROR'],
+  ['canceled', undefined, undefined],
+] as const)('a transfer whose signing is %s, with the answer %j, ends as %s', async (outcome, status, end) => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  await giveOptions(standard);
+  answer('transfer2/validate', { ...valid, signRequired: true });
+  await settle();
+  answer('transfer2/prepare', { signId: 'sign', paymentId: 'payment' });
+  await sign(outcome);
+  if (status !== undefined) answer('transfer2/status', status);
+  await settle();
+  expect(endStatus()).toBe(end);
+  expect(accountsTold).toHaveBeenCalledTimes(end ? 1 : 0);
+});
+
 test('without clearing times, or without the express transfer chosen, nothing is sent and the customer can go on', async () => {
   await openWizard();
   await chooseTransfer();
@@ -329,11 +366,11 @@ test('without clearing times, or without the express transfer chosen, nothing is
   expect(isEditable()).toBe(true);
 });
 
-test('whoever closes the modal while the bank answers is asked nothing more', async () => {
+test('whoever leaves while the bank answers is asked nothing more', async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
-  wizard.destroy();
+  await TestBed.inject(Router).navigateByUrl('/elsewhere');
   answer('transfer2/clearingTimeOptions', { clearingTimeOptions: [standard], proposedTransferDate: monday });
   await new Promise((resolve) => setTimeout(resolve));
   expect(isAsked('transfer2/validate')).toBe(false);
@@ -371,7 +408,7 @@ const billDefaults = {
   bankHolidays: [],
 };
 
-async function payBill(cardType = '71', payer = billAccount, shownPayer = 'Salary - Part b'): Promise<void> {
+async function chooseBill(cardType = '71', payer = billAccount, shownPayer = 'Salary - Part b'): Promise<void> {
   await openWizard();
   await typeAmount(250);
   store.dispatch(loadPayBillAccountsResponse({ payload: [payer] }));
@@ -382,6 +419,9 @@ async function payBill(cardType = '71', payer = billAccount, shownPayer = 'Salar
   await settle();
   const confirmation = find(ConfirmationPayBillComponent).nativeElement as HTMLElement;
   expect(confirmation.querySelector('#button-select-source-account')!.textContent).toContain(shownPayer);
+}
+async function payBill(...bill: Parameters<typeof chooseBill>): Promise<void> {
+  await chooseBill(...bill);
   const button = wizard.nativeElement.querySelector('[data-testid=button-transfer-continue]') as HTMLElement;
   button.click();
   button.click();
@@ -418,7 +458,11 @@ test.each([
     orderId: '7',
   });
   await sign('completed');
-  expect(answer('paybill/status', {})).toMatchObject({ paymentId: 'payment', amount: 250, date: tuesday });
+  expect(answer('paybill/status', { status: 'COMPLETED' })).toMatchObject({
+    paymentId: 'payment',
+    amount: 250,
+    date: tuesday,
+  });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
   expect(receiptKeys()).toEqual(keys);
@@ -427,6 +471,7 @@ test.each([
 
 test.each([
   ['completed', 'lost', 'PENDING'],
+  ['completed', { thanks: 'for your order' }, 'PENDING'],
   ['completed', { messageEnum: 'INSUFFICIENT_FUNDS' }, 'ERROR'],
   ['unknown', undefined, 'PENDING'],
   ['failed', undefined, 'ERROR'],
@@ -460,6 +505,23 @@ test.each([
   await settle();
   const order = answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' }) as { sourceAccount: object };
   expect(order.sourceAccount).toEqual(sourceAccount);
+});
+
+test('a bill is paid on a day that the bank works on, from the first possible one on', async () => {
+  await chooseBill();
+  const nextValidPayBillDate = tuesday.epoch * 1000;
+  const bankHolidays = [day('2026-06-03')];
+  store.dispatch(
+    loadPayBillDefaultValuesResponse({ payload: { ...billDefaults, nextValidPayBillDate, bankHolidays } }),
+  );
+  await settle();
+  (wizard.nativeElement.querySelector('#button-select-date') as HTMLElement).click();
+  const calendar = TestBed.createComponent(SelectPayBillDateComponent);
+  for (const [name, value] of Object.entries(overlays.modals[0]!.config.componentProps as object))
+    calendar.componentRef.setInput(name, value);
+  await calendar.whenStable();
+  const days = [...(calendar.nativeElement as HTMLElement).querySelectorAll<HTMLButtonElement>('[data-day]:enabled')];
+  expect(days.slice(0, 3).map(({ dataset }) => dataset['day'])).toEqual(['2026-06-02', '2026-06-04', '2026-06-05']);
 });
 
 // --- The transfer that repeats ---------------------------------------------------------------------------------------
@@ -502,7 +564,6 @@ test.each([
   ['refused', undefined, 'ERROR'],
 ] as const)('a recurring transfer that is answered %j and signed %s ends as %s', async (created, signing, end) => {
   await confirmRecurringTransfer();
-  expect(mayLeave()).toBe(false);
   // By its id the bank knows the order again that a browser repeats.
   expect(answer(path, created)).toMatchObject({ orderId: '7', amount: kroner(100) });
   await settle();
@@ -582,17 +643,6 @@ test.each([['lost'], [{ intervalTypes: [], disabledDates: [] }], [intervalTypes]
 );
 
 // --- Helpers ---------------------------------------------------------------------------------------------------------
-
-test('a signature of something else is none', async () => {
-  const ended = vi.fn();
-  void TestBed.inject(SigningUtilService).userSigning('Sign', 'A', 'TRANSFER').then(ended);
-  const complete = (signId: string) => store.dispatch(SignActions.completed({ payload: { signId } as never }));
-  complete('B');
-  await Promise.resolve();
-  expect(ended).not.toHaveBeenCalled();
-  complete('A');
-  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith('completed'));
-});
 
 test('a summary leaves out what is not known for sure, and days pass through no time zone', () => {
   const rows = new Subject<number>();

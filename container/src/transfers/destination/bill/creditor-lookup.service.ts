@@ -12,7 +12,7 @@ import {
   selectDestination,
   selectPayBillCreditorName,
 } from '../../bill-data/contract';
-import { injectAsk } from '../ask-store';
+import { injectAsk } from '../../transfer-data/ask-store';
 
 /** Slips whose creditor the bank knows by name. */
 export const cardTypesWithCreditorName: readonly string[] = ['71', '73', '75'];

@@ -35,8 +35,7 @@ import {
   type PaymentSlip,
   type ScannerConfig,
 } from '../../bill-data/contract';
-import { SlipTypeTable } from '../../bill-data/giro.service';
-import { PayBillValidationRulesService } from './pay-bill-validation-rules.service';
+import { GiroService, SlipTypeTable } from '../../bill-data/giro.service';
 import { PaybillDesinationInputFormFooterComponent } from './paybill-desination-input-form-footer.component';
 import { SelectPayBillPreviewComponent } from './select-pay-bill-preview.component';
 
@@ -75,8 +74,8 @@ const PICTURE_HEIGHT = 316;
 })
 export class SelectPayBillDestinationInputFormComponent implements OnChanges, OnInit {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly giro = inject(GiroService);
   private readonly overlays = inject(Overlays);
-  private readonly rules = inject(PayBillValidationRulesService);
   private readonly translate = inject(TranslateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly paymentIdInput = viewChild<ElementRef<HTMLElement>>('paymentIdInput');
@@ -120,8 +119,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   private waitingSave?: Subscription;
 
   constructor() {
-    const { paymentId, creditorId } = this.payBillForm.controls;
-    paymentId.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => this.cutPaymentId(value));
+    const { creditorId } = this.payBillForm.controls;
     creditorId.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => {
       if (value !== this.creditorId()) this.creditorChanged.emit(value);
     });
@@ -225,10 +223,12 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
     this.updateErrorMessages();
   }
 
-  /** A payment id that was pasted may have more behind it. */
-  private cutPaymentId(value: string): void {
-    const maxLength = this.rules.getValidationRules()[this.selectedCardType()]?.paymentId.maxLength;
-    if (maxLength && value.length > maxLength) this.payBillForm.controls.paymentId.setValue(value.slice(0, maxLength));
+  /** The whole code line of a slip, "+71<000000000000018+12345678<", fills in all that it tells. */
+  protected onPaste(event: ClipboardEvent): void {
+    const slip = this.giro.recGiro({ result: event.clipboardData?.getData('text') });
+    if (!slip) return;
+    event.preventDefault();
+    this.takeSlip(slip);
   }
 
   protected onSaveButtonClicked(): void {
@@ -289,8 +289,12 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
     });
   }
 
-  protected giroScanningDone({ type, accountId, paymentId }: PaymentSlip): void {
+  protected giroScanningDone(slip: PaymentSlip): void {
     this.destroyScanner();
+    this.takeSlip(slip);
+  }
+
+  private takeSlip({ type, accountId, paymentId }: PaymentSlip): void {
     this.selectedCardType.set(type);
     this.cardTypeChanged.emit(type);
     this.payBillForm.setValue({ paymentId, creditorId: accountId });

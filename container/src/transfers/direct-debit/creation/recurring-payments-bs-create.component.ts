@@ -6,6 +6,7 @@ import {
   DestroyRef,
   type ElementRef,
   inject,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -13,9 +14,8 @@ import { type AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Vali
 import { Platform } from '@ionic/angular';
 import { type Selector, Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import { Orders, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import {
-  askBeforeUnload,
   KitButton,
   KitFooter,
   KitFormField,
@@ -28,6 +28,7 @@ import {
 } from '@tx-q7700/kit';
 import { combineLatest, debounceTime, filter, firstValueFrom, map, merge } from 'rxjs';
 import { ContactService, GeneralErrorHandlerService, RegexInputDirective } from '../../../core';
+import { injectCall } from '../../transfer-data/ask-store';
 import { getOwners, getOwnersHasError, ownersLoadRecurringPayments } from '../../recurring/contract';
 import {
   AccountPickerFieldComponent,
@@ -84,10 +85,12 @@ const BS_AGREEMENT_EXISTS_HOB = 'HOB7515';
   `,
 })
 export class RecurringPaymentsBsCreateComponent {
+  private readonly call = injectCall();
   private readonly destroyRef = inject(DestroyRef);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
   private readonly mapper = inject(BsCreateMappersService);
   private readonly modal = inject(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
   private readonly signMapper = inject(SignMapperService);
@@ -116,17 +119,9 @@ export class RecurringPaymentsBsCreateComponent {
   protected readonly agreementSaved = this.store.selectSignal(directDebit.getAgreementSaved);
   protected readonly signStatus = this.store.selectSignal(directDebit.getSignStatus);
 
-  private readonly isValidating = this.store.selectSignal(directDebit.getBsAgreementLoading);
   private readonly isCheckingMembership = this.store.selectSignal(directDebit.getBsDirectDebitAgreementLoading);
-  private readonly isBundling = this.store.selectSignal(directDebit.getCreatingSignBundle);
-  private readonly hasSignBundle = this.store.selectSignal(directDebit.getSignBundleCreated);
-  private readonly hasSignErrors = this.store.selectSignal(directDebit.getSignHasErrors);
-  private readonly isSaving = this.store.selectSignal(directDebit.getSavingAgreement);
-  private readonly isSigning = computed(() => this.hasSignBundle() && !this.signStatus() && !this.hasSignErrors());
-  protected readonly isBusy = computed(
-    () =>
-      this.isValidating() || this.isCheckingMembership() || this.isBundling() || this.isSigning() || this.isSaving(),
-  );
+  private readonly isCreating = signal(false);
+  protected readonly isBusy = computed(() => this.isCreating() || this.isCheckingMembership());
 
   private readonly pbsNumberInput = viewChild<ElementRef<HTMLInputElement>>('pbsNumberInput');
   private readonly debtorGroupInput = viewChild<ElementRef<HTMLInputElement>>('debtorGroupInput');
@@ -137,10 +132,6 @@ export class RecurringPaymentsBsCreateComponent {
     this.followCreditor();
     this.followMembership();
     afterNextRender(() => this.modal.presented.then(() => this.pbsNumberInput()?.nativeElement.focus()));
-    // Whoever signs learns what came of it.
-    const isBinding = () => this.isSigning() || this.isSaving();
-    this.modal.canDismiss = () => !isBinding();
-    askBeforeUnload(isBinding);
   }
 
   // --- From the form to the agreement --------------------------------------------------------------------------------
@@ -150,7 +141,45 @@ export class RecurringPaymentsBsCreateComponent {
     const agreement = this.mapper.mapFormDataToAgreementsRequest(this.createPSForm.getRawValue() as BsCreateFormData);
     this.store.dispatch(directDebit.bsAgreementInitialize());
     this.store.dispatch(directDebit.bsCreateSignBundleInitialize());
-    this.store.dispatch(directDebit.bsAgreementLoadRecurringPayments({ payload: agreement }));
+    void this.create(agreement);
+  }
+
+  private async create(wanted: directDebit.BsAgreement): Promise<void> {
+    const name = this.translate.instant('recurring-payments.bs-create.order') as string;
+    const title = this.translate.instant('recurring-payments.bs-create.create-bs-agreement-title') as string;
+    let isSigned = false;
+    this.isCreating.set(true);
+    const { outcome, wasBinding } = await this.orders.place(
+      { name, about: 'new agreement', wish: wanted },
+      async ({ prepare, sign, send }) => {
+        const { agreement } = await prepare(
+          this.call(
+            directDebit.bsAgreementLoadRecurringPayments({ payload: wanted }),
+            directDebit.bsAgreementLoadResponse,
+            directDebit.bsAgreementLoadFailed,
+          ),
+        );
+        const { signId } = await prepare(
+          this.call(
+            directDebit.bsCreateSignBundle({ payload: this.signMapper.mapToBsCreateSignBundleRequest(agreement) }),
+            directDebit.bsCreateSignBundleResponse,
+            directDebit.bsCreateSignBundleFailed,
+          ),
+        );
+        await sign({ title, signId, flavor: 'drawer' });
+        isSigned = true;
+        await send(
+          this.call(
+            directDebit.bsConfirmationSaveAgreement({ payload: { signId } }),
+            directDebit.bsConfirmationSaveAgreementResponse,
+            directDebit.bsConfirmationSaveAgreementFailed,
+          ),
+        );
+      },
+    );
+    this.isCreating.set(false);
+    if (outcome === 'cancelled') this.store.dispatch(directDebit.bsCreateSignBundleInitialize());
+    else if (wasBinding && !isSigned) this.store.dispatch(directDebit.bsSigningFailed());
   }
 
   private forgetFormerCreation(): void {
@@ -160,13 +189,7 @@ export class RecurringPaymentsBsCreateComponent {
     this.store.dispatch(directDebit.bsCreditornameInitialize());
   }
 
-  /** Each step begins once the one before has ended well. */
   private followCreation(): void {
-    this.when(directDebit.getBsAgreement, (agreement) => {
-      if (!agreement.behaviors.loaded || agreement.behaviors.hasError) return;
-      const payload = this.signMapper.mapToBsCreateSignBundleRequest(agreement as directDebit.BsAgreement);
-      this.store.dispatch(directDebit.bsCreateSignBundle({ payload }));
-    });
     this.when(directDebit.getBsAgreementError, (error) => this.answerAgreementError(error));
     this.when(directDebit.getSignHasErrors, async () => {
       await this.showErrorModal();

@@ -4,14 +4,17 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage, loadInView } from '@tx-q7700/kit';
-import { filter, map } from 'rxjs';
+import { filter, firstValueFrom, map } from 'rxjs';
 import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { injectAsk } from '../../transfer-data/ask-store';
 import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import {
+  getPaymentIntoLoan,
   getRecurringLoanDetails,
   getRecurringLoanDetailsError,
-  getRecurringLoanDetailsLoading,
   loadRecurringPaymentsLoanDetails,
+  overviewLoadRecurringPaymentsFailed,
+  overviewLoadRecurringPaymentsResponse,
 } from '../contract';
 import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
@@ -34,7 +37,7 @@ import { PaymentDetailsHeaderComponent } from '../elements/payment-details-heade
       [title]="error() ? ('recurring-payments.loan-details.title' | translate) : ''"
       [defaultBackHref]="overviewPath"
     >
-      <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="isLoading() && !loanDetails()">
+      <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="!loanDetails() && !error()">
         @if (error(); as error) {
           <tmq-error-display [error]="error" [subtitle]="'recurring-payments.loan-details.error' | translate" />
         } @else if (loanDetails(); as details) {
@@ -64,14 +67,21 @@ export class RecurringPaymentsLoanDetailsComponent {
   protected readonly detailLines$ = this.loanDetails$.pipe(
     map(({ detailLines }) => (detailLines ? toDetailRows(detailLines) : null)),
   );
-  protected readonly isLoading = this.store.selectSignal(getRecurringLoanDetailsLoading(this.loan));
   protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
 
   constructor() {
-    loadInView(() => {
-      // The amount comes with the list.
-      if (this.loanDetails()) this.store.dispatch(overviewLoadRecurringPayments());
+    const ask = injectAsk();
+    const payment = this.store.selectSignal(getPaymentIntoLoan(this.loan));
+    loadInView(async () => {
+      // The amount comes with the list, which nobody has read yet when the page is opened by its address.
+      const overview = ask(
+        overviewLoadRecurringPayments(),
+        overviewLoadRecurringPaymentsResponse,
+        overviewLoadRecurringPaymentsFailed,
+      );
+      if (!payment()) await firstValueFrom(overview);
+      else if (this.loanDetails()) overview.subscribe();
       this.store.dispatch(loadRecurringPaymentsLoanDetails({ payload: this.loan }));
     });
   }

@@ -5,18 +5,20 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { filter, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
+import { injectCall } from '../../transfer-data/ask-store';
 import { recurringPaymentsChanged } from '../../transfer-data/contract';
 import {
   getRecurringTransferDetails,
-  getTransferDeletion,
-  type RecurringTransferDeletion,
   recurringTransferDelete,
+  recurringTransferDeleteFailed,
+  recurringTransferDeleteResponse,
 } from '../contract';
 
 /** Ends a transfer that repeats, once the customer has confirmed it. */
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferDeletionService {
+  private readonly call = injectCall();
   private readonly navigation = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
@@ -33,8 +35,13 @@ export class RecurringTransferDeletionService {
     if (!(await this.ask(details.cancelDialogMessage))) return;
 
     const page = this.router.url;
-    const code = await this.delete(paymentNo).then(
-      ({ messageEnum }) => messageEnum,
+    const deletion$ = this.call(
+      recurringTransferDelete({ transferId: paymentNo }),
+      recurringTransferDeleteResponse,
+      recurringTransferDeleteFailed,
+    );
+    const code = await firstValueFrom(deletion$).then(
+      ({ transferDeletion }) => transferDeletion.messageEnum,
       (failure: unknown) => (isRefused(failure) ? 'REFUSED' : 'UNKNOWN'),
     );
     if (code) this.warn(code);
@@ -63,17 +70,6 @@ export class RecurringTransferDeletionService {
       message,
       okBtn: this.say('acknowledge.okBtn'),
     });
-  }
-
-  private async delete(transferId: string): Promise<RecurringTransferDeletion> {
-    this.store.dispatch(recurringTransferDelete({ transferId }));
-    const { behaviors, transferDeletion, httpErrorResponse } = await firstValueFrom(
-      this.store
-        .select(getTransferDeletion)
-        .pipe(filter((state) => state.behaviors.loaded || state.behaviors.hasError)),
-    );
-    if (behaviors.hasError) throw httpErrorResponse;
-    return transferDeletion ?? {};
   }
 
   private warn(code: string): void {

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
-import { defer, EMPTY, merge, type Observable, take } from 'rxjs';
+import { defer, EMPTY, map, merge, type Observable, take } from 'rxjs';
 
 /** Sends a request when it is subscribed to, and gives the first of its answers. */
 export function injectAsk(): <C extends readonly ActionCreator[]>(
@@ -17,4 +17,21 @@ export function injectAsk(): <C extends readonly ActionCreator[]>(
     });
     return merge(actions$.pipe(ofType(...answers), take(1)), send$) as Observable<never>;
   };
+}
+
+/** The same for a request that may fail: then the answer fails as it has. */
+export function injectCall(): <C extends ActionCreator>(
+  request: Action,
+  answered: C,
+  failed: ActionCreator,
+) => Observable<ReturnType<C>> {
+  const ask = injectAsk();
+  return <C extends ActionCreator>(request: Action, answered: C, failed: ActionCreator) =>
+    ask(request, answered, failed).pipe(
+      map((answer) => {
+        const { type, error } = answer as Action & { readonly error?: unknown };
+        if (type === failed.type) throw error;
+        return answer as ReturnType<C>;
+      }),
+    );
 }

@@ -1,0 +1,13 @@
+import { inject, type Provider } from '@angular/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { SigningService, type SignRequest } from '../session/contract';
+
+/** What payments need of other applications: the customer signs by the actions of the store. */
+export const providePaymentApis = (emitAccountsChangedEvent: (event: object) => void = () => undefined): Provider => ({
+  provide: ApiAcquisitionService,
+  useFactory: () => {
+    const signing = inject(SigningService);
+    const startSign = (request: SignRequest) => signing.sign(request);
+    return { getApi: async () => ({ emitAccountsChangedEvent, startSign }) };
+  },
+});

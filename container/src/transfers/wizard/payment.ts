@@ -1,0 +1,15 @@
+import type { KeyValueListItem } from '../../core/contract';
+
+/** What was paid: all about it, and in one sentence. */
+export interface Receipt {
+  readonly items: readonly KeyValueListItem[];
+  readonly happened: string;
+}
+
+/** One of the ways in which the customer pays. */
+export interface Payment {
+  /** Of its order, as a key: "Overførslen". */
+  readonly nameKey: string;
+  /** Once it is known what is paid. */
+  receipt(): Receipt | undefined;
+}
