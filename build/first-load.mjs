@@ -7,8 +7,6 @@ const LIMIT = 300_000;
 
 /** What the entry asks for step by step. */
 const steps = ['35', '36', '37', '38', '39'].map((major) => `shared-deps/${major}`).concat('start');
-/** Where most visits go on. */
-const next = 'login';
 
 /** The browser fetches all of the first load while its first scripts still run; past the limit a file tells why. */
 export const firstLoad = {
@@ -26,7 +24,7 @@ export const firstLoad = {
       compilation.hooks.processAssets.tap(
         { name: 'first-load', stage: rspack.Compilation.PROCESS_ASSETS_STAGE_REPORT },
         () => {
-          const links = scriptsOf([...steps, next]).map((file) => `<link rel="preload" as="script" href="${file}">`);
+          const links = scriptsOf(steps).map((file) => `<link rel="preload" as="script" href="${file}">`);
           compilation.updateAsset(
             'index.html',
             (source) =>
