@@ -21,15 +21,11 @@ const later = [
   'container/src/spending/',
   'container/src/start-page/',
   'container/src/transfers/',
-  'features/account/',
-  'features/book-meeting/',
-  'features/budget/',
   'features/contact/',
   'features/international-payment/',
   'features/investment-core/',
   'features/investment-profiling/',
   'features/my-finances/',
-  'features/risk-insurance/',
 ];
 
 /** Whatever stands between quotes and could be a key. */

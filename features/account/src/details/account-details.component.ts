@@ -14,7 +14,10 @@ import {
   ShadowAccountsTabComponent,
 } from './shadow-accounts-tab.component';
 
-const TABS = [TapOption.DetailsTab, TapOption.ShadowAccountsTab];
+const TABS = [
+  { id: TapOption.DetailsTab, key: 'account-details.tabs.details-tab' },
+  { id: TapOption.ShadowAccountsTab, key: 'account-details.tabs.shadow-accounts-tab' },
+];
 
 /** All about one account, with its name and its sub-balances to change. */
 @Component({
@@ -89,10 +92,8 @@ export class AccountDetailsComponent {
   });
   protected readonly tabs = toSignal(
     inject(TranslateService)
-      .stream(TABS.map((tab) => `account-details.tabs.${tab}`))
-      .pipe(
-        map((texts: Record<string, string>) => TABS.map((id) => ({ id, text: texts[`account-details.tabs.${id}`]! }))),
-      ),
+      .stream(TABS.map(({ key }) => key))
+      .pipe(map((texts: Record<string, string>) => TABS.map(({ id, key }) => ({ id, text: texts[key]! })))),
     { initialValue: [] },
   );
   protected readonly selectedTab = signal(TapOption.DetailsTab);

@@ -20,15 +20,15 @@ export class AccountDetailsMapper {
     const { balance, disposalAmount, reservedAmount } = account;
     const aboveZero = (amount?: number | null) => (amount && amount > 0 ? amount : null);
     const rows: [label: string, value: string | number | null | undefined, isOptional?: boolean][] = [
-      ['balance', balance.amount, true],
-      ['disposal-amount', (account.showAmountAtDisposal && disposalAmount?.amount) || null, true],
-      ['account-owner', account.ownerName],
-      ['currency', balance.currencyCode],
-      ['draw-right', aboveZero(details?.drawRight?.amount), true],
-      ['reserved-amount', aboveZero(reservedAmount?.amount), true],
-      ['account-number', account.accountNumberForDisplay],
-      ['account-iban', account.iban],
-      ['bic-swift', account.swift],
+      ['account-details.balance', balance.amount, true],
+      ['account-details.disposal-amount', (account.showAmountAtDisposal && disposalAmount?.amount) || null, true],
+      ['account-details.account-owner', account.ownerName],
+      ['account-details.currency', balance.currencyCode],
+      ['account-details.draw-right', aboveZero(details?.drawRight?.amount), true],
+      ['account-details.reserved-amount', aboveZero(reservedAmount?.amount), true],
+      ['account-details.account-number', account.accountNumberForDisplay],
+      ['account-details.account-iban', account.iban],
+      ['account-details.bic-swift', account.swift],
     ];
     return {
       isOverdraft: account.isOverdraft,
@@ -37,7 +37,7 @@ export class AccountDetailsMapper {
           ([, value, isOptional]) => !isOptional || (value !== null && value !== undefined && !Number.isNaN(value)),
         )
         .map(([label, value]) => ({
-          key: this.translate.instant(`account-details.${label}`) as string,
+          key: this.translate.instant(label) as string,
           values: [typeof value === 'number' ? this.numbers.formatNumber(value) : (value ?? '')],
         })),
     };

@@ -33,6 +33,20 @@ interface AccountDetailsState {
 
 const orNothing = <T>(request: Observable<T>) => request.pipe(catchError(() => of(undefined)));
 
+type OutcomeTexts = { readonly success: string; readonly failure: string };
+const RENAMED_ACCOUNT: OutcomeTexts = {
+  success: 'account-details.rename-account-modal.rename-success-message',
+  failure: 'account-details.rename-account-modal.rename-error-message',
+};
+const RENAMED: OutcomeTexts = {
+  success: 'account-details.shadow-account.rename-success-message',
+  failure: 'account-details.shadow-account.rename-error-message',
+};
+const CREATED: OutcomeTexts = {
+  success: 'account-details.shadow-account.create-success-message',
+  failure: 'account-details.shadow-account.create-error-message',
+};
+
 @Injectable()
 export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   private readonly accounts = inject(AccountDetailsService);
@@ -87,14 +101,14 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     const { renameSuccessful, accountNewName } = await this.renaming.openRenameModal(publicId, name);
     if (renameSuccessful && accountNewName)
       this.patchState(({ account }) => ({ account: account && { ...account, name: accountNewName } }));
-    this.tell('rename-account-modal.rename', renameSuccessful);
+    this.tell(RENAMED_ACCOUNT, renameSuccessful);
   }
 
   renameShadowAccountEffect(request: RenamedShadowAccount): void {
     const { shadowAccountPublicId: id, shadowAccountName } = request;
     this.change = this.changeShadowAccounts(
       this.shadowRenaming.renameShadowAccount(request),
-      'shadow-account.rename',
+      RENAMED,
       ({ publicId, name }) => publicId === id && name === shadowAccountName,
     );
   }
@@ -102,7 +116,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   createShadowAccountEffect(request: NewShadowAccount): void {
     this.change = this.changeShadowAccounts(
       this.creation.createShadowAccount(request),
-      'shadow-account.create',
+      CREATED,
       ({ name }) => name === request.shadowAccountName,
     );
   }
@@ -118,7 +132,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
 
   private async changeShadowAccounts(
     request: Observable<unknown>,
-    texts: string,
+    texts: OutcomeTexts,
     isChanged: (shadowAccount: ShadowAccount) => boolean,
   ): Promise<void> {
     this.patchState({ isCreatingOrRenamingAccount: true });
@@ -136,8 +150,8 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     this.patchState({ isCreatingOrRenamingAccount: false });
   }
 
-  private tell(texts: string, isSuccessful: boolean): void {
-    if (isSuccessful) this.toasts.displaySuccessToast(`account-details.${texts}-success-message`);
-    else this.toasts.displayErrorToast(`account-details.${texts}-error-message`);
+  private tell({ success, failure }: OutcomeTexts, isSuccessful: boolean): void {
+    if (isSuccessful) this.toasts.displaySuccessToast(success);
+    else this.toasts.displayErrorToast(failure);
   }
 }

@@ -54,7 +54,11 @@ export class ShadowAccountsTabComponent {
   readonly clickRenameShadowAccount = output<RenameShadowAccountClick>();
   readonly clickAddNewShadowAccount = output<AddShadowAccountClick>();
 
-  protected readonly bullets = ['bullet-one', 'bullet-two', 'bullet-three'];
+  protected readonly bullets = [
+    'account-details.shadow-accounts-tab.bullet-list.bullet-one',
+    'account-details.shadow-accounts-tab.bullet-list.bullet-two',
+    'account-details.shadow-accounts-tab.bullet-list.bullet-three',
+  ];
   private readonly names = computed(() => this.shadowAccounts()?.map(({ name }) => name) ?? []);
 
   protected rename({ publicId, name }: ShadowAccount): void {

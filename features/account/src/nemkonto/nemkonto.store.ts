@@ -121,13 +121,14 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   }
 
   private saveErrorTexts(outcome?: Outcome): NemkontoError {
-    return this.errorTexts(outcome === 'unknown' ? 'save-nemkonto-unknown' : 'save-nemkonto-error');
-  }
-
-  private errorTexts(error: string): NemkontoError {
+    const isUnknown = outcome === 'unknown';
     return {
-      title: this.translate.instant(`account-nemkonto.${error}.title`),
-      subtitle: this.translate.instant(`account-nemkonto.${error}.subtitle`),
+      title: this.translate.instant(
+        isUnknown ? 'account-nemkonto.save-nemkonto-unknown.title' : 'account-nemkonto.save-nemkonto-error.title',
+      ),
+      subtitle: this.translate.instant(
+        isUnknown ? 'account-nemkonto.save-nemkonto-unknown.subtitle' : 'account-nemkonto.save-nemkonto-error.subtitle',
+      ),
     };
   }
 }

@@ -19,8 +19,11 @@ export class EditAccountNameService {
 
   showEditShadowAccountNameModal(options: EditShadowAccountNameOptions): void {
     const { type, prefilledName, currentShadowAccounts, onModalCloseCallback } = options;
-    const modal = type === 'rename' ? 'rename-account-modal' : 'create-shadow-account-modal';
-    const title: string = this.translate.instant(`account-details.${modal}.title`);
+    const title: string = this.translate.instant(
+      type === 'rename'
+        ? 'account-details.rename-account-modal.title'
+        : 'account-details.create-shadow-account-modal.title',
+    );
     const { closed } = this.overlays.showModal<string>({
       component: AccountDetailsEditNameComponent,
       componentProps: { title, prefilledName, currentShadowAccounts },

@@ -32,7 +32,7 @@ export const shadowAccountNameConfiguration = (names: readonly string[], ownName
 const includesName = (names: readonly string[], name: string) => names.some((each) => plain(each) === plain(name));
 const plain = (name: string) => name.trim().toLocaleLowerCase('da');
 
-/** The first thing that is wrong with a name, as a text of "rename-form.errors" calls it. */
+/** The first thing that is wrong with a name. */
 export function validateName(name: string, rules: FormConfiguration): ValidationErrors | null {
   const checks = {
     required: !name,

@@ -4,16 +4,21 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitFormField, KitInput, KitNext } from '@tx-q7700/kit';
 import { type FormConfiguration, validateName } from './form-configuration';
 
+const ERRORS: Readonly<Partial<Record<string, string>>> = {
+  required: 'rename-form.errors.required',
+  'whitespace-only': 'rename-form.errors.whitespace-only',
+  maxlength: 'rename-form.errors.maxlength',
+  pattern: 'rename-form.errors.pattern',
+  'reserved-name': 'rename-form.errors.reserved-name',
+  'name-already-used': 'rename-form.errors.name-already-used',
+};
+
 /** Asks for a name and lets go only of an accepted one. */
 @Component({
   selector: 'app-rename-form',
   imports: [KitButton, KitFooter, KitFormField, KitInput, KitNext, ReactiveFormsModule, TranslatePipe],
   template: `
-    <kit-form-field
-      [label]="label()"
-      [hasError]="!!error()"
-      [message]="error() ? ('rename-form.errors.' + error() | translate) : ''"
-    >
+    <kit-form-field [label]="label()" [hasError]="!!error()" [message]="error() ?? '' | translate">
       <input kitInput data-testid="name" enterkeyhint="done" [formControl]="name" (keydown.enter)="save.click()" />
     </kit-form-field>
     <kit-footer>
@@ -39,6 +44,6 @@ export class RenameFormComponent implements OnInit {
 
   protected error(): string | undefined {
     const { dirty, touched, errors } = this.name;
-    return (dirty || touched) && errors ? Object.keys(errors)[0] : undefined;
+    return (dirty || touched) && errors ? ERRORS[Object.keys(errors)[0]] : undefined;
   }
 }

@@ -78,8 +78,13 @@ export class BookMeetingComponent implements OnInit {
   private async canDismiss(): Promise<DismissAnswer> {
     const answers = this.form() && (await firstValueFrom(this.form()!.data$));
     if (!Object.values(answers ?? {}).some(Boolean)) return true;
-    const text = (key: string) => this.texts.instant(`leave.${key}`) as string;
-    return { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') };
+    const text = (key: string) => this.texts.instant(key) as string;
+    return {
+      title: text('leave.title'),
+      message: text('leave.message'),
+      okBtn: text('leave.ok'),
+      cancelBtn: text('leave.cancel'),
+    };
   }
 
   /** Nothing that the customer has typed. */

@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { DynamicFormData } from '@tx-q7700/forms';
+import { LABELS, OPTIONS } from './answer-texts';
 import { EVENING } from './page-element.service';
 
 const PLACES = ['radioformday', 'radioformnight'];
@@ -26,20 +27,21 @@ export class MeetingTextGenerator {
   }
 
   getMeetingSubject(data: DynamicFormData): string {
-    return `${this.getMeetingTitle()} - ${this.textOf(`input-option.radiotopic.${String(data['radiotopic'])}`)}`;
+    return `${this.getMeetingTitle()} - ${this.write('radiotopic', data['radiotopic']!)}`;
   }
 
   getMeetingText(data: DynamicFormData): string {
     return Object.entries(data)
       .filter(([, value]) => value)
-      .map(([key, value]) => `${this.textOf(`input-label.${key}`)} ${this.write(key, value!)}\n\n`)
+      .map(([key, value]) => `${this.textOf(LABELS[key] ?? key)} ${this.write(key, value!)}\n\n`)
       .join('');
   }
 
   private write(key: string, value: NonNullable<DynamicFormData[string]>): string {
     if (value instanceof Date)
       return this.isEnglish ? formatDate(value, 'MMMM d yyyy', 'en') : formatDate(value, 'd. MMMM yyyy', 'da');
-    return key.includes('radio') ? this.textOf(`input-option.${key}.${String(value)}`) : String(value);
+    const option = OPTIONS[key]?.[String(value)];
+    return option ? this.textOf(option) : String(value);
   }
 
   private textOf(key: string): string {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { PageElementModel, ValidatorModel } from '@tx-q7700/forms';
 import type { CardRadioGroupModel } from './elements/card-radio-group.component';
 import type { CustomCalendarModel } from './elements/custom-calendar.component';
+import { OPTIONS } from './answer-texts';
 
 /** The time of day at which the branches are closed. */
 export const EVENING = 'afternoon-18-21';
@@ -98,7 +99,7 @@ function radioGroup(
     ...more,
     options: options.map((option) => ({
       ...option,
-      label: `input-option.${key}.${option.value}`,
+      label: OPTIONS[key]![option.value]!,
       radioslot: 'start',
     })),
     validators: [required],

@@ -27,9 +27,9 @@ export class ExpectedMonthsMapper {
     const months = BudgetMonthMapper.toBudgetMonths(categories);
     const chartVM = BudgetGraphData.createGraphData(months, this.locale, startDate);
     const isExpense = type === CategoryType.Expenses;
-    const [expected, realized] = ['expected', 'realized'].map(
-      (name) => `micro.budget.chart.monthly.legend.${name}.${isExpense ? 'expenses' : 'income'}`,
-    );
+    const [expected, realized] = isExpense
+      ? ['micro.budget.chart.monthly.legend.expected.expenses', 'micro.budget.chart.monthly.legend.realized.expenses']
+      : ['micro.budget.chart.monthly.legend.expected.income', 'micro.budget.chart.monthly.legend.realized.income'];
     return this.texts(expected, realized).pipe(
       map((texts) => ({ chartVM, legends: { expected: texts[expected], realized: texts[realized] }, isExpense })),
     );

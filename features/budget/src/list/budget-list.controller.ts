@@ -170,12 +170,12 @@ export class BudgetListController {
   }
 
   async deleteBudget(budgetId: number): Promise<void> {
-    const text = (key: string) => this.translate.instant(`micro.budget.budget-list.delete-budget.${key}`) as string;
+    const text = (key: string) => this.translate.instant(key) as string;
     const isWanted = await this.overlays.showAlert({
-      title: text('title'),
-      message: text('sub-title'),
-      okBtn: { text: text('delete'), isDestructive: true },
-      cancelBtn: text('cancel'),
+      title: text('micro.budget.budget-list.delete-budget.title'),
+      message: text('micro.budget.budget-list.delete-budget.sub-title'),
+      okBtn: { text: text('micro.budget.budget-list.delete-budget.delete'), isDestructive: true },
+      cancelBtn: text('micro.budget.budget-list.delete-budget.cancel'),
     });
     if (!isWanted) return;
     this.isDeleting.set(true);

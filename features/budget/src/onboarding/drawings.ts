@@ -17,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
           @if (account.isChosen) {
             <path class="mark" d="M19 24l4 4 7-8" />
           }
-          <text x="46" y="28.500">{{ 'micro.budget.onboarding.images-overview.' + account.key | translate }}</text>
+          <text x="46" y="28.500">{{ account.key | translate }}</text>
           <rect class="quiet" x="158" y="21" width="34" height="6" rx="3" />
         </g>
       }
@@ -27,9 +27,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class OnboardingImagesOverviewComponent {
   protected readonly accounts = [
-    { key: 'account1', x: 36, y: 20, isChosen: true },
-    { key: 'account2', x: 56, y: 76, isChosen: true },
-    { key: 'account3', x: 76, y: 132, isChosen: false },
+    { key: 'micro.budget.onboarding.images-overview.account1', x: 36, y: 20, isChosen: true },
+    { key: 'micro.budget.onboarding.images-overview.account2', x: 56, y: 76, isChosen: true },
+    { key: 'micro.budget.onboarding.images-overview.account3', x: 76, y: 132, isChosen: false },
   ];
 }
 
@@ -68,7 +68,7 @@ export class OnboardingImagesAutomaticComponent {}
       @for (month of months; track month; let index = $index) {
         <rect class="quiet" x="36" [attr.y]="90 + 34 * index" width="248" height="1" />
         <text x="38" [attr.y]="112 + 34 * index">
-          {{ 'micro.budget.onboarding.images-adjustment.' + month | translate }}
+          {{ month | translate }}
         </text>
         <rect class="quiet" x="238" [attr.y]="105 + 34 * index" width="46" height="6" rx="3" />
       }
@@ -77,5 +77,9 @@ export class OnboardingImagesAutomaticComponent {}
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnboardingImagesAdjustmentComponent {
-  protected readonly months = ['month1', 'month2', 'month3'];
+  protected readonly months = [
+    'micro.budget.onboarding.images-adjustment.month1',
+    'micro.budget.onboarding.images-adjustment.month2',
+    'micro.budget.onboarding.images-adjustment.month3',
+  ];
 }

@@ -3,7 +3,20 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitIcon, KitPage, KitProgressCircle, ModalRef } from '@tx-q7700/kit';
 import { OnboardingController } from './onboarding.controller';
 
-const STEPS = 3;
+const STEPS = [
+  {
+    headline: 'micro.budget.onboarding.onboarding-part-1.headline',
+    description: 'micro.budget.onboarding.onboarding-part-1.description',
+  },
+  {
+    headline: 'micro.budget.onboarding.onboarding-part-2.headline',
+    description: 'micro.budget.onboarding.onboarding-part-2.description',
+  },
+  {
+    headline: 'micro.budget.onboarding.onboarding-part-3.headline',
+    description: 'micro.budget.onboarding.onboarding-part-3.description',
+  },
+];
 
 /** What all steps of the introduction share; the drawing is the content. */
 @Component({
@@ -27,8 +40,8 @@ const STEPS = 3;
       <kit-progress-circle size="sm" themeColor="success" [value]="progress()">{{ step() }}/3</kit-progress-circle>
       <div>
         <div class="drawing" aria-hidden="true"><ng-content /></div>
-        <h3>{{ texts() + '.headline' | translate }}</h3>
-        <p>{{ texts() + '.description' | translate }}</p>
+        <h3>{{ texts().headline | translate }}</h3>
+        <p>{{ texts().description | translate }}</p>
       </div>
       <kit-footer>
         @if (isLast()) {
@@ -49,9 +62,9 @@ export class OnboardingStepComponent {
   /** The first one is 1. */
   readonly step = input.required<number>();
   readonly next = output();
-  protected readonly isLast = computed(() => this.step() === STEPS);
-  protected readonly progress = computed(() => Math.floor((100 * this.step()) / STEPS));
-  protected readonly texts = computed(() => `micro.budget.onboarding.onboarding-part-${this.step()}`);
+  protected readonly isLast = computed(() => this.step() === STEPS.length);
+  protected readonly progress = computed(() => Math.floor((100 * this.step()) / STEPS.length));
+  protected readonly texts = computed(() => STEPS[this.step() - 1]);
 
   constructor() {
     inject(OnboardingController).follow(inject(ModalRef));

@@ -78,7 +78,12 @@ export class ManuelAmountComponent implements OnInit {
 
   protected readonly form = new FormGroup({ amount: new FormControl(0, { nonNullable: true }) });
   protected readonly frequency = signal(RepeatFrequency.ANNUALLY);
-  protected readonly frequencies = Object.values(RepeatFrequency).slice(0, -1);
+  protected readonly frequencies = [
+    { value: RepeatFrequency.MONTHLY, text: 'micro.budget.rule-details.manual-amount.monthly' },
+    { value: RepeatFrequency.BIMONTHLY, text: 'micro.budget.rule-details.manual-amount.bimonthly' },
+    { value: RepeatFrequency.QUARTERLY, text: 'micro.budget.rule-details.manual-amount.quarterly' },
+    { value: RepeatFrequency.BIANNUALLY, text: 'micro.budget.rule-details.manual-amount.biannually' },
+  ];
   protected readonly never = RepeatFrequency.ANNUALLY;
   protected readonly monthly = RepeatFrequency.MONTHLY;
 

@@ -32,7 +32,11 @@ import { OpenedBudgetComponent } from '../group/opened-budget.component';
 import { AmountSign, type ManualAmountResult } from './manual-amount';
 import { ManuelAmountComponent } from './manuel-amount.component';
 import { type CalculationBasics, type MonthEntry, RuleController } from './rule.controller';
-import { type ChosenCalculation, SelectCalculationRuleComponent } from './select-calculation-rule.component';
+import {
+  BASIS_TEXTS,
+  type ChosenCalculation,
+  SelectCalculationRuleComponent,
+} from './select-calculation-rule.component';
 
 /** One category of a budget: its months, and the rule that gives their amounts. */
 @Component({
@@ -79,6 +83,7 @@ export class RuleDetailsPageComponent {
     this.ruleController.entries$,
   ]).pipe(map(([{ isAutomatic }, entries]) => ({ isAutomatic, entries })));
   protected readonly disclosure = toSignal(this.showAmountDisclosure$);
+  protected readonly basisTexts = BASIS_TEXTS;
   protected readonly backHref = `${budgetAddress(this.opened.id)}/${this.opened.categoryGroupId}/${CategoryItemPath.categories}`;
 
   constructor() {

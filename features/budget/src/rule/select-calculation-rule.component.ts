@@ -14,6 +14,17 @@ export interface ChosenCalculation {
   hasChanged: boolean;
 }
 
+export const BASIS_TEXTS: Readonly<Record<CalculationBasis, string>> = {
+  PREVIOUS_MONTH: 'micro.budget.rule-details.rule-options.previous_month',
+  PREVIOUS_QUARTER: 'micro.budget.rule-details.rule-options.previous_quarter',
+  PREVIOUS_HALF_YEAR: 'micro.budget.rule-details.rule-options.previous_half_year',
+  PREVIOUS_YEAR: 'micro.budget.rule-details.rule-options.previous_year',
+  AVERAGE_QUARTER: 'micro.budget.rule-details.rule-options.average_quarter',
+  AVERAGE_HALF_YEAR: 'micro.budget.rule-details.rule-options.average_half_year',
+  AVERAGE_YEAR: 'micro.budget.rule-details.rule-options.average_year',
+  MANUAL: '',
+};
+
 /** A modal for the period that the bank computes amounts from. */
 @Component({
   selector: 'app-select-calculation-rule',
@@ -23,9 +34,7 @@ export interface ChosenCalculation {
       <kit-card>
         @for (option of calculationBasis(); track option.calculationBasis) {
           <kit-item selectable size="sm" [selected]="option.selected" (click)="choose(option)">
-            <span>{{
-              'micro.budget.rule-details.rule-options.' + option.calculationBasis.toLowerCase() | translate
-            }}</span>
+            <span>{{ texts[option.calculationBasis] | translate }}</span>
             @if (option.selected) {
               <kit-icon slot="end" name="checkmark-selected" />
             }
@@ -38,6 +47,7 @@ export interface ChosenCalculation {
 })
 export class SelectCalculationRuleComponent {
   private readonly overlays = inject(Overlays);
+  protected readonly texts = BASIS_TEXTS;
   readonly calculationBasis = input.required<readonly CalculationOption[]>();
 
   protected choose({ calculationBasis, selected }: CalculationOption): void {

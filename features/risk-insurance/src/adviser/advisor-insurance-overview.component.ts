@@ -16,13 +16,17 @@ import { IncomeFormComponent } from './income-form.component';
 const AM_CONTRIBUTION = 0.08;
 
 /** What the table shows of each customer, from top to bottom. */
-const ROWS: readonly { text: string; icon?: string; customIcon?: string }[] = [
-  { text: 'income', icon: 'salary' },
-  { text: 'loss-of-wage-earning-capacity', icon: 'incapacity' },
-  { text: 'death', icon: 'life' },
-  { text: 'critical-illness', icon: 'illness' },
-  { text: 'health-insurance', customIcon: 'apple' },
-  { text: 'child-insurance', customIcon: 'redcross' },
+const ROWS: readonly { id: string; text: string; icon?: string; customIcon?: string }[] = [
+  { id: 'income', text: 'advisor.insurance-overview.income', icon: 'salary' },
+  {
+    id: 'loss-of-wage-earning-capacity',
+    text: 'advisor.insurance-overview.loss-of-wage-earning-capacity',
+    icon: 'incapacity',
+  },
+  { id: 'death', text: 'advisor.insurance-overview.death', icon: 'life' },
+  { id: 'critical-illness', text: 'advisor.insurance-overview.critical-illness', icon: 'illness' },
+  { id: 'health-insurance', text: 'advisor.insurance-overview.health-insurance', customIcon: 'apple' },
+  { id: 'child-insurance', text: 'advisor.insurance-overview.child-insurance', customIcon: 'redcross' },
 ];
 
 /** The figures that an adviser's talk with one or two customers turns on. */

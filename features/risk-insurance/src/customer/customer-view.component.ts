@@ -86,10 +86,11 @@ export class CustomerViewComponent {
   /** The first thing that the settings can put right. */
   protected readonly settingsBadge = computed(() => {
     if (this.primaryCustomer()?.failedProviders.length)
-      return { id: 'failed-providers', themeColor: 'danger' } as const;
-    if (this.showNoPensionCard()) return { id: 'old-report', themeColor: 'warning' } as const;
+      return { text: 'risk-insurance.settings.badge.failed-providers', themeColor: 'danger' } as const;
+    if (this.showNoPensionCard())
+      return { text: 'risk-insurance.settings.badge.old-report', themeColor: 'warning' } as const;
     if (!RiskInsuranceDataChecks.isValidEIncome(this.eIncome()))
-      return { id: 'e-income', themeColor: 'primary' } as const;
+      return { text: 'risk-insurance.settings.badge.e-income', themeColor: 'primary' } as const;
     return undefined;
   });
 

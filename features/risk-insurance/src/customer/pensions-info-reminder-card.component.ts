@@ -5,6 +5,17 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 import { selectPrimaryCustomer } from '../contract';
 import { PensionsInfoService } from './pensions-info.service';
 
+const OLD_REPORT = {
+  title: 'risk-insurance.pensions-info-reminder-card.old-report.title',
+  text: 'risk-insurance.pensions-info-reminder-card.old-report.text',
+  button: 'risk-insurance.pensions-info-reminder-card.old-report.button',
+};
+const NO_REPORT = {
+  title: 'risk-insurance.pensions-info-reminder-card.no-report.title',
+  text: 'risk-insurance.pensions-info-reminder-card.no-report.text',
+  button: 'risk-insurance.pensions-info-reminder-card.no-report.button',
+};
+
 /** Says that the analysis lacks the customer's pensions with other providers, or that they may have changed. */
 @Component({
   selector: 'pensions-info-reminder-card',
@@ -21,13 +32,13 @@ import { PensionsInfoService } from './pensions-info.service';
   `,
   template: `
     <kit-card hasPadding>
-      <h2>{{ texts() + 'title' | translate }}</h2>
-      <p>{{ texts() + 'text' | translate }}</p>
+      <h2>{{ texts().title | translate }}</h2>
+      <p>{{ texts().text | translate }}</p>
       <button kitButton type="button" attentionLevel="2" (click)="openPensionsInfoModal()">
         @if (hasPensionsInfoReport()) {
           <kit-icon name="update" />
         }
-        {{ texts() + 'button' | translate }}
+        {{ texts().button | translate }}
       </button>
     </kit-card>
   `,
@@ -38,11 +49,7 @@ export class PensionsInfoReminderCardComponent {
   private readonly customer = inject(Store).selectSignal(selectPrimaryCustomer);
 
   protected readonly hasPensionsInfoReport = computed(() => !!this.customer()?.pensionInfoLastUpdated);
-  protected readonly texts = computed(() =>
-    this.hasPensionsInfoReport()
-      ? 'risk-insurance.pensions-info-reminder-card.old-report.'
-      : 'risk-insurance.pensions-info-reminder-card.no-report.',
-  );
+  protected readonly texts = computed(() => (this.hasPensionsInfoReport() ? OLD_REPORT : NO_REPORT));
 
   protected openPensionsInfoModal(): void {
     const report = this.hasPensionsInfoReport() ? 'old' : 'no';

@@ -32,8 +32,10 @@ import { premiumOf } from './premium';
           name="extends-to-children"
           [label]="'risk-insurance.health.extends-to-children.title' | translate"
           [value]="
-            'risk-insurance.health.extends-to-children.' + (healthInsurance()?.extendsToChildren ? 'yes' : 'no')
-              | translate
+            (healthInsurance()?.extendsToChildren
+              ? 'risk-insurance.health.extends-to-children.yes'
+              : 'risk-insurance.health.extends-to-children.no'
+            ) | translate
           "
         />
         @if (details.account; as account) {

@@ -33,6 +33,14 @@ import { InsuranceContactCardComponent } from './insurance-contact-card.componen
 import { InsuranceExplanationComponent } from './insurance-explanation.component';
 import { RiskInsuranceDetailsCardComponent } from './risk-insurance-details-card.component';
 
+const NAMES: Readonly<Record<InsuranceCategory, string>> = {
+  LOSS_OF_WAGE_EARNING_CAPACITY: 'risk-insurance.details.category.LOSS_OF_WAGE_EARNING_CAPACITY',
+  DEATH: 'risk-insurance.details.category.DEATH',
+  CRITICAL_ILLNESS: 'risk-insurance.details.category.CRITICAL_ILLNESS',
+  BOERNERENTE: 'risk-insurance.details.category.BOERNERENTE',
+  KRYDSLIV: 'risk-insurance.details.category.KRYDSLIV',
+};
+
 const ICONS: Readonly<Record<InsuranceCategory, string>> = {
   LOSS_OF_WAGE_EARNING_CAPACITY: 'incapacity',
   DEATH: 'life',
@@ -85,9 +93,10 @@ export class InsuranceDetailsPageComponent {
     const category = this.insurance()?.insuranceCategory;
     return category && category in InsuranceCategory ? category : undefined;
   });
-  protected readonly categoryName = computed(
-    () => this.category() && `risk-insurance.details.category.${this.category()}`,
-  );
+  protected readonly categoryName = computed(() => {
+    const category = this.category();
+    return category && NAMES[category];
+  });
   protected readonly icon = computed(() => {
     const category = this.category();
     return category ? ICONS[category] : 'illness';

@@ -5,54 +5,98 @@ import { type InsuranceCategory } from '../contract';
 
 /** Keys of texts. */
 interface Explanation {
-  section: string;
+  title: string;
   hasPageTitle?: boolean;
   blocks: { heading?: string; paragraphs?: string[]; points?: string[] }[];
 }
 
 const EXPLANATIONS: Readonly<Record<InsuranceCategory, Explanation>> = {
   LOSS_OF_WAGE_EARNING_CAPACITY: {
-    section: 'quillsafe-sickness',
+    title: 'risk-insurance.details.explanations.quillsafe-sickness.title',
     blocks: [
-      { heading: 'what-is-title', paragraphs: ['what-is-explanation'] },
-      { heading: 'tax-and-quillsafe-title', paragraphs: ['tax-and-quillsafe-explanation'] },
-      { heading: 'public-services-title', paragraphs: ['public-services-explanation'] },
-      { heading: 'waiting-period-title', paragraphs: ['waiting-period-explanation'] },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-sickness.what-is-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-sickness.what-is-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-sickness.tax-and-quillsafe-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-sickness.tax-and-quillsafe-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-sickness.public-services-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-sickness.public-services-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-sickness.waiting-period-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-sickness.waiting-period-explanation'],
+      },
     ],
   },
   DEATH: {
-    section: 'quillsafe-death-and-options',
-    blocks: [{ paragraphs: ['explanation-part1', 'explanation-part2'] }],
+    title: 'risk-insurance.details.explanations.quillsafe-death-and-options.title',
+    blocks: [
+      {
+        paragraphs: [
+          'risk-insurance.details.explanations.quillsafe-death-and-options.explanation-part1',
+          'risk-insurance.details.explanations.quillsafe-death-and-options.explanation-part2',
+        ],
+      },
+    ],
   },
   CRITICAL_ILLNESS: {
-    section: 'quillsafe-critical-illness',
+    title: 'risk-insurance.details.explanations.quillsafe-critical-illness.title',
     blocks: [
-      { paragraphs: ['title-explanation'] },
-      { heading: 'benefits-title', paragraphs: ['benefits-explanation'] },
-      { heading: 'tax-title', paragraphs: ['tax-explanation'] },
-      { heading: 'please-note-title', paragraphs: ['please-note-explanation'] },
+      { paragraphs: ['risk-insurance.details.explanations.quillsafe-critical-illness.title-explanation'] },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-critical-illness.benefits-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-critical-illness.benefits-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-critical-illness.tax-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-critical-illness.tax-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-critical-illness.please-note-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-critical-illness.please-note-explanation'],
+      },
     ],
   },
   BOERNERENTE: {
-    section: 'quillsafe-child-death',
+    title: 'risk-insurance.details.explanations.quillsafe-child-death.title',
     blocks: [
-      { paragraphs: ['title-explanation'] },
+      { paragraphs: ['risk-insurance.details.explanations.quillsafe-child-death.title-explanation'] },
       {
-        heading: 'payout.title',
-        points: ['payout.bullet-point-1', 'payout.bullet-point-2', 'payout.bullet-point-3'],
+        heading: 'risk-insurance.details.explanations.quillsafe-child-death.payout.title',
+        points: [
+          'risk-insurance.details.explanations.quillsafe-child-death.payout.bullet-point-1',
+          'risk-insurance.details.explanations.quillsafe-child-death.payout.bullet-point-2',
+          'risk-insurance.details.explanations.quillsafe-child-death.payout.bullet-point-3',
+        ],
       },
-      { heading: 'taxes-title', paragraphs: ['taxes-explanation'] },
+      {
+        heading: 'risk-insurance.details.explanations.quillsafe-child-death.taxes-title',
+        paragraphs: ['risk-insurance.details.explanations.quillsafe-child-death.taxes-explanation'],
+      },
     ],
   },
   KRYDSLIV: {
-    section: 'cross-life',
+    title: 'risk-insurance.details.explanations.cross-life.title',
     hasPageTitle: true,
     blocks: [
-      { heading: 'what-is-title', paragraphs: ['what-is-explanation'] },
-      { heading: 'who-is-secured-title', paragraphs: ['who-is-secured-explanation'] },
       {
-        heading: 'tax-and-deductions-title',
-        paragraphs: ['tax-and-deductions-explanation-part1', 'tax-and-deductions-explanation-part2'],
+        heading: 'risk-insurance.details.explanations.cross-life.what-is-title',
+        paragraphs: ['risk-insurance.details.explanations.cross-life.what-is-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.cross-life.who-is-secured-title',
+        paragraphs: ['risk-insurance.details.explanations.cross-life.who-is-secured-explanation'],
+      },
+      {
+        heading: 'risk-insurance.details.explanations.cross-life.tax-and-deductions-title',
+        paragraphs: [
+          'risk-insurance.details.explanations.cross-life.tax-and-deductions-explanation-part1',
+          'risk-insurance.details.explanations.cross-life.tax-and-deductions-explanation-part2',
+        ],
       },
     ],
   },
@@ -79,23 +123,22 @@ const EXPLANATIONS: Readonly<Record<InsuranceCategory, Explanation>> = {
   `,
   template: `
     @if (explanation(); as explanation) {
-      @let texts = 'risk-insurance.details.explanations.' + explanation.section + '.';
       @if (explanation.hasPageTitle) {
-        <kit-title>{{ texts + 'title' | translate }}</kit-title>
+        <kit-title>{{ explanation.title | translate }}</kit-title>
       } @else {
-        <h2>{{ texts + 'title' | translate }}</h2>
+        <h2>{{ explanation.title | translate }}</h2>
       }
       @for (block of explanation.blocks; track $index) {
         @if (block.heading) {
-          <h3 class="kit-bold">{{ texts + block.heading | translate }}</h3>
+          <h3 class="kit-bold">{{ block.heading | translate }}</h3>
         }
         @for (paragraph of block.paragraphs; track paragraph) {
-          <p>{{ texts + paragraph | translate }}</p>
+          <p>{{ paragraph | translate }}</p>
         }
         @if (block.points) {
           <ul class="kit-list">
             @for (point of block.points; track point) {
-              <li>{{ texts + point | translate }}</li>
+              <li>{{ point | translate }}</li>
             }
           </ul>
         }

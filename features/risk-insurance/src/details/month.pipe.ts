@@ -1,25 +1,25 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { Month } from '../contract';
 
-const MONTHS: readonly string[] = [
-  'JANUARY',
-  'FEBRUARY',
-  'MARCH',
-  'APRIL',
-  'MAY',
-  'JUNE',
-  'JULY',
-  'AUGUST',
-  'SEPTEMBER',
-  'OCTOBER',
-  'NOVEMBER',
-  'DECEMBER',
-] satisfies Month[];
+const MONTHS: Readonly<Partial<Record<string, string>>> = {
+  JANUARY: 'month.january',
+  FEBRUARY: 'month.february',
+  MARCH: 'month.march',
+  APRIL: 'month.april',
+  MAY: 'month.may',
+  JUNE: 'month.june',
+  JULY: 'month.july',
+  AUGUST: 'month.august',
+  SEPTEMBER: 'month.september',
+  OCTOBER: 'month.october',
+  NOVEMBER: 'month.november',
+  DECEMBER: 'month.december',
+} satisfies Record<Month, string>;
 
 /** The translation key of a month. */
 @Pipe({ name: 'month' })
 export class MonthPipe implements PipeTransform {
   transform(month: string | undefined): string {
-    return month && MONTHS.includes(month) ? `month.${month.toLowerCase()}` : '';
+    return (month && MONTHS[month]) || '';
   }
 }

@@ -15,6 +15,15 @@ import { DetailsRowComponent } from './details-row.component';
 import { MonthPipe } from './month.pipe';
 import { premiumOf } from './premium';
 
+const PAYOUT_TEXTS: Readonly<Record<ClassTypeEnum, string>> = {
+  MONTHLY_INSURANCE: 'risk-insurance.details.payout-text.MONTHLY_INSURANCE',
+  ONE_TIME_INSURANCE: 'risk-insurance.details.payout-text.ONE_TIME_INSURANCE',
+  PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE:
+    'risk-insurance.details.payout-text.PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE',
+  PAYOUT_INDEFINITELY_INSURANCE: 'risk-insurance.details.payout-text.PAYOUT_INDEFINITELY_INSURANCE',
+  PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE: 'risk-insurance.details.payout-text.PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE',
+};
+
 /** What an insurance against illness or death pays, on which terms and at which price. */
 @Component({
   selector: 'risk-insurance-details-card',
@@ -38,7 +47,6 @@ export class RiskInsuranceDetailsCardComponent {
 
   readonly riskInsurance = input.required<Insurance>();
 
-  protected readonly texts = 'risk-insurance.details.';
   protected readonly oneTimeInsurance = ClassTypeEnum.ONE_TIME_INSURANCE;
   protected readonly annualPremium = computed(() => premiumOf(this.riskInsurance(), PremiumClassType.ANNUAL_PREMIUM));
   protected readonly monthlyPremium = computed(() => premiumOf(this.riskInsurance(), PremiumClassType.MONTHLY_PREMIUM));
@@ -61,7 +69,7 @@ export class RiskInsuranceDetailsCardComponent {
 
   protected getPayoutText(): string {
     const { classType } = this.riskInsurance();
-    return classType ? this.text(`payout-text.${classType}`) : '';
+    return classType ? this.text(PAYOUT_TEXTS[classType]) : '';
   }
 
   /** For how long a yearly payout goes on. */
@@ -69,12 +77,12 @@ export class RiskInsuranceDetailsCardComponent {
     const { classType, durationInYears, terminationAge } = this.riskInsurance();
     switch (classType) {
       case ClassTypeEnum.PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE:
-        return durationInYears ? this.text('for-years', { years: durationInYears }) : '';
+        return durationInYears ? this.text('risk-insurance.details.for-years', { years: durationInYears }) : '';
       case ClassTypeEnum.PAYOUT_INDEFINITELY_INSURANCE:
-        return this.text('for-life');
+        return this.text('risk-insurance.details.for-life');
       default:
         return terminationAge && !this.getAgeWhereChildInsurancePayoutTerminates()
-          ? this.text('until-age', { age: terminationAge })
+          ? this.text('risk-insurance.details.until-age', { age: terminationAge })
           : '';
     }
   }
@@ -85,6 +93,6 @@ export class RiskInsuranceDetailsCardComponent {
   }
 
   private text(key: string, values?: object): string {
-    return this.translate.instant(this.texts + key, values) as string;
+    return this.translate.instant(key, values) as string;
   }
 }

@@ -17,15 +17,18 @@ import { RiskInsuranceTelemetryService } from '../data';
   template: `
     <kit-title>{{ 'risk-insurance.illness.coverage.critical-illness-graph.drawer.title' | translate }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="paragraph">
-        {{ 'risk-insurance.illness.coverage.critical-illness-graph.drawer.' + paragraph | translate }}
+      <p [id]="'body-' + ($index + 1)">
+        {{ paragraph | translate }}
       </p>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CriticalIllnessGraphDrawerComponent {
-  protected readonly paragraphs = ['body-1', 'body-2'];
+  protected readonly paragraphs = [
+    'risk-insurance.illness.coverage.critical-illness-graph.drawer.body-1',
+    'risk-insurance.illness.coverage.critical-illness-graph.drawer.body-2',
+  ];
 
   constructor() {
     inject(RiskInsuranceTelemetryService).trackUserAction({

@@ -16,11 +16,19 @@ import { KitTitle } from '@tx-q7700/kit';
   template: `
     <kit-title>{{ 'risk-insurance.death.debt-coverage' | translate }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="paragraph">{{ 'risk-insurance.death.debt-coverage-graph.drawer.' + paragraph | translate }}</p>
+      <p [id]="'body-' + ($index + 1)">{{ paragraph | translate }}</p>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DebtCoverageDrawerComponent {
-  protected readonly paragraphs = ['body-1', 'body-2', 'body-3', 'body-4', 'body-5', 'body-6', 'body-7'];
+  protected readonly paragraphs = [
+    'risk-insurance.death.debt-coverage-graph.drawer.body-1',
+    'risk-insurance.death.debt-coverage-graph.drawer.body-2',
+    'risk-insurance.death.debt-coverage-graph.drawer.body-3',
+    'risk-insurance.death.debt-coverage-graph.drawer.body-4',
+    'risk-insurance.death.debt-coverage-graph.drawer.body-5',
+    'risk-insurance.death.debt-coverage-graph.drawer.body-6',
+    'risk-insurance.death.debt-coverage-graph.drawer.body-7',
+  ];
 }

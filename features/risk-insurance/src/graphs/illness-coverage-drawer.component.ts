@@ -19,15 +19,21 @@ import { RiskInsuranceTelemetryService } from '../data';
       'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.title' | translate
     }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="paragraph">
-        {{ 'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.' + paragraph | translate }}
+      <p [id]="'body-' + ($index + 1)">
+        {{ paragraph | translate }}
       </p>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllnessCoverageDrawerComponent {
-  protected readonly paragraphs = ['body-1', 'body-2', 'body-3', 'body-4', 'body-5'];
+  protected readonly paragraphs = [
+    'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.body-1',
+    'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.body-2',
+    'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.body-3',
+    'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.body-4',
+    'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.body-5',
+  ];
 
   constructor() {
     inject(RiskInsuranceTelemetryService).trackUserAction({

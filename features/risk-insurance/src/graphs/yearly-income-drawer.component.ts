@@ -16,11 +16,20 @@ import { KitTitle } from '@tx-q7700/kit';
   template: `
     <kit-title>{{ 'risk-insurance.death.yearly-income-graph.drawer.title' | translate }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="paragraph">{{ 'risk-insurance.death.yearly-income-graph.drawer.' + paragraph | translate }}</p>
+      <p [id]="'body-' + ($index + 1)">{{ paragraph | translate }}</p>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class YearlyIncomeDrawerComponent {
-  protected readonly paragraphs = ['body-1', 'body-2', 'body-3', 'body-4', 'body-5', 'body-6', 'body-7', 'body-8'];
+  protected readonly paragraphs = [
+    'risk-insurance.death.yearly-income-graph.drawer.body-1',
+    'risk-insurance.death.yearly-income-graph.drawer.body-2',
+    'risk-insurance.death.yearly-income-graph.drawer.body-3',
+    'risk-insurance.death.yearly-income-graph.drawer.body-4',
+    'risk-insurance.death.yearly-income-graph.drawer.body-5',
+    'risk-insurance.death.yearly-income-graph.drawer.body-6',
+    'risk-insurance.death.yearly-income-graph.drawer.body-7',
+    'risk-insurance.death.yearly-income-graph.drawer.body-8',
+  ];
 }

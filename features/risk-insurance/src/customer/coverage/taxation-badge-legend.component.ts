@@ -31,7 +31,7 @@ import { TAXATION_BADGES } from './taxation';
       <ul>
         @for (badge of badges(); track badge.rule) {
           <li>
-            <kit-badge [themeColor]="badge.themeColor">{{ badge.name + '-acronym' | translate }}</kit-badge>
+            <kit-badge [themeColor]="badge.themeColor">{{ badge.acronym | translate }}</kit-badge>
             {{ badge.name | translate }}
           </li>
         }
