@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { isRefused, Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, defer, EMPTY, exhaustMap, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, filter, map, mergeMap, type Observable, of, switchMap, tap } from 'rxjs';
 import {
   GetMarketing,
   GetMarketingPartners,
@@ -28,6 +28,7 @@ import { PermissionsService } from './permissions.service';
 @Injectable()
 export class MarketingEffects {
   private readonly actions$ = inject(Actions);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly permissions = inject(PermissionsService);
   private readonly router = inject(Router);
@@ -59,7 +60,7 @@ export class MarketingEffects {
   readonly saveMarketing$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveMarketing, WithdrawMarketing),
-      exhaustMap((action) =>
+      mergeMap((action) =>
         action.type === SaveMarketing.type
           ? this.save(PermissionGroup.MARKETING, action, [...action.permissions, ...action.permissionsV2])
           : this.save(PermissionGroup.MARKETING, action),
@@ -70,7 +71,7 @@ export class MarketingEffects {
   readonly saveMarketingPartners$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveMarketingPartners, WithdrawMarketingPartners),
-      exhaustMap((action) =>
+      mergeMap((action) =>
         action.type === SaveMarketingPartners.type
           ? this.save(PermissionGroup.MARKETING_PARTNERS, action, action.permissionsV2)
           : this.save(PermissionGroup.MARKETING_PARTNERS, action),
@@ -101,7 +102,7 @@ export class MarketingEffects {
         filter(({ redirectOnSuccess }) => !redirectOnSuccess),
         tap(({ isWithdrawal }) =>
           this.overlays.showToast({
-            message: this.translate.instant(`permission.consent-${isWithdrawal ? 'deleted' : 'saved'}`),
+            message: this.translate.instant(isWithdrawal ? 'permission.consent-deleted' : 'permission.consent-saved'),
             messageType: 'success',
           }),
         ),
@@ -126,19 +127,23 @@ export class MarketingEffects {
   );
 
   /** Without answers all that were given are withdrawn. */
-  private save(
+  private async save(
     group: MarketingGroup,
     { redirectOnSuccess }: { redirectOnSuccess: boolean },
     answers?: Parameters<PermissionsService['persistPermissionsUpdate']>[1],
-  ): Observable<Action> {
-    return defer(() =>
-      answers
-        ? this.permissions.persistPermissionsUpdate(group, answers)
-        : this.permissions.withdrawPermissionsByPermissionGroup(group),
-    ).pipe(
-      map(() => MarketingSaved({ group, isWithdrawal: !answers, redirectOnSuccess })),
-      catchError((error: unknown) => of(MarketingSaveFailure({ group, isWithdrawal: !answers, error }))),
+  ): Promise<Action> {
+    const name = this.translate.instant('permission.order') as string;
+    const order = { name, about: `consent ${group}`, wish: answers ?? 'none', tellsItself: true };
+    const { outcome, error } = await this.orders.place(order, ({ send }) =>
+      send(
+        answers
+          ? this.permissions.persistPermissionsUpdate(group, answers)
+          : this.permissions.withdrawPermissionsByPermissionGroup(group),
+      ),
     );
+    return outcome === 'done'
+      ? MarketingSaved({ group, isWithdrawal: !answers, redirectOnSuccess })
+      : MarketingSaveFailure({ group, isWithdrawal: !answers, error });
   }
 }
 

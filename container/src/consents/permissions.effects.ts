@@ -3,13 +3,11 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused, tabStorage } from '@tx-q7700/corvelle-sdk';
+import { Orders, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
-  defer,
   EMPTY,
-  exhaustMap,
   filter,
   groupBy,
   map,
@@ -55,6 +53,7 @@ const START_PAGE = '/tmq/for-you';
 @Injectable()
 export class PermissionsEffects {
   private readonly actions$ = inject(Actions);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly permissions = inject(PermissionsService);
   private readonly router = inject(Router);
@@ -110,9 +109,8 @@ export class PermissionsEffects {
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SavePermissions, WithdrawPermissions),
-      groupBy(({ permissionGroup }) => permissionGroup),
-      // A second press does nothing.
-      mergeMap((ofGroup) => ofGroup.pipe(exhaustMap((action) => this.save(action)))),
+      mergeMap((action) => this.save(action)),
+      mergeMap((actions) => actions),
     ),
   );
 
@@ -187,45 +185,41 @@ export class PermissionsEffects {
     );
   }
 
-  private save(action: ReturnType<typeof SavePermissions | typeof WithdrawPermissions>): Observable<Action> {
+  private async save(action: ReturnType<typeof SavePermissions | typeof WithdrawPermissions>): Promise<Action[]> {
     const { permissionGroup, redirectOnSuccess, showSuccessToast } = action;
-    const options = { permissionGroup, redirectOnSuccess, showSuccessToast };
     const isWithdrawal = action.type === WithdrawPermissions.type;
     // A choice of cookies is in order whatever it is.
     const isValid =
       !isWithdrawal && (permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven));
-    const success = (isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)({ ...options, isValid });
-    const saved: Observable<Action> = defer(() =>
-      isWithdrawal
-        ? this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)
-        : this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions),
-    ).pipe(map(() => success));
-    return saved.pipe(
-      catchError((error: unknown) =>
-        isRefused(error)
-          ? of(SavePermissionsFailure({ permissionGroup, error, isYesLost: false }))
-          : this.askWhatIsSaved(success, error),
-      ),
-    );
-  }
+    const { permissions } = this.store.selectSignal(getPermissionView(permissionGroup))();
+    // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
+    const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && permissions.some(isGiven) !== isValid;
 
-  /** Only the answer may have got lost: the customer goes on once the bank says that his own stands. */
-  private askWhatIsSaved(
-    success: ReturnType<typeof SavePermissionsSuccess | typeof WithdrawPermissionsSuccess>,
-    error: unknown,
-  ): Observable<Action> {
-    const { permissionGroup, isValid } = success;
-    return this.check(permissionGroup).pipe(
-      withLatestFrom(this.store.select(getPermissionView(permissionGroup))),
-      mergeMap(([verdict, { permissions }]): Action[] => {
-        const isHeard = verdict.type === SetPermissionValidity.type;
-        // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
-        const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && permissions.some(isGiven) !== isValid;
-        if (isHeard && tells && verdict.isValid === isValid) return [success];
-        const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isValid && tells && !isHeard });
-        return isValid ? [failure, verdict] : [failure, verdict, GetPermissionRecords({ permissionGroup })];
-      }),
+    const { outcome, error } = await this.orders.place(
+      {
+        name: this.translate.instant('permission.order') as string,
+        about: `consent ${permissionGroup}`,
+        wish: isWithdrawal || action.permissions,
+        look: () =>
+          tells
+            ? this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(map(({ valid }) => valid === isValid))
+            : of(false),
+        tellsItself: true,
+      },
+      ({ send }) =>
+        send(
+          isWithdrawal
+            ? this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)
+            : this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions),
+        ),
     );
+    const options = { permissionGroup, redirectOnSuccess, showSuccessToast, isValid };
+    if (outcome === 'done') return [(isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)(options)];
+    const isUnknown = outcome === 'unknown';
+    const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isUnknown && isValid && tells });
+    return isUnknown
+      ? [failure, GetPermission({ permissionGroup }), GetPermissionRecords({ permissionGroup })]
+      : [failure];
   }
 
   private revokeMitHjem(): Observable<unknown> {

@@ -85,19 +85,6 @@ test('the agreement of the newest declaration wins', () => {
   expect(text()).toBeUndefined();
 });
 
-test('only the answer to its own sign id ends a signing', async () => {
-  const ended = vi.fn();
-  const signing = TestBed.inject(NationalityAndTaxSigningService).userSigning('Approve', 'mine').then(ended);
-  const completed = (signId: string) => SignActions.completed({ payload: { signId, signData: '', signMetaData: {} } });
-  store.dispatch(completed('other'));
-  await Promise.resolve();
-  expect(ended).not.toHaveBeenCalled();
-  store.dispatch(SignActions.canceled({ payload: { signId: 'mine' } }));
-  store.dispatch(completed('mine'));
-  await signing;
-  expect(ended.mock.calls).toEqual([['canceled']]);
-});
-
 async function openAgreement() {
   const fixture = TestBed.createComponent(AgreementDocumentComponent);
   const page: HTMLElement = fixture.nativeElement;

@@ -1,27 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
-import { firstValueFrom } from 'rxjs';
-import { SigningService } from '../../session/contract';
+import { firstValueFrom, type Observable } from 'rxjs';
 import {
   type Declaration,
   type Nationality,
   selectNationalities,
   selectTaxCountries,
-  signingFailed,
   type TaxCountry,
 } from './contract';
 import { NationalityAndTaxService } from './nationality-and-tax.service';
 
-/** Hands the declaration in and has the customer sign it. */
+/** What the customer declares, and what he has to sign for it. */
 @Injectable({ providedIn: 'root' })
 export class NationalityAndTaxSigningService {
   private readonly service = inject(NationalityAndTaxService);
-  private readonly signing = inject(SigningService);
   private readonly store = inject(Store);
 
-  prepareSignRequest({ nationalities, taxCountries }: Declaration): Promise<{ signId: string; signRequired: boolean }> {
-    return firstValueFrom(this.service.initiateSignFlow({ nationalities, taxCountries }));
+  prepareSignRequest({
+    nationalities,
+    taxCountries,
+  }: Declaration): Observable<{ signId: string; signRequired: boolean }> {
+    return this.service.initiateSignFlow({ nationalities, taxCountries });
   }
 
   async isSelectionValid(): Promise<boolean> {
@@ -35,13 +34,5 @@ export class NationalityAndTaxSigningService {
 
   getTaxCountries(): Promise<readonly TaxCountry[]> {
     return firstValueFrom(this.store.select(selectTaxCountries));
-  }
-
-  /** After "error" the slice tells whether the signature may count all the same. */
-  async userSigning(title: string, signId: string): Promise<'completed' | 'canceled' | 'error'> {
-    const result = await firstValueFrom(this.signing.sign({ title, signId }));
-    if (result.type === 'error')
-      this.store.dispatch(signingFailed({ signingError: isSignOutcomeUnknown(result) ? 'outcome-unknown' : 'failed' }));
-    return result.type;
   }
 }

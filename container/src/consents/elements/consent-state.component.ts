@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'tmq-consent-state',
   imports: [TranslatePipe],
-  template: `{{ 'permission-page.' + (isGiven() ? 'given' : 'not-given') | translate }}`,
+  template: `{{ (isGiven() ? 'permission-page.given' : 'permission-page.not-given') | translate }}`,
   styles: `
     :host {
       white-space: nowrap;

@@ -76,7 +76,6 @@ export class GenericPermissionModalComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.modal.close());
-    this.modal.canDismiss = () => !this.consent().isPending || !this.hasPermissions();
   }
 
   protected load(): void {

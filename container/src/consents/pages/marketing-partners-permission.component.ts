@@ -16,8 +16,6 @@ import { ConsentQuestionsService } from './consent-questions.service';
 import { MarketingForm } from './marketing-form';
 import { MarketingSectionsComponent } from './marketing-sections.component';
 
-const TEXTS = 'enrollment.permissions.marketing-partners';
-
 /** Whether the bank may tell the customer of its partners' offers. */
 @Component({
   selector: 'tmq-marketing-partners-permission',
@@ -62,7 +60,7 @@ export class MarketingPartnersPermissionComponent {
   protected submit(): void {
     const form = this.form()!;
     if (!form.channels.some(({ value, isImplicit }) => value && isImplicit !== true)) {
-      void this.questions.tellNoChannel(`${TEXTS}.no-channel`);
+      void this.questions.tellNoChannel('enrollment.permissions.marketing-partners.no-channel');
       return;
     }
     this.markDirty(false);
@@ -72,7 +70,7 @@ export class MarketingPartnersPermissionComponent {
   }
 
   protected async deletePermissions(): Promise<void> {
-    if (await this.questions.confirmDeletion(`${TEXTS}.deletePermission`))
+    if (await this.questions.confirmDeletion('enrollment.permissions.marketing-partners.deletePermission'))
       this.store.dispatch(WithdrawMarketingPartners({ redirectOnSuccess: !this.settingsMode }));
   }
 

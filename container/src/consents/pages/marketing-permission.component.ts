@@ -26,8 +26,6 @@ import {
 } from './marketing-form';
 import { MarketingSectionsComponent } from './marketing-sections.component';
 
-const TEXTS = 'enrollment.permissions.marketing';
-
 /** By which channels the bank may tell the customer of its offers. */
 @Component({
   selector: 'tmq-marketing-permission',
@@ -87,15 +85,15 @@ export class MarketingPermissionV2Component {
   }
 
   protected async callbackPermissions(): Promise<void> {
-    if (await this.questions.confirmDeletion(`${TEXTS}.callbackPermission`)) this.withdraw();
+    if (await this.questions.confirmDeletion('enrollment.permissions.marketing.callbackPermission')) this.withdraw();
   }
 
   protected async rejectMarketingPermissions(): Promise<void> {
     const isConfirmed = await this.overlays.showAlert({
-      title: this.translate.instant(`${TEXTS}.skip.title`),
+      title: this.translate.instant('enrollment.permissions.marketing.skip.title'),
       message: this.rejectionNote(),
-      okBtn: { text: this.translate.instant(`${TEXTS}.skip.accept`), isDestructive: true },
-      cancelBtn: this.translate.instant(`${TEXTS}.skip.cancel`),
+      okBtn: { text: this.translate.instant('enrollment.permissions.marketing.skip.accept'), isDestructive: true },
+      cancelBtn: this.translate.instant('enrollment.permissions.marketing.skip.cancel'),
     });
     if (isConfirmed) this.withdraw();
   }
@@ -115,7 +113,7 @@ export class MarketingPermissionV2Component {
     const isSelected = this.form()!.channels.some(
       ({ value, isImplicit, serialNumber }) => value && isImplicit !== true && !(hasPayments && serialNumber === 3),
     );
-    if (!isSelected) void this.questions.tellNoChannel(`${TEXTS}.no-channel`);
+    if (!isSelected) void this.questions.tellNoChannel('enrollment.permissions.marketing.no-channel');
     return isSelected;
   }
 
@@ -128,7 +126,8 @@ export class MarketingPermissionV2Component {
   }
 
   private ask(question: string, values?: object): Promise<boolean> {
-    const text = (name: string): string => this.translate.instant(`${TEXTS}.${question}.${name}`, values);
+    const text = (name: string): string =>
+      this.translate.instant(`enrollment.permissions.marketing.${question}.${name}`, values);
     return this.overlays.showAlert({
       title: text('title'),
       message: text('text'),

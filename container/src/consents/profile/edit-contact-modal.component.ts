@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitFormField, KitInput, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { catchError, map, of, switchMap, tap } from 'rxjs';
 import {
   emailValidators,
   FirstErrorKeyPipe,
@@ -94,7 +94,9 @@ const kinds = {
 export class EditContactModalComponent {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly modal = inject<ModalRef<readonly Contact[]>>(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly profiles = inject(UserProfilesService);
+  private readonly translate = inject(TranslateService);
 
   readonly contactType = input.required<ContactType>();
   /** All of the customer's, as they are known. */
@@ -106,10 +108,6 @@ export class EditContactModalComponent {
     return new FormControl(current?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] });
   });
   protected readonly isSaving = signal(false);
-
-  constructor() {
-    this.modal.canDismiss = () => !this.isSaving();
-  }
 
   protected get hasError(): boolean {
     return this.control().invalid && this.control().touched;
@@ -134,30 +132,28 @@ export class EditContactModalComponent {
     this.control().markAsDirty();
   }
 
-  protected save(): void {
+  protected async save(): Promise<void> {
     const control = this.control();
     if (!control.dirty || control.invalid || this.isSaving()) return;
     this.isSaving.set(true);
     control.disable();
-    this.profiles
-      .getUserProfile()
-      .pipe(
-        tap({ error: () => this.errors.showGeneralToast() }), // nothing was sent
+    const name = this.translate.instant('user-profile.edit.order') as string;
+    const { outcome, answer, error, wasBinding, isTold } = await this.orders.place(
+      { name, about: 'contacts', wish: control.value },
+      async ({ prepare, send }) => {
         // The bank takes all of them at once: the others stay as they are now, not as they were when the page was read.
-        map(({ contacts }) => this.changedContacts(contacts ?? [], control.value)),
-        switchMap((contacts) =>
-          this.profiles.updateContacts(contacts).pipe(
-            tap({ error: (error: unknown) => this.errors.showFailedChange(error, 'user-profile.edit.unknown') }),
-            map(() => contacts),
-          ),
-        ),
-        catchError(() => of(undefined)),
-      )
-      .subscribe((contacts) => {
-        this.isSaving.set(false);
-        if (contacts) void this.modal.close(contacts);
-        else control.enable();
-      });
+        const { contacts } = await prepare(this.profiles.getUserProfile());
+        const changed = this.changedContacts(contacts ?? [], control.value);
+        await send(this.profiles.updateContacts(changed));
+        return changed;
+      },
+    );
+    this.isSaving.set(false);
+    if (outcome === 'done') return this.modal.close(answer);
+    control.enable();
+    if (isTold || outcome === 'cancelled') return;
+    if (wasBinding) this.errors.showFailedChange(error, 'user-profile.edit.unknown');
+    else this.errors.showGeneralToast();
   }
 
   private tidied(text: string): string {

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal, ViewEncapsulation } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitPage, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import { Go } from '../../../core/contract';
 import { ConsentTextComponent } from '../../pages/consent-text.component';
@@ -50,7 +51,7 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AgreementDocumentComponent {
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly signing = inject(NationalityAndTaxSigningService);
   private readonly store = inject(Store);
@@ -77,23 +78,21 @@ export class AgreementDocumentComponent {
   }
 
   protected async approve(): Promise<void> {
-    if (this.isApproving()) return;
     this.isApproving.set(true);
-    if (await this.sign()) this.finish();
+    const { declaration } = this;
+    const name = this.translate.instant('enrollment.nationality-and-tax.signing.order') as string;
+    const { outcome, isTold } = await this.orders.place(
+      { name, about: 'declaration', wish: declaration },
+      async ({ prepare, sign }) => {
+        const { signId, signRequired } = await prepare(this.signing.prepareSignRequest(declaration));
+        const title = this.translate.instant('enrollment.nationality-and-tax.signing.title') as string;
+        if (signRequired) await sign({ title, signId });
+      },
+    );
     this.isApproving.set(false);
-  }
-
-  private async sign(): Promise<boolean> {
-    try {
-      const { signId, signRequired } = await this.signing.prepareSignRequest(this.declaration);
-      if (!signRequired) return true;
-      if (this.destroyRef.destroyed) return false; // he went back by the browser
-      const title = this.translate.instant('enrollment.nationality-and-tax.signing.title');
-      return (await this.signing.userSigning(title, signId)) === 'completed';
-    } catch {
-      this.store.dispatch(signingFailed({ signingError: 'failed' }));
-      return false;
-    }
+    if (outcome === 'refused') this.store.dispatch(signingFailed({ signingError: 'failed' }));
+    if (outcome === 'unknown') this.store.dispatch(signingFailed({ signingError: 'outcome-unknown' }));
+    if (outcome === 'done' && !isTold) this.finish();
   }
 
   /** The receipt tells those who owe the bank a number that it will ask for it. */
