@@ -27,7 +27,7 @@ let count = 0;
     '(ionChange)': 'onChange()',
     '(kitMissing)': 'onMissing($event)',
     '(kitRefused)': 'onRefused($event)',
-    '(focusout)': 'refused.set("")',
+    '(focusout)': 'isRefusing.set(false)',
   },
   template: `
     @if (label()) {
@@ -65,11 +65,12 @@ export class KitFormField implements AfterContentInit {
   /** Said by the button that leads on, until the customer answers here. */
   private readonly missing = signal('');
   private missedValue?: string;
-  /** Why it has not taken what was typed last. */
-  protected readonly refused = signal('');
-  protected readonly isWrong = computed(() => this.hasError() || !!this.missing() || !!this.refused());
+  /** Why it has not taken what was typed last: a mistake while the customer is there, and a hint once he has left. */
+  private readonly refused = signal('');
+  protected readonly isRefusing = signal(false);
+  protected readonly isWrong = computed(() => this.hasError() || !!this.missing() || this.isRefusing());
   protected readonly text = computed(
-    () => this.refused() || (this.hasError() && this.message()) || this.missing() || this.message(),
+    () => (this.hasError() && this.message()) || this.refused() || this.missing() || this.message(),
   );
 
   private readonly control = signal<HTMLElement | null>(null);
@@ -116,17 +117,20 @@ export class KitFormField implements AfterContentInit {
   protected onChange(): void {
     this.missing.set('');
     this.refused.set('');
+    this.isRefusing.set(false);
     this.look();
   }
 
   protected onMissing(event: Event): void {
     this.missedValue = (event.target as HTMLInputElement).value;
     this.missing.set((event as CustomEvent<string>).detail);
+    this.refused.set('');
     event.preventDefault();
   }
 
   protected onRefused(event: Event): void {
     this.refused.set((event as CustomEvent<string>).detail);
+    this.isRefusing.set(true);
     event.preventDefault();
   }
 

@@ -89,7 +89,7 @@ export class NumberField {
   leave(): void {
     const { doubt } = this;
     this.doubt = '';
-    // Fields forget with the focus what they have said.
+    // With the focus gone it would be a hint only.
     if (doubt) setTimeout(() => refuse(this.field, doubt));
   }
 

@@ -55,7 +55,7 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
 
   protected onInput(event: Event): void {
     const { value, selectionEnd } = this.field;
-    const text = this.withoutThousands(value.trim());
+    const text = value.trim().replace(/[.,]/g, this.numbers.signs.decimal);
     const isGood = this.isAmount(text);
     if (isGood) this.lastGoodText = text;
     if (this.lastGoodText !== value) {
@@ -75,14 +75,6 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
   protected onBlur(): void {
     this.writeValue(this.parse(this.field.value));
     this.touched();
-  }
-
-  /** One separator is the decimal sign, whichever it is; a pasted "1.234,56" has another one between its thousands. */
-  private withoutThousands(text: string): string {
-    const { decimal } = this.numbers.signs;
-    const plain = text.replace(/[.,]/g, decimal);
-    const number = this.isAmount(plain) ? null : this.numbers.parseFromString(text);
-    return number ? this.withoutGrouping(this.numbers.formatAsString(number, { max: 20 })) : plain;
   }
 
   /** A calculated amount may have more digits than can be typed: it can be shortened, but not made longer again. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, type OnChanges, output, signal } from '@angular/core';
-import { KitFormField, KitInput } from '@tx-q7700/kit';
+import { KitFormField, KitInput, refusalTexts, refuse } from '@tx-q7700/kit';
 
 /** Digits before the hyphen: the day of birth. */
 const FIRST_PART = 6;
@@ -26,7 +26,7 @@ const toDigits = (text: string) => text.replace(/\D/g, '');
         aria-label="cpr-no"
         inputmode="numeric"
         placeholder="000000-0000"
-        (input)="onInput(field)"
+        (input)="onInput($event, field)"
       />
     </kit-form-field>
   `,
@@ -41,6 +41,7 @@ export class CprNumberInputFormComponent implements OnChanges {
   readonly cprNo = output<string>();
   readonly cprNoNotCompletelyFilled = output();
 
+  private readonly refusals = refusalTexts();
   private readonly lengthFullCprNo = 10;
   private currentCprNo = '';
   protected readonly showErrorMessageForCprNo = signal(false);
@@ -50,8 +51,14 @@ export class CprNumberInputFormComponent implements OnChanges {
     this.showErrorMessageForCprNo.set(!this.cprNoValid() && this.isComplete(this.currentCprNo));
   }
 
-  protected onInput(field: HTMLInputElement): void {
-    const digits = toDigits(field.value).slice(0, this.lengthFullCprNo);
+  protected onInput(event: Event, field: HTMLInputElement): void {
+    const digits = toDigits(field.value);
+    if (digits.length > this.lengthFullCprNo) {
+      // Cut off, it would be the number of somebody else.
+      field.value = toMasked(this.currentCprNo);
+      event.stopPropagation();
+      return refuse(field, this.refusals.long);
+    }
     const digitsBeforeCursor = toDigits(field.value.slice(0, field.selectionStart ?? undefined)).length;
     field.value = toMasked(digits);
     const cursor = toMasked(digits.slice(0, digitsBeforeCursor)).length;

@@ -19,9 +19,10 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
     return this.matches(text) || !this.matches(before);
   }
 
-  protected refusal(isPasted: boolean): string {
+  protected refusal({ data, inputType }: InputEvent): string {
+    if (data && this.matches(data)) return this.refusals.long;
     if (this.matches('0') && !this.matches('a')) return this.refusals.digits;
-    return isPasted ? this.refusals.pasted : this.refusals.sign;
+    return inputType === 'insertFromPaste' ? this.refusals.pasted : this.refusals.sign;
   }
 
   /**
@@ -29,6 +30,7 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
    * would cut off what is too long because of its blanks.
    */
   protected paste(event: ClipboardEvent): void {
+    if (event.defaultPrevented) return;
     const { value, selectionStart, selectionEnd, maxLength } = this.field;
     const pasted = event.clipboardData?.getData('text') ?? '';
     const compact = pasted.replace(/[\s-]/g, (sign) => (this.matches(sign) ? sign : ''));

@@ -17,7 +17,7 @@ export abstract class TypingFilter {
   protected abstract accepts(text: string, before: string): boolean;
 
   /** Why it doesn't take what was typed, or pasted. */
-  protected abstract refusal(isPasted: boolean): string;
+  protected abstract refusal(edit: InputEvent): string;
 
   protected remember(): void {
     const { value, selectionStart, selectionEnd } = this.field;
@@ -33,7 +33,7 @@ export abstract class TypingFilter {
     event.stopImmediatePropagation();
     const { text, start, end } = this.before;
     this.field.value = text;
-    refuse(this.field, this.refusal((event as InputEvent).inputType === 'insertFromPaste'));
+    refuse(this.field, this.refusal(event as InputEvent));
     if (start === null) return; // number fields have no caret to set
     // A phone's keyboard replaces the whole word with each letter; left selected, the next letter would delete it.
     const isWord = (event as InputEvent).isComposing;

@@ -11,9 +11,9 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef, refusalTexts, refuse } from '@tx-q7700/kit';
 import { distinctUntilChanged, filter } from 'rxjs';
-import { BlurOnEnterDirective } from '../../../core';
+import { BlurOnEnterDirective, splitAccountNumber } from '../../../core';
 import type { ExternalAccount } from '../contract';
 import { ExternalAccountInputService } from './external-account-input.service';
 
@@ -66,7 +66,7 @@ const noError = { message: '\u00a0', hasError: false };
           [maxlength]="maxRegNo"
           [formControl]="regNo"
           (input)="typing.handleInput($event, regNo)"
-          (paste)="typing.handlePaste($event, regNo, maxRegNo)"
+          (paste)="onPaste($event, regNo, maxRegNo)"
           (focusout)="hasLeftRegNo.set(true)"
         />
       </kit-form-field>
@@ -85,7 +85,7 @@ const noError = { message: '\u00a0', hasError: false };
           [maxlength]="maxAccountNo"
           [formControl]="accountNo"
           (input)="typing.handleInput($event, accountNo)"
-          (paste)="typing.handlePaste($event, accountNo, maxAccountNo)"
+          (paste)="onPaste($event, accountNo, maxAccountNo)"
           (focusout)="hasLeftAccountNo.set(true)"
         />
       </kit-form-field>
@@ -100,6 +100,7 @@ export class ExternalAccountInputComponent {
   private readonly modal = inject<ModalRef<ExternalAccount>>(ModalRef);
   private readonly translate = inject(TranslateService);
   protected readonly typing = inject(ExternalAccountInputService);
+  private readonly refusals = refusalTexts();
 
   /** What is paid out, ready to be shown. */
   readonly expectedAmount = input('');
@@ -139,6 +140,16 @@ export class ExternalAccountInputComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => setTimeout(() => this.goToAccountNo()));
+  }
+
+  protected onPaste(event: ClipboardEvent, control: FormControl<string>, mostInField: number): void {
+    this.typing.handlePaste(event, control, mostInField);
+    const text = event.clipboardData?.getData('text/plain') ?? '';
+    if (this.typing.digitsOnly(text).length <= mostInField) return;
+    const account = splitAccountNumber(text, mostInField);
+    if (!account) return refuse(event.target as HTMLElement, this.refusals.room(mostInField));
+    this.regNo.setValue(account.regNo);
+    this.accountNo.setValue(account.accountNo);
   }
 
   protected close(): void {

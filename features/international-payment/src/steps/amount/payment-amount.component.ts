@@ -1,10 +1,11 @@
 import { TitleCasePipe, UpperCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AmountService, flagOf } from '@tx-q7700/corvelle-sdk';
 import {
+  currencyDecimals,
   KitAvatar,
   KitCard,
   KitFormField,
@@ -13,6 +14,7 @@ import {
   KitNumber,
   KitSectionHeader,
   Overlays,
+  refusalTexts,
 } from '@tx-q7700/kit';
 import { map, merge, startWith, Subject } from 'rxjs';
 import {
@@ -63,16 +65,17 @@ const NO_TEXT = '\u00a0';
     <form class="kit-stack" [formGroup]="form">
       <kit-form-field
         [label]="'create-payment.views.payment-amount.amount-label' | translate"
-        [message]="settlementAmount()"
+        [hasError]="form.controls.amount.hasError('decimals')"
+        [message]="form.controls.amount.hasError('decimals') ? refusals.decimals(0) : settlementAmount()"
       >
         <input
           kitInput
           kitNumber
           appFocus
           size="lg"
-          decimals="2"
           data-testid="amount-input"
           formControlName="amount"
+          [decimals]="decimals()"
           [max]="most"
           (blur)="onFocusOut()"
         />
@@ -113,13 +116,25 @@ export class PaymentAmountComponent {
   private readonly countryCurrency = this.controller.getState(COUNTRY_CURRENCY);
   private readonly accountCurrency = this.controller.getState(DEBTOR_ACCOUNT).currency;
 
+  protected readonly refusals = refusalTexts();
+  /** The customer may choose a currency without decimals after he has typed some. */
+  private readonly hasItsDecimals: ValidatorFn = ({ value, parent }) =>
+    Number.isInteger(value ?? 0) || currencyDecimals((parent?.value as { currency?: Currency })?.currency?.code)
+      ? null
+      : { decimals: true };
   protected readonly form = new FormGroup({
-    amount: new FormControl(this.controller.history?.amount ?? null, [Validators.required, Validators.min(0.01)]),
+    amount: new FormControl(this.controller.history?.amount ?? null, [
+      Validators.required,
+      Validators.min(0.01),
+      this.hasItsDecimals,
+    ]),
     currency: new FormControl(this.initialCurrency(), Validators.required),
   });
   protected readonly selectedCurrency = toSignal(this.form.controls.currency.valueChanges, {
     initialValue: this.form.controls.currency.value,
   });
+
+  protected readonly decimals = computed(() => currencyDecimals(this.selectedCurrency()?.code));
 
   private readonly focusOut = new Subject<void>();
   /** About what it comes to in the currency of the account that pays, once the customer has typed the amount. */
@@ -131,6 +146,12 @@ export class PaymentAmountComponent {
     ),
   );
   protected readonly settlementAmount = toSignal(this.settlementAmount$, { initialValue: NO_TEXT });
+
+  constructor() {
+    this.form.controls.currency.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.form.controls.amount.updateValueAndValidity({ emitEvent: false }));
+  }
 
   protected onFocusOut(): void {
     this.focusOut.next();
