@@ -10,7 +10,8 @@ interface BrowserNavigation extends EventTarget {
 export const SPARE = { kitSpare: true };
 
 const navigationOf = (window: Window) => (window as { navigation?: BrowserNavigation }).navigation;
-const isSpare = (state: unknown) => !!(state as Partial<typeof SPARE> | null)?.kitSpare;
+/** The container keeps the state of a feature application inside its own. */
+const isSpare = ({ state }: History) => !!(state?.kitSpare ?? state?.feature?.kitSpare);
 /** Whether the address opens a modal, the container's own or one of the feature application in it. */
 export const hasModal = ({ location }: Document) => /modal(:|%3A)/i.test(location.href);
 const handled = new WeakSet<Document>();
@@ -27,7 +28,7 @@ export function handleBrowserBack(document: Document): void {
   const look = () => ({
     place: navigation?.currentEntry?.index ?? 0,
     address: window.location.href,
-    isSpare: isSpare(window.history.state),
+    isSpare: isSpare(window.history),
   });
   let present = look();
   let isAway = false;
@@ -71,6 +72,6 @@ export function keepPlace({ defaultView: window }: Document): void {
   if (!navigation?.currentEntry || !window?.navigator.userActivation.isActive) return;
   const { history } = window;
   const { index } = navigation.currentEntry;
-  if (isSpare(history.state) || navigation.entries()[index - 1]?.sameDocument) return;
+  if (isSpare(history) || navigation.entries()[index - 1]?.sameDocument) return;
   history.pushState({ ...history.state, ...SPARE }, '');
 }

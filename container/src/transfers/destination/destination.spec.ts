@@ -10,6 +10,7 @@ import {
   ApiAcquisitionService,
   FeatureTogglingService,
   I18N_CONFIGURATION_TOKEN,
+  OPS_TOGGLING_STRATEGY,
   ScreenOrientationService,
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
@@ -60,6 +61,7 @@ let modal: FakeModalRef;
 let fixture: ComponentFixture<SelectDestinationComponent>;
 let page: KitHarness;
 let platforms: string[];
+let areBillsClosed: boolean;
 let permission: bills.CameraPermissionState;
 const camera = { activate: vi.fn(() => of(null)), close: vi.fn(() => of(null)), takeImage: vi.fn() };
 
@@ -67,6 +69,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   dispatched = [];
   platforms = ['desktop'];
+  areBillsClosed = false;
   permission = 'granted';
 });
 
@@ -88,6 +91,7 @@ async function open(inputs: Record<string, unknown> = {}, recipients: readonly t
       ...transferData.providers!,
       ...billData.providers!,
       { provide: ApiAcquisitionService, useValue: {} },
+      { provide: OPS_TOGGLING_STRATEGY, useValue: { getOpsToggle: () => of({ blocking: areBillsClosed }) } },
       { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(true) } },
       { provide: TelemetryService, useValue: { trackUserAction: vi.fn() } },
       { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ presentationCurrency: 'DKK', locale: 'da' }) },
@@ -173,6 +177,12 @@ test('who has chosen already finds his choice again, not where the payment began
     'Other account',
   );
   expect((page.get('account-number') as HTMLInputElement).value).toBe('99');
+});
+
+test('while the bank has closed them, no bill can be chosen', async () => {
+  areBillsClosed = true;
+  await open({ initiallySelectedDestinationSegment: 'PAY_BILL' });
+  expect(page.get('destination-segments').querySelectorAll('[role=tab]')).toHaveLength(2);
 });
 
 // --- Other accounts --------------------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { TRADING_ACCESS_SERVICE } from '../contract';
-import { InvestmentRoleGuard } from '../core';
+import { InvestmentOpsToggleKey, InvestmentRoleGuard } from '../core';
 import { TradingAccessEffects } from './trading-access.effects';
 import { TradingAccessService } from './trading-access.service';
 
@@ -12,8 +13,8 @@ export const access: AppPart = {
     {
       path: 'trading-access',
       pathMatch: 'full',
-      canActivate: [InvestmentRoleGuard],
-      data: { allowedRoles: ['customer'] },
+      canActivate: [InvestmentRoleGuard, OpsToggleGuard],
+      data: { allowedRoles: ['customer'], opsToggle: InvestmentOpsToggleKey.TradingAccess },
       loadComponent: () =>
         import('./trading-access-overview-page.component').then((m) => m.TradingAccessOverviewPageComponent),
     },

@@ -16,6 +16,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   IfFeatureEnabledDirective,
+  IfOpsEnabledDirective,
   MicroFrontendDirective,
   PhoneNumberPipe,
   TelemetryService,
@@ -83,6 +84,7 @@ const WITHOUT_DETAILS = {
     CardStatusComponent,
     ErrorDisplayComponent,
     IfFeatureEnabledDirective,
+    IfOpsEnabledDirective,
     KitButton,
     KitCard,
     KitEmptyState,
