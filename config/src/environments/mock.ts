@@ -9,6 +9,8 @@ export function mockEnvironment(bank: BankConfig): Environment {
     ...staging,
     name: 'mock',
     bank: { ...staging.bank, bookMeetingUrl: 'assets/mock/book-meeting/book-meeting.mock.html' },
+    // The testers' pages, behind four taps on the version in the settings.
+    featureOverrides: { ...staging.featureOverrides, 'feature-toggling.device-override': true },
     stubbedData: true,
     stubbedLogin: true,
     logError: false,

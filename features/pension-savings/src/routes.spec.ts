@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { expect, test } from 'vitest';
-import type { PensionSavingsState } from './data';
+import { Store } from '@ngrx/store';
+import { expect, test, vi } from 'vitest';
+import { PensionSavingsActions, type PensionSavingsState } from './data';
 import { routes } from './routes';
 import { kroner, providePensionSavingsTesting } from './testing';
 
@@ -12,10 +13,16 @@ const fetched: Partial<PensionSavingsState> = {
 const page = '/orvl-health-declarations';
 
 test.each([
-  ['fetched', fetched, page],
-  ['missing after a reload', {}, '/'],
-])('the page about health declarations while these are %s', async (_, state, address) => {
-  TestBed.configureTestingModule({ providers: [providePensionSavingsTesting({ state }), provideRouter(routes)] });
+  ['fetched', 42, fetched, page, 0],
+  ['missing after a reload', 42, {}, page, 1],
+  ["another bank's", 1, fetched, '/', 1],
+])('the page about health declarations while these are %s', async (_, bankNumber, state, address, requests) => {
+  TestBed.configureTestingModule({
+    providers: [providePensionSavingsTesting({ bankNumber, state }), provideRouter(routes)],
+  });
+  const dispatched = vi.spyOn(TestBed.inject(Store), 'dispatch');
   await RouterTestingHarness.create(page);
   expect(TestBed.inject(Router).url).toBe(address);
+  const { pensionSavingsRequest } = PensionSavingsActions;
+  expect(dispatched.mock.calls.filter(([{ type }]) => type === pensionSavingsRequest.type)).toHaveLength(requests);
 });

@@ -1,10 +1,21 @@
 import { inject } from '@angular/core';
-import { Router, type Routes } from '@angular/router';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { selectPensionSavings } from './data';
+import { ApiAcquisitionService, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
+import { PensionSavingsActions, selectPensionSavings } from './data';
 
 const overview = () =>
   import('./overview/pension-savings-overview.component').then((m) => m.PensionSavingsOverviewComponent);
+
+const onlyAtOrvella: CanActivateFn = () =>
+  inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getBankNumber() === 42 || inject(Router).parseUrl('/');
+
+/** The overview has done so for whoever comes from there. */
+const fetchDeclarations: CanActivateFn = () => {
+  const store = inject(Store);
+  if (!store.selectSignal(selectPensionSavings)()) store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  return true;
+};
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', loadComponent: overview },
@@ -26,8 +37,7 @@ export const routes: Routes = [
   { path: 'payout', loadComponent: () => import('./pages/age/payout.component').then((m) => m.PayoutComponent) },
   {
     path: 'orvl-health-declarations',
-    // The overview fetches the declarations: whoever reloads the page chooses it there again.
-    canActivate: [() => !!inject(Store).selectSignal(selectPensionSavings)() || inject(Router).parseUrl('/')],
+    canActivate: [onlyAtOrvella, fetchDeclarations],
     loadComponent: () =>
       import('./overview/orvl-health-declarations.component').then((m) => m.OrvlHealthDeclarationsComponent),
   },
