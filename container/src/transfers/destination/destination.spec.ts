@@ -137,6 +137,14 @@ const paste = async (id: string, text: string) => {
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
   await fixture.whenStable();
 };
+/** From elsewhere: true when the page has put it where it belongs itself. */
+const isSorted = async (id: string, text: string) => {
+  const clipboardData = { getData: () => text };
+  const event = Object.assign(new Event('paste', { bubbles: true, cancelable: true }), { clipboardData });
+  page.get(id).dispatchEvent(event);
+  await fixture.whenStable();
+  return event.defaultPrevented;
+};
 const leave = async (id: string) => {
   page.get(id).dispatchEvent(new FocusEvent('blur'));
   await fixture.whenStable();
@@ -209,6 +217,17 @@ test('the fourth digit of the registration number leads on to the account number
   await vi.waitFor(() => expect(document.activeElement).not.toBe(page.get('account-number')));
   await page.type('reg-number', '0');
   await vi.waitFor(() => expect(document.activeElement).toBe(page.get('account-number')));
+});
+
+test.each(['reg-number', 'account-number'])('a whole account number pasted into "%s" fills in both', async (id) => {
+  await open(external);
+  expect(await isSorted(id, '7065 0001035364')).toBe(true);
+  const valueOf = (field: string) => (page.get(field) as HTMLInputElement).value;
+  expect([valueOf('reg-number'), valueOf('account-number')]).toEqual(['7065', '0001035364']);
+  await page.type('account-number', '5');
+  await leave('account-number');
+  expect(valueOf('account-number')).toBe('00010353645');
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain('2 to 10 digits');
 });
 
 test('an account that cannot exist is not taken; a right one is, once, however often the customer presses', async () => {
@@ -301,8 +320,9 @@ const message = (id: string) =>
 test('a bill is taken once the bank knows its creditor, also when the customer has pressed before that', async () => {
   await open(bill);
   await paste('payment-id', '000000000000018999');
-  expect((page.get('payment-id') as HTMLInputElement).value).toBe('000000000000018');
-  await page.type('creditor-id', '12345678');
+  await leave('payment-id');
+  expect(message('payment-id')).toContain('no more than 15');
+  expect(await isSorted('payment-id', '+71<000000000000018+12345678<')).toBe(true);
   await page.click('form-saveButton');
   expect(chosen()).toBeUndefined();
   await answerCreditor('71', '12345678', 'Power Ltd');
