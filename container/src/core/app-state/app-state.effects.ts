@@ -283,8 +283,9 @@ export class AppStateEffects implements OnInitEffects {
       switchMap(([, frontpage]) => {
         const firstTab = frontpage?.tabId ?? 'for-you';
         const tab = this.tabs.getSelectedTab();
-        if (tab === undefined || tab === firstTab) return of(AppStateActions.exitApp());
-        this.tabs.selectTab(this.tabs.getOrigin() ?? firstTab);
+        const next = this.tabs.getOrigin() ?? firstTab;
+        if (tab === undefined || tab === next) return of(AppStateActions.exitApp());
+        this.tabs.selectTab(next);
         return EMPTY;
       }),
     ),

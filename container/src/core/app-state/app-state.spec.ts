@@ -277,9 +277,10 @@ test('the back key leads to the first tab, and from there out of the app', () =>
   };
   TestBed.inject(Platform);
   let selected = 'inbox';
+  let origin: string | undefined;
   TestBed.inject(AppStateTabService).setTabBar({
     getSelected: () => selected,
-    getOrigin: () => undefined,
+    getOrigin: () => origin,
     selectTab: (tab) => (selected = tab),
   });
   expect(since(press)).toEqual([
@@ -287,6 +288,11 @@ test('the back key leads to the first tab, and from there out of the app', () =>
     AppStateActions.finishHardwareBackNavigation.type,
   ]);
   expect(selected).toBe('for-you');
+  // A row of the menu opens that tab, too.
+  origin = 'menu';
+  press();
+  expect(selected).toBe('menu');
+  [selected, origin] = ['for-you', undefined];
   press();
   expect(exitApp).toHaveBeenCalledOnce();
 });
