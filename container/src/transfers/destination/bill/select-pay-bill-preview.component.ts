@@ -37,7 +37,8 @@ import {
   imports: [KitButton],
   template: `
     <p role="status">{{ config().infoLabelText }}</p>
-    <button kitButton type="button" attentionLevel="2" data-testid="stop-scan" (click)="stop()">
+    <!-- By its class the phone's back key finds it, and the drawer stays. -->
+    <button kitButton class="kit-back" type="button" attentionLevel="2" data-testid="stop-scan" (click)="stop()">
       {{ config().buttonText }}
     </button>
   `,
