@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signa
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments, loadInView } from '@tx-q7700/kit';
 import { filter, switchMap, take } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
@@ -57,6 +58,7 @@ import { RedemptionComponent } from './redemption.component';
 export class LoanDetailsPageComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
+  private readonly presses = inject(PressService);
   protected readonly facade = inject(LoanDetailsFacade);
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
 
@@ -98,6 +100,7 @@ export class LoanDetailsPageComponent {
         filter((isLoading) => !isLoading),
         switchMap(() => this.keyFigures.homes$),
         take(1),
+        filter(this.presses.stay()),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((homes) => {

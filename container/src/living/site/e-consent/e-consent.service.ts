@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { BehaviorSubject, catchError, EMPTY, filter, from, mergeMap, Subject, switchMap, take, timer } from 'rxjs';
 import { WebViewService } from '../../../core';
@@ -19,6 +20,7 @@ export class EConsentService {
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly translate = inject(TranslateService);
   private readonly webView = inject(WebViewService);
 
@@ -33,7 +35,7 @@ export class EConsentService {
         // A start that failed waits no longer once there is a newer one.
         switchMap((creditorType) => {
           this.keyFigures.dispatch(ExternalLoanActions.startCollectConsent({ creditorType }));
-          return this.keyFigures.launchConsent$.pipe(filter(Boolean), take(1));
+          return this.keyFigures.launchConsent$.pipe(filter(Boolean), take(1), filter(this.presses.stay()));
         }),
         mergeMap(() => from(this.visitService()).pipe(catchError((error: unknown) => this.reportFailure(error)))),
         mergeMap(() => {

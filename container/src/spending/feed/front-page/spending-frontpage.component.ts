@@ -4,9 +4,9 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { PressService, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
-import { Subject, switchMap } from 'rxjs';
+import { filter, Subject, switchMap } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import { loadFigures, SpendingGuard } from '../../data';
 import {
@@ -44,7 +44,6 @@ export class SpendingFrontpageComponent {
   private readonly store = inject(Store);
 
   protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
-  protected readonly key = 'micro.transactions.spending.frontpage.';
   protected readonly card = {
     yearlyData$: this.store.select(SpendingCardSelectors.getYearlyChartData),
     yearAmount$: this.store.select(SpendingCardSelectors.getCurrentYearSpentAmount),
@@ -85,10 +84,10 @@ export class SpendingFrontpageComponent {
 
   constructor() {
     // The page stands at once, also on a slow line; whoever is new to spending goes on to its introduction.
-    const [guard, router] = [inject(SpendingGuard), inject(Router)];
+    const [guard, presses, router] = [inject(SpendingGuard), inject(PressService), inject(Router)];
     this.visits
       .pipe(
-        switchMap(() => guard.canActivate()),
+        switchMap(() => guard.canActivate().pipe(filter(presses.stay()))),
         takeUntilDestroyed(),
       )
       .subscribe((answer) => {
