@@ -90,6 +90,9 @@ beforeEach(() => {
 const validation = (group: PermissionGroupId) => gateway.expectOne(`${PATH}/validate/${group}`);
 const state = (group: PermissionGroupId) => firstValueFrom(store.select(getPermissionState(group)));
 
+/** Until the app has acted on an answer. */
+const settle = () => new Promise((done) => setTimeout(done));
+
 /** What a stream has given so far. */
 function follow<T>(stream: Observable<T>): T[] {
   const values: T[] = [];
@@ -103,9 +106,11 @@ test('the partner is told that Mit Hjem is withdrawn, until it has heard it', as
   const revoke = 'mortgage/v1/brolanta-mit-hjem-bff/mit-hjem/revoke-consent';
   store.dispatch(WithdrawPermissions({ permissionGroup: 'kredit' }));
   gateway.expectOne({ method: 'DELETE', url: `${PATH}/kredit` }).flush({});
+  await settle();
   gateway.expectNone(revoke);
   store.dispatch(WithdrawPermissions({ permissionGroup: 'mit-hjem' }));
   gateway.expectOne({ method: 'DELETE', url: `${PATH}/mit-hjem` }).flush({});
+  await settle();
   gateway.expectOne({ method: 'POST', url: revoke }).flush(null, { status: 500, statusText: '' });
   overlays.alerts[0]!.answer(true);
   await vi.waitFor(() => gateway.expectOne({ method: 'POST', url: revoke }).flush({}));
@@ -296,7 +301,7 @@ describe('a route that needs a consent', () => {
     validation('mit-hjem').flush({ valid });
     return answer.map((result) => result.toString());
   }
-  const giveConsent = () => {
+  const giveConsent = async () => {
     store.dispatch(
       SavePermissions({
         permissionGroup: 'mit-hjem',
@@ -305,21 +310,22 @@ describe('a route that needs a consent', () => {
       }),
     );
     gateway.expectOne({ method: 'POST', url: `${PATH}/mit-hjem` }).flush({});
+    await settle();
   };
 
   test('opens with it', () => expect(enter('/consent', true)).toEqual(['true']));
 
-  test('leads to its page, and on once it is given, once', () => {
+  test('leads to its page, and on once it is given, once', async () => {
     expect(enter('/consent', false)).toEqual(['/consent']);
-    giveConsent();
+    await giveConsent();
     expect(opened).toEqual([{ commands: ['/tmq/home'], extras: { queryParams: { tab: '2' } } }]);
-    giveConsent();
+    await giveConsent();
     expect(opened).toHaveLength(1);
   });
 
-  test('takes the place of the consent in the history, if it wants to', () => {
+  test('takes the place of the consent in the history, if it wants to', async () => {
     enter('/consent', false, { replaceUrlOnApprovalRedirect: true });
-    giveConsent();
+    await giveConsent();
     expect(opened[0].extras).toMatchObject({ replaceUrl: true });
   });
 
@@ -370,6 +376,7 @@ describe('an answer', () => {
     await TestBed.inject(Router).navigateByUrl('/login/terms-and-conditions');
     save('terms-and-condition');
     post('terms-and-condition').flush({});
+    await settle();
     expect(opened).toEqual([{ commands: ['/tmq/for-you'], extras: { replaceUrl: true, queryParams: null } }]);
     expect(sessionStorage.getItem(TERMS_AND_CONDITIONS_KEY)).not.toBeNull();
     expect(await state('terms-and-condition')).toMatchObject({ isValid: true });
@@ -379,6 +386,7 @@ describe('an answer', () => {
     store.dispatch(SetCreditPermissionRedirectUrl('/tmq/living/loans'));
     save('kredit');
     post('kredit').flush({});
+    await settle();
     gateway
       .expectOne({ method: 'GET', url: `${PATH}/kredit` })
       .flush([{ ...question({ number: 2, answer: true }), validFromTime: { epochMilli: 5 } }]);
@@ -401,10 +409,10 @@ describe('an answer', () => {
     );
     save('transfers');
     post('transfers').flush(null, { status: 400, statusText: 'Refused' });
+    await settle();
     store.dispatch(WithdrawPermissions({ permissionGroup: 'cookie' }));
-    gateway.expectOne({ method: 'DELETE', url: `${PATH}/cookie` }).flush(null, failure);
-    validation('cookie').flush({ valid: true });
-    gateway.expectOne({ method: 'GET', url: `${PATH}/cookie` });
+    gateway.expectOne({ method: 'DELETE', url: `${PATH}/cookie` }).flush(null, { status: 400, statusText: 'Refused' });
+    await settle();
     expect(overlays.toasts).toMatchObject([{ message: 'enrollment.permissions.transfer.error-on-save.message' }]);
     expect(overlays.alerts).toMatchObject([
       { config: { title: 'enrollment.permissions.other.cookie.error-on-save.title' } },
@@ -415,15 +423,31 @@ describe('an answer', () => {
 
   test.each([
     { says: { valid: true }, saved: true, isYesLost: undefined },
-    { says: { valid: false }, saved: false, isYesLost: false },
+    { says: { valid: false }, saved: false, isYesLost: true },
     { says: null, saved: false, isYesLost: true },
   ])('whose answer got lost stands if the bank says so: %j', async ({ says, saved, isYesLost }) => {
+    vi.useFakeTimers();
     const failures = follow(TestBed.inject(Actions).pipe(ofType(SavePermissionsFailure)));
     save('customer-bank-sharing');
     post('customer-bank-sharing').flush(null, failure);
-    validation('customer-bank-sharing').flush(says, says ? undefined : failure);
+    const look = async () => {
+      const looks = gateway.match(`${PATH}/validate/customer-bank-sharing`);
+      looks.forEach((request) => request.flush(says, says ? undefined : failure));
+      await vi.advanceTimersByTimeAsync(4000);
+    };
+    await vi.advanceTimersByTimeAsync(0);
+    for (let looks = 0; looks < 4; looks++) await look();
     expect((await state('customer-bank-sharing')).isValid).toBe(saved);
     expect(failures[0]?.isYesLost).toBe(isYesLost);
+  });
+
+  test('that is taken back while it is being saved is taken back', async () => {
+    save('kredit');
+    store.dispatch(WithdrawPermissions({ permissionGroup: 'kredit' }));
+    gateway.expectNone({ method: 'DELETE' });
+    post('kredit').flush({});
+    await settle();
+    gateway.expectOne({ method: 'DELETE', url: `${PATH}/kredit` });
   });
 });
 
@@ -437,7 +461,8 @@ test('choices of marketing that are not saved stay unsaved', async () => {
   gateway.expectOne(`${PATH}/group/marketing`).flush(record);
 
   save();
-  gateway.expectOne({ method: 'POST', url: `${PATH}/marketing` }).flush(null, failure);
+  gateway.expectOne({ method: 'POST', url: `${PATH}/marketing` }).flush(null, { status: 400, statusText: 'Refused' });
+  await settle();
   expect(await isDirty()).toBe(true);
   expect(overlays.alerts).toHaveLength(1);
   // What the bank has now doesn't take them back.
@@ -446,6 +471,7 @@ test('choices of marketing that are not saved stay unsaved', async () => {
 
   save();
   gateway.expectOne({ method: 'POST', url: `${PATH}/marketing` }).flush({});
+  await settle();
   gateway.expectOne(`${PATH}/group/marketing`).flush(record);
   expect(await isDirty()).toBe(false);
 });

@@ -79,6 +79,7 @@ async function show(component: Type<unknown>, inputs: object) {
     /** Answers the load or the save under way. */
     answer: async (method: string, body: object | null, status = 200) => {
       gateway.expectOne((request) => request.method === method).flush(body, { status, statusText: `${status}` });
+      await new Promise((done) => setTimeout(done)); // until the app has acted on it
       await fixture.whenStable();
     },
   };
@@ -221,7 +222,7 @@ describe('the modal of a group', () => {
       expect(request.request.body).toMatchObject(sent);
       request.flush({});
     }
-    expect(modal()).toMatchObject({ isClosed: true });
+    await vi.waitFor(() => expect(modal()).toMatchObject({ isClosed: true }));
     expect(overlays.toasts).toEqual([]);
   });
 
@@ -229,8 +230,14 @@ describe('the modal of a group', () => {
     const { fixture, press, answer } = await openModal();
     await answer('GET', [question()]);
     await press('Giv samtykke');
-    await answer('POST', null, 500);
-    gateway.expectOne(`${PATH}/validate/mit-hjem`).flush(null, { status: 500, statusText: '' });
+    vi.useFakeTimers();
+    const lost = { status: 500, statusText: '' };
+    gateway.expectOne({ method: 'POST' }).flush(null, lost);
+    for (let looks = 0; looks < 4; looks++) {
+      gateway.match(`${PATH}/validate/mit-hjem`).forEach((look) => look.flush(null, lost));
+      await vi.advanceTimersByTimeAsync(4000);
+    }
+    vi.useRealTimers();
     await fixture.whenStable();
     expect(modal().isClosed).toBe(false);
     await press('Annuller');

@@ -13,6 +13,58 @@ interface GroupTexts {
   /** What the customer loses with the consent. */
   revokeWarning: string;
 }
+const KEYS: Readonly<Partial<Record<PermissionGroupId, Partial<GroupTexts>>>> = {
+  [PermissionGroup.TRANSFER]: {
+    title: 'enrollment.permissions.transfer.title',
+    introText: 'enrollment.permissions.transfer.introText',
+    revokeWarning: 'enrollment.permissions.transfer.callbackPermission.message',
+  },
+  [PermissionGroup.KREDIT]: {
+    title: 'enrollment.permissions.credit.title',
+    introText: 'enrollment.permissions.credit.introText',
+  },
+  [PermissionGroup.TERMS_AND_CONDITIONS]: {
+    title: 'enrollment.permissions.other.terms-and-condition.title',
+  },
+  [PermissionGroup.EXTERNAL_ACCOUNTS]: {
+    title: 'enrollment.permissions.other.external-accounts.title',
+    revokeWarning: 'enrollment.permissions.other.external-accounts.callbackPermission.message',
+  },
+  [PermissionGroup.BANCASSURANCE_DATA_PRIVATE]: {
+    title: 'enrollment.permissions.other.bancassurance-data-private.title',
+    introText: 'enrollment.permissions.other.bancassurance-data-private.introText',
+    revokeWarning: 'enrollment.permissions.other.bancassurance-data-private.revokeWarning',
+  },
+  [PermissionGroup.BANCASSURANCE_LEAD_PRIVATE]: {
+    title: 'enrollment.permissions.other.bancassurance-lead-private.title',
+    introText: 'enrollment.permissions.other.bancassurance-lead-private.introText',
+    revokeWarning: 'enrollment.permissions.other.bancassurance-lead-private.revokeWarning',
+  },
+  [PermissionGroup.MIT_HJEM]: {
+    title: 'enrollment.permissions.other.mit-hjem.title',
+    introText: 'enrollment.permissions.other.mit-hjem.introText',
+    revokeWarning: 'enrollment.permissions.other.mit-hjem.revokeWarning',
+  },
+  [PermissionGroup.BROLANTA_MORTGAGE_LOAN_CALCULATION]: {
+    title: 'enrollment.permissions.other.brolanta-mortgage-loan-calculation.title',
+    revokeWarning: 'enrollment.permissions.other.brolanta-mortgage-loan-calculation.revokeWarning',
+  },
+  [PermissionGroup.CATEGORIZATION]: {
+    title: 'enrollment.permissions.other.categorization.title',
+    revokeWarning: 'enrollment.permissions.other.categorization.revokeWarning',
+  },
+  [PermissionGroup.CUSTOMER_CUSTOMER_SHARING]: {
+    title: 'enrollment.permissions.other.customer-customer-sharing.title',
+    revokeWarning: 'enrollment.permissions.other.customer-customer-sharing.revokeWarning',
+  },
+  [PermissionGroup.CUSTOMER_BANK_SHARING]: {
+    title: 'enrollment.permissions.other.customer-bank-sharing.title',
+    revokeWarning: 'enrollment.permissions.other.customer-bank-sharing.revokeWarning',
+  },
+  [PermissionGroup.COOKIE_CONSENT]: {
+    title: 'enrollment.permissions.other.cookie.title',
+  },
+};
 const noTexts: GroupTexts = { title: '', introText: '', revokeWarning: '' };
 const namingInsurer: readonly PermissionGroupId[] = [
   PermissionGroup.BANCASSURANCE_DATA_PRIVATE,
@@ -30,28 +82,21 @@ export function groupTexts(
   return toSignal(
     combineLatest([toObservable(group), interpolation ? toObservable(interpolation) : of(undefined)]).pipe(
       switchMap(([group, values$ = valuesOf(group)]) => {
-        const key = textKey(group);
-        const keys = ['title', 'introText', 'revokeWarning', 'callbackPermission.message'].map((part) => key + part);
+        const keys = KEYS[group];
+        if (!keys) return of(noTexts);
+        const textOf = (texts: Record<string, string>, key?: string) =>
+          key ? texts[key].replace(/{{[^}]*}}/g, '') : ''; // no placeholders while the values are on their way
         return values$.pipe(
           startWith({}),
-          switchMap((values) => translate.stream(keys, values)),
-          map((texts: Record<string, string>) => {
-            const [title, introText, ...warnings] = keys.map((key) => withoutPlaceholders(texts[key], key));
-            return { title, introText, revokeWarning: warnings.find(Boolean) ?? '' };
-          }),
+          switchMap((values) => translate.stream(Object.values(keys), values)),
+          map((texts: Record<string, string>) => ({
+            title: textOf(texts, keys.title),
+            introText: textOf(texts, keys.introText),
+            revokeWarning: textOf(texts, keys.revokeWarning),
+          })),
         );
       }),
     ),
     { initialValue: noTexts },
   );
-}
-
-/** A key without a text comes back as it is. */
-const withoutPlaceholders = (text: string, key: string) => (text === key ? '' : text.replace(/{{[^}]*}}/g, ''));
-
-/** Consents with a page of their own have their texts there. */
-function textKey(group: PermissionGroupId): string {
-  if (group === PermissionGroup.TRANSFER) return 'enrollment.permissions.transfer.';
-  if (group === PermissionGroup.KREDIT) return 'enrollment.permissions.credit.';
-  return `enrollment.permissions.other.${group}.`;
 }

@@ -24,6 +24,19 @@ import {
 import { navigateToUrl } from './navigate-to-url';
 import { PermissionsService } from './permissions.service';
 
+const SAVE_FAILED = {
+  title: 'enrollment.permissions.marketing.error-on-save.title',
+  buttonText: 'enrollment.permissions.marketing.error-on-save.buttonText',
+};
+const WITHDRAWAL_FAILED = {
+  title: 'enrollment.permissions.marketing.error-on-save-rejection.title',
+  buttonText: 'enrollment.permissions.marketing.error-on-save-rejection.buttonText',
+};
+const PARTNERS_FAILED = {
+  title: 'enrollment.permissions.marketing-partners.error-on-save-rejection.title',
+  buttonText: 'enrollment.permissions.marketing-partners.error-on-save-rejection.buttonText',
+};
+
 /** The consents to marketing, by the bank and by its partners. */
 @Injectable()
 export class MarketingEffects {
@@ -115,11 +128,11 @@ export class MarketingEffects {
       this.actions$.pipe(
         ofType(MarketingSaveFailure),
         tap(({ group, isWithdrawal, error }) => {
-          const failure = isWithdrawal || group === 'marketing-partners' ? 'error-on-save-rejection' : 'error-on-save';
-          const key = `enrollment.permissions.${group}.${failure}`;
+          const texts =
+            group === 'marketing-partners' ? PARTNERS_FAILED : isWithdrawal ? WITHDRAWAL_FAILED : SAVE_FAILED;
           void this.overlays.showAlert({
-            title: this.translate.instant(isRefused(error) ? `${key}.title` : 'enrollment.permissions.answer-unknown'),
-            okBtn: this.translate.instant(`${key}.buttonText`),
+            title: this.translate.instant(isRefused(error) ? texts.title : 'enrollment.permissions.answer-unknown'),
+            okBtn: this.translate.instant(texts.buttonText),
           });
         }),
       ),

@@ -122,10 +122,12 @@ export class PermissionsEffects {
       ),
       map(([{ permissionGroup, isValid, showSuccessToast }, former]) => {
         if (isValid) rememberForTab(permissionGroup);
-        const change = isValid ? showSuccessToast && 'saved' : former.permissions.some(isGiven) && 'deleted';
+        const change = isValid
+          ? showSuccessToast && 'permission.consent-saved'
+          : former.permissions.some(isGiven) && 'permission.consent-deleted';
         if (change)
           this.overlays.showToast({
-            message: this.translate.instant(`permission.consent-${change}`),
+            message: this.translate.instant(change),
             messageType: 'success',
           });
         return GetPermissionRecords({ permissionGroup });
@@ -217,9 +219,9 @@ export class PermissionsEffects {
     if (outcome === 'done') return [(isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)(options)];
     const isUnknown = outcome === 'unknown';
     const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isUnknown && isValid && tells });
-    return isUnknown
-      ? [failure, GetPermission({ permissionGroup }), GetPermissionRecords({ permissionGroup })]
-      : [failure];
+    if (!isUnknown) return [failure];
+    const check = GetPermission({ permissionGroup });
+    return isValid ? [failure, check] : [failure, check, GetPermissionRecords({ permissionGroup })];
   }
 
   private revokeMitHjem(): Observable<unknown> {
@@ -239,16 +241,18 @@ export class PermissionsEffects {
 
   private tellFailure(group: PermissionGroupId): void {
     if (group === PermissionGroup.COOKIE_CONSENT) {
-      const key = 'enrollment.permissions.other.cookie.error-on-save';
       void this.overlays.showAlert({
-        title: this.translate.instant(`${key}.title`),
-        okBtn: this.translate.instant(`${key}.buttonText`),
+        title: this.translate.instant('enrollment.permissions.other.cookie.error-on-save.title'),
+        okBtn: this.translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),
       });
       return;
     }
-    const part = { [PermissionGroup.TRANSFER]: 'transfer', [PermissionGroup.KREDIT]: 'credit' }[group as string];
+    const messages: Partial<Record<PermissionGroupId, string>> = {
+      [PermissionGroup.TRANSFER]: 'enrollment.permissions.transfer.error-on-save.message',
+      [PermissionGroup.KREDIT]: 'enrollment.permissions.credit.error-on-save.message',
+    };
     this.overlays.showToast({
-      message: this.translate.instant(`enrollment.permissions.${part ?? 'other'}.error-on-save.message`),
+      message: this.translate.instant(messages[group] ?? 'enrollment.permissions.other.error-on-save.message'),
       messageType: 'warning',
     });
   }

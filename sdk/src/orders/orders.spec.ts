@@ -23,6 +23,7 @@ const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload'
 const leave = () => [...document.querySelectorAll<HTMLElement>('[aria-label=Luk]')].at(-1)!.click();
 
 beforeEach(() => {
+  leaveOrders(); // of other tests
   signed = new Subject();
   startSign.mockClear();
 });

@@ -154,8 +154,8 @@ class OrderWay implements OrderSteps {
 
   readonly sign = async (request: SignRequest): Promise<SignResult & { type: 'completed' }> => {
     this.isPreparing = true;
-    this.bind();
     const api = await this.injector.get(ApiAcquisitionService).getApi(SIGN_API);
+    this.bind();
     const result = await firstValueFrom(api.startSign(request));
     if (result.type === 'completed') return result;
     if (result.type === 'canceled') throw new Ended('cancelled');

@@ -4,13 +4,14 @@ import { provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { API_ACQUISITION_STRATEGY, LinkingService } from '@tx-q7700/corvelle-sdk';
+import type { SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
+import { Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { SignActions } from '../../session/contract';
 import {
   getAgreementText,
   getCountriesSuccess,
@@ -34,9 +35,11 @@ let gateway: HttpTestingController;
 let store: Store;
 let overlays: FakeOverlays;
 let opened: unknown[];
+let signed: Subject<SignResult>;
 
 beforeEach(() => {
   opened = [];
+  signed = new Subject();
   TestBed.configureTestingModule({
     providers: [
       provideGatewayTesting(),
@@ -52,6 +55,7 @@ beforeEach(() => {
       provideState(nationalityAndTaxKey, nationalityAndTaxReducer),
       provideEffects(NationalityAndTaxEffects),
       { provide: LinkingService, useValue: {} },
+      { provide: API_ACQUISITION_STRATEGY, useValue: { getApi: async () => ({ startSign: () => signed }) } },
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
@@ -115,10 +119,10 @@ test.each([
   [1, 'Signing still pending!', 'signing.outcome-unknown'],
 ])('a signature with error code %i is told as what it is', async (errorCode, errorMessage, text) => {
   declare();
-  const { page, fixture, approve } = await openAgreement();
+  const { page, approve } = await openAgreement();
   (await approve()).flush({ signId: 'mine', signRequired: true });
-  await fixture.whenStable();
-  store.dispatch(SignActions.error({ payload: { signId: 'mine', errorCode, errorMessage } }));
+  await vi.waitFor(() => expect(signed.observed).toBe(true));
+  signed.next({ type: 'error', signId: 'mine', errorCode, errorMessage });
   await vi.waitFor(() => expect(page.textContent).toContain(text));
   expect(opened).toEqual([]);
 });

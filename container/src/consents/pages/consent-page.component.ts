@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { KitPage, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { RoutingFallbackService } from '../../core';
 
 /** The page stands in the settings: it only shows and changes a consent, and never leads on. */
 export const isInSettings = (): boolean => inject(ActivatedRoute).snapshot.data['settingsMode'] === true;
@@ -17,13 +16,7 @@ export const isInSettings = (): boolean => inject(ActivatedRoute).snapshot.data[
       <kit-title>{{ title() }}</kit-title>
       <div class="kit-stack"><ng-container [ngTemplateOutlet]="content" /></div>
     } @else {
-      <kit-page
-        [flow]="!settingsMode()"
-        [title]="title()"
-        [defaultBackHref]="settingsMode() ? overviewPath : undefined"
-        (enter)="enter.emit()"
-        (leave)="leave.emit()"
-      >
+      <kit-page [flow]="!settingsMode()" [title]="title()" (enter)="enter.emit()" (leave)="leave.emit()">
         <ng-container [ngTemplateOutlet]="content" />
       </kit-page>
     }
@@ -37,5 +30,4 @@ export class ConsentPageComponent {
   readonly leave = output();
 
   protected readonly isModal = inject(ModalRef, { optional: true }) !== null;
-  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
 }

@@ -15,7 +15,7 @@ import {
   provideKitTesting,
   provideModal,
 } from '@tx-q7700/kit/testing';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ENVIRONMENT, generalKey, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import type { Permission } from '../contract';
@@ -81,6 +81,7 @@ async function open(component: Type<unknown>, { settingsMode, redirectUrl, isMod
     flush: async (method: string, path: string, body: object | null, status = 200) => {
       const call = gateway.expectOne({ method, url: `${PATH}/${path}` });
       call.flush(body, { status, statusText: `${status}` });
+      await new Promise((done) => setTimeout(done)); // until the app has acted on it
       await fixture.whenStable();
       return call.request.body as Permission[];
     },
@@ -110,8 +111,7 @@ test('only what the customer ticks is accepted, beside the necessary cookies', a
     boxes[index].dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
   const answers = (sent: Permission[]) => sent.map(({ answer }) => answer?.answer);
   await press('save-button');
-  expect(answers(await flush('POST', 'cookie', null, 500))).toEqual([true, false, true]);
-  await flush('GET', 'validate/cookie', { valid: true }); // of an older choice
+  expect(answers(await flush('POST', 'cookie', null, 400))).toEqual([true, false, true]);
   await press('save-button');
   expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, false, true]);
   await flush('GET', 'cookie', cookies);
@@ -177,8 +177,14 @@ test('the credit consent as a modal has no introduction, and is refused by closi
   await flush('GET', 'kredit', [question('kredit')]);
   expect(page.textContent).not.toContain('introText');
   await press('credit.accept');
-  await flush('POST', 'kredit', null, 500);
-  await flush('GET', 'validate/kredit', null, 500);
+  vi.useFakeTimers();
+  const gateway = TestBed.inject(HttpTestingController);
+  for (let requests = 0; requests < 5; requests++) {
+    gateway.match(() => true).forEach((request) => request.flush(null, { status: 500, statusText: '' }));
+    await vi.advanceTimersByTimeAsync(4000);
+  }
+  vi.useRealTimers();
+  await fixture.whenStable();
   await press('credit.reject');
   expect((TestBed.inject(ModalRef) as FakeModalRef<unknown>).isClosed).toBe(true);
   fixture.destroy();

@@ -2,29 +2,32 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 
+/** Keys, as those below. */
+type DeletionTexts = Readonly<Record<'title' | 'message' | 'okButtonText' | 'cancelButtonText', string>>;
+type NoChannelTexts = Readonly<Record<'title' | 'text' | 'buttonText', string>>;
+
 /** What the consent pages ask before something is lost. */
 @Injectable({ providedIn: 'root' })
 export class ConsentQuestionsService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** `texts` is where title, message and the texts of both buttons stand in the dictionary. */
-  confirmDeletion(texts: string): Promise<boolean> {
-    const text = (name: string): string => this.translate.instant(`${texts}.${name}`);
+  confirmDeletion(texts: DeletionTexts): Promise<boolean> {
+    const text = (key: string): string => this.translate.instant(key);
     return this.overlays.showAlert({
-      title: text('title'),
-      message: text('message'),
-      okBtn: { text: text('okButtonText'), isDestructive: true },
-      cancelBtn: text('cancelButtonText'),
+      title: text(texts.title),
+      message: text(texts.message),
+      okBtn: { text: text(texts.okButtonText), isDestructive: true },
+      cancelBtn: text(texts.cancelButtonText),
       icon: { name: 'trash', themeColor: 'danger' },
     });
   }
 
-  async tellNoChannel(texts: string): Promise<void> {
+  async tellNoChannel(texts: NoChannelTexts): Promise<void> {
     await this.overlays.showAlert({
-      title: this.translate.instant(`${texts}.title`),
-      message: this.translate.instant(`${texts}.text`),
-      okBtn: this.translate.instant(`${texts}.buttonText`),
+      title: this.translate.instant(texts.title),
+      message: this.translate.instant(texts.text),
+      okBtn: this.translate.instant(texts.buttonText),
     });
   }
 }

@@ -4,7 +4,12 @@ import { defer, first, type Observable, of, switchMap, tap } from 'rxjs';
 import { isMarketingDirty, isMarketingPartnersDirty, SetMarketingDirty, SetMarketingPartnersDirty } from '../contract';
 import { ConsentQuestionsService } from './consent-questions.service';
 
-const TEXTS = 'enrollment.permissions.marketing.deactivation';
+const TEXTS = {
+  title: 'enrollment.permissions.marketing.deactivation.title',
+  message: 'enrollment.permissions.marketing.deactivation.message',
+  okButtonText: 'enrollment.permissions.marketing.deactivation.okButtonText',
+  cancelButtonText: 'enrollment.permissions.marketing.deactivation.cancelButtonText',
+};
 
 /** Asks before a choice that is not saved is lost; one answer, true when leaving may go on. */
 @Injectable({ providedIn: 'root' })

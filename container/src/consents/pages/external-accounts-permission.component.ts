@@ -10,7 +10,7 @@ import { ConsentPageComponent, isInSettings } from './consent-page.component';
   imports: [ConsentPageComponent, GenericPermissionPageContentComponent, TranslatePipe],
   template: `
     <tmq-consent-page
-      [title]="'enrollment.permissions.other.' + permissionGroup + '.title' | translate"
+      [title]="'enrollment.permissions.other.external-accounts.title' | translate"
       [settingsMode]="settingsMode"
     >
       <tmq-permission-page-content-generic

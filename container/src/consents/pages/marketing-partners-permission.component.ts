@@ -16,6 +16,19 @@ import { ConsentQuestionsService } from './consent-questions.service';
 import { MarketingForm } from './marketing-form';
 import { MarketingSectionsComponent } from './marketing-sections.component';
 
+const NO_CHANNEL = {
+  title: 'enrollment.permissions.marketing-partners.no-channel.title',
+  text: 'enrollment.permissions.marketing-partners.no-channel.text',
+  buttonText: 'enrollment.permissions.marketing-partners.no-channel.buttonText',
+};
+
+const DELETION = {
+  title: 'enrollment.permissions.marketing-partners.deletePermission.title',
+  message: 'enrollment.permissions.marketing-partners.deletePermission.message',
+  okButtonText: 'enrollment.permissions.marketing-partners.deletePermission.okButtonText',
+  cancelButtonText: 'enrollment.permissions.marketing-partners.deletePermission.cancelButtonText',
+};
+
 /** Whether the bank may tell the customer of its partners' offers. */
 @Component({
   selector: 'tmq-marketing-partners-permission',
@@ -60,7 +73,7 @@ export class MarketingPartnersPermissionComponent {
   protected submit(): void {
     const form = this.form()!;
     if (!form.channels.some(({ value, isImplicit }) => value && isImplicit !== true)) {
-      void this.questions.tellNoChannel('enrollment.permissions.marketing-partners.no-channel');
+      void this.questions.tellNoChannel(NO_CHANNEL);
       return;
     }
     this.markDirty(false);
@@ -70,7 +83,7 @@ export class MarketingPartnersPermissionComponent {
   }
 
   protected async deletePermissions(): Promise<void> {
-    if (await this.questions.confirmDeletion('enrollment.permissions.marketing-partners.deletePermission'))
+    if (await this.questions.confirmDeletion(DELETION))
       this.store.dispatch(WithdrawMarketingPartners({ redirectOnSuccess: !this.settingsMode }));
   }
 

@@ -26,6 +26,32 @@ import {
 } from './marketing-form';
 import { MarketingSectionsComponent } from './marketing-sections.component';
 
+const DELETION = {
+  title: 'enrollment.permissions.marketing.callbackPermission.title',
+  message: 'enrollment.permissions.marketing.callbackPermission.message',
+  okButtonText: 'enrollment.permissions.marketing.callbackPermission.okButtonText',
+  cancelButtonText: 'enrollment.permissions.marketing.callbackPermission.cancelButtonText',
+};
+
+const NO_CHANNEL = {
+  title: 'enrollment.permissions.marketing.no-channel.title',
+  text: 'enrollment.permissions.marketing.no-channel.text',
+  buttonText: 'enrollment.permissions.marketing.no-channel.buttonText',
+};
+
+const WARN_PAYMENTS = {
+  title: 'enrollment.permissions.marketing.warn-payments.title',
+  text: 'enrollment.permissions.marketing.warn-payments.text',
+  accept: 'enrollment.permissions.marketing.warn-payments.accept',
+  cancel: 'enrollment.permissions.marketing.warn-payments.cancel',
+};
+const WARN_ELECTRONIC = {
+  title: 'enrollment.permissions.marketing.warn-electronic.title',
+  text: 'enrollment.permissions.marketing.warn-electronic.text',
+  accept: 'enrollment.permissions.marketing.warn-electronic.accept',
+  cancel: 'enrollment.permissions.marketing.warn-electronic.cancel',
+};
+
 /** By which channels the bank may tell the customer of its offers. */
 @Component({
   selector: 'tmq-marketing-permission',
@@ -85,7 +111,7 @@ export class MarketingPermissionV2Component {
   }
 
   protected async callbackPermissions(): Promise<void> {
-    if (await this.questions.confirmDeletion('enrollment.permissions.marketing.callbackPermission')) this.withdraw();
+    if (await this.questions.confirmDeletion(DELETION)) this.withdraw();
   }
 
   protected async rejectMarketingPermissions(): Promise<void> {
@@ -113,26 +139,25 @@ export class MarketingPermissionV2Component {
     const isSelected = this.form()!.channels.some(
       ({ value, isImplicit, serialNumber }) => value && isImplicit !== true && !(hasPayments && serialNumber === 3),
     );
-    if (!isSelected) void this.questions.tellNoChannel('enrollment.permissions.marketing.no-channel');
+    if (!isSelected) void this.questions.tellNoChannel(NO_CHANNEL);
     return isSelected;
   }
 
   private requestPaymentsPermission(): Promise<boolean> {
-    return this.ask('warn-payments');
+    return this.ask(WARN_PAYMENTS);
   }
 
   private requestElectronicPermission(title: string): Promise<boolean> {
-    return this.ask('warn-electronic', { title, titleLower: title.toLowerCase() });
+    return this.ask(WARN_ELECTRONIC, { title, titleLower: title.toLowerCase() });
   }
 
-  private ask(question: string, values?: object): Promise<boolean> {
-    const text = (name: string): string =>
-      this.translate.instant(`enrollment.permissions.marketing.${question}.${name}`, values);
+  private ask(texts: typeof WARN_PAYMENTS, values?: object): Promise<boolean> {
+    const text = (key: string): string => this.translate.instant(key, values);
     return this.overlays.showAlert({
-      title: text('title'),
-      message: text('text'),
-      okBtn: text('accept'),
-      cancelBtn: text('cancel'),
+      title: text(texts.title),
+      message: text(texts.text),
+      okBtn: text(texts.accept),
+      cancelBtn: text(texts.cancel),
     });
   }
 

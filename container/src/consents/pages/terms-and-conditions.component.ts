@@ -14,7 +14,7 @@ import { ConsentPageComponent, isInSettings } from './consent-page.component';
   imports: [ConsentPageComponent, GenericPermissionPageContentComponent, TranslatePipe],
   template: `
     <tmq-consent-page
-      [title]="'enrollment.permissions.other.' + permissionGroup + '.title' | translate"
+      [title]="'enrollment.permissions.other.terms-and-condition.title' | translate"
       [settingsMode]="settingsMode"
       (enter)="onEnter()"
     >

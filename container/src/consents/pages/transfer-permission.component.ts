@@ -23,6 +23,13 @@ import { ConsentQuestionsService } from './consent-questions.service';
 
 const permissionGroup = PermissionGroup.TRANSFER;
 
+const DELETION = {
+  title: 'enrollment.permissions.transfer.callbackPermission.title',
+  message: 'enrollment.permissions.transfer.callbackPermission.message',
+  okButtonText: 'enrollment.permissions.transfer.callbackPermission.okButtonText',
+  cancelButtonText: 'enrollment.permissions.transfer.callbackPermission.cancelButtonText',
+};
+
 /** Without this consent nobody pays others or buys securities. */
 @Component({
   selector: 'tmq-transfer-permission',
@@ -89,8 +96,7 @@ export class TransferPermissionComponent {
 
   protected async rejectTransferPermission(): Promise<void> {
     const isWithdrawal = this.isGiven();
-    if (isWithdrawal && !(await this.questions.confirmDeletion('enrollment.permissions.transfer.callbackPermission')))
-      return;
+    if (isWithdrawal && !(await this.questions.confirmDeletion(DELETION))) return;
     this.answer(false, !this.settingsMode);
   }
 

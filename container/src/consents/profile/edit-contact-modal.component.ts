@@ -1,30 +1,41 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitFormField, KitInput, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
-import {
-  emailValidators,
-  FirstErrorKeyPipe,
-  GeneralErrorHandlerService,
-  PrefixWithPipe,
-  UserProfilesService,
-} from '../../core';
+import { emailValidators, FirstErrorKeyPipe, GeneralErrorHandlerService, UserProfilesService } from '../../core';
 import type { Contact } from '../../core/contract';
 
 export type ContactType = 'mail' | 'phoneNumber';
 
-const kinds = {
-  mail: { text: 'mail', type: 'email', inputMode: 'email', maxLength: 40, validators: emailValidators },
+interface Kind {
+  readonly label: string;
+  readonly errors: Readonly<Partial<Record<string, string>>>;
+  readonly type: string;
+  readonly inputMode: string;
+  readonly maxLength: number;
+  readonly validators: readonly ValidatorFn[];
+}
+
+const kinds: Readonly<Record<ContactType, Kind>> = {
+  mail: {
+    label: 'user-profile.edit.mail',
+    errors: { required: 'user-profile.edit.errors.mail.required', pattern: 'user-profile.edit.errors.mail.pattern' },
+    type: 'email',
+    inputMode: 'email',
+    maxLength: 40,
+    validators: emailValidators,
+  },
   // Digits alone: a field for numbers would drop zeros and knows no greatest length.
   phoneNumber: {
-    text: 'phone',
+    label: 'user-profile.edit.phone',
+    errors: { required: 'user-profile.edit.errors.phone.required', pattern: 'user-profile.edit.errors.phone.pattern' },
     type: 'tel',
     inputMode: 'numeric',
     maxLength: 8,
     validators: [Validators.required, Validators.pattern(/^\d{8}$/)],
   },
-} as const;
+};
 
 /** Changes an address of the customer; closes with all of them once it is saved. */
 @Component({
@@ -37,7 +48,6 @@ const kinds = {
     KitInput,
     KitLoadingOverlay,
     KitTitle,
-    PrefixWithPipe,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -46,16 +56,9 @@ const kinds = {
     <form (submit)="$event.preventDefault(); save()">
       <kit-form-field
         counter
-        [label]="'user-profile.edit.' + kind().text | translate"
+        [label]="kind().label | translate"
         [hasError]="hasError"
-        [message]="
-          hasError
-            ? (control().errors
-              | firstErrorKey
-              | prefixWith: 'user-profile.edit.errors.' + kind().text + '.'
-              | translate)
-            : ''
-        "
+        [message]="hasError ? (kind().errors[control().errors | firstErrorKey] ?? '' | translate) : ''"
       >
         <input
           #field

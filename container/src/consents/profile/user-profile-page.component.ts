@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
-import { IonSkeletonText, Platform } from '@ionic/angular';
+import { IonSkeletonText } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective, MicroFrontendDirective, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
@@ -17,7 +17,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import type { Subscription } from 'rxjs';
-import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
+import { ErrorDisplayComponent, PortalComponent, UserProfilesService } from '../../core';
 import {
   type Contact,
   ENVIRONMENT,
@@ -73,8 +73,6 @@ export class UserProfilePageComponent {
   private readonly store = inject(Store);
   private readonly bank = inject(ENVIRONMENT).bank;
 
-  /** On a phone the page lies above the menu, also when it was opened by its address. */
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   protected readonly isBank51 = this.bank.bankNumber === 51;
   protected readonly supportPhone = this.bank.supportPhone;
 

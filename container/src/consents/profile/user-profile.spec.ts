@@ -45,6 +45,7 @@ async function open(component: Type<unknown>, { inputs = {}, toggles = {} } = {}
     answer: async (path: string, body: object | null, status = 200) => {
       const [request] = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith(path));
       request.flush(body, { status, statusText: `${status}` });
+      await new Promise((done) => setTimeout(done)); // until the app has acted on it
       await fixture.whenStable();
     },
   };
@@ -103,8 +104,9 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
   const newMail = { ...mail, value: 'k@new.example' };
   await answer('userprofile', { ...profile, contacts: [newMail, phone] });
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
-  expect([modal.canDismiss!(), modal.isClosed]).toEqual([false, false]);
+  expect(modal.isClosed).toBe(false);
   gateway.expectOne(({ body }) => body?.[0] === newMail && body[1].value === '07654321').flush({});
+  await expect.poll(() => modal.isClosed).toBe(true);
   expect(modal.result).toEqual([newMail, { ...phone, value: '07654321' }]);
 });
 

@@ -3,7 +3,6 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
-import { RoutingFallbackService } from '../../core';
 import {
   GetPensionsInfoPermission,
   getPermissionView,
@@ -15,6 +14,13 @@ import { ConsentGivenCardComponent } from '../elements/consent-given-card.compon
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { ConsentQuestionsService } from '../pages/consent-questions.service';
+
+const DELETION = {
+  title: 'wealth.pensionsinfo-consent.deletion.title',
+  message: 'wealth.pensionsinfo-consent.deletion.message',
+  okButtonText: 'wealth.pensionsinfo-consent.deletion.okButtonText',
+  cancelButtonText: 'wealth.pensionsinfo-consent.deletion.cancelButtonText',
+};
 
 /** The consent to fetch the customer's pensions from all companies. */
 @Component({
@@ -28,7 +34,7 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="'wealth.pensionsinfo-consent.title' | translate" [defaultBackHref]="overviewPath">
+    <kit-page [title]="'wealth.pensionsinfo-consent.title' | translate">
       @if (consent().isPending) {
         <kit-placeholder shape="text" />
       } @else if (permission(); as permission) {
@@ -60,7 +66,6 @@ export class PensionsInfoConsentSettingsComponent {
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.PENSIONSINFO));
   protected readonly permission = computed(() => this.consent().permissions.at(0));
   protected readonly isGiven = computed(() => isGiven(this.permission()));
-  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
 
   constructor() {
     loadInView(() => this.load());
@@ -71,7 +76,7 @@ export class PensionsInfoConsentSettingsComponent {
   }
 
   protected async withdraw(): Promise<void> {
-    if (await this.questions.confirmDeletion('wealth.pensionsinfo-consent.deletion'))
+    if (await this.questions.confirmDeletion(DELETION))
       this.store.dispatch(WithdrawPermissions({ permissionGroup: PermissionGroup.PENSIONSINFO }));
   }
 

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFailed, KitItem, KitPage, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { first } from 'rxjs';
-import { PortalComponent, RoutingFallbackService } from '../../core';
+import { PortalComponent } from '../../core';
 import { ENVIRONMENT, Go, MICRO_FRONTENDS } from '../../core/contract';
 import {
   GetCreditPermission,
@@ -76,7 +76,6 @@ export class PermissionPageComponent {
 
   protected readonly group = PermissionGroup;
   protected readonly modals = new ModalRequests();
-  protected readonly profilePath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile`;
 
   protected readonly isBank51 = this.bank.bankNumber === 51;
   protected readonly isBank1 = this.bank.bankNumber === 1;
