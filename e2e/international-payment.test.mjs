@@ -23,8 +23,8 @@ const goOn = (page) => page.getByTestId('button-next').click();
 test('a customer pays to a country with IBANs, from an account in euro and on a day without banking', async () => {
   const page = await startPayment('Sverige', { day: '2026-11-07' });
   await page.getByTestId('debtor-account-card').click();
-  await page.getByTestId('debtor-account-list-item').getByText('Eurokonto').click();
-  await page.getByTestId('debtor-account-card').getByText('Eurokonto').waitFor();
+  await page.getByTestId('debtor-account-list-item').getByText('Valutakonto').click();
+  await page.getByTestId('debtor-account-card').getByText('Valutakonto').waitFor();
   await goOn(page);
 
   await page.getByLabel('Beløb').fill('1000');
@@ -70,7 +70,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
   await page.getByRole('heading', { name: 'Betalingen er godkendt' }).waitFor();
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByRole('dialog').last();
-  for (const text of ['Maja Lind', 'SE45 5000 0000 0583 9825 7466', 'Mandag 09. nov', 'Jeg betaler alt', 'Eurokonto'])
+  for (const text of ['Maja Lind', 'SE45 5000 0000 0583 9825 7466', 'Mandag 09. nov', 'Jeg betaler alt', 'Valutakonto'])
     await summary.getByText(text).first().waitFor();
 });
 

@@ -26,12 +26,17 @@ const props = {
   mockEnabled: true,
   mockApi: { rest: http },
 };
+/** `fetchStrategy` asks for what the container's mock data answer. */
+interface Visit {
+  readonly session: object;
+  readonly fetchStrategy: (address: string, init?: RequestInit) => Promise<Response>;
+}
 const handlers = mockState((visit) =>
   applications.flatMap(({ mockHandlers, deployUrl }) => mockHandlers({ ...props, ...visit, deployUrl })),
 );
 
 /** What the feature applications answer in mock mode; they know the gateways by their configured addresses. */
-export function findFeatureAnswer(request: Request, session: object): Promise<Response | undefined> {
+export function findFeatureAnswer(request: Request, visit: Visit): Promise<Response | undefined> {
   const { pathname, search } = new URL(request.url);
-  return getResponse([...handlers({ session })], new Request(`https:/${pathname}${search}`, request.clone()));
+  return getResponse([...handlers(visit)], new Request(`https:/${pathname}${search}`, request.clone()));
 }

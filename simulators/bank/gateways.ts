@@ -15,7 +15,8 @@ const WEB_BANK_COOKIE = 'web-bank';
 /** The gateways; they answer what mock mode answers, for whoever is logged in. */
 export class Gateways {
   private readonly nobody: Session = { customer: '' };
-  private readonly webBankCustomer: Session = { customer: 'Karla Vestermark' };
+  /** By the value of the cookie, so that one test can make many visits; those of Jonas begin with his name. */
+  private readonly webBankSessions = new Map<string, Session>();
   private readonly mockData = createMockDataServices(() => null).map(([, service]) => service);
 
   constructor(
@@ -37,8 +38,16 @@ export class Gateways {
       );
 
     const sharedAnswer =
-      (await this.finances.answer(request, path, session)) ?? (await findFeatureAnswer(request, session));
-    if (sharedAnswer) return sharedAnswer;
+      (await this.finances.answer(request, path, session)) ??
+      (await findFeatureAnswer(request, {
+        session,
+        fetchStrategy: async (address, init) =>
+          (await this.findAnswer(new Request(address, init), session)) ?? empty(404),
+      }));
+    return sharedAnswer ?? this.findAnswer(request, session);
+  }
+
+  private async findAnswer(request: Request, session: Session): Promise<Response | undefined> {
     const answer = findMockAnswer(this.mockData, { ...(await toMockRequestInfo(request)), session });
     return answer ? toResponse(answer) : undefined;
   }
@@ -50,6 +59,12 @@ export class Gateways {
 
   private findSession(request: Request): Session | undefined {
     if (request.headers.has('authorization')) return this.sessions.findByToken(request);
-    return cookie(request, WEB_BANK_COOKIE) ? this.webBankCustomer : undefined;
+    const visit = cookie(request, WEB_BANK_COOKIE);
+    if (!visit) return undefined;
+    const session = this.webBankSessions.get(visit) ?? {
+      customer: visit.startsWith('jonas') ? 'Jonas Vestermark' : 'Karla Vestermark',
+    };
+    this.webBankSessions.set(visit, session);
+    return session;
   }
 }

@@ -1,6 +1,7 @@
-import { type MockData, mockState, type SpecificMockResponse } from '../mock/contract';
+import { customerOf } from '@tx-q7700/corvelle-sdk/mock';
+import { type MockData, type MockRequestInfo, mockState, type SpecificMockResponse } from '../mock/contract';
 import { doneNavigations } from '../mock/done-navigations';
-import type { Contact, NavigationType, UserSettingsDocument } from './settings/contract';
+import type { Contact, NavigationType, UserProfile, UserSettingsDocument } from './settings/contract';
 
 export const configurationMockData: MockData = {
   GET: [{ urlPatternRegEx: 'api/configuration', defaultResponse: { body: { open: { status: 'OPEN' } }, status: 200 } }],
@@ -29,23 +30,23 @@ export const inboxBeaconMockData: MockData = {
   ],
 };
 
-const customerProfileMock = {
-  name: 'Karla Vestermark',
-  firstName: 'Karla',
-  lastName: 'Vestermark',
-  userPersonalId: '123',
-  refNo: 666,
-  address: ['Lærkebakken 12'],
-  contacts: [
-    { type: 'mail', value: 'karla.vestermark@mail.example', label: 'some label stuff' },
-    { type: 'phoneNumber', value: '20123456', label: 'some label stuff' },
-  ],
-};
+const customer = mockState((info): { settings: UserSettingsDocument | null; contacts: readonly Contact[] } => {
+  const { email, phoneNumber } = customerOf(info);
+  return {
+    contacts: [
+      { type: 'mail', value: email, label: 'some label stuff' },
+      { type: 'phoneNumber', value: phoneNumber, label: 'some label stuff' },
+    ],
+    settings: { general: { frontpage: 'for-you' } },
+  };
+});
 
-const customer = mockState<{ settings: UserSettingsDocument | null; contacts: readonly Contact[] }>(() => ({
-  contacts: customerProfileMock.contacts,
-  settings: { general: { frontpage: 'for-you' } },
-}));
+function readProfile(info: MockRequestInfo): { body: UserProfile } {
+  const { name, customerId, refNo, address } = customerOf(info);
+  const [firstName, lastName] = name.split(' ');
+  const { contacts } = customer(info);
+  return { body: { name, firstName, lastName, userPersonalId: customerId, refNo, address: [address], contacts } };
+}
 
 /** A customer with something to do before using the app. An onboarding in the tablet's app is done as that of the phone's. */
 const pending = (userid: string, type: `${NavigationType}`, isBlocking = false): SpecificMockResponse => ({
@@ -65,9 +66,7 @@ export const generalMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'cvx/general/userprofiles/(userprofile|name)$',
-      defaultResponse: {
-        create: (info) => ({ body: { ...customerProfileMock, contacts: customer(info).contacts } }),
-      },
+      defaultResponse: { create: readProfile },
     },
     {
       urlPatternRegEx: userSettings,

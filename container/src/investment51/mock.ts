@@ -1,60 +1,75 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import { type MockData, mockState } from '../mock/contract';
+import {
+  custodyAccountsAt,
+  custodyNumber,
+  customerOf,
+  kroner,
+  lastTradeAt,
+  marketValueOf,
+  returnOf,
+  startOfYear,
+  visitedAt,
+} from '@tx-q7700/corvelle-sdk/mock';
+import { type MockData, type MockRequestInfo, mockState } from '../mock/contract';
 import { investmentProductsMockData } from './mock/products';
 import { type Agreements, AgreementStatus, type ContactScreening, ProfilingStatus } from './store/state';
 
 const BASE = 'wqz/investment';
-const custodyAccount = (no: number) => ({
-  regNo: '4217',
-  accountNo: String(1_002_003_000 + no * 37),
-  publicId: `custody-${no}`,
-});
+const KELVORA = 51;
 
-const agreements: Agreements = {
-  kelvoraLyngplanAgreements: [
-    {
-      name: 'Sommerhus ved havet',
-      profileName: 'Middel risiko',
-      value: kroner(218_400),
-      status: { onTrack: true, progressPercent: 54 },
-      agreementStatus: AgreementStatus.Active,
-      custodyAccountNumber: custodyAccount(3),
-    },
-  ],
-  kelvoraInvesteringAgreements: [
-    {
-      name: 'Frie midler',
-      secondaryName: 'Kelvora Investering',
-      value: kroner(512_730),
-      returnYtd: kroner(18_204.5),
-      returnTotal: kroner(-2_310.25),
-      custodyAccountNumber: custodyAccount(1),
-    },
-  ],
-};
-const [goal] = agreements.kelvoraLyngplanAgreements!;
+/** The first custody account is invested freely; the last one is for a goal. */
+function agreementsOf(info: MockRequestInfo): Agreements {
+  const accounts = custodyAccountsAt(customerOf(info), KELVORA);
+  const [free, goal] = [accounts[0], accounts.at(-1)!];
+  const now = visitedAt(info);
+  const since = (time: number) => kroner(returnOf(free.lots, time, lastTradeAt(now)).amount);
+  return {
+    kelvoraLyngplanAgreements: [
+      {
+        name: goal.name,
+        profileName: 'Middel risiko',
+        value: kroner(marketValueOf(goal.lots, now)),
+        status: { onTrack: true, progressPercent: 54 },
+        agreementStatus: AgreementStatus.Active,
+        custodyAccountNumber: goal.accountNumber,
+      },
+    ],
+    kelvoraInvesteringAgreements: [
+      {
+        name: free.name,
+        secondaryName: 'Kelvora Investering',
+        value: kroner(marketValueOf(free.lots, now)),
+        returnYtd: since(startOfYear(now)),
+        returnTotal: since(0),
+        custodyAccountNumber: free.accountNumber,
+      },
+    ],
+  };
+}
 
 /** A goal in each state. */
-const goals: Agreements = {
-  kelvoraLyngplanAgreements: [
-    { ...goal, status: { onTrack: false, progressPercent: 31 }, profilingStatus: ProfilingStatus.Warn },
-    {
-      ...goal,
-      name: 'Konfirmation',
-      custodyAccountNumber: custodyAccount(2),
-      status: { onTrack: true, progressPercent: 100 },
-      agreementStatus: AgreementStatus.PendingCancellation,
-    },
-    {
-      ...goal,
-      name: 'Jorden rundt med hele familien',
-      value: kroner(0),
-      custodyAccountNumber: custodyAccount(31),
-      status: { onTrack: true, progressPercent: 0 },
-      agreementStatus: AgreementStatus.Onboarding,
-    },
-  ],
-};
+function goalsOf(info: MockRequestInfo): Agreements {
+  const [goal] = agreementsOf(info).kelvoraLyngplanAgreements!;
+  return {
+    kelvoraLyngplanAgreements: [
+      { ...goal, status: { onTrack: false, progressPercent: 31 }, profilingStatus: ProfilingStatus.Warn },
+      {
+        ...goal,
+        name: 'Konfirmation',
+        custodyAccountNumber: custodyNumber(2),
+        status: { onTrack: true, progressPercent: 100 },
+        agreementStatus: AgreementStatus.PendingCancellation,
+      },
+      {
+        ...goal,
+        name: 'Jorden rundt med hele familien',
+        value: kroner(0),
+        custodyAccountNumber: custodyNumber(31),
+        status: { onTrack: true, progressPercent: 0 },
+        agreementStatus: AgreementStatus.Onboarding,
+      },
+    ],
+  };
+}
 
 const screening = (daysRemaining: number): ContactScreening => ({ show: true, daysRemaining });
 const answer = mockState(() => ({ isGiven: false }));
@@ -65,9 +80,15 @@ export const investmentMockData: MockData = {
     ...investmentProductsMockData.GET!,
     {
       urlPatternRegEx: `${BASE}/agreements$`,
-      defaultResponse: { body: agreements, mockInfo: { description: 'A goal and an investment' } },
+      defaultResponse: {
+        create: (info) => ({ body: agreementsOf(info) }),
+        mockInfo: { description: 'A goal and an investment' },
+      },
       specificResponses: [
-        { userid: 'Investment agreements - goals in every state', response: { body: goals } },
+        {
+          userid: 'Investment agreements - goals in every state',
+          response: { create: (info) => ({ body: goalsOf(info) }) },
+        },
         { userid: 'Investment agreements - none', response: { body: {} } },
         { userid: 'Investment agreements - load error', response: fails },
       ],

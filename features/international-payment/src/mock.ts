@@ -12,8 +12,10 @@ function toResponse(outcome: OperationOutcome): Response {
 }
 
 /** What the simulated bank answers; mock mode asks the same world without the way over the network. */
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
-  const operations = createOperationWorld();
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, mockApi } = props;
+  const { rest } = mockApi;
+  const operations = createOperationWorld(props);
   return handlers.map(({ operationDecl }) => {
     const { method, path } = operationDecl;
     const address = baseUrl + path.replaceAll(/{(\w+)}/g, ':$1');

@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, visitedAt } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { InvestmentRestUrls } from './contract/addresses';
 import { defaultPreferences, InvestmentPreferenceKey as Key, type InvestmentPreferences } from './contract/preferences';
@@ -6,7 +6,7 @@ import { accountHandlers } from './mock/accounts';
 import { costInquiryHandlers } from './mock/cost-inquiries';
 import { informationHandlers } from './mock/information';
 import { createOrders, orderHandlers } from './mock/orders';
-import { currentPortfolio } from './mock/portfolio';
+import { portfolioOf } from './mock/portfolio';
 import { preferenceHandlers } from './mock/preferences';
 import { securityHandlers } from './mock/securities';
 import type { MockSession } from './mock/session';
@@ -26,7 +26,9 @@ const failures = ({ address, rest }: MockSession): ReturnType<MockHandlers> => {
  * counts. Called once for each session: what a customer has changed is kept inside the call. Other mock users of this tab:
  * "No investments", "One custody account", "Twelve custody accounts", "Pool accounts only" and "Powers of attorney only".
  */
-export const mockHandlers: MockHandlers = ({ bankNumber, baseUrl, deployUrl, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = (props) => {
+  const { bankNumber, baseUrl, deployUrl, mockApi } = props;
+  const { rest } = mockApi;
   const preferences: InvestmentPreferences = {
     ...defaultPreferences,
     [Key.appRatingDisplayed]: false,
@@ -36,8 +38,8 @@ export const mockHandlers: MockHandlers = ({ bankNumber, baseUrl, deployUrl, moc
     rest,
     deployUrl,
     address: (path) => baseUrl + path.replace(/\{(\w+)}/g, ':$1'),
-    now: Date.now(),
-    portfolio: () => currentPortfolio(bankNumber),
+    now: visitedAt(props),
+    portfolio: () => portfolioOf(props, bankNumber),
     orders: createOrders(),
     preferences,
     agreements: new Map(),

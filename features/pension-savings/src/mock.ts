@@ -15,10 +15,10 @@ const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Re
   new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), afterMilliseconds));
 
 /** The customer may have fetched a new report meanwhile. */
-function currentSavings(): PensionSavingsResponse {
+function currentSavings(visit: object): PensionSavingsResponse {
   const daysAgo = isMockUser('old report') ? 200 : 12;
   const known = isMockUser('no report') ? undefined : new Date(Date.now() - daysAgo * DAY).toISOString();
-  const answer = mockSavings(readMockSetting('mock.pensions-info.updated') ?? known);
+  const answer = mockSavings(readMockSetting('mock.pensions-info.updated') ?? known, visit);
   if (isMockUser('no schemes')) return { ...answer, savings: [], totalAmount: undefined };
   if (!isMockUser('being paid out')) return answer;
   return { ...answer, customerAge: 69, savings: answer.savings.map((item) => ({ ...item, beingPaidOut: true })) };
@@ -31,7 +31,9 @@ function statementOf(baseUrl: string) {
   return AccountStatementMocks.createPositiveAccountStatement();
 }
 
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, mockApi } = props;
+  const { rest } = mockApi;
   const address = `${baseUrl}prg/pension-savings/v1`;
   return [
     rest.get(`${address}/savings`, () => {
@@ -39,13 +41,15 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       // Refused here alone: without the header a 401 logs the customer out.
       if (baseUrl.includes('pellorabank'))
         return Response.json({}, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
-      return answer(currentSavings());
+      return answer(currentSavings(props));
     }),
     rest.get(`${address}/customer`, () => answer(customer)),
     rest.get(`${address}/agreement/return-year-to-date`, () =>
       baseUrl.includes('pellorabank') ? answer({}, 5000, 500) : answer(statementOf(baseUrl)),
     ),
-    rest.get(`${address}/savings/:id`, ({ params }) => answer(mockSavingsItemWithDetails(params['id'] as string))),
+    rest.get(`${address}/savings/:id`, ({ params }) =>
+      answer(mockSavingsItemWithDetails(params['id'] as string, props)),
+    ),
     rest.get(`${address}/advisor`, () => answer(advisor)),
   ];
 };

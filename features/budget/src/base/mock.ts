@@ -1,4 +1,4 @@
-import { currentMockUser, kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { accountIdsOf, currentMockUser, findAccount, kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   BudgetAccount,
@@ -19,28 +19,27 @@ const PAGE_SIZE = 40;
 const NEW_CUSTOMER = 'Budget - new customer';
 const UNAVAILABLE = 'Budget - cannot be read';
 
-const account = (publicId: string, name: string, balance: number, own: Partial<BudgetAccount> = {}) => ({
-  accountId: { publicId },
-  name,
-  balance: kroner(balance),
-  showDisposalAmount: false,
-  ...own,
-});
-const accounts: readonly BudgetAccount[] = [
-  account('q3V+Lkd81wZrTn0a/Ye5Pg==', 'Lønkonto', 24318.65, {
-    showDisposalAmount: true,
-    disposalAmount: kroner(34318.65),
-  }),
-  account('Zb7MsX20+hRuQ9Kc4dWvEA==', 'Budgetkonto', 18942.1, {
-    shadowAccounts: [
-      { publicId: 'n5GtY/83oPqLx1Rj7kUcVw==', name: 'Faste udgifter', balance: kroner(9442.1) },
-      { publicId: 'W0cHe6Ds+2iMf94BvTzNyg==', name: 'Ferie', balance: kroner(6500) },
-      { publicId: 'aK9pJu1Xr/5CbLg3OqEmSQ==', name: 'Bil', balance: kroner(3000) },
-    ],
-  }),
-  account('skjDu4HuXaqkiEQUt+S0eQ==', 'Madkonto', -412.35),
-];
-const chosen = ({ name, accountId }: BudgetAccount) => ({ name, publicId: accountId.publicId });
+const accountsFor = (visit: object): BudgetAccount[] =>
+  accountIdsOf(visit, 'Lønkonto', 'Budgetkonto', 'Madkonto').flatMap((id) => {
+    const { main } = findAccount(visit, id);
+    if (!main) return [];
+    const { publicId, name, balance, credit, shadowAccounts } = main;
+    const parts = shadowAccounts.filter(({ isVisible }) => isVisible);
+    return {
+      accountId: { publicId },
+      name,
+      balance: kroner(balance),
+      showDisposalAmount: !!credit,
+      ...(credit && { disposalAmount: kroner(Math.round((balance + credit) * 100) / 100) }),
+      ...(parts.length > 0 && {
+        shadowAccounts: parts.map((part) => ({
+          publicId: part.publicId,
+          name: part.name,
+          balance: kroner(part.balance),
+        })),
+      }),
+    };
+  });
 const budget = (id: number, { budgetName, budgetAccounts }: NewBudget): MockBudget => ({
   id,
   name: budgetName,
@@ -55,12 +54,20 @@ export const mockHandlers: MockHandlers = (props) => {
   const { rest } = mockApi;
   const address = ({ path }: { path: string }) => baseUrl + path.replace(/\{(\w+)}/g, ':$1');
   const isNew = currentMockUser() === NEW_CUSTOMER;
+  const [salary, bills, food] = accountIdsOf(props, 'Lønkonto', 'Budgetkonto', 'Madkonto');
+  /** As the customer has named them by now. */
+  const nameOf = ({ name, publicId }: { name: string; publicId: string }) => {
+    const { main, part } = findAccount(props, publicId);
+    return (part ?? main)?.name ?? name;
+  };
+  const named = (...ids: (string | undefined)[]) =>
+    ids.flatMap((publicId) => (publicId ? [{ name: nameOf({ name: '', publicId }), publicId }] : []));
   const settings: BudgetSettings = { isOnboarded: !isNew };
   let budgets = isNew
     ? []
     : [
-        budget(1, { budgetName: 'Hverdagen', budgetAccounts: [chosen(accounts[0])] }),
-        budget(2, { budgetName: 'Mad og hus', budgetAccounts: [chosen(accounts[1]), chosen(accounts[2])] }),
+        budget(1, { budgetName: 'Hverdagen', budgetAccounts: named(salary) }),
+        budget(2, { budgetName: 'Mad og hus', budgetAccounts: named(bills, food) }),
       ];
   let lastId = 3;
   /** Of somebody who has taken his mandate back. */
@@ -92,7 +99,7 @@ export const mockHandlers: MockHandlers = (props) => {
     adviser(baseUrl),
     ...(piBaseUrl ? [adviser(piBaseUrl)] : []),
 
-    rest.get(address(BudgetEndpoints.budgets.accounts), () => Response.json(accounts)),
+    rest.get(address(BudgetEndpoints.budgets.accounts), () => Response.json(accountsFor(props))),
     rest.get(address(BudgetCategoryEndpoints.getTransactionCategories), () => Response.json(mockCategoryGroups)),
     rest.get(address(BudgetEndpoints.settings), () => Response.json(settings)),
     rest.patch(address(BudgetEndpoints.settings), async ({ request }) =>
@@ -105,7 +112,7 @@ export const mockHandlers: MockHandlers = (props) => {
         id,
         name,
         status: 'Active' as BudgetStatus,
-        accounts: budgetAccounts,
+        accounts: budgetAccounts.map((each) => ({ ...each, name: nameOf(each) })),
       }));
       return Response.json([...active, ...closed]);
     }),

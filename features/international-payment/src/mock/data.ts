@@ -1,3 +1,4 @@
+import { accountsOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { Country, DebtorAccount, IbanFormat, TransferFee } from '../contract/operations';
 import { toDay } from './dates';
 import { emptyWorld, type InternationalPaymentWorld } from './state';
@@ -75,18 +76,16 @@ const currencies: readonly (readonly [code: string, name: string, symbol: string
   ['USD', 'US dollar', 'us', 6.5],
 ];
 
-const account = (
-  publicId: string,
-  accountNo: string,
-  name: string,
-  balance: number,
-  currency = 'DKK',
-): DebtorAccount => ({
-  name,
-  accountNumber: { regNo: '7065', accountNo, publicId },
-  balance: { availableBalance: balance, disposalAmount: balance },
-  currency,
-});
+/** From which the customer can pay abroad, with what there is on them now. */
+export const debtorAccountsOf = (visit?: object): DebtorAccount[] =>
+  accountsOf(visit)
+    .filter(({ isVisible, ownerName }) => isVisible && !ownerName)
+    .map(({ name, regNo, accountNo, publicId, balance, credit = 0, currencyCode }) => ({
+      name,
+      accountNumber: { regNo, accountNo, publicId },
+      balance: { availableBalance: balance, disposalAmount: Math.round((balance + credit) * 100) / 100 },
+      currency: currencyCode,
+    }));
 
 const fee = (costDistribution: TransferFee['costDistribution'], value: string): TransferFee => ({
   costDistribution,
@@ -102,17 +101,14 @@ function weekdaysFrom(start: Date, days: number): string[] {
 }
 
 /** A customer who can pay to most of Europe; further away only his old web bank pays. */
-export const createWorldState = (): InternationalPaymentWorld => ({
+export const createWorldState = (visit?: object): InternationalPaymentWorld => ({
   ...emptyWorld,
+  visit,
   countries: countries.map(([code, name, currencyCode]): Country => ({ code, name, currencyCode })),
   frequentCountryCodes: ['DE', 'SE', 'NO', 'GB'],
   currencies: currencies.map(([code, name, symbol, rate]) => ({ code, name, symbol, rate })),
   frequentCurrencyCodes: ['EUR', 'SEK', 'NOK', 'GBP'],
-  accounts: [
-    account('q3V+Lkd81wZrTn0a/Ye5Pg==', '0001035364', 'Lønkonto', 24318.65),
-    account('Zb7MsX20+hRuQ9Kc4dWvEA==', '0001035372', 'Budgetkonto', 18942.1),
-    account('e6RtHw39/vNqJc5Xo1LyUA==', '0001207745', 'Eurokonto', 3150.4, 'EUR'),
-  ],
+  accounts: debtorAccountsOf(visit),
   ibanLengths: Object.fromEntries(ibanFormats.map((format) => [format.prefix.toLowerCase(), format])),
   foreignBanks: { DE35370400440532013002: { validInput: true, foreignBank: null } },
   defaultForeignBank: {

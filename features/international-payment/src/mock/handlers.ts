@@ -1,3 +1,4 @@
+import { pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import {
   approveSuspiciousPaymentOperationDecl,
   createPaymentOperationDecl,
@@ -15,6 +16,7 @@ import {
   transferFeesOperationDecl,
   transferTypesOperationDecl,
 } from '../contract/operations';
+import { debtorAccountsOf } from './data';
 import { paymentDateFor } from './dates';
 import { INTERNATIONAL_PAYMENT, type InternationalPaymentWorld, MOCK_SMS_SENT } from './state';
 import type { MockWorldService } from './world';
@@ -88,6 +90,29 @@ function sendCode(world: MockWorldService, { paymentId, creditorInformation }: P
   if (code) world.emit(MOCK_SMS_SENT, { paymentId, code });
 }
 
+/** The payment is asked for after the signature: then it leaves the account, once. */
+function book(
+  world: MockWorldService,
+  { paymentId, amount, debtorAccount, creditorInformation, fee, ...payment }: Payment,
+) {
+  const state = world.getState(INTERNATIONAL_PAYMENT);
+  const control = state.controls[paymentId]!;
+  if (control.isBooked) return;
+  world.setState(INTERNATIONAL_PAYMENT, {
+    ...state,
+    controls: { ...state.controls, [paymentId]: { ...control, isBooked: true } },
+  });
+  const rate = state.currencies.find(({ code }) => code === amount.currencyCode)?.rate ?? 1;
+  const date = new Date(`${payment.paymentDate}T12:00:00Z`);
+  const order = {
+    publicId: debtorAccount.accountNumber.publicId,
+    date: date.getTime() > Date.now() ? date : undefined,
+  };
+  pay(state.visit, { ...order, text: creditorInformation.creditor.name, kroner: -Number(amount.amount) * rate });
+  if (Number(fee.value))
+    pay(state.visit, { ...order, text: 'Gebyr, betaling til udlandet', kroner: -Number(fee.value) });
+}
+
 /** What the bank answers to each operation. */
 export const handlers: readonly MockHandler[] = [
   answer(paymentSetupOperationDecl, (state) =>
@@ -96,7 +121,7 @@ export const handlers: readonly MockHandler[] = [
       frequentCountries: withCodes(state.countries, state.frequentCountryCodes),
       currencies: [...state.currencies],
       frequentCurrencies: withCodes(state.currencies, state.frequentCurrencyCodes),
-      debtorAccounts: [...state.accounts],
+      debtorAccounts: debtorAccountsOf(state.visit),
       bankDays: [...state.bankDays],
       ibanFormats: Object.entries(state.ibanLengths).map(([key, format]) => ({
         countryCode: key.toUpperCase(),
@@ -133,11 +158,16 @@ export const handlers: readonly MockHandler[] = [
       controls: { ...state.controls, [paymentId]: { lastUpdate: createdDate, wrongCodes: 0 } },
     });
     if (payment.status === 'PENDING_SMS_APPROVAL') sendCode(world, payment);
-    return success({ paymentId, latestUpdate: createdDate, signId: 'mockSignId' });
+    const { debtorAccount, creditorInformation, amount } = payment;
+    const text = `${amount.amount} ${amount.currencyCode} fra ${debtorAccount.name} til ${creditorInformation.creditor.name}`;
+    const signId = toSign(state.visit, 'mockSignId', 'Betaling til udlandet', text, creditorInformation.iban);
+    return success({ paymentId, latestUpdate: createdDate, signId });
   }),
-  answer(getPaymentOperationDecl, ({ payments }, { paymentId }) => {
-    const payment = payments[paymentId];
-    return payment ? success(payment) : notFound(paymentId);
+  answer(getPaymentOperationDecl, (state, { paymentId }, world) => {
+    const payment = state.payments[paymentId];
+    if (!payment) return notFound(paymentId);
+    if (payment.status === 'COMPLETED') book(world, payment);
+    return success(payment);
   }),
   answer(suspiciousPaymentOperationDecl, ({ payments, controls }, { id }) => {
     const payment = payments[id.value];
@@ -169,7 +199,10 @@ export const handlers: readonly MockHandler[] = [
       payments: { ...state.payments, [orderId]: isRight ? { ...payment, status: 'COMPLETED' } : payment },
       controls: { ...state.controls, [orderId]: { lastUpdate: new Date().toISOString(), wrongCodes } },
     });
-    if (isRight) return success({ approvalStatus: 'OK' });
+    if (isRight) {
+      book(world, payment);
+      return success({ approvalStatus: 'OK' });
+    }
     return success({ approvalStatus: wrongCodes >= LAST_WRONG_CODE ? 'WRONG_CODE_STOP' : 'WRONG_CODE' });
   }),
 ];

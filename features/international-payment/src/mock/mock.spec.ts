@@ -18,7 +18,7 @@ import { MOCK_SMS_SENT } from './state';
 const HELD = 'DE62370400440532013001';
 const payment = (iban: string, transferTypeSchema = 'IBAN'): CreatePaymentPayload => ({
   amount: { value: 12.5, currencyCode: 'EUR' },
-  debtorAccountPublicId: 'e6RtHw39/vNqJc5Xo1LyUA==',
+  debtorAccountPublicId: 'Hy7EoC3wKr+1Ga9XtIvBlg==',
   creditorInformation: {
     message: '',
     transferTypeSchema,
@@ -97,7 +97,7 @@ test('a payment that is held back goes through with the code that was sent, with
   const { paymentId } = await create();
   expect(await read(paymentId)).toMatchObject({
     status: 'PENDING_SMS_APPROVAL',
-    debtorAccount: { name: 'Eurokonto' },
+    debtorAccount: { name: 'Valutakonto' },
     fee: { value: '150' },
   });
   expect(await approve(paymentId, '0')).toBe('WRONG_CODE');

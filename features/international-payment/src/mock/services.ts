@@ -55,9 +55,9 @@ export class MockPermissionService implements Record<keyof PermissionsApi, unkno
   hasValidPermission = notImplemented;
 }
 
-export function createOperationWorld(): MockOperationWorld {
+export function createOperationWorld(visit?: object): MockOperationWorld {
   const world = new MockWorldService();
-  world.setState(INTERNATIONAL_PAYMENT, createWorldState());
+  world.setState(INTERNATIONAL_PAYMENT, createWorldState(visit));
   return new MockOperationWorld(world);
 }
 

@@ -13,6 +13,8 @@ import type { WorldKey } from './world';
 type Table<T> = Readonly<Record<string, T>>;
 
 export interface InternationalPaymentWorld {
+  /** Whose world it is; missing in mock mode, which has one customer. */
+  visit?: object;
   currencies: readonly Currency[];
   frequentCountryCodes: readonly string[];
   countries: readonly Country[];
@@ -34,7 +36,7 @@ export interface InternationalPaymentWorld {
   /** By IBAN: payments to it are held back, until the customer sends the code or, without one, until the bank agrees. */
   suspiciousIbans: Table<{ code: string | null }>;
   /** By payment: when it was touched last, and how many wrong codes there were. */
-  controls: Table<{ lastUpdate: string; wrongCodes: number }>;
+  controls: Table<{ lastUpdate: string; wrongCodes: number; isBooked?: boolean }>;
   bankDays: readonly string[];
 }
 

@@ -61,7 +61,7 @@ export function accountHandlers({
   const classified = () => {
     const { attorneyAccounts } = portfolio();
     const [own, ownInPools] = [ownAccounts(), ownPools()];
-    const parts: Record<InvestmentClassification, [MockCustodyAccount[], ReturnType<typeof pools>['own']]> = {
+    const parts: Record<InvestmentClassification, [readonly MockCustodyAccount[], ReturnType<typeof pools>['own']]> = {
       total: [own, ownInPools],
       pension: [own.filter(({ isPension }) => isPension), ownInPools.slice(0, 1)],
       misc: [own.filter(({ isPension }) => !isPension), ownInPools.slice(1)],
@@ -174,7 +174,7 @@ export function accountHandlers({
     rest.get(address(overview.summary), () => {
       const { custodyAccounts } = portfolio();
       const { marketValue } = totalOf(custodyAccounts, pools().own);
-      const today = toAccounts(custodyAccounts).reduce(
+      const today = [...toAccounts(custodyAccounts), ...pools().own].reduce(
         (sum, { value, returnTodayPercentage }) => sum + (value.amount * (returnTodayPercentage ?? 0)) / 100,
         0,
       );

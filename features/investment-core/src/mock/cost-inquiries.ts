@@ -19,9 +19,9 @@ const YEARS = 3;
 export function costInquiryHandlers({ address, now, portfolio, rest }: MockSession): ReturnType<MockHandlers> {
   const base = address('cvx/investment/trade-costs');
   const accounts = () => accountsOf(portfolio());
-  const ownerOf = ({ ownerName = 'Karla Vestermark' }: MockCustodyAccount): CostAccountOwner => ({
-    id: ownerName.split(' ')[0]!.toLowerCase(),
-    name: ownerName,
+  const ownerOf = ({ holder }: MockCustodyAccount): CostAccountOwner => ({
+    id: holder.split(' ')[0]!.toLowerCase(),
+    name: holder,
   });
   const inquiries = () =>
     accounts()

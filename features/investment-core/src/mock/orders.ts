@@ -110,10 +110,10 @@ export function orderHandlers({ address, rest, now, orders, portfolio }: MockSes
     }),
     rest.get(address(history.setup), () =>
       Response.json({
-        custodyAccounts: accounts().map(({ accountNumber, name, ownerName, lots }) => ({
+        custodyAccounts: accounts().map(({ accountNumber, name, holder, lots }) => ({
           accountNumber,
           name,
-          ownerName: ownerName ?? 'Karla Vestermark',
+          ownerName: holder,
           value: kroner(marketValueOf(lots, now)),
         })),
         minDate: { epochMilli: new Date(now - 5 * 365 * DAY).setHours(0, 0, 0, 0) },

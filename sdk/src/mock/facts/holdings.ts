@@ -130,3 +130,13 @@ export function worthOf({ security, quantity }: MockLot, time: number): number {
 }
 export const marketValueOf = (lots: readonly MockLot[], now: number): number =>
   toØre(lots.reduce((sum, each) => sum + worthOf(each, lastTradeAt(now)), 0));
+
+/** What has been won since that time, or since the purchase when that came later. */
+export function returnOf(lots: readonly MockLot[], since: number, until: number) {
+  const held = lots.filter(({ boughtAt }) => boughtAt <= until);
+  const sum = (timeOf: (lot: MockLot) => number) =>
+    toØre(held.reduce((all, each) => all + worthOf(each, timeOf(each)), 0));
+  const start = sum(({ boughtAt }) => Math.max(boughtAt, lastTradeAt(since)));
+  const amount = toØre(sum(() => until) - start);
+  return { amount, percentage: start ? toØre((amount / start) * 100) : 0 };
+}

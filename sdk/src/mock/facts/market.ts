@@ -4,7 +4,8 @@ export interface MockSecurity {
   id: string;
   name: string;
   isin: string;
-  type: 'SHARE' | 'BOND' | 'FUND';
+  /** "SHARE", "BOND" or "FUND". */
+  type: string;
   countryCode: string;
   currencyCode: string;
   /** Around which its price moves, and how far. */
@@ -108,6 +109,10 @@ export function lastTradeAt(time: number): number {
   if (weekday === 0 || weekday === 6 || time < start + DAY / 3) return lastTradeAt(start - 1);
   return Math.min(time, start + (DAY * 2) / 3);
 }
+
+/** In Denmark, which is then an hour ahead of UTC. */
+export const startOfYear = (now: number): number =>
+  Date.UTC(new Date(now + DAY / 24).getUTCFullYear(), 0, 1) - DAY / 24;
 
 const round = (value: number) => Math.round(value * 100) / 100;
 

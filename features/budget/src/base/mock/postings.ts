@@ -33,8 +33,6 @@ export async function readPostings(
   { baseUrl, fetchStrategy }: Pick<Parameters<MockHandlers>[0], 'baseUrl' | 'fetchStrategy'>,
   publicIds: readonly string[],
 ): Promise<Posting[]> {
-  // The simulated bank has no app around it.
-  if (!fetchStrategy) return samplePostings(publicIds[0]);
   const periodFrom = monthAt(-MONTHS).toISOString().slice(0, 10);
   const readPage = async (page: number) => {
     const answer = await fetchStrategy(`${baseUrl}cvx/micro/transactions/booked`, {
@@ -63,24 +61,3 @@ export async function readPostings(
       categoryId: budgetCategoryOf(category?.id),
     }));
 }
-
-const monthly = [
-  ['Løn Havnens Værft', 'income', '101', 27840],
-  ['Nordstjernen Forsikring', 'expense', '1001', -386],
-  ['Telvia Mobil', 'expense', '901', -149],
-  ['Grønbo Marked', 'card', '301', -2180.5],
-  ['Husleje Birkeparken', 'expense', '201', -10850],
-] as const;
-
-const samplePostings = (publicId = ''): Posting[] =>
-  Array.from({ length: MONTHS }, (_, age) => monthAt(-1 - age)).flatMap((month) =>
-    monthly.map(([text, iconName, category, amount], index) => ({
-      id: `${month.toISOString().slice(0, 7)}-${index}`,
-      publicId,
-      text,
-      iconName,
-      amount: { amount, currencyCode: 'DKK' },
-      date: { epochMilli: month.getTime() + (27 - index * 6) * 86_400_000 },
-      categoryId: budgetCategoryOf(category),
-    })),
-  );

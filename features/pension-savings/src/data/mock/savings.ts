@@ -1,11 +1,11 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { customerOf, kroner, type MockPension } from '@tx-q7700/corvelle-sdk/mock';
 import type { PaymentFrequency, PensionProvider, PensionSavingsResponse, ProductGroup, SavingsItem } from '../records';
 
+const QUILLMAR = 'quillmar-2207-418';
+const QUILLMAR_BUSINESS = 'quillmar-5130-077';
+
 /** Of the bank's partner: known without a report from the national service. */
-const partnerScheme: SavingsItem = {
-  id: 'quillmar-2207-418',
-  providerName: 'Quillmar',
-  savedAmount: kroner(1_284_650),
+const partnerScheme: Partial<SavingsItem> = {
   hasDetails: true,
   detailsMustBeFetchedFromSeparateEndpoint: false,
   excludedSaving: false,
@@ -49,10 +49,7 @@ const partnerScheme: SavingsItem = {
   linkToBeneficiary: { url: 'https://minside.quillmar.example/begunstigelse', linkText: 'Se eller ret hos Quillmar' },
 };
 
-const businessScheme: SavingsItem = {
-  id: 'quillmar-5130-077',
-  providerName: 'Quillmar Erhverv',
-  savedAmount: kroner(218_300),
+const businessScheme: Partial<SavingsItem> = {
   hasDetails: true,
   detailsMustBeFetchedFromSeparateEndpoint: true,
   excludedSaving: false,
@@ -63,44 +60,35 @@ const businessScheme: SavingsItem = {
   pensionProvider: 'QUILLMAR' as PensionProvider,
 };
 
-const otherSchemes: SavingsItem[] = [
-  {
-    id: 'halmora-88120',
-    providerName: 'Halmora Pension',
-    savedAmount: kroner(402_900),
+function toItem({ id, provider: providerName, product, saved }: MockPension): SavingsItem {
+  const item: SavingsItem = {
+    id,
+    providerName,
+    savedAmount: saved === undefined ? undefined : kroner(saved),
     hasDetails: false,
     detailsMustBeFetchedFromSeparateEndpoint: false,
-    excludedSaving: false,
+    excludedSaving: saved === undefined,
     dataDelivered: true,
-    pensionCoverageTypes: ['Livrente'],
+    pensionCoverageTypes: [product],
     beingPaidOut: false,
-    earliestPossiblePayoutAge: 65,
-  },
-  {
-    id: 'tjenestemand-1',
-    providerName: 'Tjenestemandspension',
-    hasDetails: false,
-    detailsMustBeFetchedFromSeparateEndpoint: false,
-    excludedSaving: true,
-    dataDelivered: true,
-    pensionCoverageTypes: ['Livsvarig pension'],
-    beingPaidOut: false,
-    earliestPossiblePayoutAge: 60,
-  },
-  {
-    id: 'fjordliv-3',
-    providerName: 'Fjordliv Arbejdsmarkedspension',
-    hasDetails: false,
-    detailsMustBeFetchedFromSeparateEndpoint: false,
-    excludedSaving: false,
-    dataDelivered: false,
-    beingPaidOut: false,
-  },
-];
+    earliestPossiblePayoutAge: saved === undefined ? 60 : 65,
+  };
+  if (id === QUILLMAR) return { ...item, ...partnerScheme };
+  return id === QUILLMAR_BUSINESS ? { ...item, ...businessScheme } : item;
+}
+/** Its provider has not answered yet. */
+const undelivered: SavingsItem = {
+  id: 'fjordliv-3',
+  providerName: 'Fjordliv Arbejdsmarkedspension',
+  hasDetails: false,
+  detailsMustBeFetchedFromSeparateEndpoint: false,
+  excludedSaving: false,
+  dataDelivered: false,
+  beingPaidOut: false,
+};
 
 /** What the list holds in part only. */
-const businessSchemeWithDetails: SavingsItem = {
-  ...businessScheme,
+const businessDetails: Partial<SavingsItem> = {
   providerAgreementId: '5130-077',
   pensionSchemaType: 'PRIVATE_PENSION',
   productGroup: 'PROVIDER_QUILLMAR_FOR_SELF_EMPLOYED' as ProductGroup,
@@ -109,17 +97,24 @@ const businessSchemeWithDetails: SavingsItem = {
   beneficiaries: [{ name: 'Nærmeste pårørende' }],
 };
 
-export const mockSavingsItemWithDetails = (id: string): SavingsItem =>
-  id === partnerScheme.id ? partnerScheme : { ...businessSchemeWithDetails, id };
+export function mockSavingsItemWithDetails(id: string, visit?: object): SavingsItem {
+  const { pensions } = customerOf(visit);
+  const item = toItem(pensions.find((pension) => pension.id === id) ?? pensions[1] ?? pensions[0]!);
+  return id === QUILLMAR ? item : { ...item, ...businessDetails, id };
+}
 
 const healthDeclarations = [
   { url: 'https://www.quillmar.example/helbred/ny-ordning', linkText: 'Helbredserklæring til en ny ordning' },
   { url: 'https://www.quillmar.example/helbred/mere-daekning', linkText: 'Helbredserklæring til mere dækning' },
 ];
 
-/** Without a report the bank knows its partner's schemes alone. */
-export function mockSavings(reportDate: string | undefined): PensionSavingsResponse {
-  const savings = [...(reportDate ? otherSchemes : []), businessScheme, partnerScheme];
+/** Without a report the bank knows its partner's schemes alone; they come last. */
+export function mockSavings(reportDate: string | undefined, visit?: object): PensionSavingsResponse {
+  const { pensions, age: customerAge } = customerOf(visit);
+  const isOfPartner = ({ pensionProvider }: SavingsItem) => !!pensionProvider;
+  const items = pensions.map(toItem);
+  const others = [...items.filter((item) => !isOfPartner(item)), undelivered];
+  const savings = [...(reportDate ? others : []), ...items.filter(isOfPartner).reverse()];
   const total = savings.reduce((sum, { savedAmount }) => sum + (savedAmount?.amount ?? 0), 0);
-  return { savings, totalAmount: kroner(total), reportDate, customerAge: 41, healthDeclarations };
+  return { savings, totalAmount: kroner(total), reportDate, customerAge, healthDeclarations };
 }

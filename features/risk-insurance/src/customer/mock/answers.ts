@@ -1,3 +1,4 @@
+import { addressOf, mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
 import {
   type Advisor,
   type CustomerDebt,
@@ -95,8 +96,9 @@ function sum(insurances: readonly Insurance[], valueOf = ({ amount }: Insurance)
   return kroner(included.reduce((total, insurance) => total + (valueOf(insurance) ?? 0), 0));
 }
 
-const karla = { customerId: 'b7c1-karla', name: 'Karla Vestermark', age: 41 };
-const jonas = { customerId: 'b7c1-jonas', name: 'Jonas Vestermark', age: 43 };
+const [customerOfBank, partnerOfBank] = mockCustomers;
+const karla = { customerId: 'b7c1-karla', name: customerOfBank.name, age: customerOfBank.age };
+const jonas = { customerId: 'b7c1-jonas', name: partnerOfBank.name, age: partnerOfBank.age };
 const couple = (primary: RiskInsuranceCustomer): RiskInsuranceResponse => ({
   primaryCustomer: primary,
   secondaryCustomer: customer(
@@ -133,15 +135,16 @@ const debt = (category: DebtCategory, title: string, amount: number, subtitle?: 
   amount: kroner(-amount),
 });
 /** As they stand among all that the customer has and owes. */
-const mortgages = [
-  debt(DebtCategory.MORTGAGE, 'F5 2,41 % med afdrag', 2_318_400, 'Lindeallé 14, 8000 Aarhus C'),
-  debt(DebtCategory.MORTGAGE, 'Fast rente 4,00 % 2053', 1_201_600, 'Lindeallé 14, 8000 Aarhus C'),
-  debt(DebtCategory.MORTGAGE, 'F3 2,68 % uden afdrag', 4_110_000, 'Fjordvej 3, 4300 Holbæk'),
-];
-const loans = [
-  debt(DebtCategory.CREDIT_LOAN, 'Boliglån', 650_000, 'Fjordvej 3, 4300 Holbæk'),
-  debt(DebtCategory.CREDIT_LOAN, 'Studielån', 84_000),
-];
+const homeLoans = (isOfBank: boolean) =>
+  customerOfBank.homes.flatMap((home) =>
+    home.loans
+      .filter((loan) => !!loan.isOfBank === isOfBank)
+      .map(({ name, debt: amount }) =>
+        debt(isOfBank ? DebtCategory.CREDIT_LOAN : DebtCategory.MORTGAGE, name, amount, addressOf(home)),
+      ),
+  );
+const mortgages = homeLoans(false);
+const loans = [...homeLoans(true), debt(DebtCategory.CREDIT_LOAN, 'Studielån', customerOfBank.studentLoan)];
 const carOfPartner = debt(DebtCategory.VEHICLE, 'Billån', 95_000);
 const business = debt(DebtCategory.BUSINESS, 'Erhvervslån', 320_000);
 
