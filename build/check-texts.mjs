@@ -9,17 +9,7 @@ import { languages } from './texts.mjs';
 const later = [
   'container/src/accounts/',
   'container/src/cards/',
-  'container/src/consents/',
-  'container/src/contact/',
-  'container/src/core/',
-  'container/src/insurance/',
-  'container/src/investment51/',
   'container/src/living/',
-  'container/src/mock/',
-  'container/src/pension/',
-  'container/src/session/',
-  'container/src/spending/',
-  'container/src/start-page/',
   'container/src/transfers/',
   'features/contact/',
   'features/international-payment/',
@@ -41,7 +31,9 @@ const applications = ['container', ...features].map((application) => {
     .map((file) => `${application}/src/${file.replaceAll('\\', '/')}`)
     .sort();
   const code = files
-    .filter((file) => /\.(ts|html)$/.test(file) && !/\.spec\.ts$|\/testing\b|(?<!container\/src)\/mock\b/.test(file))
+    .filter(
+      (file) => /\.(ts|html)$/.test(file) && !/\.spec\.ts$|\/testing[./]|(?<!container\/src)\/mock[./]/.test(file),
+    )
     .map((file) => ({ file, text: readFileSync(join(root, file), 'utf8') }));
   return { files, code };
 });
@@ -52,17 +44,20 @@ function compare({ files, code }, language) {
     .filter((file) => file.endsWith(`/${language}.json`))
     .map((file) => ({ file, keys: Object.keys(readJson(file)) }));
   const used = new Set(code.flatMap(({ text }) => text.match(quoted) ?? []));
+  // Their ends are codes that the bank's answers hold.
+  const beginnings = files.filter((file) => file.endsWith('/texts/codes.json')).flatMap((file) => readJson(file));
+  const isUsed = (key) => used.has(key) || beginnings.some((beginning) => key.startsWith(beginning));
   const known = new Set(texts.flatMap(({ keys }) => keys));
   const groups = new Set([...known].map(groupOf).filter(Boolean));
   /** Beside others that are there. */
   const isMissing = (key) => !known.has(key) && groups.has(groupOf(key)) && !groups.has(`${key}.`) && !names.has(key);
 
   const unused = texts.flatMap(({ file, keys }) =>
-    keys.filter((key) => !used.has(key)).map((key) => `${file}: no code uses "${key}"`),
+    keys.filter((key) => !isUsed(key)).map((key) => `${file}: no code uses "${key}"`),
   );
   const missing = code.flatMap(({ file, text }) => {
     const keys = [...text.matchAll(translated)].map(([, piped, called]) => piped ?? called);
-    const others = [...text.matchAll(/'([\w.-]+)'/g)].map(([, key]) => key);
+    const others = [...text.matchAll(/'([\w.-]+)'(?!\)?\s*\|\s*(?!translate)\w)/g)].map(([, key]) => key);
     return [...new Set([...keys.filter((key) => !known.has(key)), ...others.filter(isMissing)])].map(
       (key) => `${file}: ${language}.json has no "${key}"`,
     );

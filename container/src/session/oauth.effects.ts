@@ -165,8 +165,8 @@ export class OAuthEffects implements OnInitEffects {
           map((requestUri) => OAuthActions.authorizationRequest({ requestUri })),
           catchError((error: unknown) => {
             this.telemetry.trackError(error);
-            const reason = error instanceof LoginForgottenError ? 'no-storage' : 'unreachable';
-            return of(OAuthActions.authorizationErrorMessage({ message: this.translate.instant(`oauth.${reason}`) }));
+            const key = error instanceof LoginForgottenError ? 'oauth.no-storage' : 'oauth.unreachable';
+            return of(OAuthActions.authorizationErrorMessage({ message: this.translate.instant(key) }));
           }),
         ),
       ),

@@ -12,9 +12,9 @@ import { ENVIRONMENT, Go } from '../../core/contract';
   template: `
     <kit-title>{{ 'bookMeeting.bookMeeting.title' | translate }}</kit-title>
     <kit-card>
-      @for (subject of subjects; track subject) {
-        <kit-item selectable disclosure="arrow-more" (click)="book(subject)">
-          {{ 'bookMeeting.bookMeeting.book.' + subject | translate }}
+      @for (subject of subjects; track subject.id) {
+        <kit-item selectable disclosure="arrow-more" (click)="book(subject.id)">
+          {{ subject.text | translate }}
         </kit-item>
       }
     </kit-card>
@@ -29,7 +29,12 @@ export class BookMeetingIntroComponent {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  protected readonly subjects = ['housing', 'investment', 'pension', 'other'] as const;
+  protected readonly subjects = [
+    { id: 'housing', text: 'bookMeeting.bookMeeting.book.housing' },
+    { id: 'investment', text: 'bookMeeting.bookMeeting.book.investment' },
+    { id: 'pension', text: 'bookMeeting.bookMeeting.book.pension' },
+    { id: 'other', text: 'bookMeeting.bookMeeting.book.other' },
+  ];
 
   protected async book(subject: string): Promise<void> {
     const bookUrl = new URL(this.bank.bookMeetingUrl, this.document.baseURI);

@@ -7,11 +7,18 @@ import { MeetingCardComponent } from './meeting-card.component';
 @Component({
   selector: 'tmq-arrange-meeting-card',
   imports: [MeetingCardComponent],
-  template: `<tmq-meeting-card texts="contact.arrangeMeeting" (selected)="presses.next()" />`,
+  template: `<tmq-meeting-card [texts]="texts" (selected)="presses.next()" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ArrangeMeetingCardComponent {
   protected readonly presses = new Subject<void>();
   /** A second press opens no second modal. */
   readonly arrangeMeetingCardClick = outputFromObservable(this.presses.pipe(throttleTime(500)));
+
+  protected readonly texts = {
+    header: 'contact.arrangeMeeting.header',
+    body: 'contact.arrangeMeeting.body',
+    title: 'contact.arrangeMeeting.card.title',
+    subtitle: 'contact.arrangeMeeting.card.subTitle',
+  };
 }

@@ -8,12 +8,12 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
   template: `
     <hr class="kit-divider" />
-    <kit-section-header [title]="texts() + '.header' | translate" [subtitle]="texts() + '.body' | translate" />
+    <kit-section-header [title]="texts().header | translate" [subtitle]="texts().body | translate" />
     <kit-card>
       <kit-item selectable disclosure="arrow-more" (click)="selected.emit()">
         <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="calendar" /></kit-avatar>
-        <b>{{ texts() + '.card.title' | translate }}</b>
-        <p>{{ texts() + '.card.subTitle' | translate }}</p>
+        <b>{{ texts().title | translate }}</b>
+        <p>{{ texts().subtitle | translate }}</p>
       </kit-item>
     </kit-card>
   `,
@@ -29,7 +29,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MeetingCardComponent {
-  /** Where the keys of its texts begin. */
-  readonly texts = input.required<string>();
+  /** Keys. */
+  readonly texts = input.required<Readonly<Record<'header' | 'body' | 'title' | 'subtitle', string>>>();
   readonly selected = output();
 }

@@ -5,9 +5,16 @@ import { MeetingCardComponent } from './meeting-card.component';
 @Component({
   selector: 'tmq-ms-bookings-card',
   imports: [MeetingCardComponent],
-  template: `<tmq-meeting-card texts="contact.bookMeeting" (selected)="msBookingsCardClick.emit()" />`,
+  template: `<tmq-meeting-card [texts]="texts" (selected)="msBookingsCardClick.emit()" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MSBookingsCardComponent {
   readonly msBookingsCardClick = output();
+
+  protected readonly texts = {
+    header: 'contact.bookMeeting.header',
+    body: 'contact.bookMeeting.body',
+    title: 'contact.bookMeeting.card.title',
+    subtitle: 'contact.bookMeeting.card.subTitle',
+  };
 }

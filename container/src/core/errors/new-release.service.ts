@@ -48,8 +48,13 @@ export class NewReleaseService {
   }
 
   private async ask(release: string): Promise<void> {
-    const text = (name: string) => this.translate.instant(`error.new-release.${name}`) as string;
-    const config = { title: text('title'), message: text('message'), okBtn: text('load'), cancelBtn: text('later') };
+    const text = (name: string) => this.translate.instant(name) as string;
+    const config = {
+      title: text('error.new-release.title'),
+      message: text('error.new-release.message'),
+      okBtn: text('error.new-release.load'),
+      cancelBtn: text('error.new-release.later'),
+    };
     if (await this.overlays.showAlert(config)) this.loadAnew(release);
   }
 

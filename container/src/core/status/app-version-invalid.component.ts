@@ -14,7 +14,9 @@ import { updateInfo } from './update-info';
       [title]="'update-app.forced.title' | translate"
       [subtitle]="'update-app.forced.subtitle' | translate"
     >
-      <a kitButton [href]="info.storeUrl">{{ 'update-app.open-app-store-' + info.platform | translate }}</a>
+      <a kitButton [href]="info.storeUrl">{{
+        (info.platform === 'ios' ? 'update-app.open-app-store-ios' : 'update-app.open-app-store-android') | translate
+      }}</a>
     </kit-empty-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,7 +21,7 @@ import { updateInfo } from './update-info';
         {{ 'update-os.forced.cta' | translate }}
         <a
           class="kit-link"
-          [href]="'update-os.link.' + info.platform | translate"
+          [href]="(info.platform === 'ios' ? 'update-os.link.ios' : 'update-os.link.android') | translate"
           target="_blank"
           rel="noopener noreferrer"
           >{{ 'update-os.forced.linkText' | translate }}</a

@@ -4,6 +4,21 @@ import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { updateInfo } from './update-info';
 
+const TEXTS = {
+  'update-app': {
+    title: 'update-app.notice.title',
+    message: 'update-app.notice.message',
+    update: 'update-app.notice.update',
+    later: 'update-app.notice.later',
+  },
+  'update-os': {
+    title: 'update-os.notice.title',
+    message: 'update-os.notice.message',
+    update: 'update-os.notice.update',
+    later: 'update-os.notice.later',
+  },
+};
+
 /** Recommends an update that the app can still do without, once until the app starts anew. */
 @Injectable({ providedIn: 'root' })
 export class UpdateNoticeService {
@@ -13,17 +28,21 @@ export class UpdateNoticeService {
   private readonly info = updateInfo();
   private isShown = false;
 
-  async show(what: 'update-app' | 'update-os'): Promise<void> {
+  async show(what: keyof typeof TEXTS): Promise<void> {
     if (this.isShown) return;
     this.isShown = true;
     const { platform, storeUrl, osVersion } = this.info;
-    const text = (key: string) => this.translate.instant(`${what}.${key}`, { version: osVersion }) as string;
+    const text = (key: string) => this.translate.instant(key, { version: osVersion }) as string;
+    const texts = TEXTS[what];
     const isAccepted = await this.overlays.showAlert({
-      title: text('notice.title'),
-      message: text('notice.message'),
-      okBtn: text('notice.update'),
-      cancelBtn: text('notice.later'),
+      title: text(texts.title),
+      message: text(texts.message),
+      okBtn: text(texts.update),
+      cancelBtn: text(texts.later),
     });
-    if (isAccepted) await this.linking.open(what === 'update-app' ? storeUrl : text(`link.${platform}`));
+    if (isAccepted)
+      await this.linking.open(
+        what === 'update-app' ? storeUrl : text(platform === 'ios' ? 'update-os.link.ios' : 'update-os.link.android'),
+      );
   }
 }

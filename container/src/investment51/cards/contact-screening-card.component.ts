@@ -19,7 +19,10 @@ import type { ContactScreening } from '../contract';
           slot="header"
           themeColor="warning"
           [subtitle]="
-            'qz-investment.contact-screening-card.' + (count > 1 ? 'title' : 'title-today') | translate: { count }
+            (count > 1
+              ? 'qz-investment.contact-screening-card.title'
+              : 'qz-investment.contact-screening-card.title-today'
+            ) | translate: { count }
           "
         />
         <kit-item disclosure="arrow-more">{{ 'qz-investment.contact-screening-card.text' | translate }}</kit-item>

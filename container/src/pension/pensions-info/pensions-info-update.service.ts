@@ -47,13 +47,13 @@ export class PensionsInfoUpdateService {
   private async tellAdvisor(): Promise<void> {
     const isWanted = await this.advisor.openNotifyAdvisorModal().catch(() => false);
     if (!isWanted) return;
-    const outcome = await this.advisor.notifyAdvisor().then(
-      () => 'sent',
-      (error: unknown) => (isRefused(error) ? 'failed' : 'unknown'),
+    const key = await this.advisor.notifyAdvisor().then(
+      () => 'notify-advisor-modal.sent',
+      (error: unknown) => (isRefused(error) ? 'notify-advisor-modal.failed' : 'notify-advisor-modal.unknown'),
     );
     this.overlays.showToast({
-      message: this.translate.instant(`notify-advisor-modal.${outcome}`) as string,
-      messageType: outcome === 'sent' ? 'success' : 'warning',
+      message: this.translate.instant(key) as string,
+      messageType: key === 'notify-advisor-modal.sent' ? 'success' : 'warning',
     });
   }
 }

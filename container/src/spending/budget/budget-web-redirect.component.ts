@@ -11,9 +11,9 @@ import { ENVIRONMENT } from '../../core/contract';
   template: `
     @let key = 'micro.transactions.budget.budget-web-redirect.';
     <kit-page title="Budget" defaultBackHref="/tmq">
-      <kit-empty-state size="page" iconName="banknotes" [subtitle]="key + 'redirect-text' | translate">
+      <kit-empty-state size="page" iconName="banknotes" [subtitle]="'micro.transactions.budget.budget-web-redirect.redirect-text' | translate">
         <button kitButton attentionLevel="3" (click)="onBudgetRedirect()">
-          {{ key + 'redirect-btn' | translate }}<kit-icon name="link" />
+          {{ 'micro.transactions.budget.budget-web-redirect.redirect-btn' | translate }}<kit-icon name="link" />
         </button>
       </kit-empty-state>
     </kit-page>

@@ -7,6 +7,11 @@ import { SpendingAccountsActions } from './contract';
 
 const { createBudgetFailed, deleteBudgetFailed } = BudgetOverviewActions;
 
+const UNKNOWN: Partial<Record<string, string>> = {
+  [createBudgetFailed.type]: 'micro.transactions.change-unknown.created',
+  [deleteBudgetFailed.type]: 'micro.transactions.change-unknown.deleted',
+};
+
 /** Tells the customer that a change was refused; where its answer got lost, it says where to look before he tries again. */
 @Injectable()
 export class ChangeFailureEffects {
@@ -24,9 +29,7 @@ export class ChangeFailureEffects {
           SpendingAccountsActions.saveSelectedAccountsFailed,
         ),
         tap(({ type, error }) => {
-          const what =
-            type === createBudgetFailed.type ? 'created' : type === deleteBudgetFailed.type ? 'deleted' : 'changed';
-          this.errors.showFailedChange(error, `micro.transactions.change-unknown.${what}`);
+          this.errors.showFailedChange(error, UNKNOWN[type] ?? 'micro.transactions.change-unknown.changed');
         }),
       ),
     { dispatch: false },

@@ -54,16 +54,26 @@ export class AccountListCardHeaderComponent {
 
   protected items() {
     return [
-      { id: 'nemkonto-item', text: 'nemkonto-modal', isShown: this.hasAccountApplication },
+      {
+        id: 'nemkonto-item',
+        text: 'account-list-card.header-menu.nemkonto-modal',
+        isShown: this.hasAccountApplication,
+      },
       {
         id: 'external-accounts-item',
-        text: 'external-accounts-modal',
+        text: 'account-list-card.header-menu.external-accounts-modal',
         isShown: this.hasExternalAccounts() && this.hasExternalApplication,
       },
-      { id: 'qz-create-account-item', text: 'qz-create-account', isShown: this.canCreateAccount() },
-      { id: 'account-settings-item', text: 'edit-accounts-modal', isShown: this.hasAccountApplication },
-    ]
-      .filter(({ isShown }) => isShown)
-      .map(({ id, text }) => ({ id, text: `account-list-card.header-menu.${text}` }));
+      {
+        id: 'qz-create-account-item',
+        text: 'account-list-card.header-menu.qz-create-account',
+        isShown: this.canCreateAccount(),
+      },
+      {
+        id: 'account-settings-item',
+        text: 'account-list-card.header-menu.edit-accounts-modal',
+        isShown: this.hasAccountApplication,
+      },
+    ].filter(({ isShown }) => isShown);
   }
 }

@@ -1,11 +1,11 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-const suffixes: Readonly<Record<string, string>> = {
-  ACTIVE: 'active',
-  DELETED: 'deleted',
-  LOGIN_RENEWAL_REQUIRED: 'login-expired',
-  COMMUNICATION_ERROR: 'communication-error',
+const keys: Readonly<Record<string, string>> = {
+  ACTIVE: 'account-list-card.external-account-item.status.active',
+  DELETED: 'account-list-card.external-account-item.status.deleted',
+  LOGIN_RENEWAL_REQUIRED: 'account-list-card.external-account-item.status.login-expired',
+  COMMUNICATION_ERROR: 'account-list-card.external-account-item.status.communication-error',
 };
 
 @Pipe({ name: 'externalAccountStatus' })
@@ -13,7 +13,7 @@ export class ExternalAccountStatusPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
 
   transform(status: string | undefined): string {
-    const suffix = suffixes[status ?? ''] ?? 'unknown-status';
-    return this.translate.instant(`account-list-card.external-account-item.status.${suffix}`);
+    const key = keys[status ?? ''] ?? 'account-list-card.external-account-item.status.unknown-status';
+    return this.translate.instant(key);
   }
 }

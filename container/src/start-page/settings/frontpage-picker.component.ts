@@ -4,6 +4,11 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { FrontpageService } from '../../core';
 import type { FrontpageDefinition } from '../../core/contract';
 
+export const FRONTPAGE_TEXTS: Readonly<Record<string, string>> = {
+  'for-you': 'frontpage-picker-drawer.items.for-you',
+  investment: 'frontpage-picker-drawer.items.investment',
+};
+
 /** Content of a drawer, which closes with the start page that the customer presses. */
 @Component({
   selector: 'tmq-frontpage-picker',
@@ -14,7 +19,7 @@ import type { FrontpageDefinition } from '../../core/contract';
       @for (frontpage of frontpages; track frontpage.id) {
         @let isSelected = frontpage.id === selectedId();
         <kit-item selectable [selected]="isSelected" (click)="modal.close(frontpage)">
-          <span [class.kit-bold]="isSelected">{{ 'frontpage-picker-drawer.items.' + frontpage.id | translate }}</span>
+          <span [class.kit-bold]="isSelected">{{ texts[frontpage.id] | translate }}</span>
           @if (isSelected) {
             <kit-icon slot="end" name="checkmark-selected" themeColor="primary" />
           }
@@ -26,6 +31,7 @@ import type { FrontpageDefinition } from '../../core/contract';
 })
 export class FrontpagePickerComponent {
   protected readonly modal = inject<ModalRef<FrontpageDefinition>>(ModalRef);
+  protected readonly texts = FRONTPAGE_TEXTS;
   protected readonly frontpages = FrontpageService.getAvailableFrontpages();
   readonly selectedId = input<string>();
 }

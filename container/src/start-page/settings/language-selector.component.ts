@@ -4,6 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitTitle } from '@tx-q7700/kit';
 import { LanguageService } from '../../core';
 
+export const LANGUAGE_TEXTS: Readonly<Record<string, string>> = {
+  dk: 'settings.menu.language.dk',
+  gb: 'settings.menu.language.gb',
+};
+
 /** Content of a modal; languages go by the codes of their flags. */
 @Component({
   selector: 'tmq-language-selector',
@@ -15,7 +20,7 @@ import { LanguageService } from '../../core';
         @let isSelected = code === current();
         <kit-item selectable [selected]="isSelected" (click)="setSelectedLanguage(code)">
           <kit-avatar slot="start" size="sm" [imageSrc]="flagOf(code)" />
-          <span [class.kit-bold]="isSelected">{{ 'settings.menu.language.' + code | translate }}</span>
+          <span [class.kit-bold]="isSelected">{{ texts[code] | translate }}</span>
           @if (isSelected) {
             <kit-icon slot="end" name="checkmark-selected" themeColor="primary" />
           }
@@ -31,6 +36,7 @@ export class LanguageSelectorComponent {
   readonly selectedLanguage = input<string>();
   readonly selectCallback = input.required<(choice: { selected: string }) => void>();
 
+  protected readonly texts = LANGUAGE_TEXTS;
   protected readonly flagOf = flagOf;
   protected readonly languages = this.service
     .getAvailableLanguages()

@@ -28,8 +28,8 @@ import {
 import { BiometricsSecuredStorage } from '../../session';
 import { FeatureHintsTestModalComponent } from '../feature-hints/feature-hints-test-modal.component';
 import { FeatureTogglesComponent } from './feature-toggles.component';
-import { FrontpagePickerComponent } from './frontpage-picker.component';
-import { LanguageSelectorComponent } from './language-selector.component';
+import { FRONTPAGE_TEXTS, FrontpagePickerComponent } from './frontpage-picker.component';
+import { LANGUAGE_TEXTS, LanguageSelectorComponent } from './language-selector.component';
 import { MicroFrontendVersionsComponent } from './micro-frontend-versions.component';
 import { OpsTogglesComponent } from './ops-toggles.component';
 
@@ -72,6 +72,8 @@ export class SettingsPageComponent {
   private readonly store = inject(Store);
   private readonly window = inject(WINDOW_TOKEN);
 
+  protected readonly languageTexts = LANGUAGE_TEXTS;
+  protected readonly frontpageTexts = FRONTPAGE_TEXTS;
   protected readonly language$ = this.store.select(getLanguage).pipe(
     filter((language) => language !== undefined),
     map((language) => this.languages.migrateLanguage.to(language)),

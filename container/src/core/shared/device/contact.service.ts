@@ -11,6 +11,15 @@ import { firstValueFrom } from 'rxjs';
 import { APP_VERSION, ENVIRONMENT } from '../../app-state/contract';
 import { EmailAppService } from './email-app.service';
 
+const FEEDBACK = {
+  subject: 'contact.support.email.feedback.subject',
+  body: 'contact.support.email.feedback.body',
+};
+const SUPPORT = {
+  subject: 'contact.support.email.support.subject',
+  body: 'contact.support.email.support.body',
+};
+
 /** Phones the bank and writes to it. */
 @Injectable({ providedIn: 'root' })
 export class ContactService {
@@ -55,9 +64,9 @@ export class ContactService {
   /** The e-mail says which phone and app it comes from; one for support also where to look in the bank's logs. */
   async openEmail(feedback: boolean): Promise<void> {
     const { model, operatingSystem, osVersion } = await this.device.getInfo();
-    const keys = `contact.support.email.${feedback ? 'feedback' : 'support'}`;
+    const { subject, body } = feedback ? FEEDBACK : SUPPORT;
     const texts: Record<string, string> = await firstValueFrom(
-      this.translate.get([`${keys}.subject`, `${keys}.body`], {
+      this.translate.get([subject, body], {
         appName: this.appName,
         device: model,
         os: operatingSystem,
@@ -67,7 +76,7 @@ export class ContactService {
       }),
     );
     const recipient = feedback ? this.feedbackEmail : this.email;
-    this.emailApp.openDeviceEmailApp(recipient, texts[`${keys}.subject`], texts[`${keys}.body`]);
+    this.emailApp.openDeviceEmailApp(recipient, texts[subject], texts[body]);
   }
 
   private call(phoneNumber: string): void {

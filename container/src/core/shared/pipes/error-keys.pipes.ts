@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 
-/** What is wrong with a field: `control.errors | firstErrorKey | prefixWith: 'transfer.errors.' | translate`. */
+/** What is wrong with a field, first of all. */
 @Pipe({ name: 'firstErrorKey' })
 export class FirstErrorKeyPipe implements PipeTransform {
   transform(errors: ValidationErrors | null | undefined): string {

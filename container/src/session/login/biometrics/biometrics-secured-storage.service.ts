@@ -14,6 +14,12 @@ interface BiometricLoginSettings extends BiometricsSettings {
   readonly biometricsTypeTranslation: string;
 }
 
+const NAMES: Readonly<Record<`${BiometryType}`, string>> = {
+  'face-id': 'biometrics.face-id',
+  'iris-id': 'biometrics.iris-id',
+  'touch-id': 'biometrics.touch-id',
+};
+
 /**
  * Keeps the PIN where only the customer's face, iris or finger can reach it. He switches this on in the settings; the
  * next login by PIN then leaves the code here, and from there on biometrics stand in for it.
@@ -70,7 +76,7 @@ export class BiometricsSecuredStorage {
       isEnabled: !!type && isEnabled,
       isEnabledOnLogin: !!type && isEnabledOnLogin,
       biometricsTypeIcon: type ?? BiometryType.TOUCH_ID,
-      biometricsTypeTranslation: type ? this.translate.instant(`biometrics.${type}`) : '',
+      biometricsTypeTranslation: type ? this.translate.instant(NAMES[type]) : '',
     };
   }
 }

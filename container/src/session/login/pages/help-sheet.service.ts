@@ -3,6 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { type ActionSheetItem, Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../../core';
 
+/** Keys. */
+type HelpTexts = Readonly<Record<'header' | 'subheader' | 'contactSupportBtnText' | 'cancel', string>>;
+
 /** What a customer who cannot log in may do; he can always write to the bank. */
 @Injectable({ providedIn: 'root' })
 export class HelpSheetService {
@@ -10,14 +13,14 @@ export class HelpSheetService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Its texts stand below `key`; gives the id of the item that the customer chose. */
-  async show(key: string, items: readonly ActionSheetItem[] = []): Promise<string | undefined> {
-    const text = (name: string): string => this.translate.instant(`${key}.${name}`);
+  /** Gives the id of the item that the customer chose. */
+  async show(texts: HelpTexts, items: readonly ActionSheetItem[] = []): Promise<string | undefined> {
+    const text = (key: string): string => this.translate.instant(key);
     const chosen = await this.overlays.showActionSheet({
-      header: text('header'),
-      subheader: text('subheader'),
-      items: [...items, { id: 'contact-support', text: text('contactSupportBtnText') }],
-      cancelBtn: text('cancel'),
+      header: text(texts.header),
+      subheader: text(texts.subheader),
+      items: [...items, { id: 'contact-support', text: text(texts.contactSupportBtnText) }],
+      cancelBtn: text(texts.cancel),
     });
     if (chosen?.id === 'contact-support') await this.contact.openHotlineEmail();
     return chosen?.id;

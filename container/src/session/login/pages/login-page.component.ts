@@ -12,6 +12,13 @@ import { HelpSheetService } from './help-sheet.service';
 import { isLeaving } from './is-leaving';
 import { LoginPanelComponent } from './login-panel.component';
 
+const HELP = {
+  header: 'get-started.help.header',
+  subheader: 'get-started.help.subheader',
+  contactSupportBtnText: 'get-started.help.contactSupportBtnText',
+  cancel: 'get-started.help.cancel',
+};
+
 /** Where a customer without a session begins: a phone is enrolled, a browser goes to the issuer. */
 @Component({
   selector: 'tmq-login-page',
@@ -43,6 +50,6 @@ export class LoginPageComponent {
   }
 
   protected showHelp(): void {
-    void this.helpSheet.show('get-started.help');
+    void this.helpSheet.show(HELP);
   }
 }

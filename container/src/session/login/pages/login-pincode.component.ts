@@ -19,6 +19,13 @@ import { LoginPanelComponent } from './login-panel.component';
 
 const RESET_DELAY_MS = 1000;
 
+const HELP = {
+  header: 'login-pincode.help.header',
+  subheader: 'login-pincode.help.subheader',
+  contactSupportBtnText: 'login-pincode.help.contactSupportBtnText',
+  cancel: 'login-pincode.help.cancel',
+};
+
 /** Logs the customer of an enrolled phone in. */
 @Component({
   selector: 'tmq-login-pincode',
@@ -124,7 +131,7 @@ export class LoginPincodeComponent {
   }
 
   protected async showHelp(): Promise<void> {
-    const choice = await this.helpSheet.show('login-pincode.help', [
+    const choice = await this.helpSheet.show(HELP, [
       { id: 'begin-enrollment', text: this.translate.instant('login-pincode.help.text') },
     ]);
     if (choice !== 'begin-enrollment') return;

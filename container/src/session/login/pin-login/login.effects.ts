@@ -16,6 +16,15 @@ const MAX_WRONG_PINCODES = 5;
 /** A phone that was restored has taken over the app, but not its secrets. */
 const NO_SECRETS = 'Unable to find secret in Secure Storage';
 
+const LOCKED = {
+  title: 'login-pincode.locked.title',
+  message: 'login-pincode.locked.message',
+};
+const FORGOTTEN = {
+  title: 'login-pincode.forgotten.title',
+  message: 'login-pincode.forgotten.message',
+};
+
 @Injectable()
 export class LoginEffects {
   private readonly actions$ = inject(Actions);
@@ -74,11 +83,11 @@ export class LoginEffects {
     this.actions$.pipe(
       ofType(LoginPageActions.showReenrollAlert),
       withLatestFrom(this.store.select(AuthSelectors.hasError)),
-      map(([, error]) => (isWrongPincode(error) ? 'login-pincode.locked' : 'login-pincode.forgotten')),
-      exhaustMap((reason) =>
+      map(([, error]) => (isWrongPincode(error) ? LOCKED : FORGOTTEN)),
+      exhaustMap(({ title, message }) =>
         this.overlays.showAlert({
-          title: this.translate.instant(`${reason}.title`),
-          message: this.translate.instant(`${reason}.message`),
+          title: this.translate.instant(title),
+          message: this.translate.instant(message),
           okBtn: this.translate.instant('login-pincode.locked.reenroll'),
           cancelBtn: this.translate.instant('login-pincode.help.cancel'),
         }),

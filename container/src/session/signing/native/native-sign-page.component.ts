@@ -51,6 +51,17 @@ const code = () =>
     validators: [Validators.required, Validators.minLength(6), Validators.maxLength(6)],
   });
 
+const METHODS: Readonly<Partial<Record<SignOtpType, string>>> = {
+  OTPCARD: 'sign-native.change-otp-type.OTPCARD',
+  GEMALTO: 'sign-native.change-otp-type.GEMALTO',
+  CODEAPP: 'sign-native.change-otp-type.CODEAPP',
+};
+const TITLES: Readonly<Partial<Record<SignOtpType, string>>> = {
+  OTPCARD: 'sign-native.otp-title.OTPCARD',
+  GEMALTO: 'sign-native.otp-title.GEMALTO',
+  CODEAPP: 'sign-native.otp-title.CODEAPP',
+};
+
 /**
  * Where the customer of a phone signs: he reads the text, approves it, types his PIN and shows himself in a second way.
  * All requests are the flow's; the page hears of them from the store.
@@ -105,6 +116,7 @@ export class NativeSignPageComponent {
     this.signOtpType() === SignOtpType.MITID ? 'MitID' : 'NemID',
   );
   /** Nobody can change to the e-ID, which is asked for alone. */
+  protected readonly titles = TITLES;
   protected readonly otherMethods = computed(() =>
     (this.record()?.native.signOtpTypes ?? []).filter(
       (method) => method !== this.signOtpType() && method !== SignOtpType.MITID,
@@ -211,9 +223,11 @@ export class NativeSignPageComponent {
   }
 
   protected getApproveSubTextKey(): string | undefined {
-    const means = this.isBiometricsEnabled() ? 'biometrics' : 'code';
-    if (this.signType() === SignType.PIN_AND_OTP) return `sign-native.approve-with-${means}-and-otp`;
-    return this.signType() === SignType.PIN ? `sign-native.approve-with-${means}` : undefined;
+    const hasBiometrics = this.isBiometricsEnabled();
+    if (this.signType() === SignType.PIN_AND_OTP)
+      return hasBiometrics ? 'sign-native.approve-with-biometrics-and-otp' : 'sign-native.approve-with-code-and-otp';
+    if (this.signType() !== SignType.PIN) return undefined;
+    return hasBiometrics ? 'sign-native.approve-with-biometrics' : 'sign-native.approve-with-code';
   }
 
   protected onApprove(): void {
@@ -309,7 +323,7 @@ export class NativeSignPageComponent {
   protected async onChangeNemIdKeyType(): Promise<void> {
     const choice = await this.overlays.showActionSheet({
       header: this.text('sign-native.change-otp-type.title'),
-      items: this.otherMethods().map((id) => ({ id, text: this.text(`sign-native.change-otp-type.${id}`) })),
+      items: this.otherMethods().map((id) => ({ id, text: this.text(METHODS[id]!) })),
       cancelBtn: this.text('sign-native.change-otp-type.cancel'),
     });
     // Meanwhile the customer may have approved in the app.

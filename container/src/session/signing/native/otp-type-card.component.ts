@@ -3,6 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard } from '@tx-q7700/kit';
 import { SignOtpType } from '../contract';
 
+const TITLES: Readonly<Partial<Record<SignOtpType, string>>> = {
+  OTPCARD: 'otp-type-card.titles.OTPCARD',
+  GEMALTO: 'otp-type-card.titles.GEMALTO',
+  CODEAPP: 'otp-type-card.titles.CODEAPP',
+};
+
 /** What the customer takes out to show himself: his code card, code token or code app. */
 @Component({
   selector: 'tmq-otp-type-card',
@@ -18,11 +24,11 @@ import { SignOtpType } from '../contract';
             <img src="assets/images/codetoken.png" width="82" height="39" alt="" />
           }
           @case ('CODEAPP') {
-            <strong>{{ 'otp-type-card.titles.' + type() | translate }}</strong>
+            <strong>{{ titles[type()] ?? '' | translate }}</strong>
           }
         }
         @if (type() !== 'CODEAPP') {
-          <small>{{ 'otp-type-card.titles.' + type() | translate }} {{ serialNumber() }}</small>
+          <small>{{ titles[type()] ?? '' | translate }} {{ serialNumber() }}</small>
         }
       </div>
     </kit-card>
@@ -66,4 +72,6 @@ export class OtpTypeCardComponent {
   readonly type = input<SignOtpType>(SignOtpType.OTPCARD);
   readonly challenge = input<string>();
   readonly serialNumber = input<string>();
+
+  protected readonly titles = TITLES;
 }

@@ -13,6 +13,12 @@ const LOOK_INTERVAL_MS = 500;
 const WIDTH = 520;
 const HEIGHT = 760;
 
+const TEXTS = {
+  'in-progress': { title: 'sign-web.title.in-progress', message: 'sign-web.in-progress' },
+  blocked: { title: 'sign-web.title.blocked', message: 'sign-web.blocked' },
+  closed: { title: 'sign-web.title.closed', message: 'sign-web.closed' },
+};
+
 /** Stands in the app while the customer signs in a window of the signing service. */
 @Component({
   selector: 'tmq-web-sign',
@@ -33,7 +39,8 @@ export class WebSignComponent implements OnInit {
   readonly title = input('');
   readonly signId = input.required<string>();
 
-  protected readonly state = signal<'in-progress' | 'blocked' | 'closed'>('in-progress');
+  protected readonly texts = TEXTS;
+  protected readonly state = signal<keyof typeof TEXTS>('in-progress');
   /** The signing service has finished; the gateway is asked for the outcome. */
   protected readonly isVerifying = signal(false);
   private signWindow: Window | null = null;

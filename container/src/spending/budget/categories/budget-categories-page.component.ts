@@ -47,7 +47,6 @@ export class BudgetCategoriesPageComponent {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  protected readonly key = 'micro.transactions.budget.sub-categories.';
   private readonly budgetId = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
   protected readonly backPath = `/tmq/budget/${this.budgetId}`;
   private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);

@@ -17,7 +17,12 @@ import type { BudgetCategoryLine } from '../contract';
           <kit-badge
             role="img"
             [themeColor]="badge === 'manual' ? 'medium' : 'danger'"
-            [attr.aria-label]="'micro.transactions.budget.list-item.' + badge | translate"
+            [attr.aria-label]="
+              (badge === 'manual'
+                ? 'micro.transactions.budget.list-item.manual'
+                : 'micro.transactions.budget.list-item.excluded'
+              ) | translate
+            "
           >
             <kit-icon [name]="badge === 'manual' ? 'edit' : 'hide'" />
           </kit-badge>

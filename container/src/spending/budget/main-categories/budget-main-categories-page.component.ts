@@ -83,8 +83,6 @@ export class BudgetMainCategoriesPageComponent {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  protected readonly key = 'micro.transactions.budget.main-categories.';
-  protected readonly spendingKey = 'micro.transactions.spending-overview.';
   protected readonly consentSettings = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions/categorization-consent`;
 
   private readonly consent = this.store.selectSignal(getConsentStatus);
@@ -119,8 +117,14 @@ export class BudgetMainCategoriesPageComponent {
   );
   protected readonly parts = computed(() =>
     [
-      { title: 'income', categories: this.overview()?.parentIncomeCategories ?? [] },
-      { title: 'expenses', categories: this.overview()?.parentExpensesCategories ?? [] },
+      {
+        title: 'micro.transactions.budget.main-categories.income',
+        categories: this.overview()?.parentIncomeCategories ?? [],
+      },
+      {
+        title: 'micro.transactions.budget.main-categories.expenses',
+        categories: this.overview()?.parentExpensesCategories ?? [],
+      },
     ].filter(({ categories }) => categories.length > 0),
   );
   protected readonly hasCategories = computed(() =>

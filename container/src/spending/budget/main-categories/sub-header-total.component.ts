@@ -8,10 +8,9 @@ import type { BudgetAmount } from '../contract';
   selector: 'tmq-sub-header-total',
   imports: [AmountPipe, TranslatePipe],
   template: `
-    @let key = 'micro.transactions.budget.main-categories.';
     <div class="ends">
-      <span>{{ key + 'income' | translate }}</span>
-      <span>{{ key + 'expenses' | translate }}</span>
+      <span>{{ 'micro.transactions.budget.main-categories.income' | translate }}</span>
+      <span>{{ 'micro.transactions.budget.main-categories.expenses' | translate }}</span>
     </div>
     <div class="bar">
       <i class="income" [style.flex-grow]="weights().income"></i>

@@ -58,18 +58,18 @@ export class BudgetOptionsEffects {
   }
 
   private async isDeletionWanted(): Promise<boolean> {
-    const text = (name: string) => this.translate.instant(`micro.transactions.budget.options.${name}`) as string;
+    const text = (name: string) => this.translate.instant(name) as string;
     const chosen = await this.overlays.showActionSheet({
-      items: [{ id: 'delete', text: text('delete'), isDestructive: true }],
-      cancelBtn: text('cancel'),
+      items: [{ id: 'delete', text: text('micro.transactions.budget.options.delete'), isDestructive: true }],
+      cancelBtn: text('micro.transactions.budget.options.cancel'),
     });
     return (
       !!chosen &&
       this.overlays.showAlert({
-        title: text('confirm.title'),
-        message: text('confirm.message'),
-        okBtn: { text: text('confirm.ok'), isDestructive: true },
-        cancelBtn: text('confirm.cancel'),
+        title: text('micro.transactions.budget.options.confirm.title'),
+        message: text('micro.transactions.budget.options.confirm.message'),
+        okBtn: { text: text('micro.transactions.budget.options.confirm.ok'), isDestructive: true },
+        cancelBtn: text('micro.transactions.budget.options.confirm.cancel'),
       })
     );
   }

@@ -3,6 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitIcon, KitItem, KitTitle, Overlays } from '@tx-q7700/kit';
 import type { BudgetCalculationBasis, BudgetPlanCalculationBasisResult, SelectableCalculationBasis } from '../contract';
 
+export const BASIS_TEXTS: Readonly<Record<BudgetCalculationBasis, string>> = {
+  PREVIOUS_MONTH: 'micro.transactions.budget.plan-categories.previous_month',
+  PREVIOUS_QUARTER: 'micro.transactions.budget.plan-categories.previous_quarter',
+  PREVIOUS_HALF_YEAR: 'micro.transactions.budget.plan-categories.previous_half_year',
+  PREVIOUS_YEAR: 'micro.transactions.budget.plan-categories.previous_year',
+  AVERAGE_QUARTER: 'micro.transactions.budget.plan-categories.average_quarter',
+  AVERAGE_YEAR: 'micro.transactions.budget.plan-categories.average_year',
+  MANUAL: 'micro.transactions.budget.plan-categories.manual',
+};
+
 /** The customer chooses what a category's amounts follow; closes with the answer. */
 @Component({
   selector: 'tmq-budget-plan-calculation-basis',
@@ -12,7 +22,7 @@ import type { BudgetCalculationBasis, BudgetPlanCalculationBasisResult, Selectab
     <kit-card>
       @for (each of calculationBasis(); track each.calculationBasis) {
         <kit-item selectable size="sm" [selected]="each.selected" (click)="choose(each.calculationBasis)">
-          <h3>{{ 'micro.transactions.budget.plan-categories.' + each.calculationBasis.toLowerCase() | translate }}</h3>
+          <h3>{{ texts[each.calculationBasis] | translate }}</h3>
           @if (each.selected) {
             <kit-icon slot="end" name="checkmark-selected" />
           }
@@ -24,6 +34,8 @@ import type { BudgetCalculationBasis, BudgetPlanCalculationBasisResult, Selectab
 })
 export class BudgetPlanCalculationBasisComponent {
   private readonly overlays = inject(Overlays);
+
+  protected readonly texts = BASIS_TEXTS;
 
   readonly calculationBasis = input<readonly SelectableCalculationBasis[]>([]);
 

@@ -67,13 +67,20 @@ export class BudgetPlanManualAmountComponent implements OnInit {
 
   readonly budgetPlanManualVM = input.required<BudgetPlanManualVM>();
 
-  protected readonly key = 'micro.transactions.budget.plan-categories.manual-amount.';
   protected readonly form = new FormGroup({ amount: new FormControl(0, { nonNullable: true }) });
   /** Once a year is never again within the twelve months. */
   protected readonly frequency = signal(BudgetRuleFrequency.ANNUALLY);
   protected readonly never = BudgetRuleFrequency.ANNUALLY;
   protected readonly monthly = BudgetRuleFrequency.MONTHLY;
-  protected readonly frequencies = Object.values(BudgetRuleFrequency).slice(0, -1);
+  protected readonly frequencies = [
+    { value: BudgetRuleFrequency.MONTHLY, text: 'micro.transactions.budget.plan-categories.manual-amount.monthly' },
+    { value: BudgetRuleFrequency.BIMONTHLY, text: 'micro.transactions.budget.plan-categories.manual-amount.bimonthly' },
+    { value: BudgetRuleFrequency.QUARTERLY, text: 'micro.transactions.budget.plan-categories.manual-amount.quarterly' },
+    {
+      value: BudgetRuleFrequency.BIANNUALLY,
+      text: 'micro.transactions.budget.plan-categories.manual-amount.biannually',
+    },
+  ];
 
   protected readonly title = computed(() => {
     const { year, month } = this.budgetPlanManualVM();

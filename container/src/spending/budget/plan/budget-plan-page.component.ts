@@ -31,6 +31,7 @@ import {
   MAIN_CATEGORY_ID_PARAMETER,
 } from '../contract';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
+import { BASIS_TEXTS } from './budget-plan-calculation-basis.component';
 
 /** What the budget sets aside for a category in each month, and on what that is based; the customer changes both. */
 @Component({
@@ -67,7 +68,7 @@ export class BudgetPlanPageComponent {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  protected readonly key = 'micro.transactions.budget.plan-categories.';
+  protected readonly basisTexts = BASIS_TEXTS;
   protected readonly manual = BudgetCalculationBasis.MANUAL;
   private readonly params = this.route.snapshot.params;
   protected readonly backPath = `/tmq/budget/${this.params[BUDGET_ID_PARAMETER]}/${this.params[MAIN_CATEGORY_ID_PARAMETER]}`;

@@ -15,18 +15,20 @@ import type { Observable } from 'rxjs';
 import type { BudgetGraphData } from '../contract';
 import { type SpendingBars, SpendingBarsComponent } from '../../overview';
 
-const key = 'micro.transactions.budget.';
-const legends = [`${key}plan-categories.chart.legend-budget`, `${key}plan-categories.chart.legend-last-year`];
+const legends = [
+  'micro.transactions.budget.plan-categories.chart.legend-budget',
+  'micro.transactions.budget.plan-categories.chart.legend-last-year',
+];
 /** By element: the name of the chart, then those of the bars that a month has. */
 const texts: Readonly<Record<string, readonly string[]>> = {
   // What each month leaves over.
-  'tmq-budget-chart-parent-categories': [`${key}main-categories.chart.name`, ...legends],
-  'tmq-budget-chart-categories': [`${key}plan-categories.chart.name`, ...legends],
-  'tmq-budget-chart-plan-categories': [`${key}plan-categories.chart.name`, ...legends],
+  'tmq-budget-chart-parent-categories': ['micro.transactions.budget.main-categories.chart.name', ...legends],
+  'tmq-budget-chart-categories': ['micro.transactions.budget.plan-categories.chart.name', ...legends],
+  'tmq-budget-chart-plan-categories': ['micro.transactions.budget.plan-categories.chart.name', ...legends],
   // What a category really had.
   'tmq-budget-chart-transactions': [
-    `${key}transaction-categories.chart.name`,
-    `${key}transaction-categories.actual-spending`,
+    'micro.transactions.budget.transaction-categories.chart.name',
+    'micro.transactions.budget.transaction-categories.actual-spending',
   ],
 };
 

@@ -18,12 +18,19 @@ import type { BudgetListLine } from '../contract';
           <kit-badge
             themeColor="medium"
             role="img"
-            [attr.aria-label]="key + 'active-categories' | translate: { count: category.activeCategories }"
+            [attr.aria-label]="
+              'micro.transactions.budget.list-item.active-categories' | translate: { count: category.activeCategories }
+            "
             >{{ category.activeCategories }}</kit-badge
           >
         }
         @if (category.isExcluded) {
-          <kit-badge class="excluded" themeColor="danger" role="img" [attr.aria-label]="key + 'excluded' | translate">
+          <kit-badge
+            class="excluded"
+            themeColor="danger"
+            role="img"
+            [attr.aria-label]="'micro.transactions.budget.list-item.excluded' | translate"
+          >
             <kit-icon name="badge-dot" />
           </kit-badge>
         }
@@ -42,8 +49,6 @@ import type { BudgetListLine } from '../contract';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BudgetListItemComponent {
-  protected readonly key = 'micro.transactions.budget.list-item.';
-
   readonly budgetCategory = input({} as BudgetListLine);
   readonly categorySelected = output<BudgetListLine>();
 

@@ -62,8 +62,6 @@ export class BudgetCategoryTransactionsPageComponent extends CategoryTransaction
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
 
-  protected readonly key = 'micro.transactions.budget.transaction-categories.';
-  protected readonly spendingKey = 'micro.transactions.spending-overview.transactions.';
   protected readonly actualColor = themeValue(inject(DOCUMENT), 'medium');
   protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
 

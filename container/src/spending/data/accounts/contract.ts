@@ -67,9 +67,11 @@ export const SpendingAccountsSelectors = {
   getCategorizationConsentError: createSelector(categorizationConsentState, (state) => state?.error),
   getIsAllAccountsSelected,
   /** Key of the text; its parameter is the number of chosen accounts. */
-  getAccountButtonText: createSelector(
-    getIsAllAccountsSelected,
-    getNumberOfSelectedAccounts,
-    (isAll, chosen) => `${header}.button-${isAll ? 'all' : chosen === 1 ? 'single' : 'multiple'}`,
+  getAccountButtonText: createSelector(getIsAllAccountsSelected, getNumberOfSelectedAccounts, (isAll, chosen) =>
+    isAll
+      ? 'micro.transactions.spending.frontpage.header.button-all'
+      : chosen === 1
+        ? 'micro.transactions.spending.frontpage.header.button-single'
+        : 'micro.transactions.spending.frontpage.header.button-multiple',
   ),
 } as const;

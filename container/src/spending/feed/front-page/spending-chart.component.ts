@@ -25,13 +25,20 @@ import type { SpendingCardChart } from '../../data/contract';
     <div>
       <kit-balance [value]="currentAmount() | formatNumber" />
       @if (percentageDifference() !== undefined) {
-        <p>{{ key + (isMore() ? 'more' : 'less') | translate: { percentage: percentage() } }}</p>
+        <p>
+          {{
+            (isMore()
+              ? 'micro.transactions.spending.frontpage.chart.more'
+              : 'micro.transactions.spending.frontpage.chart.less'
+            ) | translate: { percentage: percentage() }
+          }}
+        </p>
       }
     </div>
     <kit-chart
       type="line"
       height="9rem"
-      [attr.aria-label]="key + 'name' | translate"
+      [attr.aria-label]="'micro.transactions.spending.frontpage.chart.name' | translate"
       [data]="data()"
       [readableData]="readableData()"
       [options]="options"
@@ -78,15 +85,21 @@ export class SpendingChartComponent {
   /** Days of a month, not months of a year. */
   readonly isMonthlyChart = input(false, { transform: booleanAttribute });
 
-  protected readonly key = 'micro.transactions.spending.frontpage.chart.';
   protected readonly isMore = computed(() => (this.percentageDifference() ?? 0) > 0);
   protected readonly percentage = computed(() =>
     this.numbers.formatPercentage(Math.abs(this.percentageDifference() ?? 0), { decimals: 0 }),
   );
   protected readonly names = computed((): readonly string[] =>
-    (this.isMonthlyChart() ? ['this-month', 'last-month'] : ['this-year', 'last-year']).map((name) =>
-      this.translate.instant(this.key + name),
-    ),
+    (this.isMonthlyChart()
+      ? [
+          'micro.transactions.spending.frontpage.chart.this-month',
+          'micro.transactions.spending.frontpage.chart.last-month',
+        ]
+      : [
+          'micro.transactions.spending.frontpage.chart.this-year',
+          'micro.transactions.spending.frontpage.chart.last-year',
+        ]
+    ).map((key) => this.translate.instant(key)),
   );
   protected readonly data = computed(() => this.toChartData(this.chartLabels()));
   /** The axis names its ends alone; read aloud, each point has a name. */

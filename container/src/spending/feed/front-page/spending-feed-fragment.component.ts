@@ -12,9 +12,11 @@ import { SpendingCategoryItemComponent } from '../../overview';
   imports: [AsyncPipe, KitButton, KitCard, KitFlag, KitSectionHeader, SpendingCategoryItemComponent, TranslatePipe],
   template: `
     @if (feedFragmentVM$() | async; as feed) {
-      <kit-section-header [title]="key + 'title' | translate">
+      <kit-section-header [title]="'micro.transactions.spending.frontpage.feed.title' | translate">
         @if (feed.numberOfUncertainCategories; as count) {
-          <kit-flag slot="end" themeColor="warning">{{ key + 'uncertain' | translate: { count: count } }}</kit-flag>
+          <kit-flag slot="end" themeColor="warning">{{
+            'micro.transactions.spending.frontpage.feed.uncertain' | translate: { count: count }
+          }}</kit-flag>
         }
       </kit-section-header>
       <kit-card>
@@ -30,7 +32,7 @@ import { SpendingCategoryItemComponent } from '../../overview';
         }
         <div slot="footer">
           <button kitButton attentionLevel="4" expand (click)="feedClicked.emit()">
-            {{ key + 'show-all' | translate }}
+            {{ 'micro.transactions.spending.frontpage.feed.show-all' | translate }}
           </button>
         </div>
       </kit-card>
@@ -47,6 +49,4 @@ export class SpendingFeedFragmentComponent {
   >();
   readonly feedClicked = output<void>();
   readonly feedCategoryClicked = output<SpendingFeedGroup>();
-
-  protected readonly key = 'micro.transactions.spending.frontpage.feed.';
 }

@@ -14,7 +14,14 @@ import { SpendingChartComponent } from './spending-chart.component';
     <kit-card hasPadding>
       <div class="kit-stack">
         <div class="header">
-          <h2>{{ key + (isMonthlyChart() ? 'title-month' : 'title-year') | translate }}</h2>
+          <h2>
+            {{
+              (isMonthlyChart()
+                ? 'micro.transactions.spending.frontpage.card.title-month'
+                : 'micro.transactions.spending.frontpage.card.title-year'
+              ) | translate
+            }}
+          </h2>
           <kit-segments size="sm" [items]="defaultItems" (segmentSelect)="onSegmentSelect($event)" />
         </div>
         @if (isMonthlyChart()) {
@@ -36,7 +43,9 @@ import { SpendingChartComponent } from './spending-chart.component';
           />
         }
         <!-- The chart itself can only be pressed by who sees it. -->
-        <button kitButton attentionLevel="3" (click)="onCardClicked()">{{ key + 'open' | translate }}</button>
+        <button kitButton attentionLevel="3" (click)="onCardClicked()">
+          {{ 'micro.transactions.spending.frontpage.card.open' | translate }}
+        </button>
       </div>
     </kit-card>
   `,
@@ -71,7 +80,6 @@ export class SpendingGraphCardComponent {
   /** Whether the month was shown. */
   readonly chartClicked = output<boolean>();
 
-  protected readonly key = 'micro.transactions.spending.frontpage.card.';
   protected readonly noData: SpendingCardChart = { current: [], previous: [] };
   protected readonly defaultItems: readonly SegmentItem[] = [
     { text: this.translate.instant('micro.transactions.spending.frontpage.card.segment-year'), id: 'Year' },

@@ -24,7 +24,7 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
     TranslatePipe,
   ],
   template: `
-    <kit-page defaultBackHref="/tmq/spending" [title]="key + 'title' | translate">
+    <kit-page defaultBackHref="/tmq/spending" [title]="'micro.transactions.spending.feed.title' | translate">
       @if (hasFailed()) {
         <kit-failed
           size="page"
@@ -34,9 +34,9 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
       } @else {
         @if (!isLoading()) {
           <kit-page-header
-            [title]="key + 'title' | translate"
+            [title]="'micro.transactions.spending.feed.title' | translate"
             [value]="total() | formatNumber"
-            [subtitle]="key + 'sub-title' | translate"
+            [subtitle]="'micro.transactions.spending.feed.sub-title' | translate"
           />
           @if (months().length > 0) {
             <kit-card hasPadding>
@@ -48,7 +48,7 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
               />
               @if (pickedMonth() !== null) {
                 <button kitButton attentionLevel="3" size="sm" (click)="pick(null)">
-                  {{ key + 'all-months' | translate }}
+                  {{ 'micro.transactions.spending.feed.all-months' | translate }}
                 </button>
               }
             </kit-card>
@@ -68,7 +68,6 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
 export class SpendingFeedComponent {
   private readonly store = inject(Store);
 
-  protected readonly key = 'micro.transactions.spending.feed.';
   protected readonly categoryFeed$ = this.store.select(Selectors.getSpendingFeedVM);
   protected readonly months = this.store.selectSignal(Selectors.getChartData);
   protected readonly labels = this.store.selectSignal(Selectors.getChartLabels(inject(LOCALE_ID)));

@@ -15,7 +15,7 @@ import { SpendingAccountsSelectors, SpendingOptInActions } from '../../data/cont
   selector: 'tmq-spending-onboarding',
   imports: [KitButton, KitEmptyState, KitPage, KitPlaceholder, TimingDirective, TranslatePipe],
   template: `
-    <kit-page [defaultBackHref]="menuPath" [title]="key + 'title' | translate">
+    <kit-page [defaultBackHref]="menuPath" [title]="'micro.transactions.spending.frontpage.title' | translate">
       @if (isLoading()) {
         <kit-placeholder shape="spinner" cvxTiming="tmq-team-2_frontpage" />
       } @else if (isError()) {
@@ -29,12 +29,12 @@ import { SpendingAccountsSelectors, SpendingOptInActions } from '../../data/cont
           (retry)="tryAgain()"
         />
       } @else {
-        <h2>{{ key + 'onboarding.subtitle' | translate }}</h2>
-        <p>{{ key + 'onboarding.automatic-categorisation' | translate }}</p>
+        <h2>{{ 'micro.transactions.spending.frontpage.onboarding.subtitle' | translate }}</h2>
+        <p>{{ 'micro.transactions.spending.frontpage.onboarding.automatic-categorisation' | translate }}</p>
         <img src="assets/images/micro/transactions/categories.svg" alt="" width="280" height="180" />
-        <p>{{ key + 'onboarding.spending-changes' | translate }}</p>
+        <p>{{ 'micro.transactions.spending.frontpage.onboarding.spending-changes' | translate }}</p>
         <button kitButton size="lg" (click)="start()">
-          {{ key + 'onboarding.button-start-spending' | translate }}
+          {{ 'micro.transactions.spending.frontpage.onboarding.button-start-spending' | translate }}
         </button>
       }
     </kit-page>

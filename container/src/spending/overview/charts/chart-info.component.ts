@@ -11,16 +11,21 @@ import { KitButton } from '@tx-q7700/kit';
     <p>
       @if (isOnMonthlyChart()) {
         @if (monthlyAverage() !== undefined) {
-          {{ key + 'monthly-average' | translate }}
+          {{ 'micro.transactions.spending-overview.monthly-average' | translate }}
           <span class="kit-amount">{{ monthlyAverage() | formatNumber }}</span>
         }
       } @else if (difference(); as difference) {
-        {{ key + difference.text | translate: difference }}
+        {{ difference.text | translate: difference }}
       }
     </p>
     <!-- Drawn anew with the other chart: by its id it keeps the focus. -->
     <button id="change-chart" kitButton attentionLevel="3" size="sm" (click)="toggleOverviewChanged.emit()">
-      {{ (isOnMonthlyChart() ? yearlyToggleTextKey() : key + 'show-monthly-overview-button') | translate }}
+      {{
+        (isOnMonthlyChart()
+          ? yearlyToggleTextKey()
+          : 'micro.transactions.spending-overview.show-monthly-overview-button'
+        ) | translate
+      }}
     </button>
   `,
   styles: `
@@ -36,7 +41,6 @@ import { KitButton } from '@tx-q7700/kit';
 })
 export class ChartInfoComponent {
   private readonly numbers = inject(FormatNumberService);
-  protected readonly key = 'micro.transactions.spending-overview.';
 
   readonly isOnMonthlyChart = input(false);
   readonly monthlyAverage = input<number>();
@@ -48,7 +52,12 @@ export class ChartInfoComponent {
   protected readonly difference = computed(() => {
     const difference = this.differenceLastYear();
     if (difference === undefined) return undefined;
-    const text = difference === 0 ? 'as-last-year' : difference < 0 ? 'more-than-last-year' : 'less-than-last-year';
+    const text =
+      difference === 0
+        ? 'micro.transactions.spending-overview.as-last-year'
+        : difference < 0
+          ? 'micro.transactions.spending-overview.more-than-last-year'
+          : 'micro.transactions.spending-overview.less-than-last-year';
     return { text, amount: this.numbers.formatNumber(Math.abs(difference)) };
   });
 }

@@ -46,7 +46,7 @@ export class MonthlyOverviewChartComponent {
   protected readonly bars = computed((): SpendingBars | undefined => {
     const { data, categories = [], isAllDataBelowZero, lowerLimit, average } = this.data() ?? {};
     if (!data) return undefined;
-    const text = (name: string): string => this.translate.instant(`micro.transactions.spending-overview.${name}`);
+    const text = (name: string): string => this.translate.instant(name);
     return {
       labels: categories,
       // In the order of the legends, so that nobody depends on the colours.
@@ -56,9 +56,12 @@ export class MonthlyOverviewChartComponent {
       ],
       isStacked: false,
       sums: [
-        { label: text('chart-legend-spending'), values: data.map(({ total }) => total) },
         {
-          label: text('chart-legend-previous-year'),
+          label: text('micro.transactions.spending-overview.chart-legend-spending'),
+          values: data.map(({ total }) => total),
+        },
+        {
+          label: text('micro.transactions.spending-overview.chart-legend-previous-year'),
           values: data.map(({ lastYearTotal }) => lastYearTotal),
         },
       ],

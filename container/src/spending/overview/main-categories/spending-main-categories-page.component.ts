@@ -31,7 +31,6 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 export class SpendingMainCategoriesPageComponent {
   private readonly store = inject(Store);
 
-  protected readonly key = 'micro.transactions.spending-overview.';
   protected readonly period = createPeriod(Actions, Selectors);
   protected readonly categories = this.store.selectSignal(Selectors.getMainCategories);
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);

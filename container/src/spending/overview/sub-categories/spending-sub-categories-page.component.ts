@@ -53,7 +53,6 @@ export class SpendingSubCategoriesPageComponent {
   private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly store = inject(Store);
 
-  protected readonly key = 'micro.transactions.spending-overview.';
   protected readonly period = createPeriod(Actions, Selectors);
   protected readonly consentSettings = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions/categorization-consent`;
 

@@ -59,7 +59,6 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
   protected abstract readonly timingKey: string;
 
   protected readonly figures: Figures;
-  protected readonly key = 'micro.transactions.spending-overview.';
   protected readonly period = createPeriod(this.actions, this.selectors, () => this.beginAnew());
   protected readonly total = this.store.selectSignal(this.selectors.getCurrentTotalAmount);
   protected readonly chartError = this.store.selectSignal(this.selectors.getChartError);

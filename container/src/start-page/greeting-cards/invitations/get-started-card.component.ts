@@ -30,7 +30,9 @@ import { PictureCardComponent } from './picture-card.component';
 export class NewUserGetStartedOverviewCardComponent {
   protected readonly adapter = inject(NewUserGetStartedCardAdapter);
   readonly card = input.required<DashboardCard>();
-  protected readonly text = `overview.new-user-get-started-card.text-${inject(Platform).is('hybrid') ? 'app' : 'web'}`;
+  protected readonly text = inject(Platform).is('hybrid')
+    ? 'overview.new-user-get-started-card.text-app'
+    : 'overview.new-user-get-started-card.text-web';
 
   cardClicked(): void {
     void this.adapter.cardClicked();

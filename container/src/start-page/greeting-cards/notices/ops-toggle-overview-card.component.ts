@@ -6,13 +6,29 @@ import { Go } from '../../../core/contract';
 import type { DisturbedCard } from '../../contract';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
 
+const TEXTS: Readonly<Partial<Record<string, { subtitle: string; btn: string }>>> = {
+  INVESTMENT: {
+    subtitle: 'overview.ops-toggle.non-blocking-content.investment.subtitle',
+    btn: 'overview.ops-toggle.non-blocking-content.investment.btn',
+  },
+  LIVING: {
+    subtitle: 'overview.ops-toggle.non-blocking-content.living.subtitle',
+    btn: 'overview.ops-toggle.non-blocking-content.living.btn',
+  },
+  SPENDING: {
+    subtitle: 'overview.ops-toggle.non-blocking-content.spending.subtitle',
+    btn: 'overview.ops-toggle.non-blocking-content.spending.btn',
+  },
+};
+
 @Injectable()
 export class OpsToggleCardAdapter {
   private readonly store = inject(Store);
   readonly card = signal<DisturbedCard | undefined>(undefined);
   readonly data = { title: '', hasContent: true, hasHeader: true, hasFooter: false };
-  readonly nonBlockingContentSubtitle = computed(() => this.textKey('subtitle'));
-  readonly nonBlockingContentBtn = computed(() => this.textKey('btn'));
+  private readonly texts = computed(() => TEXTS[this.card()?.type.toUpperCase() ?? '']);
+  readonly nonBlockingContentSubtitle = computed(() => this.texts()?.subtitle ?? '');
+  readonly nonBlockingContentBtn = computed(() => this.texts()?.btn ?? '');
 
   set({ card }: { card: DisturbedCard }): void {
     this.card.set(card);
@@ -21,11 +37,6 @@ export class OpsToggleCardAdapter {
   cardClicked(): void {
     const link = this.card()?.opsToggle.link;
     if (link) this.store.dispatch(Go.withUrl(link));
-  }
-
-  private textKey(part: string): string {
-    const type = this.card()?.type;
-    return type ? `overview.ops-toggle.non-blocking-content.${type.toLowerCase()}.${part}` : '';
   }
 }
 

@@ -19,6 +19,12 @@ interface SummaryCardState {
   readonly classification: InvestmentClassification | null;
 }
 
+const CLASSIFICATIONS = {
+  pension: 'overview.insights.investment.classification.pension',
+  powerOfAttorney: 'overview.insights.investment.classification.powerOfAttorney',
+  misc: 'overview.insights.investment.classification.misc',
+};
+
 /** The card made from the sums of all holdings, while the investments do not write it themselves. */
 @Injectable()
 export class InvestmentSummaryCardAdapter {
@@ -74,8 +80,8 @@ export class InvestmentSummaryCardAdapter {
     if (!summary || shown !== 'total') return [];
     return summary.classifications.flatMap((classification) => {
       const total = summary.totals[classification];
-      if (classification === shown || !total) return [];
-      const title = this.translate.instant(`overview.insights.investment.classification.${classification}`) as string;
+      if (classification === 'total' || !total) return [];
+      const title = this.translate.instant(CLASSIFICATIONS[classification]) as string;
       return [{ title, value: this.amounts.formatAmount(total.marketValue, { digitsInfo: '1.0-0' }) }];
     });
   }

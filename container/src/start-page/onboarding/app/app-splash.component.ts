@@ -45,9 +45,9 @@ export function createAppSplash(type: NavigationType, events: AppSplashEvents) {
   `,
   template: `
     <ng-template #button>
-      <button kitButton size="lg" (click)="splash().goToFrontPage()">{{ texts() + '.button' | translate }}</button>
+      <button kitButton size="lg" (click)="splash().goToFrontPage()">{{ buttonText() | translate }}</button>
     </ng-template>
-    <kit-page hideBackButton [title]="texts() + '.title' | translate">
+    <kit-page hideBackButton [title]="title() | translate">
       <div role="list" class="kit-stack"><ng-content /></div>
       @if (splash().isTablet) {
         <div class="kit-center"><ng-container [ngTemplateOutlet]="button" /></div>
@@ -60,6 +60,7 @@ export function createAppSplash(type: NavigationType, events: AppSplashEvents) {
 })
 export class AppSplashComponent {
   readonly splash = input.required<ReturnType<typeof createAppSplash>>();
-  /** Where the keys of its texts begin. */
-  readonly texts = input.required<string>();
+  /** Keys. */
+  readonly title = input.required<string>();
+  readonly buttonText = input.required<string>();
 }

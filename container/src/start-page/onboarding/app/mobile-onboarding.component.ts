@@ -9,7 +9,11 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   selector: 'tmq-mobile-onboarding',
   imports: [AppSplashComponent, OnboardingItemComponent],
   template: `
-    <tmq-app-splash texts="onboarding.mobile-onboarding" [splash]="splash">
+    <tmq-app-splash
+      title="onboarding.mobile-onboarding.title"
+      buttonText="onboarding.mobile-onboarding.button"
+      [splash]="splash"
+    >
       @for (item of items; track item.title) {
         <tmq-mobile-onboarding-item [onboardingItem]="item" />
       }

@@ -10,7 +10,11 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   selector: 'tmq-new-user-onboarding-app-splash',
   imports: [AppSplashComponent, OnboardingItemComponent],
   template: `
-    <tmq-app-splash texts="new-user-onboarding-splash.app" [splash]="splash">
+    <tmq-app-splash
+      title="new-user-onboarding-splash.app.title"
+      buttonText="new-user-onboarding-splash.app.button"
+      [splash]="splash"
+    >
       @for (item of items; track item.title) {
         <tmq-new-user-onboarding-app-splash-item [onboardingItem]="item" />
       }

@@ -23,7 +23,7 @@ import { TourSlideComponent } from './tour-slide.component';
   styleUrl: './tour-guide.css',
   template: `
     <tmq-new-user-onboarding-tour-guide-header
-      [title]="'new-user-onboarding-tour.' + (isNative ? 'app' : 'web') + '.title' | translate"
+      [title]="(isNative ? 'new-user-onboarding-tour.app.title' : 'new-user-onboarding-tour.web.title') | translate"
       [totalItems]="tour.slides.length"
       [currentItem]="tour.activeIndex() + 1"
     />
@@ -36,7 +36,8 @@ import { TourSlideComponent } from './tour-slide.component';
     }
     <tmq-tour-slide [slides]="tour.slides" [activeIndex]="tour.activeIndex()" />
     <tmq-new-user-onboarding-tour-guide-footer
-      texts="new-user-onboarding-tour"
+      nextText="new-user-onboarding-tour.next-button"
+      dismissText="new-user-onboarding-tour.dismiss-button"
       [lastSlideIndex]="tour.slides.length - 1"
       [activeSlideIndex]="tour.activeIndex()"
       (activeSlideIndexChange)="tour.show($event)"

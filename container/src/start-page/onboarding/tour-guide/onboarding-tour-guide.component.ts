@@ -34,7 +34,8 @@ import { TourSlideComponent } from './tour-slide.component';
     }
     <tmq-tour-slide [slides]="tour.slides" [activeIndex]="tour.activeIndex()" />
     <tmq-onboarding-tour-guide-footer
-      texts="onboarding.tour-guide"
+      nextText="onboarding.tour-guide.next-button"
+      dismissText="onboarding.tour-guide.dismiss-button"
       [lastSlideIndex]="tour.slides.length - 1"
       [activeSlideIndex]="tour.activeIndex()"
       (activeSlideIndexChange)="tour.show($event)"

@@ -27,10 +27,10 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
       <!-- One button, so that it keeps the focus from the first slide to the last. -->
       <button kitButton (click)="goOn()">
         @if (hasNext()) {
-          {{ texts() + '.next-button' | translate }}
+          {{ nextText() | translate }}
           <kit-icon name="arrow-more" />
         } @else {
-          {{ texts() + '.dismiss-button' | translate }}
+          {{ dismissText() | translate }}
         }
       </button>
     </kit-footer>
@@ -38,8 +38,9 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TourGuideFooterComponent {
-  /** Where the keys of both buttons' texts begin. */
-  readonly texts = input.required<string>();
+  /** Keys. */
+  readonly nextText = input.required<string>();
+  readonly dismissText = input.required<string>();
   readonly activeSlideIndex = input.required<number>();
   readonly lastSlideIndex = input.required<number>();
   readonly activeSlideIndexChange = output<number>();
