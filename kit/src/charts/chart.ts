@@ -8,6 +8,7 @@ import {
   effect,
   type ElementRef,
   EventEmitter,
+  HostAttributeToken,
   inject,
   input,
   LOCALE_ID,
@@ -89,7 +90,8 @@ const fitToPlace: Plugin = {
 };
 
 /**
- * A chart in the look of the theme. `aria-label` names it; its values follow as a table for screen readers. Where points
+ * A chart in the look of the theme. `aria-label` names it; its values follow as a table for screen readers, unless it is
+ * `aria-hidden` beside a text that says them. Where points
  * can be selected, arrow keys do it too. `options.plugins.zoom` loads the means to zoom, and a way back is shown.
  */
 @Component({
@@ -103,7 +105,9 @@ const fitToPlace: Plugin = {
     '[id]': 'id',
   },
   template: `
-    <kit-chart-table #table [data]="readableData() ?? data()" [options]="options()" [valueFormat]="valueFormat()" />
+    @if (!isPicture) {
+      <kit-chart-table [data]="readableData() ?? data()" [options]="options()" [valueFormat]="valueFormat()" />
+    }
     <div
       class="kit-chart-canvas"
       [attr.role]="pointSelect.observed ? 'slider' : null"
@@ -112,7 +116,7 @@ const fitToPlace: Plugin = {
       [attr.aria-valuemin]="pointSelect.observed ? 1 : null"
       [attr.aria-valuemax]="pointSelect.observed ? count() : null"
       [attr.aria-valuenow]="pointSelect.observed ? selected() + 1 : null"
-      [attr.aria-valuetext]="pointSelect.observed ? table.textOf(selected()) : null"
+      [attr.aria-valuetext]="pointSelect.observed ? table()?.textOf(selected()) : null"
       (keydown)="onKey($event)"
     >
       <canvas #canvas aria-hidden="true"></canvas>
@@ -135,6 +139,8 @@ const fitToPlace: Plugin = {
 })
 export class KitChart {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  protected readonly table = viewChild(ChartTable);
+  protected readonly isPicture = inject(new HostAttributeToken('aria-hidden'), { optional: true }) === 'true';
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
   /** The names of months on an axis of time; without one they are English. */

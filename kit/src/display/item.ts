@@ -10,6 +10,7 @@ import {
   inject,
   input,
   signal,
+  viewChild,
 } from '@angular/core';
 import { IonItem, IonItemSliding } from '@ionic/angular';
 import { KitIcon } from '../icons';
@@ -32,7 +33,7 @@ let count = 0;
     '[class]': 'size()',
     '[class.is-selected]': 'selected()',
     '[class.has-control]': 'hasControl()',
-    '[attr.aria-current]': 'selected() ? true : null',
+    '[attr.aria-current]': 'selected() && !pressable.partRole() ? true : null',
   },
   template: `
     <ng-template #row>
@@ -40,7 +41,16 @@ let count = 0;
         <ng-content select="[slot=outside]" />
         <ng-content select="[slot=start]" />
         <div class="kit-item-main" [class.leads-on]="disclosure()">
-          <div class="kit-item-text" [id]="textId"><ng-content /></div>
+          <div
+            #text
+            class="kit-item-text"
+            [id]="textId"
+            [attr.role]="pressable.partRole()"
+            [attr.tabindex]="pressable.partRole() && 0"
+            [attr.aria-current]="selected() && pressable.partRole() ? true : null"
+          >
+            <ng-content />
+          </div>
           <div class="kit-item-end"><ng-content select="[slot=end]" /></div>
         </div>
         @if (disclosure(); as icon) {
@@ -57,6 +67,8 @@ let count = 0;
 })
 export class KitItem implements AfterContentChecked {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly pressable = inject(KitPressable, { self: true });
+  private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
 
   readonly selected = input(false, { transform: booleanAttribute });
   readonly disclosure = input<string>();
@@ -96,6 +108,7 @@ export class KitItem implements AfterContentChecked {
     });
     afterNextRender(() => {
       this.isDrawn = true;
+      this.pressable.part.set(this.text().nativeElement);
       this.takeControl();
     });
   }

@@ -17,6 +17,10 @@ const told: string[] = [];
     <kit-item id="row" selectable [disabled]="disabled()" (click)="tell('row')">Lønkonto</kit-item>
     <kit-item id="still" role="group" (click)="tell('still')">Kun tekst</kit-item>
     <kit-item id="link" routerLink="/accounts">Konti</kit-item>
+    <kit-item id="saved" selectable (click)="tell('saved')">
+      <h3>Rosa</h3>
+      <button slot="end" (click)="$event.stopPropagation(); tell('deleted')">Slet</button>
+    </kit-item>
   `,
 })
 class Host {
@@ -59,6 +63,19 @@ it('leaves the press of an inner button to that button', async () => {
   expect(told).toEqual(['inner']);
   // A screen reader hides what a button holds.
   expect([get('card').role, get('row').role, get('still').role]).toEqual(['link', 'button', 'group']);
+});
+
+it('is a button beside its inner ones where a row has some', async () => {
+  const { get } = await setUp();
+  const name = get('saved').querySelector<HTMLElement>('[role=button]')!;
+  expect([name.textContent.trim(), name.tabIndex, get('saved').role, get('saved').tabIndex]).toEqual([
+    'Rosa',
+    0,
+    null,
+    -1,
+  ]);
+  name.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  expect(told).toEqual(['saved']);
 });
 
 it('reports nothing while it is disabled', async () => {

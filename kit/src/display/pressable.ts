@@ -18,8 +18,8 @@ import { RouterLink } from '@angular/router';
   host: {
     '[class.is-pressable]': 'isPressable() && !disabled()',
     '[class.is-disabled]': 'disabled()',
-    '[attr.role]': 'role()',
-    '[attr.tabindex]': 'isPressable() && !disabled() ? 0 : null',
+    '[attr.role]': 'partRole() ? ownRole : role()',
+    '[attr.tabindex]': 'isPressable() && !disabled() && !partRole() ? 0 : null',
     '[attr.aria-disabled]': 'disabled() && isPressable() ? true : null',
     '(keydown)': 'onKey($event)',
     '(keyup)': 'onKey($event)',
@@ -29,12 +29,22 @@ export class KitPressable implements AfterContentChecked {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isLink = inject(RouterLink, { self: true, optional: true }) !== null;
   private readonly holdsControls = signal(false);
+  private readonly isPartFree = signal(true);
 
   readonly pressable = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
 
   protected readonly isPressable = computed(() => this.pressable() || this.isLink);
-  private readonly ownRole = inject(new HostAttributeToken('role'), { optional: true });
+  protected readonly ownRole = inject(new HostAttributeToken('role'), { optional: true });
+  /** Set by what has a part that is pressed by key in place of the whole, where that holds controls of its own. */
+  readonly part = signal<Element | undefined>(undefined);
+  readonly partRole = computed(() =>
+    this.part() && this.isPressable() && !this.disabled() && this.holdsControls() && this.isPartFree()
+      ? this.isLink
+        ? 'link'
+        : 'button'
+      : null,
+  );
   /** To a screen reader a button has no inner life: one with controls of its own is called a link. */
   protected readonly role = computed(() => {
     if (!this.isPressable()) return this.ownRole;
@@ -53,12 +63,17 @@ export class KitPressable implements AfterContentChecked {
   }
 
   ngAfterContentChecked(): void {
-    if (this.isPressable()) this.holdsControls.set(this.host.querySelector('a, button, input, [tabindex]') !== null);
+    if (!this.isPressable()) return;
+    const part = this.part();
+    const controls = [...this.host.querySelectorAll('a, button, input, [tabindex]')].filter((each) => each !== part);
+    this.holdsControls.set(controls.length > 0);
+    this.isPartFree.set(!controls.some((each) => part?.contains(each)));
   }
 
   /** As a native button does: Enter presses at once, Space on release. */
   protected onKey(event: KeyboardEvent): void {
-    if (event.target !== this.host || !this.isPressable() || (event.key !== 'Enter' && event.key !== ' ')) return;
+    const isOwn = event.target === this.host || event.target === this.part();
+    if (!isOwn || !this.isPressable() || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
     if (!event.repeat && event.type === (event.key === 'Enter' ? 'keydown' : 'keyup')) this.host.click();
   }
