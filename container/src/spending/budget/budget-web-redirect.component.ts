@@ -9,9 +9,12 @@ import { ENVIRONMENT } from '../../core/contract';
   selector: 'tmq-budget-web-redirect',
   imports: [KitButton, KitEmptyState, KitIcon, KitPage, TranslatePipe],
   template: `
-    @let key = 'micro.transactions.budget.budget-web-redirect.';
     <kit-page title="Budget" defaultBackHref="/tmq">
-      <kit-empty-state size="page" iconName="banknotes" [subtitle]="'micro.transactions.budget.budget-web-redirect.redirect-text' | translate">
+      <kit-empty-state
+        size="page"
+        iconName="banknotes"
+        [subtitle]="'micro.transactions.budget.budget-web-redirect.redirect-text' | translate"
+      >
         <button kitButton attentionLevel="3" (click)="onBudgetRedirect()">
           {{ 'micro.transactions.budget.budget-web-redirect.redirect-btn' | translate }}<kit-icon name="link" />
         </button>

@@ -57,7 +57,6 @@ export class SpendingOnboardingComponent {
 
   private readonly base = inject(RoutingFallbackService).fallbackBase;
   protected readonly menuPath = inject(Platform).is('hybrid') ? this.base : undefined;
-  protected readonly key = 'micro.transactions.spending.frontpage.';
 
   private readonly isLoadingAccounts = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountLoading);
   private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
