@@ -1,3 +1,4 @@
+import { sign } from '@tx-q7700/corvelle-sdk/mock';
 import { createMockDataServices } from '../../container/src/mock/mock-data';
 import { toMockRequestInfo, toResponse } from '../../container/src/mock/fetch-answer';
 import { findMockAnswer } from '../../container/src/mock/mock-data.service';
@@ -17,6 +18,8 @@ export class Gateways {
   private readonly nobody: Session = { customer: '' };
   /** By the value of the cookie, so that one test can make many visits; those of Jonas begin with his name. */
   private readonly webBankSessions = new Map<string, Session>();
+  /** By the id of the request: what a browser sends again by itself is done once. */
+  private readonly repeatable = new Map<string, Response>();
   private readonly mockData = createMockDataServices(() => null).map(([, service]) => service);
 
   constructor(
@@ -30,13 +33,26 @@ export class Gateways {
     if (!hasKey(request)) return empty(403);
     const session = this.findSession(request) ?? (OPEN.test(path) ? this.nobody : undefined);
     if (!session) return json({ messageId: 'error.session', status: 401, detail: 'No valid session' }, 401);
-    if (path === 'cvx/signing/signing-events')
-      return json(this.signing.verify(((await request.json()) as { signId: string }).signId));
+    this.signing.remember(session);
+    if (path === 'cvx/signing/signing-events') {
+      const outcome = this.signing.verify(((await request.json()) as { signId: string }).signId);
+      if (outcome.status === 'signed') sign({ session }, outcome.signId);
+      return json(outcome);
+    }
     if (path.endsWith('/paymentcards/getpreparedpin'))
       return json(
         this.pins.getPin(((await request.json()) as { encryptedTransportKey: string }).encryptedTransportKey),
       );
 
+    const { requestId } = (await readJson(request)) ?? {};
+    const earlier = requestId && this.repeatable.get(requestId);
+    if (earlier) return earlier.clone();
+    const answer = await this.work(request, path, session);
+    if (requestId && answer?.ok) this.repeatable.set(requestId, answer.clone());
+    return answer;
+  }
+
+  private async work(request: Request, path: string, session: Session): Promise<Response | undefined> {
     const sharedAnswer =
       (await this.finances.answer(request, path, session)) ??
       (await findFeatureAnswer(request, {
@@ -68,3 +84,9 @@ export class Gateways {
     return session;
   }
 }
+
+const readJson = (request: Request): Promise<{ readonly requestId?: string } | null> =>
+  request
+    .clone()
+    .json()
+    .catch(() => null);

@@ -1,5 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { cookie, empty, hasKey, html, json, openApp } from './answers';
+import { textToSign } from '@tx-q7700/corvelle-sdk/mock';
+import { cookie, empty, escapeHtml, hasKey, html, json, openApp } from './answers';
 import type { PackageReader } from './packages';
 import type { Session, Sessions } from './sessions';
 
@@ -35,6 +36,7 @@ const hash = (text: string) => createHash('sha256').update(text).digest('base64'
 /** The bank's signing service. */
 export class SigningService {
   readonly signings = new Map<string, Signing>();
+  private readonly customers = new Set<Session>();
   private readonly visits = new Map<string, Session>();
   private readonly tickets = new Map<string, { signing: Signing; approvedAt: number }>();
 
@@ -42,6 +44,12 @@ export class SigningService {
     private readonly sessions: Sessions,
     private readonly packages: PackageReader,
   ) {}
+
+  /** A signing window doesn't say whose it is. */
+  remember(session: Session): void {
+    this.customers.delete(session);
+    this.customers.add(session);
+  }
 
   async answer(request: Request, path: string, base: string): Promise<Response | undefined> {
     const [, operation, subject = ''] = /^sign\/(?:v1\/)?([\w]+)\/?(.*)$/.exec(path) ?? [];
@@ -78,13 +86,26 @@ export class SigningService {
   /** What became of a signature, as the gateway tells it. */
   verify(signId: string) {
     const signing = this.find(signId);
-    return { status: signing.status ?? 'pending', signText: textOf(signing), signId };
+    return { status: signing.status ?? 'pending', signText: this.textOf(signId), signId };
   }
 
   private find(signId: string): Signing {
     const signing = this.signings.get(signId) ?? {};
     this.signings.set(signId, signing);
     return signing;
+  }
+
+  /** HTML; of two customers with the same id the one counts who has asked for anything last. */
+  private findText(signId: string): string {
+    const texts = [...this.customers].flatMap((session) => [textToSign({ session }, signId) ?? []]);
+    const [title = 'Aftale', ...lines] = texts.findLast(({ length }) => length > 0) ?? [];
+    return (
+      this.find(signId).text ??
+      `<h2>${escapeHtml(title)}</h2>${lines.map((line) => `<p>${escapeHtml(line)}</p>`).join('')}`
+    );
+  }
+  private textOf(signId: string): string {
+    return Buffer.from(this.findText(signId)).toString('base64');
   }
 
   private load(request: Request, signId: string, base: string): Response {
@@ -97,7 +118,7 @@ export class SigningService {
     signing.returnUrl = request.headers.get('redirecturl') ?? '';
     const answer = {
       signType: signing.signType ?? 'nativeropc',
-      signText: textOf(signing),
+      signText: this.textOf(signId),
       signOtpType: signing.signOtpType ?? 'CODEAPP',
       signOtpTypes: signing.signOtpTypes ?? ['CODEAPP', 'OTPCARD', 'GEMALTO', 'MITID'],
       signAdditionalAutenticationUrl:
@@ -148,7 +169,7 @@ export class SigningService {
     }
     const { device } = session;
     const claims = device && (await this.packages.open(signResult, device.publicKey).catch(() => undefined));
-    if (!claims || claims['sid'] !== signId || claims['sih'] !== hash(textOf(signing)))
+    if (!claims || claims['sid'] !== signId || claims['sih'] !== hash(this.textOf(signId)))
       return refuse('BACKEND_FAULT_500');
     const isPinRight = claims['pwd'] === hash(device.pinCode);
     const hasShownId = signing.hasShownId || !!signing.signAdditionalAutenticationUrl;
@@ -168,12 +189,9 @@ export class SigningService {
     const signing = this.find(signId);
     if (request.method === 'POST')
       signing.status = new URL(request.url).searchParams.has('cancel') ? 'cancelled' : 'signed';
-    return json({ text: signing.text ?? DEFAULT_TEXT });
+    return json({ text: this.findText(signId) });
   }
 }
-
-const DEFAULT_TEXT = '<h2>Overførsel</h2><p>1.250,00 kr. fra Lønkonto til Husholdning</p><p>Dato: i dag</p>';
-const textOf = ({ text = DEFAULT_TEXT }: Signing) => Buffer.from(text).toString('base64');
 
 const signStyle =
   '#sign { font: 1.1rem system-ui; max-width: 24rem; margin: 2rem auto; padding: 1rem; } button { font: inherit; padding: .6rem 1.2rem; }';

@@ -35,6 +35,7 @@ export const mockHandlers: MockHandlers = (props) => {
     [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false,
   };
   const session: MockSession = {
+    visit: props,
     rest,
     deployUrl,
     address: (path) => baseUrl + path.replace(/\{(\w+)}/g, ':$1'),

@@ -1,14 +1,18 @@
 import { sharedState } from './visit';
 
-const texts = sharedState('signatures', () => new Map<string, readonly string[]>());
+const texts = sharedState('texts to sign', () => new Map<string, readonly string[]>());
+const signed = sharedState('signatures', () => new Set<string>());
 
 /** Gives the id back, by which the customer will ask for what he is about to sign: a title, and a line for each fact. */
 export function toSign(asked: object | undefined, signId: string, title: string, ...lines: string[]): string {
   texts(asked).set(signId, [title, ...lines]);
   return signId;
 }
-export const textToSign = (asked: object | undefined, signId: string): readonly string[] =>
-  texts(asked).get(signId) ?? ['Aftale med banken'];
+export const textToSign = (asked: object | undefined, signId: string): readonly string[] | undefined =>
+  texts(asked).get(signId);
+
+export const sign = (asked: object | undefined, signId: string): void => void signed(asked).add(signId);
+export const isSigned = (asked: object | undefined, signId: string): boolean => signed(asked).has(signId);
 
 /** "1.250,00 kr." */
 export const inKroner = (amount: number): string =>

@@ -1,3 +1,4 @@
+import { toSign } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockData, MockRequestInfo } from '../../mock/contract';
 import { doneNavigations } from '../../mock/done-navigations';
 import type { Declaration } from './contract';
@@ -83,7 +84,9 @@ export const nationalityAndTaxMockData: MockData = {
       defaultResponse: {
         create: (info) => {
           doneNavigations(info).add('TAXCONSENT');
-          return { body: { signId: `customer-agreement-${++signings}`, signRequired: true } };
+          const text = 'Statsborgerskab og skattepligt, som du har oplyst dem';
+          const signId = toSign(info, `customer-agreement-${++signings}`, 'Kundeaftale', text);
+          return { body: { signId, signRequired: true } };
         },
         delayInMs: 1500,
         mockInfo: { description: 'Post tax countries ' },

@@ -14,6 +14,8 @@ interface MockFavoriteList {
 
 /** What the answers of one session share: what the customer changes shows in all of them. */
 export interface MockSession {
+  /** Whose answers these are. */
+  visit: object;
   rest: MockApi['rest'];
   deployUrl: StaticProps['deployUrl'];
   /** Of a path in `InvestmentRestUrls`. */

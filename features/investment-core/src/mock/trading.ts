@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   AgreementType,
@@ -251,7 +251,10 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   const prepare = (trade: TradeRequest) => {
     const contractId = `contract-${contracts.size + 1}`;
     contracts.set(contractId, { trade, executed: false, priceAccepted: false });
-    return Response.json({ contractId, signId: `order-${now}-${contracts.size}` } satisfies OrderAnswer);
+    const text = `${trade.quantity} stk. ${findSecurity(trade.securityId)?.name}`;
+    const title = trade.buySell === 'SELL' ? 'Salg af værdipapir' : 'Køb af værdipapir';
+    const signId = toSign(session.visit, `order-${now}-${contracts.size}`, title, text);
+    return Response.json({ contractId, signId } satisfies OrderAnswer);
   };
   const place = (trade: TradeRequest) => {
     const id = trade.orderId ?? `order-${orders.length + contracts.size + 1}`;

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
+import { sign, textToSign } from '@tx-q7700/corvelle-sdk/mock';
 import { KitButton, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { SignActions } from '../contract';
 
@@ -10,6 +11,9 @@ import { SignActions } from '../contract';
   imports: [KitButton, KitTitle],
   template: `
     <kit-title>{{ title() }}</kit-title>
+    @for (line of text(); track $index) {
+      <p>{{ line }}</p>
+    }
     <div class="buttons">
       <button kitButton (click)="sign()">Sign (mock)</button>
       <button kitButton attentionLevel="2" (click)="fail()">Sign error (mock)</button>
@@ -33,11 +37,13 @@ export class SignMockComponent {
 
   readonly title = input('');
   readonly signId = input.required<string>();
+  protected readonly text = computed(() => textToSign(undefined, this.signId()) ?? []);
   private isAnswered = false;
 
   protected sign(): void {
     if (this.isAnswered) return;
     const signId = this.close();
+    sign(undefined, signId);
     const signMetaData = { signText: 'Signed text', status: 'signed' };
     this.store.dispatch(SignActions.completed({ payload: { signId, signData: 'Sign data', signMetaData } }));
   }
