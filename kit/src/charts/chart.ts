@@ -105,9 +105,12 @@ const fitToPlace: Plugin = {
     '[id]': 'id',
   },
   template: `
-    @if (!isPicture) {
-      <kit-chart-table [data]="readableData() ?? data()" [options]="options()" [valueFormat]="valueFormat()" />
-    }
+    <kit-chart-table
+      #table
+      [data]="isPicture ? noData : (readableData() ?? data())"
+      [options]="options()"
+      [valueFormat]="valueFormat()"
+    />
     <div
       class="kit-chart-canvas"
       [attr.role]="pointSelect.observed ? 'slider' : null"
@@ -116,7 +119,7 @@ const fitToPlace: Plugin = {
       [attr.aria-valuemin]="pointSelect.observed ? 1 : null"
       [attr.aria-valuemax]="pointSelect.observed ? count() : null"
       [attr.aria-valuenow]="pointSelect.observed ? selected() + 1 : null"
-      [attr.aria-valuetext]="pointSelect.observed ? table()?.textOf(selected()) : null"
+      [attr.aria-valuetext]="pointSelect.observed ? table.textOf(selected()) : null"
       (keydown)="onKey($event)"
     >
       <canvas #canvas aria-hidden="true"></canvas>
@@ -139,8 +142,8 @@ const fitToPlace: Plugin = {
 })
 export class KitChart {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
-  protected readonly table = viewChild(ChartTable);
   protected readonly isPicture = inject(new HostAttributeToken('aria-hidden'), { optional: true }) === 'true';
+  protected readonly noData: ChartData = { datasets: [] };
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
   /** The names of months on an axis of time; without one they are English. */
