@@ -24,5 +24,7 @@ test.each([
   await RouterTestingHarness.create(page);
   expect(TestBed.inject(Router).url).toBe(address);
   const { pensionSavingsRequest } = PensionSavingsActions;
-  expect(dispatched.mock.calls.filter(([{ type }]) => type === pensionSavingsRequest.type)).toHaveLength(requests);
+  expect(
+    dispatched.mock.calls.filter(([action]) => 'type' in action && action.type === pensionSavingsRequest.type),
+  ).toHaveLength(requests);
 });

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CopenhagenDateFormatter, DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
-import { ErrorDisplayComponent, RoutingFallbackService } from '../../core';
+import { ErrorDisplayComponent } from '../../core';
 import type { GatewayError } from '../../core/contract';
 import { CategorizationConsentActions } from '../contract';
 import { getConsentError, getConsentStatus, getIsLoadingCategorizationConsent } from '../store/selectors';
@@ -29,7 +29,6 @@ export class CategorizationConsentCardComponent {
   private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
   private readonly store = inject(Store);
 
-  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
   protected readonly isLoading = this.store.selectSignal(getIsLoadingCategorizationConsent);
   protected readonly status = this.store.selectSignal(getConsentStatus);
   protected readonly consentDate = computed(() =>

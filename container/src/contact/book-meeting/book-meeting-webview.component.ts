@@ -5,7 +5,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage } from '@tx-q7700/kit';
 import { distinctUntilChanged, filter, map } from 'rxjs';
-import { RoutingFallbackService, WebViewService } from '../../core';
+import { WebViewService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 
 /** The screen behind the booking service's page; once the customer has closed that, he is back where he came from. */
@@ -13,12 +13,7 @@ import { ENVIRONMENT } from '../../core/contract';
   selector: 'tmq-book-meeting-webview',
   imports: [KitPage, TranslatePipe],
   template: `
-    <kit-page
-      [title]="'bookMeeting.pageTitle' | translate"
-      [defaultBackHref]="contactPath"
-      (enter)="isShown = true"
-      (leave)="isShown = false"
-    />
+    <kit-page [title]="'bookMeeting.pageTitle' | translate" (enter)="isShown = true" (leave)="isShown = false" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -28,7 +23,6 @@ export class BookMeetingWebviewComponent {
   private readonly document = inject(DOCUMENT);
   private readonly location = inject(Location);
   private readonly webView = inject(WebViewService);
-  protected readonly contactPath = `${inject(RoutingFallbackService).fallbackBase}/contact`;
   protected isShown = true;
 
   constructor() {

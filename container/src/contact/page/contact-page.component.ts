@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -82,7 +81,6 @@ export class ContactPageComponent {
   protected readonly hotline = inject(ContactService);
   protected readonly supportName = this.bank.supportName;
   protected readonly supportPhone = this.bank.supportPhone;
-  protected readonly menuPath = inject(Platform).is('hybrid') ? this.fallbackBase : undefined;
 
   private readonly advisors = inject(AdvisorService);
   protected readonly advisor = this.store.selectSignal(selectAdvisor);

@@ -5,7 +5,7 @@ import { type Action, createReducer, on, provideState, provideStore, Store } fro
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
-import { type KitPage, ModalRef } from '@tx-q7700/kit';
+import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
@@ -158,14 +158,11 @@ describe('a policy', () => {
   beforeEach(setUp);
 
   test('is read again by who comes back, stays in sight meanwhile, and never shows another one', async () => {
-    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/tmq/bancassurance/overview/a');
     const comeBack = async (fixture: ComponentFixture<unknown>) => {
       for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) element(fixture).dispatchEvent(new CustomEvent(name));
       await fixture.whenStable();
     };
     const first = await open('a');
-    const page = first.debugElement.query(({ name }) => name === 'kit-page').componentInstance as KitPage;
-    expect(page.defaultBackHref()).toBe('/tmq/bancassurance/overview');
     await answer(first, { title: 'Husforsikring' });
     await comeBack(first);
     expect(count(Ban.loadInsuranceDetails)).toBe(2);

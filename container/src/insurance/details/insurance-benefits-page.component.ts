@@ -69,7 +69,6 @@ export class InsuranceBenefitsPageComponent {
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
-  protected readonly overviewUrl = inject(Router).url.replace(/[^/]*$/, BancassuranceRoutePath.INSURANCE_OVERVIEW);
   protected readonly request = this.store.selectSignal(BancassuranceSelectors.benefitsText);
   protected readonly isLoading = computed(() => this.request().isLoading);
   protected readonly benefitsTexts = computed(() => this.request().data);

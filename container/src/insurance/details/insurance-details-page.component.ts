@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
 import { AmountPipe, MarkupPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -78,7 +78,6 @@ export class InsuranceDetailsPage {
   protected readonly dates = inject(BanDateFormatService);
 
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id')!;
-  protected readonly parentUrl = inject(Router).url.split('/').slice(0, -1).join('/');
 
   private readonly stored = this.store.selectSignal(BancassuranceSelectors.insuranceDetails);
   private readonly request = computed(() => (this.stored().id === this.id ? this.stored() : undefined));

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
-import { RoutingFallbackService } from '../../core';
 import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent } from '../core/contract';
 import { InsurancePoliciesComponent } from './insurance-policies.component';
 
@@ -13,11 +11,7 @@ import { InsurancePoliciesComponent } from './insurance-policies.component';
   selector: 'ban-insurance-overview-page',
   imports: [InsurancePoliciesComponent, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
   template: `
-    <kit-page
-      [title]="'bancassurance.insuranceOverview.title' | translate"
-      [defaultBackHref]="menuPath"
-      (enter)="onEnter()"
-    >
+    <kit-page [title]="'bancassurance.insuranceOverview.title' | translate" (enter)="onEnter()">
       @if (hasFailed()) {
         <kit-empty-state
           size="page"
@@ -48,7 +42,6 @@ export class InsuranceOverviewPageComponent {
   private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
   private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
 
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   protected readonly initialDataIsLoading = computed(() => !this.texts().data);
   /** Texts that could not be had leave nothing behind. */
   protected readonly hasFailed = computed(() => !this.texts().data && !this.texts().isLoading);

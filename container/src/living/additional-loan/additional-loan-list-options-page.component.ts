@@ -17,7 +17,6 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { filter, firstValueFrom, switchMap } from 'rxjs';
-import { RoutingFallbackService } from '../../core';
 import { isUnanswered } from '../base/contract';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
@@ -80,7 +79,6 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly filters = inject(FilterConfigurationFacade);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
-  protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
   private readonly route = inject(ActivatedRoute);
   private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
   private readonly propertyNo = computed(() => this.query().get('propertyNo') ?? '');

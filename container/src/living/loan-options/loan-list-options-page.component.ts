@@ -14,7 +14,6 @@ import {
   Overlays,
   type SlidesInView,
 } from '@tx-q7700/kit';
-import { RoutingFallbackService } from '../../core';
 import { isEmptyGuid, loanReceiptSeen, selectOrderInterestReset } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
@@ -105,7 +104,6 @@ export class LoanListOptionsPageComponent {
   private readonly overlays = inject(Overlays);
   private readonly refinancing = inject(RefinancingFacade);
 
-  protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
   protected readonly genericOptionType = GenericOptionType;
   /** One option is compared at a time; the next one looks in. */
   protected readonly slideOptions: SlidesInView = { 0: 1.1, 768: 1.4 };

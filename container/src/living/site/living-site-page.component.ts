@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Platform } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitEmptyState, KitPage, KitSegments, loadInView, type RefreshEvent } from '@tx-q7700/kit';
 import { catchError, filter, map, of, take } from 'rxjs';
-import { RoutingFallbackService } from '../../core';
 import { MicroFrontendManifestService } from '../../host';
 import { LoanNotificationsActions } from '../base/contract';
 import { AddHomeButtonComponent } from '../homes/add-home-button.component';
@@ -37,7 +35,7 @@ const HOME_PURCHASE = '@tx-q7700/qzh-mf-boligkoeb';
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="'livingSite_title' | translate" [defaultBackHref]="menuPath" (refresh)="refresh($event)">
+    <kit-page [title]="'livingSite_title' | translate" (refresh)="refresh($event)">
       @if (noContent()) {
         <kit-empty-state
           size="page"
@@ -71,7 +69,6 @@ const HOME_PURCHASE = '@tx-q7700/qzh-mf-boligkoeb';
 })
 export class LivingSitePageComponent {
   private readonly facade = inject(LoansKeyFiguresFacade);
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
 
   protected readonly noContent = toSignal(this.facade.noContent$);
   /** An application of its own, which not every release has. */

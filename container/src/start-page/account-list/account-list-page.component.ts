@@ -8,7 +8,7 @@ import { AccountListCardComponent } from './account-list-card.component';
   selector: 'tmq-accounts-page',
   imports: [AccountListCardComponent, KitPage, TranslatePipe],
   template: `
-    <kit-page [title]="'account-list-card.header' | translate" defaultBackHref="/tmq/for-you">
+    <kit-page [title]="'account-list-card.header' | translate">
       <tmq-account-list-card [showSectionHeader]="false" />
     </kit-page>
   `,

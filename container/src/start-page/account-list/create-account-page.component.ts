@@ -10,7 +10,7 @@ import { ContactService } from '../../core';
   imports: [KitButton, KitEmptyState, KitPage, PhoneNumberPipe, TranslatePipe],
   template: `
     @let phone = { phoneNumber: (contact.phoneNumber | phoneNumber)?.replaceAll(' ', '\\u00a0') };
-    <kit-page defaultBackHref="/tmq/for-you">
+    <kit-page>
       <kit-empty-state
         size="page"
         iconName="piggybank"

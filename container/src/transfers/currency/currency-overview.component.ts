@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitPage, KitSegments, loadInView, type SegmentItem } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../core';
+import { ErrorDisplayComponent, SpinnerWrapperComponent } from '../../core';
 import { CurrencyCalculatorComponent } from './currency-calculator.component';
 import { CurrencyExchangeRatesListComponent } from './currency-exchange-rates-list.component';
 import { getDisclaimer, getError, getUpdated, isLoading, loadCurrencies } from './currency.store';
@@ -38,7 +37,7 @@ const textKeys = {
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="'currency.title' | translate" [defaultBackHref]="menuPath">
+    <kit-page [title]="'currency.title' | translate">
       <tmq-spinner-wrapper timingKey="tmq-team-2_currency-overview" [loading]="isLoading()">
         @if (error(); as error) {
           <tmq-error-display [error]="error" (retrySelect)="loadCurrencies()" />
@@ -68,7 +67,6 @@ export class CurrencyOverviewComponent {
   private readonly store = inject(Store);
   private readonly chosen = signal<CurrencySegment | undefined>(undefined);
 
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   protected readonly isLoading = this.store.selectSignal(isLoading);
   protected readonly error = this.store.selectSignal(getError);
   protected readonly updated = this.store.selectSignal(getUpdated);

@@ -38,7 +38,7 @@ const KEY = 'trading-access.advisory-container';
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="'trading-access.overview.header' | translate" defaultBackHref="/">
+    <kit-page [title]="'trading-access.overview.header' | translate">
       <kit-loading [loading]="loading()">
         @if (tradingClass(); as tradingClass) {
           <div class="kit-stack">

@@ -30,7 +30,7 @@ import { TradingAccessRepositoryService } from './trading-access-repository.serv
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="'trading-access.overview.header' | translate" defaultBackHref="/" (refresh)="load($event)">
+    <kit-page [title]="'trading-access.overview.header' | translate" (refresh)="load($event)">
       <kit-loading shape="cards" [loading]="elements.isLoading()">
         @if (elements.hasFailed() || elements.isStale()) {
           <kit-failed

@@ -9,7 +9,7 @@ import { SecuritySearchComponent } from './security-search.component';
   selector: 'cx3-security-search-page',
   imports: [KitPage, SecuritySearchComponent, SecuritySearchInputComponent, TranslatePipe],
   template: `
-    <kit-page defaultBackHref="/" [title]="'paper-search.title' | translate">
+    <kit-page [title]="'paper-search.title' | translate">
       <cx3-security-search-input
         [paperTypes]="search.paperTypes()"
         [selectedPaperTypeIndex]="0"

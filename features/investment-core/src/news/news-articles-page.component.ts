@@ -48,7 +48,7 @@ const tag = TrackTag.NEWS_ARTICLES;
     TranslatePipe,
   ],
   template: `
-    <kit-page defaultBackHref="/" [title]="'investment-news.articles-page.title' | translate">
+    <kit-page [title]="'investment-news.articles-page.title' | translate">
       <cx3-search-button slot="actions" />
       <p class="subtitle">
         {{ 'investment-news.articles-page.subtitle' | translate }}

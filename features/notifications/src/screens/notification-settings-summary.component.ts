@@ -12,7 +12,7 @@ import { SummarySectionListComponent } from './summary-section-list.component';
   selector: 'nfs-notification-settings-summary',
   imports: [FootnoteComponent, KitFailed, KitPage, KitPlaceholder, SummarySectionListComponent, TranslatePipe],
   template: `
-    <kit-page defaultBackHref="/" [toolbarTitle]="page()?.pageTitle ?? ''" [title]="page()?.title ?? ''">
+    <kit-page [toolbarTitle]="page()?.pageTitle ?? ''" [title]="page()?.title ?? ''">
       @if (page(); as page) {
         @if (page.description || page.subtitle) {
           <div>

@@ -30,7 +30,7 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
     }
   `,
   template: `
-    <kit-page defaultBackHref="/" [title]="'health-declarations.orvl.title' | translate">
+    <kit-page [title]="'health-declarations.orvl.title' | translate">
       <p>{{ 'health-declarations.orvl.description' | translate }}</p>
       <h2>{{ 'health-declarations.orvl.two-different-health-declarations' | translate }}</h2>
       <p>{{ 'health-declarations.orvl.pre-links' | translate }}</p>

@@ -33,7 +33,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { filter, forkJoin, map, of, switchMap } from 'rxjs';
-import { ContactService, ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { ContactService, ErrorDisplayComponent, SpinnerWrapperComponent } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { PropertyLookupService } from '../../data/card-services';
 import {
@@ -117,7 +117,6 @@ export class PaymentCardDetailsPageComponent {
   private readonly bankNumber = inject(ENVIRONMENT).bank.bankNumber;
 
   private readonly paymentCardId = inject(ActivatedRoute).snapshot.paramMap.get('cardId') ?? '';
-  protected readonly cardsPath = `${inject(RoutingFallbackService).fallbackBase}/micro/cards`;
   protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
   protected readonly isBank51 = this.bankNumber === 51;
   protected readonly mapToPaymentNetwork = mapToPaymentNetwork;

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
@@ -13,7 +12,7 @@ import {
   type LoadOnDemandEvent,
 } from '@tx-q7700/kit';
 import { MicroNavigationService } from '../../../accounts';
-import { ContactService, ErrorDisplayComponent, RoutingFallbackService } from '../../../core';
+import { ContactService, ErrorDisplayComponent } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { type PaymentCard, PaymentCardActions, PaymentCardSelectors } from '../../data/contract';
 import { CardListItemComponent } from './card-list-item.component';
@@ -46,7 +45,6 @@ export class PaymentCardListPageComponent {
 
   protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
   protected readonly isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
 
   private readonly isListed = this.store.selectSignal(PaymentCardSelectors.arePaymentCardsListed);
   private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);

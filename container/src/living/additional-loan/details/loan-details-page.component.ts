@@ -6,7 +6,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PressService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments, loadInView } from '@tx-q7700/kit';
 import { filter, switchMap, take } from 'rxjs';
-import { RoutingFallbackService } from '../../../core';
 import { EMPTY_GUID } from '../../base/contract';
 import { LivingOutOfHoursComponent } from '../../base/inputs/living-out-of-hours.component';
 import { loanDetailsInFrozenZone, loanIsBeingProcessed } from '../../homes/contract';
@@ -60,7 +59,6 @@ export class LoanDetailsPageComponent {
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly presses = inject(PressService);
   protected readonly facade = inject(LoanDetailsFacade);
-  protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
 
   protected readonly CALCULATOR_ICON = 'calculator';
   private readonly route = inject(ActivatedRoute);

@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PressService, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { filter, Subject, switchMap } from 'rxjs';
-import { RoutingFallbackService } from '../../../core';
 import { loadFigures, SpendingGuard } from '../../data';
 import {
   SpendingAccountsActions,
@@ -43,7 +41,6 @@ import { SpendingGraphCardComponent } from './spending-graph-card.component';
 export class SpendingFrontpageComponent {
   private readonly store = inject(Store);
 
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   protected readonly card = {
     yearlyData$: this.store.select(SpendingCardSelectors.getYearlyChartData),
     yearAmount$: this.store.select(SpendingCardSelectors.getCurrentYearSpentAmount),

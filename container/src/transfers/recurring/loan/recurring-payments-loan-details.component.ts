@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage, loadInView } from '@tx-q7700/kit';
 import { filter, firstValueFrom, map } from 'rxjs';
-import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { ErrorDisplayComponent, SpinnerWrapperComponent } from '../../../core';
 import { injectAsk } from '../../transfer-data/ask-store';
 import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import {
@@ -33,10 +33,7 @@ import { PaymentDetailsHeaderComponent } from '../elements/payment-details-heade
     TranslatePipe,
   ],
   template: `
-    <kit-page
-      [title]="error() ? ('recurring-payments.loan-details.title' | translate) : ''"
-      [defaultBackHref]="overviewPath"
-    >
+    <kit-page [title]="error() ? ('recurring-payments.loan-details.title' | translate) : ''">
       <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="!loanDetails() && !error()">
         @if (error(); as error) {
           <tmq-error-display [error]="error" [subtitle]="'recurring-payments.loan-details.error' | translate" />
@@ -68,7 +65,6 @@ export class RecurringPaymentsLoanDetailsComponent {
     map(({ detailLines }) => (detailLines ? toDetailRows(detailLines) : null)),
   );
   protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
-  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
 
   constructor() {
     const ask = injectAsk();

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
@@ -18,7 +17,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import { ContactService, RoutingFallbackService } from '../../../core';
+import { ContactService } from '../../../core';
 import { createDirectDebitAgreement } from '../../outcome/contract';
 import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import { TransferAndPayBillModalService } from '../../wizard/transfer-and-pay-bill-modal.service';
@@ -82,8 +81,6 @@ export class RecurringPaymentsOverviewComponent {
     .pipe(map((paymentServices) => this.mapper.mapPaymentServices(paymentServices)));
   protected readonly loans$ = this.store.select(getLoans).pipe(map((loans) => this.mapper.mapLoans(loans)));
 
-  /** On the web the menu stands beside the page. */
-  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   private isOpening = false;
 
   constructor() {

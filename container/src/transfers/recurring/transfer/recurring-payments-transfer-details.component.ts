@@ -14,7 +14,6 @@ import {
   loadInView,
 } from '@tx-q7700/kit';
 import { filter, map } from 'rxjs';
-import { RoutingFallbackService } from '../../../core';
 import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import {
   getRecurringTransferDetails,
@@ -61,7 +60,6 @@ export class RecurringPaymentsTransferDetailsComponent {
   private readonly transferDeletion = this.store.selectSignal(getTransferDeletion);
   protected readonly isLoadingTransferDeletion = () => this.transferDeletion().behaviors.loading;
 
-  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
   private readonly isDeleting = signal(false);
 
   constructor() {

@@ -8,7 +8,7 @@ import { KitButton, KitIcon, KitPage } from '@tx-q7700/kit';
   selector: 'app-budget-help',
   imports: [KitButton, KitIcon, KitPage, TranslatePipe],
   template: `
-    <kit-page defaultBackHref="/" [title]="'micro.budget.help.title' | translate">
+    <kit-page [title]="'micro.budget.help.title' | translate">
       <p>{{ 'micro.budget.help.text' | translate }}</p>
       <button kitButton attentionLevel="3" (click)="giveFeedback()">
         <kit-icon name="feedback" />{{ 'micro.budget.help.give-feedback' | translate }}

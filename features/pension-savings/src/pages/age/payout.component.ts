@@ -6,7 +6,7 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
 @Component({
   selector: 'payout',
   imports: [KitPage],
-  template: '<kit-page title="Udbetaling" defaultBackHref="/" />',
+  template: '<kit-page title="Udbetaling" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PayoutComponent {

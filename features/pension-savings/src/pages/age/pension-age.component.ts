@@ -24,7 +24,7 @@ import { RetireEarlyComponent } from './retire-early.component';
   ],
   styleUrl: './texts.css',
   template: `
-    <kit-page defaultBackHref="/" [title]="'pension-age.pension-age' | translate">
+    <kit-page [title]="'pension-age.pension-age' | translate">
       @if (customer(); as customer) {
         <div>
           <h2>
