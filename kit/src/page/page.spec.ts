@@ -285,6 +285,24 @@ it('segments tell a choice once, and nothing for the one already chosen', async 
   expect(fixture.componentInstance.index()).toBe(1);
 });
 
+it('a page that is opened anew shows the tab that was chosen on it', async () => {
+  @Component({
+    imports: [KitPage, KitSegments],
+    template: `<kit-page><kit-segments look="tabs" [items]="items" [(selectedIndex)]="index" /></kit-page>`,
+  })
+  class Host {
+    readonly items = ['a', 'b', 'c'].map((id) => ({ id, text: id }));
+    readonly index = signal(0);
+  }
+  const first = await show(Host);
+  first.nativeElement.querySelectorAll('[role=tab]')[2].click();
+  const second = await show(Host);
+  tell(second.nativeElement, 'ionViewDidEnter');
+  await second.whenStable();
+  expect(second.componentInstance.index()).toBe(2);
+  history.replaceState(null, '');
+});
+
 it('a list asks for more once, waits, and does not hammer after a failure', async () => {
   @Component({
     imports: [KitLoadMore],

@@ -6,15 +6,22 @@ import {
   Component,
   computed,
   contentChild,
+  DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
   model,
   output,
+  signal,
   TemplateRef,
+  untracked,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { first } from 'rxjs';
 import { KitBadge, type Size } from '../display';
 import { headingAbove } from './heading-above';
+import { pageVisibility } from './page-visibility';
 
 export interface SegmentItem {
   id: string;
@@ -22,6 +29,8 @@ export interface SegmentItem {
   /** A short text beside the segment's own; an empty one is a dot. */
   badge?: string;
 }
+
+type HistoryState = { readonly kitTab?: string } | null;
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
 
@@ -69,6 +78,21 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
 
   constructor() {
     afterNextRender({ read: () => (this.host.ariaLabel ??= headingAbove(this.host) ?? null) });
+    // A page opened anew, by a reload or the browser's "back", shows the tab that the customer had chosen.
+    const chosen = signal<string | undefined>(undefined);
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      if (this.look() !== 'tabs') return;
+      pageVisibility(this.host)
+        .pipe(first(Boolean), takeUntilDestroyed(destroyRef))
+        .subscribe(() => chosen.set((history.state as HistoryState)?.kitTab));
+    });
+    effect(() => {
+      const index = this.items().findIndex(({ id }) => id === chosen());
+      if (index < 0) return;
+      chosen.set(undefined);
+      untracked(() => this.select(index));
+    });
     // Tabs that do not fit scroll sideways.
     afterRenderEffect(() => {
       const chosen = this.host.children[this.selectedIndex()] as HTMLElement | undefined;
@@ -79,7 +103,9 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   protected select(index: number): void {
     if (index === this.selectedIndex()) return;
     this.selectedIndex.set(index);
-    this.segmentSelect.emit(this.items()[index]!);
+    const item = this.items()[index]!;
+    if (this.look() === 'tabs') history.replaceState({ ...history.state, kitTab: item.id }, '');
+    this.segmentSelect.emit(item);
   }
 
   protected onKey(event: KeyboardEvent): void {
