@@ -12,6 +12,21 @@ const dialog = (page) => page.getByRole('dialog').last();
 const press = (page, name) => button(page, name).click();
 const choose = (page, text) => page.getByText(text).filter({ visible: true }).first().click();
 
+const enterAmount = async (page) => {
+  await page.locator('tmq-select-amount input').fill('125,50');
+  await press(page, 'Vælg modtager');
+};
+const startPayment = async (page, kind) => {
+  await page.getByRole('button', { name: kind }).click();
+  await enterAmount(page);
+};
+/** The bank's page for it opens in a window of its own. */
+const goToSignature = async (page, name) => {
+  const opened = page.waitForEvent('popup');
+  await press(page, name);
+  return button(await opened, 'Godkend');
+};
+
 /** Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. */
 const rows = [
   {
@@ -105,10 +120,103 @@ const rows = [
     },
   },
   {
+    at: 'payment',
+    sends: 'POST …/transfer2/confirm',
+    refused: 'Betalingen er ikke gennemført',
+    lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    async goToLastPress(page) {
+      await startPayment(page, 'Overfør penge');
+      await dialog(page).getByText('Opsparingskonto').click();
+      await press(page, 'Fortsæt');
+      return button(page, 'Godkend');
+    },
+  },
+  {
+    at: 'payment',
+    sends: 'POST …/transfer2/status',
+    refused: 'Betalingen er ikke gennemført',
+    lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    async goToLastPress(page) {
+      await startPayment(page, 'Overfør penge');
+      await choose(page, 'Anden konto');
+      await page.getByLabel('Reg.nr.').fill('5479');
+      await page.getByLabel('Kontonummer').fill('1234567');
+      await press(page, 'Vælg kontoen');
+      return goToSignature(page, 'Fortsæt');
+    },
+  },
+  {
+    at: 'payment',
+    sends: 'POST …/paybill/status',
+    refused: 'Betalingen er ikke gennemført',
+    lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    async goToLastPress(page) {
+      await startPayment(page, 'Betal en regning');
+      await choose(page, '+73');
+      await page.getByLabel('Kreditornummer').fill('12345678');
+      await press(page, 'Vælg regningen');
+      return goToSignature(page, 'Fortsæt');
+    },
+  },
+  {
+    at: 'recurring-payments',
+    sends: 'POST …/recurringpayments/transfer',
+    refused: 'Den faste overførsel er ikke oprettet',
+    lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    async goToLastPress(page) {
+      await press(page, 'Opret');
+      await choose(page, 'Opret fast overførsel');
+      await enterAmount(page);
+      await dialog(page).getByText('Opsparingskonto').click();
+      await press(page, 'Fortsæt');
+      return button(page, 'Godkend');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'POST …/suspicious-payment/approve',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om betalingen er godkendt',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await choose(page, 'M. Lindqvist');
+      await press(page, 'Godkend med sms');
+      await page.getByLabel('Kode fra sms').fill('0412');
+      return button(page, 'Godkend');
+    },
+  },
+  {
+    at: 'recurring-payments',
+    sends: 'POST …/recurringpayments/bs',
+    refused: 'Aftalen er ikke oprettet',
+    lost: 'Vi ved ikke, om aftalen er oprettet',
+    async goToLastPress(page) {
+      await press(page, 'Opret');
+      await choose(page, 'Opret Betalingsservice');
+      await page.getByLabel('PBS-nummer').fill('12345678');
+      await page.getByLabel('Debitorgruppe').fill('12');
+      await page.getByLabel('Kundenummer').fill('4711');
+      await page.getByLabel('Betal fra').click();
+      await dialog(page).getByText('Lønkonto').click();
+      return goToSignature(page, 'Opret aftale');
+    },
+  },
+  {
+    at: 'recurring-payments',
+    sends: 'PUT …/recurringpayments/bs/agreement/account',
+    refused: 'Kontoen er ikke skiftet',
+    lost: 'Aftalen betales nu fra den nye konto',
+    async goToLastPress(page) {
+      await choose(page, 'Boligforeningen');
+      await page.getByLabel('Betal fra en anden konto').click();
+      return dialog(page).getByText('Lønkonto');
+    },
+  },
+  {
     at: 'recurring-payments',
     sends: 'POST …/recurringpayments/bs/cancel',
     refused: 'Aftalen er ikke afmeldt',
-    lost: 'Vi ved ikke, om aftalen er afmeldt',
+    lost: 'Aftalen med Boligforeningen Søengen er afmeldt',
     async goToLastPress(page) {
       await choose(page, 'Boligforeningen');
       await press(page, 'Afmeld aftalen');
@@ -119,7 +227,7 @@ const rows = [
     at: 'recurring-payments',
     sends: 'DELETE …/recurringpayments/transfer/500100',
     refused: 'Overførslen er ikke slettet',
-    lost: 'Vi ved ikke, om overførslen er slettet',
+    lost: 'Den faste overførsel til Madkonto er slettet',
     async goToLastPress(page) {
       await choose(page, 'Madkonto');
       await press(page, 'Slet fast overførsel');

@@ -53,7 +53,7 @@ test('a transfer that is set up to repeat stands in the overview at once', async
   await page.locator('tmq-select-amount input').fill('250');
   await press(page, 'Vælg modtager');
   await page.getByText('Opsparingskonto').click();
-  await press(page, 'Overfør');
+  await press(page, 'Fortsæt');
   await press(page, 'Godkend');
   await row(page, 'Opsparingskonto').waitFor({ state: 'attached' });
 });

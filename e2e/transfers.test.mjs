@@ -20,7 +20,7 @@ async function transferToSavings(page, amount) {
   await startPayment(page, 'Overfør penge', amount);
   await page.locator('tmq-select-destination').getByText(SAVINGS, { exact: true }).click();
 }
-const confirm = (page) => page.getByRole('button', { name: 'Overfør', exact: true });
+const confirm = (page) => page.getByRole('button', { name: 'Fortsæt', exact: true });
 const confirmSummary = (page) => page.locator('#summary-confirm-button');
 const hasEnded = (page) => page.getByRole('heading', { name: 'Godkendt', exact: true }).waitFor();
 /** The start page shows what has really moved. */

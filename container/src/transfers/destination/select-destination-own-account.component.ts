@@ -3,9 +3,10 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState, KitFailed, KitPlaceholder } from '@tx-q7700/kit';
 import { AccountPickerComponent, type PickedAccount } from '../../accounts';
-import { DestinationAccountPickerMapper } from '../transfer-data/account-picker-mappers';
+import { DestinationAccountPickerMapper, withoutPayer } from '../transfer-data/account-picker-mappers';
 import {
   getDestinationAccountsCall,
+  getSourceAccountKey,
   loadDestinationAccountsRequest,
   type SelectedDestination,
   type TransferDateType,
@@ -45,8 +46,12 @@ export class SelectDestinationOwnAccountComponent {
   readonly accountClicked = output<PickedAccount>();
 
   protected readonly destinationAccounts = this.store.selectSignal(getDestinationAccountsCall);
+  private readonly payer = this.store.selectSignal(getSourceAccountKey);
   protected readonly accounts = computed(() =>
-    this.mapper.mapDestinationAccountsToAccountPickerAccounts(this.destinationAccounts().response, this.model()),
+    this.mapper.mapDestinationAccountsToAccountPickerAccounts(
+      withoutPayer(this.destinationAccounts().response ?? [], this.payer()),
+      this.model(),
+    ),
   );
 
   protected retryLoadDestinationAccounts(): void {

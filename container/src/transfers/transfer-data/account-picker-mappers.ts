@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { PickedAccount, PickerAccount } from '../../accounts';
-import { isSameNumber } from './contract';
+import { isSameAccount } from './contract';
 import type { AccountRecord, SourceAccountKey } from './records';
 
 // What the account picker shows of the accounts that money can go from and to.
@@ -16,8 +16,7 @@ export function mapSourceAccountsToPickerAccounts(
   key: SourceAccountKey | undefined,
 ): PickerAccount[] {
   return accounts.map((account) => {
-    const isIt =
-      !!key && isSameNumber(account.id.regNo, key.regNo) && isSameNumber(account.id.accountNo, key.accountNo);
+    const isIt = !!key && isSameAccount(account.id, key);
     const shadowAccounts = mapShadowAccounts(account, isIt ? key.shadowAccountId : undefined);
     return {
       ...mapAccount(account),
@@ -26,6 +25,14 @@ export function mapSourceAccountsToPickerAccounts(
     };
   });
 }
+
+/** Money goes nowhere when it comes back to the account, or the part of it, that pays. */
+export const withoutPayer = (accounts: readonly AccountRecord[], payer: SourceAccountKey | undefined) =>
+  accounts.flatMap((account) => {
+    if (!payer || !isSameAccount(account.id, payer)) return account;
+    const others = account.shadowAccounts?.filter(({ id }) => id.id !== payer.shadowAccountId) ?? [];
+    return others.length ? { ...account, shadowAccounts: others } : [];
+  });
 
 @Injectable({ providedIn: 'root' })
 export class DestinationAccountPickerMapper {

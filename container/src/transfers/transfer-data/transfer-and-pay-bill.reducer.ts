@@ -22,14 +22,10 @@ export const transferAndPayBillReducer = createReducer(
     ...state,
     sourceAccounts: { isLoading: false, error },
   })),
-  on(actions.setSourceAccount, (state, { sourceAccountKey }): TransferAndPayBillState => ({
-    ...state,
-    sourceAccountKey,
-  })),
-  on(actions.setSelectedSourceAccount, (state, { sourceAccount }): TransferAndPayBillState => ({
-    ...state,
-    sourceAccountKey: keyOf(sourceAccount, sourceAccount.shadowAccountId?.id),
-  })),
+  on(actions.setSourceAccount, (state, { sourceAccountKey }) => payFrom(state, sourceAccountKey)),
+  on(actions.setSelectedSourceAccount, (state, { sourceAccount }) =>
+    payFrom(state, keyOf(sourceAccount, sourceAccount.shadowAccountId?.id)),
+  ),
 
   on(actions.loadDestinationAccountsRequest, (state): TransferAndPayBillState => ({
     ...state,
@@ -76,14 +72,21 @@ const keyOf = ({ id: { regNo, accountNo } }: AccountRecord, shadowAccountId?: st
   ...(shadowAccountId && { shadowAccountId }),
 });
 
+/** An account can't pay itself: then the customer chooses again who is paid. */
+function payFrom(state: TransferAndPayBillState, sourceAccountKey: SourceAccountKey): TransferAndPayBillState {
+  const { regNo = '', accountNo = '', shadowAccountId } = state.destination ?? {};
+  const isPaid =
+    !!accountNo &&
+    actions.isSameAccount({ regNo, accountNo }, sourceAccountKey) &&
+    shadowAccountId === sourceAccountKey.shadowAccountId;
+  return { ...state, sourceAccountKey, ...(isPaid && { destination: undefined }) };
+}
+
 /** Not every account that bills are paid from can be transferred from. */
 function keepAccount({ sourceAccountKey, sourceAccounts, fromPublicId }: TransferAndPayBillState) {
   const { response } = sourceAccounts;
   const isKnown = response?.availableAccounts.some(
-    ({ id }) =>
-      sourceAccountKey &&
-      actions.isSameNumber(id.regNo, sourceAccountKey.regNo) &&
-      actions.isSameNumber(id.accountNo, sourceAccountKey.accountNo),
+    ({ id }) => sourceAccountKey && actions.isSameAccount(id, sourceAccountKey),
   );
   return response && !isKnown ? chooseAccount(response, fromPublicId) : sourceAccountKey;
 }

@@ -16,7 +16,11 @@ import { provideGatewayTesting } from '../../core/testing';
 import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
 import { MockDataService } from '../../mock/mock-data.service';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { DestinationAccountPickerMapper, mapSourceAccountsToPickerAccounts } from './account-picker-mappers';
+import {
+  DestinationAccountPickerMapper,
+  mapSourceAccountsToPickerAccounts,
+  withoutPayer,
+} from './account-picker-mappers';
 import { transferData } from './background';
 import { ClearingTimeOptionsUtil } from './clearing-time-options.util';
 import * as transfers from './contract';
@@ -395,6 +399,25 @@ test.each([
     service.mapTransferStatusCallResponseToErrorStatusDetails(response),
   ].map((details) => details?.title.key?.replace('transfer-and-pay-bill.errors.', ''));
   expect(keys).toEqual([afterConfirm, afterStatus]);
+});
+
+test.each<[string, transfers.SourceAccountKey, string[]]>([
+  ['an account', { regNo: '400', accountNo: '1' }, ['2ab', '3c']],
+  ['a part of an account', { regNo: '0400', accountNo: '2', shadowAccountId: 'a' }, ['1', '2b', '3c']],
+  ['the only part of an account', { regNo: '0400', accountNo: '3', shadowAccountId: 'c' }, ['1', '2ab']],
+])('%s does not pay itself', (_, payer, expected) => {
+  const accounts = [account('1'), withParts, account('3', { shadowAccounts: [part('c')] })];
+  const payees = withoutPayer(accounts, payer).map(({ id, shadowAccounts = [] }) =>
+    [id.accountNo, ...shadowAccounts.map((each) => each.id.id)].join(''),
+  );
+  expect(payees).toEqual(expected);
+
+  const { shadowAccountId } = payer;
+  store.dispatch(
+    transfers.selectedDestination({ destination: { regNo: '0400', accountNo: payer.accountNo, shadowAccountId } }),
+  );
+  store.dispatch(transfers.setSourceAccount({ sourceAccountKey: payer }));
+  expect(read(transfers.getSelectedDestination)).toBeUndefined();
 });
 
 test('leading zeros matter for the account that is paid alone', () => {
