@@ -13,7 +13,6 @@ export interface ExpectedMonths {
   isExpense: boolean;
 }
 
-const legend = 'micro.budget.chart.monthly.legend.';
 const nextMonths = 'micro.budget.shared.budget-next-12-months';
 
 /** What the pages of a group and of a category have in common: the months, and what heads them. */

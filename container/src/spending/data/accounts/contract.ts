@@ -47,8 +47,6 @@ const getIsAllAccountsSelected = createSelector(getSpendingAccounts, (accounts) 
 const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
 const categorizationConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);
 
-const header = 'micro.transactions.spending.frontpage.header';
-
 export const SpendingAccountsSelectors = {
   getSpendingState,
   getSpendingAccountState,
