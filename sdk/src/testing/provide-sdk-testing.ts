@@ -7,6 +7,7 @@ import { API_ACQUISITION_STRATEGY, API_REGISTRATION_STRATEGY, ApiAcquisitionServ
 import { CorvelleSdkModule } from '../corvelle-sdk.module';
 import { PDF_VIEWER_STRATEGY } from '../device';
 import { ParameterizedBffClient } from '../http';
+import { ORDER_LOOKS } from '../orders';
 import { DYNAMIC_MODULE_PROPS, type DynamicProps, STATIC_MODULE_PROPS, type StaticProps } from '../micro-frontend';
 import { MicroFrontendApiRegistrationStrategy } from '../micro-frontend/api-strategies';
 import { MICRO_FRONTEND_ELEMENT_API } from '../micro-frontend/element-api';
@@ -61,6 +62,7 @@ export function provideSdkTesting({ staticProps, ...dynamicProps }: SdkTestingOp
     { provide: API_REGISTRATION_STRATEGY, useExisting: MicroFrontendApiRegistrationStrategy },
     { provide: API_ACQUISITION_STRATEGY, useExisting: FakeApiAcquisitionStrategy },
     { provide: PDF_VIEWER_STRATEGY, useFactory: () => inject(ApiAcquisitionService).getApiSync(PDF_VIEWER_API) },
+    { provide: ORDER_LOOKS, useValue: [0, 0, 0] },
     { provide: ParameterizedBffClient, useFactory: () => inject(FakeGateway).client },
   ];
 }

@@ -101,7 +101,6 @@ export class AccountDetailsComponent {
 
   constructor() {
     const modal = inject(ModalRef);
-    modal.canDismiss = () => !this.viewModel().isCreatingOrRenamingAccount;
     void modal.willClose.then(() => this.store.emitAccountChangedAndResetComponentState());
     loadInView(this.publicId, (publicId) => this.load(publicId));
   }

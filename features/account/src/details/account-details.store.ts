@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, firstValueFrom, forkJoin, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, firstValueFrom, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import {
   type Account,
@@ -10,7 +11,6 @@ import {
   AccountDetailsService,
   CreateShadowAccountService,
   type NewShadowAccount,
-  outcomeOf,
   type RenamedShadowAccount,
   RenameShadowAccountService,
   type ShadowAccount,
@@ -53,9 +53,11 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly creation = inject(CreateShadowAccountService);
   private readonly mapper = inject(AccountDetailsMapper);
+  private readonly orders = inject(Orders);
   private readonly renaming = inject(AccountRenameModalService);
   private readonly shadowRenaming = inject(RenameShadowAccountService);
   private readonly toasts = inject(AccountToastService);
+  private readonly translate = inject(TranslateService);
   /** The change to a sub-balance that still runs. */
   private change: Promise<void> = Promise.resolve();
 
@@ -107,6 +109,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   renameShadowAccountEffect(request: RenamedShadowAccount): void {
     const { shadowAccountPublicId: id, shadowAccountName } = request;
     this.change = this.changeShadowAccounts(
+      request,
       this.shadowRenaming.renameShadowAccount(request),
       RENAMED,
       ({ publicId, name }) => publicId === id && name === shadowAccountName,
@@ -115,6 +118,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
 
   createShadowAccountEffect(request: NewShadowAccount): void {
     this.change = this.changeShadowAccounts(
+      request,
       this.creation.createShadowAccount(request),
       CREATED,
       ({ name }) => name === request.shadowAccountName,
@@ -131,6 +135,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   }
 
   private async changeShadowAccounts(
+    wish: object,
     request: Observable<unknown>,
     texts: OutcomeTexts,
     isChanged: (shadowAccount: ShadowAccount) => boolean,
@@ -138,7 +143,17 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     this.patchState({ isCreatingOrRenamingAccount: true });
     const { publicId } = this.get().account!;
     const read = () => firstValueFrom(this.accounts.getAccount(publicId));
-    const outcome = await outcomeOf(request, async () => !!(await read()).shadowAccounts?.some(isChanged));
+    const { outcome } = await this.orders.place(
+      {
+        name: this.translate.instant('account-details.shadow-account.order'),
+        about: `account ${publicId}`,
+        wish,
+        look: () =>
+          this.accounts.getAccount(publicId).pipe(map(({ shadowAccounts }) => !!shadowAccounts?.some(isChanged))),
+        tellsItself: true,
+      },
+      ({ send }) => send(request),
+    );
     if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
     else this.tell(texts, outcome === 'done');
     // The old list would invite to do it once more.

@@ -123,7 +123,7 @@ test('a sub-balance of which nobody knows is told; a drawer that was left sends 
 
 test.each([
   [3, 'Sub-balance created'],
-  [2, 'Sub-balance not created. Please try again later.'],
+  [2, 'We don’t know whether the change is saved. Look at your sub-balances before you try again.'],
 ])('when the answer got lost, the list of %i tells whether there is a new sub-balance', async (count, message) => {
   const { change, click, gateway, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');

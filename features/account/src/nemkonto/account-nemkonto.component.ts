@@ -87,7 +87,6 @@ export class AccountNemkontoComponent {
   protected readonly viewModel = toSignal(this.store.selectViewModel$, { requireSync: true });
 
   constructor() {
-    this.modalRef.canDismiss = () => !this.store.state().setNemkonto.loading;
     loadInView(() => this.store.requestNemkontoAccountsEffect());
   }
 

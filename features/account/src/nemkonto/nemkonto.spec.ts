@@ -72,18 +72,6 @@ test('a double press changes it once', async () => {
   expect(gateway.requests.filter(({ request }) => request === CHANGE)).toHaveLength(1);
 });
 
-test('a change that fails after the page was closed is told, too', async () => {
-  const { change, click, fixture, gateway, overlays } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
-  const answer = gateway.hold(CHANGE);
-  await change('accounts', chosen);
-  await click('change');
-  fixture.destroy();
-  await answer(new Response(null, { status: 500 }));
-  await vi.waitFor(() =>
-    expect(overlays.toasts).toMatchObject([{ message: "'NemKonto' has not been changed", messageType: 'warning' }]),
-  );
-});
-
 test('a page that is opened again while a change is on its way shows what comes of it', async () => {
   const { change, click, fixture, gateway } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   const answer = gateway.hold(CHANGE);

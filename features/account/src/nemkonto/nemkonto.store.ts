@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { type ModalRef, type Outcome, Overlays } from '@tx-q7700/kit';
-import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
-import { type NemkontoAccount, NemkontoService, outcomeOf } from '../gateway';
+import { catchError, EMPTY, map, switchMap, tap } from 'rxjs';
+import { type NemkontoAccount, NemkontoService } from '../gateway';
 
 interface NemkontoState {
   selectedAccount?: NemkontoAccount;
@@ -27,9 +28,9 @@ const TOAST_DURATION = 3000;
 @Injectable()
 export class NemkontoStore extends ComponentStore<NemkontoState> {
   private readonly nemkonto = inject(NemkontoService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
-  private isPageClosed = false;
 
   readonly selectNemkontoAccounts$ = this.select(({ nemkontoAccounts }) => nemkontoAccounts);
   readonly selectSelectedAccount$ = this.select(({ selectedAccount }) => selectedAccount);
@@ -89,29 +90,25 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
     this.patchState({ selectedAccount });
   }
 
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    this.isPageClosed = true;
-  }
-
-  /** Goes on when the page is closed meanwhile; the customer hears of the outcome all the same. */
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
-    const { selectedAccount, setNemkonto } = this.get();
-    if (setNemkonto.loading) return;
-    const accountName = selectedAccount?.name;
+    const accountName = this.get().selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
-    const outcome = await outcomeOf(
-      this.nemkonto.setNemkonto(publicId),
-      async () =>
-        (await firstValueFrom(this.nemkonto.getNemkontoAccounts())).currentNemkontoAccount?.publicId === publicId,
+    const { outcome, isTold } = await this.orders.place(
+      {
+        name: this.translate.instant('account-nemkonto.order'),
+        about: 'nemkonto',
+        wish: publicId,
+        look: () =>
+          this.nemkonto
+            .getNemkontoAccounts()
+            .pipe(map(({ currentNemkontoAccount: current }) => current?.publicId === publicId)),
+      },
+      ({ send }) => send(this.nemkonto.setNemkonto(publicId)),
     );
-    if (outcome !== 'done') {
-      this.patchState({ setNemkonto: { loading: false, error: true, outcome } });
-      const message = this.saveErrorTexts(outcome).title;
-      if (this.isPageClosed) this.overlays.showToast({ message, messageType: 'warning', durationInMs: TOAST_DURATION });
-      return;
-    }
+    if (outcome === 'refused' || outcome === 'unknown')
+      return this.patchState({ setNemkonto: { loading: false, error: true, outcome } });
     this.patchState({ setNemkonto: { loading: false, error: false } });
+    if (isTold) return;
     this.overlays.showToast({
       message: this.translate.instant('account-nemkonto.success-message', { accountName }),
       messageType: 'success',

@@ -61,10 +61,6 @@ export class AccountRenameComponent implements OnInit {
   protected readonly viewModel = toSignal(this.store.viewModel$, { requireSync: true });
   private readonly isSaving = computed(() => this.viewModel().isLoading && this.viewModel().renameAccountAllowed);
 
-  constructor() {
-    this.modal.canDismiss = () => !this.isSaving();
-  }
-
   ngOnInit(): void {
     this.store.setCurrentName(this.currentName());
     if (this.shadowAccountNames()) this.store.allowRenaming();

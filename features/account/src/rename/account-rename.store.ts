@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
-import { AccountDetailsService, outcomeOf, RenameAccountService, RenameShadowAccountService } from '../gateway';
+import { catchError, EMPTY, map, switchMap, tap } from 'rxjs';
+import { AccountDetailsService, RenameAccountService, RenameShadowAccountService } from '../gateway';
 
 interface AccountRenameState {
   isLoading: boolean;
@@ -19,6 +20,7 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
   private readonly accounts = inject(RenameAccountService);
   private readonly details = inject(AccountDetailsService);
   private readonly shadowAccounts = inject(RenameShadowAccountService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
@@ -68,17 +70,30 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
   /** Whether the account, or the sub-balance, has its new name. Goes on when the drawer is closed meanwhile. */
   async renameAccount(publicId: string, accountName: string, isShadowAccount = false): Promise<boolean> {
     this.patchState({ isLoading: true, hasError: false });
-    const outcome = await outcomeOf(
-      isShadowAccount
-        ? this.shadowAccounts.renameShadowAccount({ shadowAccountPublicId: publicId, shadowAccountName: accountName })
-        : this.accounts.renameAccount({ publicId, accountName }),
-      async () => (await firstValueFrom(this.details.getAccount(publicId))).name === accountName,
+    const { outcome } = await this.orders.place(
+      {
+        name: this.translate.instant('account-rename.order'),
+        about: `account ${publicId}`,
+        wish: accountName,
+        look: () => this.details.getAccount(publicId).pipe(map(({ name }) => name === accountName)),
+        tellsItself: true,
+      },
+      ({ send }) =>
+        send(
+          isShadowAccount
+            ? this.shadowAccounts.renameShadowAccount({
+                shadowAccountPublicId: publicId,
+                shadowAccountName: accountName,
+              })
+            : this.accounts.renameAccount({ publicId, accountName }),
+        ),
     );
     const isRenamed = outcome === 'done';
     this.patchState({ isLoading: false, hasError: !isRenamed });
     if (!isRenamed) {
-      const message = this.translate.instant('account-rename.rename-error.message');
-      this.overlays.showToast({ message, messageType: 'warning' });
+      const key =
+        outcome === 'unknown' ? 'account-rename.rename-unknown.message' : 'account-rename.rename-error.message';
+      this.overlays.showToast({ message: this.translate.instant(key), messageType: 'warning' });
     }
     return isRenamed;
   }

@@ -97,7 +97,7 @@ test('an account whose renaming got no answer has its new name when the bank say
 });
 
 test('a renaming that fails is told, and ends the drawer', async () => {
-  const drawer = await openDrawer(true);
+  const drawer = await openDrawer(true, new Response(null, { status: 400 }));
   await drawer.click('save');
   expect(drawer.overlays.toasts).toEqual([
     { message: 'Something went wrong. Please try again later.', messageType: 'warning' },
