@@ -9,7 +9,7 @@ import { ENVIRONMENT } from '../../core/contract';
   selector: 'tmq-budget-web-redirect',
   imports: [KitButton, KitEmptyState, KitIcon, KitPage, TranslatePipe],
   template: `
-    <kit-page title="Budget" defaultBackHref="/tmq">
+    <kit-page title="Budget">
       <kit-empty-state
         size="page"
         iconName="banknotes"

@@ -9,13 +9,7 @@ import { ApiAcquisitionService, IfFeatureEnabledDirective, PressService, WINDOW_
 import { NOTIFICATION_MIGRATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { filter, finalize, firstValueFrom, from, map, switchMap } from 'rxjs';
-import {
-  FrontpageService,
-  GeneralErrorHandlerService,
-  LanguageService,
-  OnTapsDirective,
-  RoutingFallbackService,
-} from '../../core';
+import { FrontpageService, GeneralErrorHandlerService, LanguageService, OnTapsDirective } from '../../core';
 import {
   APP_VERSION,
   ENVIRONMENT,
@@ -81,8 +75,6 @@ export class SettingsPageComponent {
   protected readonly frontpage$ = this.store.select(selectFrontpage);
 
   protected readonly isNative = inject(Platform).is('hybrid');
-  /** On a phone the page lies above the menu, also when it was opened by its address. */
-  protected readonly menuPath = this.isNative ? inject(RoutingFallbackService).fallbackBase : undefined;
   private readonly biometricSettings = toSignal(this.biometrics.getLoginSettings());
   protected readonly isBiometricsAvailable = computed(() => !!this.biometricSettings()?.isAvailable);
   protected readonly isBiometricsEnabled = computed(() => !!this.biometricSettings()?.isEnabled);

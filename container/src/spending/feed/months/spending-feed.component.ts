@@ -24,7 +24,7 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
     TranslatePipe,
   ],
   template: `
-    <kit-page defaultBackHref="/tmq/spending" [title]="'micro.transactions.spending.feed.title' | translate">
+    <kit-page [title]="'micro.transactions.spending.feed.title' | translate">
       @if (hasFailed()) {
         <kit-failed
           size="page"

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
@@ -15,7 +14,7 @@ import { SpendingAccountsSelectors, SpendingOptInActions } from '../../data/cont
   selector: 'tmq-spending-onboarding',
   imports: [KitButton, KitEmptyState, KitPage, KitPlaceholder, TimingDirective, TranslatePipe],
   template: `
-    <kit-page [defaultBackHref]="menuPath" [title]="'micro.transactions.spending.frontpage.title' | translate">
+    <kit-page [title]="'micro.transactions.spending.frontpage.title' | translate">
       @if (isLoading()) {
         <kit-placeholder shape="spinner" cvxTiming="tmq-team-2_frontpage" />
       } @else if (isError()) {
@@ -56,7 +55,6 @@ export class SpendingOnboardingComponent {
   private readonly store = inject(Store);
 
   private readonly base = inject(RoutingFallbackService).fallbackBase;
-  protected readonly menuPath = inject(Platform).is('hybrid') ? this.base : undefined;
 
   private readonly isLoadingAccounts = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountLoading);
   private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
