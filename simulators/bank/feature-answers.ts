@@ -17,7 +17,6 @@ const applications = await Promise.all(
 const { bank } = await import(`../../config/src/banks/${process.env['BANK'] ?? 'mirenta'}.ts`);
 
 const props = {
-  locale: 'da',
   role: 'customer',
   environmentId: 'staging',
   bankNumber: bank.bankNumber,
@@ -29,6 +28,7 @@ const props = {
 /** `fetchStrategy` asks for what the container's mock data answer. */
 interface Visit {
   readonly session: object;
+  readonly locale: 'da' | 'en';
   readonly fetchStrategy: (address: string, init?: RequestInit) => Promise<Response>;
 }
 const handlers = mockState((visit) =>

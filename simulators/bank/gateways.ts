@@ -57,6 +57,7 @@ export class Gateways {
       (await this.finances.answer(request, path, session)) ??
       (await findFeatureAnswer(request, {
         session,
+        locale: request.headers.get('accept-language') === 'en' ? 'en' : 'da',
         fetchStrategy: async (address, init) =>
           (await this.findAnswer(new Request(address, init), session)) ?? empty(404),
       }));

@@ -1,3 +1,4 @@
+import { accountsOf, arrangeAccounts } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../mock/contract';
 import type { Permission, PermissionGroupId, PermissionV2 } from './contract';
 import { kelvoraPermissionsMock, permissionsMock } from './mock/permissions';
@@ -72,6 +73,9 @@ function answer(
   const state = consents(info);
   const now = Date.now();
   state.answered.add(group);
+  // Without it the bank forgets the customer's accounts elsewhere.
+  if (group === 'external-accounts' && !questionsOf(state, group).some(({ id }) => answerOf(id)))
+    arrangeAccounts(info, accountsOf(info));
   for (const question of questionsOf(state, group)) {
     question.answer = { number: question.answer?.number ?? 1, answer: answerOf(question.id), latestUpdate: now };
     question.validFromTime = { epochMilli: now, utc: new Date(now).toISOString().slice(0, -1) };

@@ -68,7 +68,7 @@ export interface MockRequestInfo {
   method: string;
   query: Map<string, string[]>;
   /** `body` is the JSON value that was sent. */
-  req: { url: string; body?: unknown };
+  req: { url: string; body?: unknown; headers?: { get(name: string): string | null } };
   /** Whose `mockState` counts; the bank simulator gives one object for each session. */
   session?: object;
 }

@@ -11,7 +11,7 @@ export async function toMockRequestInfo(request: Request): Promise<MockRequestIn
     url: request.url,
     method: request.method.toLowerCase(),
     query: new Map([...searchParams.keys()].map((key) => [key, searchParams.getAll(key)])),
-    req: { url: request.url, body: isJson ? JSON.parse(text) : text },
+    req: { url: request.url, body: isJson ? JSON.parse(text) : text, headers: request.headers },
   };
 }
 

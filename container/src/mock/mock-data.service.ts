@@ -1,4 +1,6 @@
+import { isInEnglish } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, MockDataSource, MockMethod, MockRequestInfo, MockResponse } from './contract';
+import { inEnglish } from './english';
 import { initialMockResponse, type MockDataEntityFinderService } from './mock-data-entity-finder.service';
 
 /** An answer as it is to be sent; its `body` belongs to the receiver. */
@@ -26,13 +28,15 @@ export class MockDataService {
     const body = created.body ?? response.body;
     if (body === undefined) throw new Error(`The mock answer to ${info.url} has no body`);
     return {
-      body: body instanceof Blob ? body : JSON.parse(JSON.stringify(body)),
+      body: body instanceof Blob ? body : JSON.parse(JSON.stringify(body), isInEnglish(info) ? translate : undefined),
       status: created.status ?? response.status ?? initialMockResponse.status,
       headers: created.headers ?? response.headers ?? {},
       delayInMs: created.delayInMs ?? response.delayInMs ?? initialMockResponse.delayInMs,
     };
   }
 }
+
+const translate = (_key: string, value: unknown) => (typeof value === 'string' ? inEnglish(value) : value);
 
 /** The answer of the first service that knows the address. HEAD is answered like GET, without the body. */
 export function findMockAnswer(services: Iterable<MockDataService>, info: MockRequestInfo): MockAnswer | null {

@@ -1,21 +1,13 @@
+import {
+  allAccountsOf,
+  arrangeAccounts,
+  externalAccount,
+  isExternal,
+  type MockExternalAccount,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { EXTERNAL_ACCOUNTS_PATH } from './external-accounts-path';
-import type { ExternalAccountProvider, ProviderStatus } from './overview/provider.service';
-
-const bank = (
-  providerId: string,
-  providerName: string,
-  providerStatus: ProviderStatus,
-  active: number,
-  more = 0,
-  providerLogoUrl = '',
-): ExternalAccountProvider => ({
-  providerId,
-  providerName,
-  providerLogoUrl,
-  providerStatus,
-  externalAccounts: Array.from({ length: active + more }, (_, index) => ({ active: index < active })),
-});
+import type { ExternalAccountProvider } from './overview/provider.service';
 
 const logo = `data:image/svg+xml,${encodeURIComponent(`
   <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 170 32">
@@ -26,23 +18,35 @@ const logo = `data:image/svg+xml,${encodeURIComponent(`
 const LOGIN_PAGE = '/assets/mock/external-bank/external-bank.mock.html';
 const wait = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+/** One more account there could be shown. */
+const BANK_WITH_MORE = 'Havnebank';
+const NEW_BANK = 'Birkebanken';
+
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, mockApi } = props;
+  const { rest } = mockApi;
   const address = baseUrl + EXTERNAL_ACCOUNTS_PATH;
   let linked = 0;
   /** Whose login is being renewed. */
   let renewed: string | undefined;
-  let providers = [
-    bank('havnebank', 'Havnebank', 'ALL_ACCOUNTS_ACTIVE', 2, 0, logo),
-    bank('fjordby', 'Fjordby Sparekasse', 'MORE_ACCOUNTS_AVAILABLE', 3, 1),
-    bank('lyngbank', 'Lyngbanken', 'LOGIN_RENEWAL_REQUIRED', 1),
-    bank('oester', 'Østerbæk Andelskasse', 'COMMUNICATION_ERROR', 1),
-  ];
-  const activate = (id?: string) => {
-    providers = providers.map((provider) =>
-      provider.providerId === id
-        ? bank(id, provider.providerName, 'ALL_ACCOUNTS_ACTIVE', provider.externalAccounts.length)
-        : provider,
-    );
+
+  const accountsAt = (bankName?: string) =>
+    allAccountsOf(props).filter((each): each is MockExternalAccount => isExternal(each) && each.bankName === bankName);
+  const link = (bankName: string, name: string, balance: number) => {
+    const accountNo = `5901 ${3_300_400_100 + ++linked}`;
+    allAccountsOf(props).push(externalAccount(`external-${linked}`, accountNo, bankName, name, 'ACTIVE', balance));
+  };
+  const toProvider = (providerName: string): ExternalAccountProvider => {
+    const accounts = accountsAt(providerName);
+    const hasMore = providerName === BANK_WITH_MORE && accounts.length === 1;
+    const broken = accounts.find(({ status }) => status !== 'ACTIVE')?.status;
+    return {
+      providerId: providerName,
+      providerName,
+      providerLogoUrl: providerName === 'Havnebank' ? logo : '',
+      providerStatus: broken ?? (hasMore ? 'MORE_ACCOUNTS_AVAILABLE' : 'ALL_ACCOUNTS_ACTIVE'),
+      externalAccounts: [...accounts.map(() => ({ active: true })), ...(hasMore ? [{ active: false }] : [])],
+    };
   };
   const logIn = async (request: Request, providerId?: string) => {
     const { clientRedirectUrl } = (await request.json()) as { clientRedirectUrl: string };
@@ -58,25 +62,34 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     ),
     rest.post(`${address}/enrollment/enroll-provider`, async () => {
       await wait();
-      if (renewed) activate(renewed);
-      else providers = [...providers, bank(`new-${++linked}`, 'Birkebanken', 'ALL_ACCOUNTS_ACTIVE', 2)];
+      for (const account of accountsAt(renewed))
+        Object.assign(account, { status: 'ACTIVE', balance: account.balance ?? 41_300 });
+      if (!renewed && accountsAt(NEW_BANK).length === 0) {
+        link(NEW_BANK, 'Lønkonto', 6_204.75);
+        link(NEW_BANK, 'Opsparing', 58_000);
+      }
       return Response.json({});
     }),
     rest.get(`${address}/providers`, async () => {
       await wait();
-      return Response.json({ providers });
+      const banks = new Set(allAccountsOf(props).flatMap((each) => (isExternal(each) ? each.bankName : [])));
+      return Response.json({ providers: [...banks].map(toProvider) });
     }),
     rest.delete(`${address}/provider/:providerId`, async ({ params }) => {
       await wait();
-      providers = providers.filter(({ providerId }) => providerId !== params['providerId']);
+      const removed = accountsAt(params['providerId']) as unknown[];
+      arrangeAccounts(
+        props,
+        allAccountsOf(props).filter((account) => !removed.includes(account)),
+      );
       return new Response(null, { status: 200 });
     }),
     rest.post(`${address}/provider/activate-new-accounts`, async ({ request }) => {
       const { providerId } = (await request.json()) as { providerId: string };
       await wait();
-      const accounts = providers.find((provider) => provider.providerId === providerId)?.externalAccounts ?? [];
-      activate(providerId);
-      return Response.json({ numberOfNewAccountsAdded: accounts.filter(({ active }) => !active).length });
+      const numberOfNewAccountsAdded = toProvider(providerId).externalAccounts.filter(({ active }) => !active).length;
+      if (numberOfNewAccountsAdded) link(providerId, 'Rejsekonto', 2_350);
+      return Response.json({ numberOfNewAccountsAdded });
     }),
   ];
 };

@@ -1,3 +1,4 @@
+import { customerOf } from '@tx-q7700/corvelle-sdk/mock';
 import { hasConsented } from '../../consents/mock';
 import type { MockData, MockRequestInfo, MockResponse, SpecificMockResponse } from '../../mock/contract';
 import type { BancassuranceCustomer, BancassuranceErrorBody, LeadStatus, Partnership } from './contract';
@@ -39,14 +40,21 @@ const banks: readonly (readonly [host: string, names: Names])[] = [
 /** The gateway's address tells the bank. */
 const namesOf = ({ url }: MockRequestInfo): Names => banks.find(([host]) => url.includes(host))?.[1] ?? mirenta;
 
-const customer: BancassuranceCustomer = {
-  firstName: 'Karla',
-  lastName: 'Vestermark',
-  address: { street: 'Lindeallé', houseNo: '14', floor: '2', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
-  dateOfBirth: '1987-03-14',
-  email: 'karla.vestermark@mail.example',
-  phoneNumber: '20304050',
-};
+function readCustomer(info: MockRequestInfo): { body: BancassuranceCustomer } {
+  const { name, email, phoneNumber, address } = customerOf(info);
+  const [firstName, lastName] = name.split(' ');
+  const [, street, houseNo, postalCode, city] = /^(.+) (\S+), (\d{4}) (.+)$/.exec(address)!;
+  return {
+    body: {
+      firstName,
+      lastName,
+      address: { street, houseNo, floor: '', door: '', postalCode, city },
+      dateOfBirth: '1981-04-12',
+      email,
+      phoneNumber,
+    },
+  };
+}
 const notConsented: BancassuranceErrorBody = {
   errorType: 'MISSING_PERMISSION',
   description: 'User has not given concent to fetch primary insurance policies',
@@ -90,7 +98,7 @@ export const insuranceCoreMockData: MockData = {
         },
       },
     },
-    { urlPatternRegEx: 'ban/bancassurance/customer$', defaultResponse: { body: customer } },
+    { urlPatternRegEx: 'ban/bancassurance/customer$', defaultResponse: { create: readCustomer } },
     {
       urlPatternRegEx: 'ban/bancassurance/customer/employee-status$',
       defaultResponse: { body: { isEmployee: false } },

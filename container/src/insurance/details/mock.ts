@@ -1,10 +1,55 @@
 import type { MockData } from '../../mock/contract';
 import type { InsuranceDetails } from '../core/contract';
-import { insuranceDetailsMock } from '../core/mock/policies';
+import { insuranceDetailsMock, insurancesMock } from '../core/mock/policies';
 
 /** Of this policy the partner tells no more than the list does. */
-const untold: InsuranceDetails = { ...insuranceDetailsMock, id: '777777777', type: null, title: '' };
+const UNTOLD = '777777777';
+const [covered] = insuranceDetailsMock.coverages;
+
+/** What is insured, in place of the car that the core's answer tells of. */
+const details = insurancesMock.data.insurances
+  .filter(({ productType }) => productType !== 'CAR')
+  .map(
+    ({
+      id,
+      productName,
+      productType,
+      description,
+      price,
+      paymentFrequency,
+      status,
+      statusLabel,
+    }): InsuranceDetails => ({
+      ...insuranceDetailsMock,
+      id,
+      policyNumber: id,
+      type: productType ?? null,
+      title: productName,
+      header: description,
+      subHeader: '',
+      status,
+      statusLabel,
+      price: {
+        label: paymentFrequency === 'MONTHLY' ? 'Pris pr. måned' : 'Pris pr. år',
+        amount: { amount: price ?? 0, currencyCode: 'DKK' },
+        paymentFrequency,
+      },
+      details: insuranceDetailsMock.details.slice(0, 1).map((field) => ({ ...field, label: 'Selvrisiko' })),
+      coverages: [
+        {
+          ...covered,
+          title: 'Skader',
+          description: 'Forsikringen betaler, når der sker en skade, op til forsikringssummen.',
+          subCoverages: [],
+        },
+      ],
+      ...(id === UNTOLD && { type: null, title: '' }),
+    }),
+  );
 
 export const insuranceDetailsMockData: MockData = {
-  GET: [{ urlPatternRegEx: 'ban/bancassurance/insurances/777777777$', defaultResponse: { body: untold } }],
+  GET: details.map((body) => ({
+    urlPatternRegEx: `ban/bancassurance/insurances/${body.id}$`,
+    defaultResponse: { body },
+  })),
 };

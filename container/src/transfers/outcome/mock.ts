@@ -1,3 +1,4 @@
+import { customerOf } from '@tx-q7700/corvelle-sdk/mock';
 import { releaseHeldPayment } from '../../accounts/mock/answers';
 import {
   type CreatedMockResponse,
@@ -34,7 +35,7 @@ function readDetails(info: MockRequestInfo): CreatedMockResponse {
   const state = bank(info);
   const { value } = (info.req.body as SuspiciousPaymentDetailsRequest).id;
   if (value !== state.orderId) Object.assign(state, { orderId: value, wrongCodes: 0 });
-  return { body: { mobileNumber: '20102030', orderId: value, ...stamp(info) } };
+  return { body: { mobileNumber: customerOf(info).phoneNumber, orderId: value, ...stamp(info) } };
 }
 
 function resendSms(info: MockRequestInfo): CreatedMockResponse {

@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, currentMockUser, customerOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { later } from '../mock-delay';
 import type { InboxDocument } from './records';
@@ -12,17 +12,21 @@ const isMockUser = (id: string) => currentMockUser() === `Inbox - ${id}`;
 const fail = (status: number) => Response.json({}, { status });
 
 const PAGE_SIZE = 20;
+/** The icon of an account's statements. */
+const STATEMENT = 'document';
+const accountName = (visit: object) => accountsOf(visit)[0]?.name ?? '';
 const DAY = 24 * 60 * 60 * 1000;
 
 /** Three years of letters; the newest six are unread. */
-export const mockDocuments = ({ locale }: Pick<Props, 'locale'>): MockDocument[] => {
+export const mockDocuments = (props: Pick<Props, 'locale'>): MockDocument[] => {
+  const { locale } = props;
   if (isMockUser('empty')) return [];
   const t = (danish: string, english: string) => (locale === 'en' ? english : danish);
   const kinds = [
-    { type: t('Kontoudskrift', 'Account statement'), concerning: t('Lønkonto', 'Salary account'), icon: 'document' },
+    { type: t('Kontoudskrift', 'Account statement'), concerning: accountName(props), icon: STATEMENT },
     {
       type: t('Fondsnota', 'Trade note'),
-      concerning: t('Køb af Nordlys Energi', 'Purchase of Nordlys Energi'),
+      concerning: t('Køb af Nordvind Energi', 'Purchase of Nordvind Energi'),
       icon: 'investment',
     },
     {
@@ -38,7 +42,7 @@ export const mockDocuments = ({ locale }: Pick<Props, 'locale'>): MockDocument[]
     },
     {
       type: t('Terminsopkrævning', 'Mortgage payment'),
-      concerning: 'Lærkebakken 12, 8000 Aarhus C',
+      concerning: customerOf(props).address,
       icon: 'residential',
     },
     {
@@ -67,10 +71,9 @@ export const mockDocuments = ({ locale }: Pick<Props, 'locale'>): MockDocument[]
   });
 };
 
-export const mockHandlers = (
-  { baseUrl, mockApi: { rest } }: Props,
-  documents: MockDocument[],
-): ReturnType<MockHandlers> => {
+export const mockHandlers = (props: Props, documents: MockDocument[]): ReturnType<MockHandlers> => {
+  const { baseUrl, mockApi } = props;
+  const { rest } = mockApi;
   const address = `${baseUrl}cvx/general/inbox/documents`;
   return [
     rest.get(address, ({ request }) => {
@@ -78,7 +81,9 @@ export const mockHandlers = (
       if (isMockUser('unavailable') || (from && isMockUser('second page unavailable'))) return fail(500);
       const to = from + PAGE_SIZE;
       return later(500, {
-        documentList: documents.slice(from, to),
+        documentList: documents
+          .slice(from, to)
+          .map((each) => (each.icons?.includes(STATEMENT) ? { ...each, concerning: accountName(props) } : each)),
         ...(to < documents.length && { next: `/documents?from=${to}` }),
       });
     }),

@@ -1,4 +1,4 @@
-import { pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import { customerOf, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import {
   approveSuspiciousPaymentOperationDecl,
   createPaymentOperationDecl,
@@ -26,7 +26,6 @@ export interface MockHandler<Payload = never, Response = unknown, BadRequest = u
   handle(world: MockWorldService, payload: Payload): OperationOutcome<Response, BadRequest>;
 }
 
-const MOBILE_NUMBER = '20304050';
 /** With this one the bank takes no more codes. */
 const LAST_WRONG_CODE = 3;
 
@@ -169,13 +168,13 @@ export const handlers: readonly MockHandler[] = [
     if (payment.status === 'COMPLETED') book(world, payment);
     return success(payment);
   }),
-  answer(suspiciousPaymentOperationDecl, ({ payments, controls }, { id }) => {
-    const payment = payments[id.value];
+  answer(suspiciousPaymentOperationDecl, (state, { id }) => {
+    const payment = state.payments[id.value];
     if (!payment) return notFound(id.value);
     return success({
       lastUpdatePayment: payment.createdDate,
-      lastUpdateSuspPayment: controls[id.value]!.lastUpdate,
-      mobileNumber: MOBILE_NUMBER,
+      lastUpdateSuspPayment: state.controls[id.value]!.lastUpdate,
+      mobileNumber: customerOf(state.visit).phoneNumber,
     });
   }),
   answer(sendSmsCodeOperationDecl, ({ payments }, { orderId }, world) => {

@@ -82,23 +82,27 @@ export const accountsOfKarla: readonly MockAccount[] = [
   account('Ux8PiG5zTl+3Yo6NmSdHjQ==', '0004100047', 'Gammel børneopsparing', 512, { isVisible: false }),
 ];
 
+export const externalAccount = (
+  publicId: string,
+  accountNo: string,
+  bankName: string,
+  name: string,
+  status: string,
+  balance?: number,
+): MockExternalAccount => ({ publicId, accountNo, name, bankName, status, balance, isVisible: true });
+
 export const externalAccountsOfKarla: readonly MockExternalAccount[] = [
+  externalAccount('Cf6RjW1aOx9+Kb2VtLyQeg==', '5479 0002381190', 'Havnebank', 'Feriekonto', 'ACTIVE', 8_120.5),
+  externalAccount('Dg3SkX7bPy0/Lc4WuMzRfw==', '5612 0004470015', 'Lyngbanken', 'Opsparing', 'LOGIN_RENEWAL_REQUIRED'),
   {
-    publicId: 'Cf6RjW1aOx9+Kb2VtLyQeg==',
-    accountNo: '5479 0002381190',
-    name: 'Feriekonto',
-    bankName: 'Sundmark Sparekasse',
-    status: 'ACTIVE',
-    balance: 8_120.5,
-    isVisible: true,
-  },
-  {
-    publicId: 'Dg3SkX7bPy0/Lc4WuMzRfw==',
-    accountNo: '5479 0002381204',
-    name: 'Opsparing',
-    bankName: 'Sundmark Sparekasse',
-    status: 'LOGIN_RENEWAL_REQUIRED',
-    isVisible: true,
+    ...externalAccount(
+      'Eh9TlY2cQz4+Md6XvNaSgA==',
+      '5833 0007719026',
+      'Østerbæk Andelskasse',
+      'Lån',
+      'COMMUNICATION_ERROR',
+    ),
+    isVisible: false,
   },
 ];
 

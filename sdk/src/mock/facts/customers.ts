@@ -67,7 +67,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
     cprNumber: '1204810002',
     age: 41,
     email: 'karla.vestermark@mail.example',
-    phoneNumber: '20123456',
+    phoneNumber: '20304050',
     address: home,
     accounts: [...accountsOfKarla, ...poolAccountsOfKarla.map(toAccount)],
     externalAccounts: externalAccountsOfKarla,
