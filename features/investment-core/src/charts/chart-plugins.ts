@@ -77,7 +77,7 @@ export const extremesPlugin: Plugin<'line'> = {
   id: 'extremes',
   afterDatasetsDraw(chart) {
     if (isZoomed(chart)) return;
-    const { ctx, width: room } = chart;
+    const { ctx, chartArea } = chart;
     const { size } = toFont(chart.options.scales!['x']!.ticks!.font as Partial<FontSpec>);
     const { x: times, y: values } = chart.scales;
     ctx.save();
@@ -88,7 +88,8 @@ export const extremesPlugin: Plugin<'line'> = {
       if (!datalabel) continue;
       const text = formatValue(datalabel.value, localeOf(chart), '1.2-2');
       const [width, height] = [ctx.measureText(text).width + 10, size + 11];
-      const x = Math.min(Math.max(times!.getPixelForValue(time), width / 2), room - width / 2);
+      // Beside the values of the axis.
+      const x = Math.min(Math.max(times!.getPixelForValue(time), width / 2), chartArea.right - width / 2);
       const y = values!.getPixelForValue(value) + (datalabel.position === 'top' ? -1 : 1) * (height / 2 + 5);
       ctx.fillStyle = DATASET_COLORS.main;
       ctx.beginPath();
