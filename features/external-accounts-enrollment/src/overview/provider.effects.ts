@@ -38,8 +38,8 @@ export class ProviderEffects {
       ofType(removeExternalAccountProvider),
       // Who goes on to another bank hears of both.
       concatMap(({ provider: { providerId, providerName } }) => {
-        const toast = (outcome: 'success' | 'failure') => ({
-          translationKey: outcome,
+        const toast = (translationKey: string) => ({
+          translationKey,
           translationParameters: { providerName },
         });
         return this.providers.removeProvider(providerId).pipe(
