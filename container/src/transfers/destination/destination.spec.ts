@@ -270,9 +270,8 @@ test.each([
     name: 'Aunt',
     requestId: expect.any(String),
   });
-  expect(await modal.dismiss()).toBe(false);
   request!.flush(body, { status, statusText: 'Answered' });
-  expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id });
+  await vi.waitFor(() => expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id }));
   expect(!!read(transfers.getSaveRecipient).error).toBe(status === 500);
 });
 

@@ -8,7 +8,6 @@ import type { PickedAccount } from '../../accounts';
 import { FeatureKeys } from '../../core/contract';
 import type { PayBillAccount, PayBillDestination } from '../bill-data/contract';
 import {
-  getSaveRecipient,
   selectedDestination,
   type SelectedDestination,
   type TransferDateType,
@@ -101,12 +100,6 @@ export class SelectDestinationComponent {
   });
   protected readonly ownAccount = computed(() => this.modelOf(TransferKind.OWN_ACCOUNT));
   protected readonly externalAccount = computed(() => this.modelOf(TransferKind.EXTERNAL_ACCOUNT));
-
-  constructor() {
-    const saving = this.store.selectSignal(getSaveRecipient);
-    // Whoever saves a recipient learns what came of it.
-    this.modal.canDismiss = () => !saving().isLoading;
-  }
 
   protected onSegmentSelect({ id }: SegmentItem): void {
     this.activeType.set(id as TransferKind);

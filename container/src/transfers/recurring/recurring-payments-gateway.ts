@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { amount, list, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {

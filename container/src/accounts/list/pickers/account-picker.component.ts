@@ -33,6 +33,7 @@ export interface PickedAccount {
 
 /** The element brings its few words along, so that it reads the same wherever it stands. */
 const texts: Readonly<Record<string, { readonly da: string; readonly en: string }>> = {
+  available: { da: 'Til rådighed', en: 'Available' },
   'overdrawn-account': { da: 'Konto er i overtræk', en: 'Account is overdrawn' },
 };
 
@@ -64,7 +65,12 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
             @if (booked !== null) {
               <span class="kit-amount">{{ booked | accountPickerBalance: account.currency }}</span>
               @if (balance.availableBalance !== booked) {
-                <p class="kit-amount">{{ balance.availableBalance | accountPickerBalance: account.currency }}</p>
+                <p>
+                  {{ translate('available') }}
+                  <span class="kit-amount">{{
+                    balance.availableBalance | accountPickerBalance: account.currency
+                  }}</span>
+                </p>
               }
             }
           </div>

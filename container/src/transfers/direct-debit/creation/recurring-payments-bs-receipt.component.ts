@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitOutcome } from '@tx-q7700/kit';
+import { KitButton, KitOutcome, ModalRef } from '@tx-q7700/kit';
 import {
   bsAgreementInitialize,
   bsCreateAnotherAndResetForm,
@@ -21,6 +21,7 @@ import {
           outcome="done"
           [title]="'recurring-payments.receipt.successTitle' | translate"
           [subtitle]="'recurring-payments.receipt.successSubtitle' | translate"
+          (finish)="modal.close()"
         >
           <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
             {{ 'recurring-payments.receipt.create' | translate }}
@@ -44,6 +45,7 @@ import {
   `,
 })
 export class RecurringPaymentsBsReceiptComponent {
+  protected readonly modal = inject(ModalRef);
   private readonly store = inject(Store);
   protected readonly agreementSaved = this.store.selectSignal(getAgreementSaved);
 
