@@ -124,6 +124,16 @@ test.each([
   expect(has('tmq-advisor')).toBe(advisor !== null);
 });
 
+test('an adviser who cannot be read is neither nobody nor in the way of the telephone', async () => {
+  const { page, press } = await showPage();
+  TestBed.inject(Store).dispatch(AdvisorActions.getAdvisorFailure({ error: 'offline' }));
+  await vi.waitFor(() => expect(page.querySelector('kit-failed')).not.toBeNull());
+  expect(page.textContent).not.toContain('contact.body.noAdviser');
+  expect(page.textContent).toContain(bank.supportName);
+  await press('kit-failed button');
+  expect(page.textContent).toContain('contact.body.noAdviser');
+});
+
 test.each([
   ['belongs to private banking', () => of(true), true],
   ['does not', () => of(false), false],

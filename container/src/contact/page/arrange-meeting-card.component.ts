@@ -18,7 +18,6 @@ export class ArrangeMeetingCardComponent {
   protected readonly texts = {
     header: 'contact.arrangeMeeting.header',
     body: 'contact.arrangeMeeting.body',
-    title: 'contact.arrangeMeeting.card.title',
     subtitle: 'contact.arrangeMeeting.card.subTitle',
   };
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -19,6 +20,7 @@ import {
 import {
   AdvisorAvatarComponent,
   KitCard,
+  KitFailed,
   KitItem,
   KitLoadingOverlay,
   KitPage,
@@ -26,7 +28,7 @@ import {
   loadInView,
   Overlays,
 } from '@tx-q7700/kit';
-import { catchError, defer, firstValueFrom, type Observable, of, skipWhile, switchMap, takeWhile } from 'rxjs';
+import { catchError, defer, firstValueFrom, map, type Observable, of, skipWhile, switchMap, takeWhile } from 'rxjs';
 import { ContactService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, FeatureKeys, selectRouteDataKey } from '../../core/contract';
 import { AdvisorComponent, AdvisorService } from '../../start-page';
@@ -52,6 +54,7 @@ import { SupportSectionComponent } from './support-section.component';
     FeedbackSectionComponent,
     IfFeatureEnabledDirective,
     KitCard,
+    KitFailed,
     KitItem,
     KitLoadingOverlay,
     KitPage,
@@ -85,6 +88,14 @@ export class ContactPageComponent {
   private readonly advisors = inject(AdvisorService);
   protected readonly advisor = this.store.selectSignal(selectAdvisor);
   protected readonly isAdvisorLoading = this.store.selectSignal(selectIsAdvisorLoading);
+  /** The customer may have one all the same. */
+  protected readonly hasAdvisorFailed = toSignal(
+    inject(Actions).pipe(
+      ofType(AdvisorActions.getAdvisor, AdvisorActions.getAdvisorFailure),
+      map(({ type }) => type === AdvisorActions.getAdvisorFailure.type),
+    ),
+    { initialValue: false },
+  );
   protected readonly isOrganization = computed(() => this.advisors.isOrganization(this.advisor()));
   protected readonly msBookingsAvailable = this.store.selectSignal(selectMSBookingsAvailable);
   /** Only the first answer is waited for: later ones change what is known. */
@@ -100,9 +111,13 @@ export class ContactPageComponent {
 
   constructor() {
     loadInView(() => {
-      this.store.dispatch(AdvisorActions.getAdvisor());
+      this.loadAdvisor();
       this.store.dispatch(GetMSBookingsFeatureAvailability());
     });
+  }
+
+  protected loadAdvisor(): void {
+    this.store.dispatch(AdvisorActions.getAdvisor());
   }
 
   protected openContactForm(type: ContactFormOptions['type']): Promise<void> {

@@ -1,35 +1,23 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** Offers a meeting. */
+/** Offers a meeting; a row. */
 @Component({
   selector: 'tmq-meeting-card',
-  imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
+  imports: [KitAvatar, KitIcon, KitItem, TranslatePipe],
   template: `
-    <hr class="kit-divider" />
-    <kit-section-header [title]="texts().header | translate" [subtitle]="texts().body | translate" />
-    <kit-card>
-      <kit-item selectable disclosure="arrow-more" (click)="selected.emit()">
-        <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="calendar" /></kit-avatar>
-        <b>{{ texts().title | translate }}</b>
-        <p>{{ texts().subtitle | translate }}</p>
-      </kit-item>
-    </kit-card>
-  `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
-    }
-    hr {
-      margin-bottom: var(--kit-space-xs);
-    }
+    <kit-item selectable disclosure="arrow-more" (click)="selected.emit()">
+      <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="calendar" /></kit-avatar>
+      <h2 class="kit-bold">{{ texts().header | translate }}</h2>
+      <p>{{ texts().body | translate }}</p>
+      <p>{{ texts().subtitle | translate }}</p>
+    </kit-item>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MeetingCardComponent {
   /** Keys. */
-  readonly texts = input.required<Readonly<Record<'header' | 'body' | 'title' | 'subtitle', string>>>();
+  readonly texts = input.required<Readonly<Record<'header' | 'body' | 'subtitle', string>>>();
   readonly selected = output();
 }

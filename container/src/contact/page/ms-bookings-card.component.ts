@@ -14,7 +14,6 @@ export class MSBookingsCardComponent {
   protected readonly texts = {
     header: 'contact.bookMeeting.header',
     body: 'contact.bookMeeting.body',
-    title: 'contact.bookMeeting.card.title',
     subtitle: 'contact.bookMeeting.card.subTitle',
   };
 }
