@@ -9,7 +9,8 @@ export const login: Feature = {
   icons,
   loginPages: {
     '': {
-      loadComponent: () => import('./pages/login-page.component').then((m) => m.LoginPageComponent),
+      loadComponent: () =>
+        import(/* webpackChunkName: "login" */ './pages/login-page.component').then((m) => m.LoginPageComponent),
     },
     'create-pincode': choosePincode,
     'verify-pincode': choosePincode,
