@@ -24,19 +24,11 @@ const HINT_AFTER_MS = 3000;
   ],
   template: `
     @if (vm(); as vm) {
-      @if (vm.error) {
-        <kit-failed
-          size="page"
-          [title]="'inbox.documents.error.title' | translate"
-          [retryText]="'inbox.documents.error.button' | translate"
-          [busy]="vm.loading"
-          (retry)="adapter.retryFetchDocuments()"
-        />
-      } @else if (vm.documents.length) {
+      @if (vm.documents.length) {
         <contact-list
           [items]="vm.documents"
           [idOf]="idOf"
-          [hasMore]="vm.hasMore"
+          [hasMore]="vm.hasMore && !vm.error"
           [loading]="vm.loading"
           (more)="adapter.fetchDocuments()"
         >
@@ -50,14 +42,23 @@ const HINT_AFTER_MS = 3000;
             />
           </ng-template>
         </contact-list>
-      } @else if (vm.loading) {
+      } @else if (vm.loading && !vm.error) {
         <kit-card><kit-placeholder avatar [count]="6" /></kit-card>
-      } @else {
+      } @else if (!vm.error) {
         <kit-empty-state
           size="page"
           iconName="document"
           [title]="'inbox.documents.empty.title' | translate"
           [subtitle]="'inbox.documents.empty.subtitle' | translate"
+        />
+      }
+      @if (vm.error) {
+        <kit-failed
+          [size]="vm.documents.length ? 'part' : 'page'"
+          [title]="'inbox.documents.error.title' | translate"
+          [retryText]="'inbox.documents.error.button' | translate"
+          [busy]="vm.loading"
+          (retry)="adapter.retryFetchDocuments()"
         />
       }
     }

@@ -74,6 +74,7 @@ test('feedback can be sent once all is answered, also with "No", and a failure k
   await vi.waitFor(() => expect(form.element.textContent).toContain('The feedback was not sent'));
   expect(gateway().requests).toEqual([]);
   await form.click('try-again');
+  gateway().answers = { [FEEDBACK]: new Response(null, { status: 400 }) };
   await form.click('send');
   await vi.waitFor(() => expect(form.element.textContent).toContain('The feedback was not sent'));
   await form.click('try-again');

@@ -102,7 +102,7 @@ test('documents come page by page, and a failed page can be tried again', async 
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
   inbox.documents.fetchDocuments();
   await vi.waitFor(() => expect(inbox.element.textContent).toContain('Something went wrong'));
-  expect(inbox.names()).toEqual([]);
+  await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
 
   gateway().answers[`${DOCUMENTS}/page%202`] = { documentList: [letter('1'), letter('2')] };
   await inbox.click('try-again');

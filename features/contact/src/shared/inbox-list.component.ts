@@ -86,7 +86,7 @@ export class InboxListComponent<T extends object> {
 
   protected readonly row = contentChild.required<TemplateRef<{ $implicit: T }>>(TemplateRef);
   protected readonly rows = computed(() => (this.hasMore() ? [...this.items(), undefined] : this.items()));
-  private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
+  private readonly textScale = (parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
   protected readonly isNarrow = mediaQuery(`(max-width: ${NARROW * this.textScale}px)`);
   protected readonly rowHeight = computed(() => (this.isNarrow() ? NARROW_ROW_HEIGHT : ROW_HEIGHT) * this.textScale);
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
