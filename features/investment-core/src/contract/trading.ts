@@ -136,7 +136,11 @@ export interface EditTradeSetup {
   exchangeName: string;
   stockExchange?: LimitTradeEntry;
   marketDepth?: MarketDepth;
-  /** What the order stands at now, as far as the gateway tells. */
+  /** What the order stands at now, as far as the gateway tells; without its kind it stands on the exchange. */
+  orderType?: TradeType;
+  stockExchangeType?: StockExchangeType;
+  priceType?: PriceType | null;
+  minQuantity?: number | null;
   quantity?: number;
   price?: Amount;
   limitOrderDate?: GatewayDate;

@@ -20,14 +20,15 @@ import { KitCard } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import {
   type LimitTradeEntry,
-  type SecurityType,
-  StockExchangeType,
+  SecurityType,
+  type StockExchangeType,
   type TradeFlowType,
   type TradeType,
   type TradingAccount,
   TradingModalActions,
 } from '../contract';
 import { EnvironmentService } from '../core';
+import { hasLastDay, hasMinQuantity, hasOwnPrice } from './order-kind';
 import { SetDesiredPriceComponent } from './set-desired-price.component';
 import { type QuantityChange, TradingAmountQuantityComponent } from './trading-amount-quantity.component';
 
@@ -53,8 +54,8 @@ export interface AmountFlowsData {
             [flowType]="flowType()"
             [securityType]="securityType()"
             [selectedDate]="selectedTradeDate()"
-            [showDateField]="tradeType() === 'LIMIT' || selectedStockExchangeType() === types.Standard"
-            (desiredPriceChange)="update({ desiredPrice: $event })"
+            [showDateField]="hasLastDay(kind())"
+            (desiredPriceChange)="updatePrice($event)"
             (selectedDateChange)="requestDate()"
             (fieldInFocus)="fieldInFocus.emit()"
             (fieldChange)="fieldChange.emit()"
@@ -62,13 +63,13 @@ export interface AmountFlowsData {
         }
         @if (!hasOwnPrice() || isPriceValid()) {
           <cx3-trading-amount-quantity
-            [securityPrice]="securityPrice()"
+            [securityPrice]="price()"
             [minQuantity]="minQuantity()"
             [nominalFold]="nominalFold()"
             [securityType]="securityType()"
             [holdingQuantity]="holdingQuantity()"
             [quantity]="data.quantity ?? selectedQuantity()"
-            [showOptionalField]="tradeType() === 'STOCK_EXCHANGE' && selectedStockExchangeType() === types.FillAndKill"
+            [showOptionalField]="hasMinQuantity(kind())"
             [flowType]="flowType()"
             [selectedTradeType]="selectedTradeType()"
             [selectedTradingAccount]="selectedTradingAccount()"
@@ -112,8 +113,21 @@ export class AmountFlowsComponent {
   readonly quantityFieldVisibilityChange = output<boolean>();
   readonly selectTradingDate = output();
 
-  protected readonly types = StockExchangeType;
-  protected readonly hasOwnPrice = computed(() => ['LIMIT', 'STOCK_EXCHANGE'].includes(this.tradeType() ?? ''));
+  protected readonly hasLastDay = hasLastDay;
+  protected readonly hasMinQuantity = hasMinQuantity;
+  protected readonly kind = computed(() => ({
+    orderType: this.tradeType(),
+    stockExchangeType: this.selectedStockExchangeType(),
+  }));
+  protected readonly hasOwnPrice = computed(() => hasOwnPrice(this.tradeType()));
+  private readonly desiredPrice = signal<number | null>(null);
+  /** What the order costs for each: at most the customer's own price, if he names one. */
+  protected readonly price = computed(() => {
+    const quoted = this.securityPrice();
+    const own = this.desiredPrice();
+    if (!quoted || !own || !this.hasOwnPrice()) return quoted;
+    return { ...quoted, amount: this.securityType() === SecurityType.Bond ? own / 100 : own };
+  });
   /** As the last press on "next" found it; only then the customer is asked how much. */
   protected readonly isPriceValid = signal(false);
   protected readonly data: AmountFlowsData = {};
@@ -155,6 +169,11 @@ export class AmountFlowsComponent {
   protected update(change: AmountFlowsData): void {
     Object.assign(this.data, change);
     this.valueChanges.emit({ ...this.data });
+  }
+
+  protected updatePrice(desiredPrice: number | null): void {
+    this.desiredPrice.set(desiredPrice);
+    this.update({ desiredPrice });
   }
 
   protected updateQuantity({ quantity, amount, minQuantity }: QuantityChange): void {

@@ -1,4 +1,6 @@
+export * from './account-values';
 export * from './amount-flows.component';
+export * from './order-kind';
 export * from './market-depth.component';
 export * from './market-depth.service';
 export * from './set-desired-price.component';

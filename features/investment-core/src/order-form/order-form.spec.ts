@@ -150,6 +150,18 @@ test('quantity and amount follow from each other', async () => {
   ]);
 });
 
+test('at another price an amount stays the most that is paid, and a quantity what is traded', async () => {
+  const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(100) });
+  await form.ready;
+  const values = () => [form.value('quantity'), form.value('amount')];
+  await form.enter('amount', '500');
+  await form.set({ securityPrice: kroner(101) });
+  expect(values()).toEqual(['4', '404,00']);
+  await form.enter('quantity', '5');
+  await form.set({ securityPrice: kroner(102) });
+  expect(values()).toEqual(['5', '510,00']);
+});
+
 test('the amount is in the currency of the account that pays', async () => {
   const { enter, page, ready, value } = open(TradingAmountQuantityComponent, {
     securityPrice: { amount: 200, currencyCode: 'SEK' },
@@ -216,7 +228,7 @@ test('a limit order asks for the price first, then for the quantity, and anew fo
   expect([await next(), form.has('quantity'), form.has('min-quantity')]).toEqual([false, true, false]);
   await form.enter('quantity', '5');
   expect([await next(), shown]).toEqual([true, [true]]);
-  expect(form.element.getCurrentData()).toEqual({ desiredPrice: 90, quantity: 5, amount: 500, minQuantity: undefined });
+  expect(form.element.getCurrentData()).toEqual({ desiredPrice: 90, quantity: 5, amount: 450, minQuantity: undefined });
 
   await form.set({ tradeType: 'STOCK_EXCHANGE' });
   expect([form.value('desired-price'), form.has('quantity'), form.has('order-date')]).toEqual(['', false, true]);

@@ -21,6 +21,17 @@ import { type LimitTradeEntry, SecurityType, type TradeFlowType } from '../contr
 import { AmountFormats } from '../core';
 import { decimalsOf, firstError } from './fields';
 
+const ERRORS: Partial<Record<string, string>> = {
+  notDecimalNumber: 'investment.trading.set-desired-price.errors.notDecimalNumber',
+  required: 'investment.trading.set-desired-price.errors.required',
+  tooHigh: 'investment.trading.set-desired-price.errors.tooHigh',
+  tooLow: 'investment.trading.set-desired-price.errors.tooLow',
+};
+const DATE_LABELS = {
+  BUY: 'investment.trading.set-desired-price.buy-date-label',
+  SELL: 'investment.trading.set-desired-price.sell-date-label',
+};
+
 /** The customer's own price, and the last day that it stands. What is wrong shows once the screen asks. */
 @Component({
   selector: 'cx3-set-desired-price',
@@ -32,7 +43,7 @@ import { decimalsOf, firstError } from './fields';
           | translate: { currency: trade()?.price?.currencyCode }
       "
       [hasError]="!!error()"
-      [message]="error() ? ('investment.trading.set-desired-price.errors.' + error() | translate: limits()) : ''"
+      [message]="message() ? (message() | translate: limits()) : ''"
     >
       <input
         #field
@@ -46,9 +57,7 @@ import { decimalsOf, firstError } from './fields';
       />
     </kit-form-field>
     @if (showDateField()) {
-      <kit-form-field
-        [label]="'investment.trading.set-desired-price.' + flowType()?.toLowerCase() + '-date-label' | translate"
-      >
+      <kit-form-field [label]="dateLabel() | translate">
         <input
           kitInput
           readonly
@@ -92,6 +101,8 @@ export class SetDesiredPriceComponent implements OnInit {
     return { bottom: text('bottom'), top: text('top') };
   });
   protected readonly error = signal('');
+  protected readonly message = computed(() => ERRORS[this.error()]);
+  protected readonly dateLabel = computed(() => DATE_LABELS[this.flowType() ?? 'BUY']);
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private reported: number | null = null;

@@ -6,7 +6,7 @@ import { KitAvatar, KitEmptyState, KitFlag } from '@tx-q7700/kit';
 import {
   type GatewayDate,
   type LimitTradeEntry,
-  type PriceType,
+  PriceType,
   StockExchangeType,
   type TradeFlowType,
   type TradeTypeEntry,
@@ -29,9 +29,13 @@ export class MarketStateComponent {
   readonly marketOpeningToday = input<boolean>();
 
   protected readonly key = computed(() => {
+    if (this.marketOpen()) return 'investment.trading.trade-type-description.stock-exchange-market-open';
     const isOpeningToday = this.marketOpeningTime() ? this.marketOpeningToday() : undefined;
-    const state = isOpeningToday === undefined ? 'closed-no-time' : isOpeningToday ? 'closed-opens-today' : 'closed';
-    return `investment.trading.trade-type-description.stock-exchange-market-${this.marketOpen() ? 'open' : state}`;
+    if (isOpeningToday === undefined)
+      return 'investment.trading.trade-type-description.stock-exchange-market-closed-no-time';
+    return isOpeningToday
+      ? 'investment.trading.trade-type-description.stock-exchange-market-closed-opens-today'
+      : 'investment.trading.trade-type-description.stock-exchange-market-closed';
   });
 }
 
@@ -67,7 +71,8 @@ export class MarketTradeComponent {
 
   /** Without a kind it is the price that the customer would meet: the sellers' when he buys. */
   protected readonly labelKey = computed(
-    () => priceLabelKey(this.priceType()) || `investment.trading.${this.flowType() === 'SELL' ? 'bid' : 'offer'}-price`,
+    () =>
+      priceLabelKey(this.priceType()) || priceLabelKey(this.flowType() === 'SELL' ? PriceType.Bid : PriceType.Offer),
   );
 }
 
@@ -170,7 +175,7 @@ export class TradeNotPossibleComponent {}
     }
     <span>{{ name() }}</span>
     <kit-flag [themeColor]="isOpen() ? 'success' : 'semi-light'">
-      {{ 'investment.trading.market-info.' + (isOpen() ? 'open' : 'closed') | translate }}
+      {{ (isOpen() ? 'investment.trading.market-info.open' : 'investment.trading.market-info.closed') | translate }}
     </kit-flag>
   `,
   styles: `

@@ -5,8 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitSegments } from '@tx-q7700/kit';
 import { StockExchangeType, type TradeType, type TradeTypes } from '../contract';
 import { TranslateSegmentItemsPipe } from '../kit';
+import { STOCK_EXCHANGE_TYPE_NAMES, TRADE_TYPE_NAMES } from './order-kind';
 
-const texts = 'investment.trading.trade-type-selector.';
+const SHORT_NAMES: Partial<Record<StockExchangeType, string>> = {
+  [StockExchangeType.Standard]: 'investment.trading.stock-exchange-trade.types.standard',
+  [StockExchangeType.FillAndKill]: 'investment.trading.stock-exchange-trade.types.fill-and-kill',
+  [StockExchangeType.FillOrKill]: 'investment.trading.stock-exchange-trade.types.fill-or-kill',
+};
 
 /** How the order is to be placed: at the price of the moment or at the customer's own, and in which way. */
 @Component({
@@ -37,8 +42,16 @@ export class TradeTypeSelectorComponent {
     // With neither on offer now there is still the one that tells why.
     if (!now.some(Boolean)) now.push(offered?.marketOpen ? 'IMMEDIATE' : 'MARKET');
     return [
-      { id: 'now', text: `${texts}now`, tradeTypes: now.filter((tradeType) => tradeType !== false) },
-      { id: 'own-price', text: `${texts}own-price`, tradeTypes: ownPrice.filter((tradeType) => tradeType !== false) },
+      {
+        id: 'now',
+        text: 'investment.trading.trade-type-selector.now',
+        tradeTypes: now.filter((tradeType) => tradeType !== false),
+      },
+      {
+        id: 'own-price',
+        text: 'investment.trading.trade-type-selector.own-price',
+        tradeTypes: ownPrice.filter((tradeType) => tradeType !== false),
+      },
     ].filter(({ tradeTypes }) => tradeTypes.length > 0);
   });
   protected readonly segmentIndex = computed(() => {
@@ -46,13 +59,11 @@ export class TradeTypeSelectorComponent {
     return this.segments().findIndex(({ tradeTypes }) => selected && tradeTypes.includes(selected));
   });
   protected readonly selectable = computed(() => this.segments()[this.segmentIndex()]?.tradeTypes ?? []);
-  protected readonly stockExchangeTypes = Object.values(StockExchangeType).map((value) => ({
-    value,
-    key: `investment.trading.stock-exchange-trade.types.${value.toLowerCase().replaceAll('_', '-')}`,
-  }));
-  protected readonly stockExchangeType = computed(() =>
-    this.stockExchangeTypes.find(({ value }) => value === this.selectedStockExchangeType()),
-  );
+  protected readonly names = TRADE_TYPE_NAMES;
+  protected readonly stockExchangeTypes = Object.values(StockExchangeType);
+  protected readonly stockExchangeNames = STOCK_EXCHANGE_TYPE_NAMES;
+
+  protected readonly shortName = computed(() => SHORT_NAMES[this.selectedStockExchangeType()!]);
 
   protected choose(tradeType: TradeType): void {
     if (tradeType === this.selectedTradeType()) return;

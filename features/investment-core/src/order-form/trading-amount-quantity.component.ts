@@ -1,5 +1,5 @@
 import {
-  afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -9,6 +9,7 @@ import {
   type OnInit,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -26,6 +27,7 @@ import {
 import { of } from 'rxjs';
 import { SecurityType, type TradeFlowType, type TradeType, type TradingAccount } from '../contract';
 import { firstError } from './fields';
+import { hasOwnPrice } from './order-kind';
 
 /** What is to be traded. An empty or wrong quantity is null; without a minimum there is none. */
 export interface QuantityChange {
@@ -37,6 +39,34 @@ export interface QuantityChange {
 const noErrors = { amount: '', quantity: '', minQuantity: '' };
 /** Half an øre: what a quantity costs is rounded, and that amount stands for the same quantity again. */
 const ROUNDED_OFF = 0.005;
+
+const QUANTITY_LABELS = {
+  nom: 'investment.trading.trading-amount-quantity.quantity.label-nom',
+  pcs: 'investment.trading.trading-amount-quantity.quantity.label-pcs',
+};
+const MIN_QUANTITY_LABELS = {
+  nom: 'investment.trading.trading-amount-quantity.min-quantity.label-nom',
+  pcs: 'investment.trading.trading-amount-quantity.min-quantity.label-pcs',
+};
+type Texts = Partial<Record<string, string>>;
+const AMOUNT_ERRORS: Texts = {
+  notDecimalNumber: 'investment.trading.trading-amount-quantity.amount.errors.notDecimalNumber',
+  required: 'investment.trading.trading-amount-quantity.amount.errors.required',
+  tooLow: 'investment.trading.trading-amount-quantity.amount.errors.tooLow',
+};
+const QUANTITY_ERRORS: Texts = {
+  notDivisibleBy: 'investment.trading.trading-amount-quantity.quantity.errors.notDivisibleBy',
+  notIntegerNumber: 'investment.trading.trading-amount-quantity.quantity.errors.notIntegerNumber',
+  required: 'investment.trading.trading-amount-quantity.quantity.errors.required',
+  tooHigh: 'investment.trading.trading-amount-quantity.quantity.errors.tooHigh',
+  tooLow: 'investment.trading.trading-amount-quantity.quantity.errors.tooLow',
+};
+const MIN_QUANTITY_ERRORS: Texts = {
+  notDivisibleBy: 'investment.trading.trading-amount-quantity.min-quantity.errors.notDivisibleBy',
+  notIntegerNumber: 'investment.trading.trading-amount-quantity.min-quantity.errors.notIntegerNumber',
+  tooHigh: 'investment.trading.trading-amount-quantity.min-quantity.errors.tooHigh',
+  tooLow: 'investment.trading.trading-amount-quantity.min-quantity.errors.tooLow',
+};
 
 /** How much to trade, by quantity or by amount: each follows from the other. What is wrong shows once the screen asks. */
 @Component({
@@ -113,12 +143,17 @@ export class TradingAmountQuantityComponent implements OnInit {
   private readonly reported = signal<QuantityChange>({ quantity: null, amount: null });
   protected readonly errors = signal(noErrors);
   protected readonly hasError = computed(() => !!this.errors().amount || !!this.errors().quantity);
-  /** What is wrong with the amount, else what it is counted with: always the price of the moment. */
+  /** What is wrong with the amount, else the price that it is counted with. */
   protected readonly amountText = computed(() => {
-    if (this.hasError()) return this.errors().amount && `amount.errors.${this.errors().amount}`;
-    const hasOwnPrice = ['LIMIT', 'STOCK_EXCHANGE'].includes(this.selectedTradeType() ?? '');
-    return hasOwnPrice ? 'amount.estimate-own-price' : 'amount.estimate';
+    if (this.hasError()) return AMOUNT_ERRORS[this.errors().amount];
+    return hasOwnPrice(this.selectedTradeType())
+      ? 'investment.trading.trading-amount-quantity.amount.estimate-own-price'
+      : 'investment.trading.trading-amount-quantity.amount.estimate';
   });
+  protected readonly quantityLabel = computed(() => QUANTITY_LABELS[this.unit()]);
+  protected readonly quantityText = computed(() => QUANTITY_ERRORS[this.errors().quantity]);
+  protected readonly minQuantityLabel = computed(() => MIN_QUANTITY_LABELS[this.unit()]);
+  protected readonly minQuantityText = computed(() => MIN_QUANTITY_ERRORS[this.errors().minQuantity]);
   protected readonly values = computed(() => {
     const { amount, currencyCode = '' } = this.price() ?? {};
     const count = (value: number | null | undefined) => this.parser.formatAsString(value, { max: 4 });
@@ -135,20 +170,30 @@ export class TradingAmountQuantityComponent implements OnInit {
     };
   });
 
+  private isByAmount = false;
   private readonly amountInput = viewChild<ElementRef<HTMLInputElement>>('amountInput');
 
   constructor() {
     this.amountField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.isByAmount = true;
       this.setQuantity();
       this.fieldChange.emit();
     });
     this.quantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.isByAmount = false;
       this.minQuantityField.reset(null, { emitEvent: false });
       this.setAmount();
       this.fieldChange.emit();
     });
     this.minQuantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
-    afterNextRender(() => this.setAmount());
+    // At another price the customer still wants what he has typed.
+    afterRenderEffect(() => {
+      this.price();
+      untracked(() => {
+        if (this.isByAmount) this.setQuantity();
+        this.setAmount();
+      });
+    });
   }
 
   ngOnInit(): void {

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingAccount, TradingCustodyAccount } from '../contract';
-import { CustodyAccountValueComponent, TradingAccountValueComponent } from '../order-store/account-values';
+import { CustodyAccountValueComponent, TradingAccountValueComponent } from './account-values';
 
 /** The two accounts of an order, with the way to others. */
 @Component({
@@ -16,9 +16,8 @@ import { CustodyAccountValueComponent, TradingAccountValueComponent } from '../o
     TranslatePipe,
   ],
   template: `
-    @let texts = 'investment.trading.account-picker.';
     @let arrow = disabled() ? undefined : 'arrow-more';
-    <kit-section-header [title]="overrideTitle() || (texts + 'title' | translate)" />
+    <kit-section-header [title]="overrideTitle() || ('investment.trading.account-picker.title' | translate)" />
     <kit-card>
       @if (selectedCustodyAccount(); as account) {
         <kit-item
@@ -34,7 +33,7 @@ import { CustodyAccountValueComponent, TradingAccountValueComponent } from '../o
         </kit-item>
       } @else {
         <kit-item selectable data-testid="custody-account" [disclosure]="arrow" (click)="selectCustodyAccount.emit()">
-          <h3>{{ texts + 'choose-custody-account' | translate }}</h3>
+          <h3>{{ 'investment.trading.account-picker.choose-custody-account' | translate }}</h3>
         </kit-item>
       }
       @if (selectedTradingAccount(); as account) {
@@ -51,7 +50,7 @@ import { CustodyAccountValueComponent, TradingAccountValueComponent } from '../o
         </kit-item>
       } @else {
         <kit-item selectable data-testid="trading-account" [disclosure]="arrow" (click)="selectTradingAccount.emit()">
-          <h3>{{ texts + 'choose-account' | translate }}</h3>
+          <h3>{{ 'investment.trading.account-picker.choose-account' | translate }}</h3>
         </kit-item>
       }
     </kit-card>

@@ -12,7 +12,6 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
-  askBeforeUnload,
   KitButton,
   KitFailed,
   KitFooter,
@@ -21,26 +20,30 @@ import {
   KitOutcome,
   KitTitle,
   ModalRef,
-  type Outcome,
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import { type EditTradeSetup, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
 import { InvestmentModalsService, ToastHelperService, TradeSetupService } from '../core';
 import {
+  getKindKey,
+  hasLastDay,
+  hasOwnPrice,
   MarketDepthComponent,
   MarketInfoComponent,
   TradeNotPossibleComponent,
   TradingCostsSummaryComponent,
 } from '../order-form';
-import { getLimitDateChoices } from '../order-store';
+import { getLimitDateChoices, initialSign, isGone, TradingReceiptComponent } from '../order-flow';
 import { TradeEditDesiredPriceAndQuantityComponent } from './trade-edit-desired-price-and-quantity.component';
 import {
   TradeEditLatestPriceComponent,
   TradeEditSecurityInformationComponent,
   TradingCustodyAndAccountComponent,
 } from './trade-edit-elements';
-import { createCostsState, createOrderProgress, resetCosts } from './trading-state';
+import { createCostsState, resetCosts } from './trading-state';
 import { TradingService } from './trading.service';
+
+const TITLES = { BUY: 'trade-edit.title-buy', SELL: 'trade-edit.title-sell' };
 
 /** Changes an open order: its price, its quantity and its last day. */
 @Component({
@@ -61,10 +64,11 @@ import { TradingService } from './trading.service';
     TradeNotPossibleComponent,
     TradingCostsSummaryComponent,
     TradingCustodyAndAccountComponent,
+    TradingReceiptComponent,
     TranslatePipe,
   ],
   templateUrl: './edit-trade-modal.component.html',
-  styleUrl: '../order-store/order-footer.css',
+  styleUrl: '../order-flow/order-footer.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EditTradeModalComponent implements OnInit {
@@ -84,8 +88,15 @@ export class EditTradeModalComponent implements OnInit {
   protected readonly loadingSetup$ = computed(() => !this.setup$() && !this.setupError$());
   protected readonly titleKey$ = computed(() => {
     const flowType = this.setup$()?.buySell;
-    return flowType ? `trade-edit.title-${flowType.toLowerCase()}` : 'trade-edit.title';
+    return flowType ? TITLES[flowType] : 'trade-edit.title';
   });
+  /** Changing an order doesn't change how it is traded. */
+  protected readonly kind$ = computed(() => {
+    const { orderType = 'STOCK_EXCHANGE', stockExchangeType = StockExchangeType.Standard } = this.setup$() ?? {};
+    return { orderType, stockExchangeType };
+  });
+  protected readonly kindKey$ = computed(() => getKindKey(this.kind$()));
+  protected readonly hasLastDay$ = computed(() => hasLastDay(this.kind$()));
 
   protected readonly selectedPrice$ = signal<number | null>(null);
   protected readonly selectedQty$ = signal<number | null>(null);
@@ -96,12 +107,14 @@ export class EditTradeModalComponent implements OnInit {
   protected readonly costsError$ = this.costs.error$;
   protected readonly loadingCosts$ = this.costs.loading$;
 
-  private readonly progress = createOrderProgress();
-  protected readonly tradeEditInProgress$ = this.progress.isTradingInProgress$;
-  protected readonly tradeEditCompleted$ = this.progress.isTradeCompleted$;
-  protected readonly outcome$ = computed((): Outcome | undefined => {
-    if (this.progress.isOutcomeUnknown$()) return 'unknown';
-    return this.tradeEditCompleted$() ? 'done' : undefined;
+  protected readonly progress$ = signal(initialSign);
+  protected readonly tradeEditInProgress$ = computed(() => this.progress$().tradingInProgress);
+  protected readonly tradeEditCompleted$ = computed(() => this.progress$().tradingCompleted);
+  protected readonly isGone$ = computed(() => isGone(this.progress$().error));
+  protected readonly trade$ = computed(() => this.buildTrade() ?? null);
+  protected readonly price$ = computed(() => {
+    const quoted = this.setup$()?.stockExchange?.price;
+    return quoted && { ...quoted, amount: this.selectedPrice$() ?? NaN };
   });
 
   protected readonly canContinue$ = computed(() => !!this.setup$()?.stockExchange && !this.loadingCosts$());
@@ -109,12 +122,6 @@ export class EditTradeModalComponent implements OnInit {
   protected readonly showValidateAndPrepareBtn$ = computed(() => !!this.costs$() || this.costsError$());
 
   private readonly fields = viewChild(TradeEditDesiredPriceAndQuantityComponent);
-
-  constructor() {
-    // A change that is on its way keeps its screen: the customer has to learn what became of it.
-    this.modal.canDismiss = () => !this.tradeEditInProgress$();
-    askBeforeUnload(this.tradeEditInProgress$);
-  }
 
   ngOnInit(): void {
     this.load();
@@ -181,7 +188,7 @@ export class EditTradeModalComponent implements OnInit {
 
   protected validateAndPrepare(): void {
     const trade = this.buildTrade();
-    if (trade) this.trading.sendTrade(trade, this.progress, this.lifetime);
+    if (trade) this.trading.sendTrade(trade, this.progress$);
   }
 
   protected goToCostDetails(): void {
@@ -206,7 +213,8 @@ export class EditTradeModalComponent implements OnInit {
   /** The whole order as it is to be; its id makes the bank change it in place of placing another. */
   private buildTrade(): TradeRequest | undefined {
     const setup = this.setup$();
-    const price = this.selectedPrice$();
+    const kind = this.kind$();
+    const price = hasOwnPrice(kind.orderType) ? this.selectedPrice$() : setup?.stockExchange?.price?.amount;
     const quantity = this.selectedQty$();
     if (!setup || !price || !quantity) return undefined;
     return {
@@ -217,16 +225,15 @@ export class EditTradeModalComponent implements OnInit {
       securityType: setup.securityType,
       isin: setup.isin,
       quantity,
-      minQuantity: null,
+      minQuantity: setup.minQuantity ? Math.min(setup.minQuantity, quantity) : null,
       custodyAccount: setup.accountIdentifier,
       custodyAccountName: setup.accountName,
       account: setup.settlementAccountIdentifier,
       accountName: setup.settlementAccountName,
       price: String(price),
-      priceType: null,
+      priceType: setup.priceType ?? null,
       limitOrderDate: this.selectedDate$()?.getTime(),
-      orderType: 'STOCK_EXCHANGE',
-      stockExchangeType: StockExchangeType.Standard,
+      ...kind,
       tradeCostAmount: this.costs$()?.orderDetails.netValue,
     };
   }

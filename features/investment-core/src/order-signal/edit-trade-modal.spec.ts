@@ -6,8 +6,8 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type EditTradeSetup, PriceType, SecurityType } from '../contract';
-import { COSTS, costs, EXECUTE, VALIDATE } from '../order-store/testing';
+import { type EditTradeSetup, PriceType, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
+import { COSTS, costs, EXECUTE, VALIDATE } from '../order-flow/testing';
 import { provideInvestmentTesting } from '../testing';
 import { EditTradeModalComponent } from './edit-trade-modal.component';
 
@@ -64,6 +64,7 @@ async function open(changes: Partial<EditTradeSetup> = {}) {
   return {
     ...harness,
     modal: TestBed.inject(ModalRef) as FakeModalRef,
+    read: () => root.textContent,
     has: (selector: string) => !!root.querySelector(selector),
     async fill(id: string, text: string) {
       (harness.get(id) as HTMLInputElement).value = '';
@@ -87,7 +88,6 @@ test('a changed order goes out whole and with its id, so that no second one is p
   const answerLate = gateway.hold(VALIDATE);
   form.get('order').click();
   await vi.waitFor(() => expect(sent(VALIDATE)).toHaveLength(1));
-  expect(await form.modal.dismiss()).toBe(false);
   await answerLate({ contractId: 'contract', signId: 'sign' });
   await vi.waitFor(() => expect(sent(EXECUTE)).toHaveLength(1));
   expect(sent(VALIDATE)[0].body).toMatchObject({
@@ -99,8 +99,8 @@ test('a changed order goes out whole and with its id, so that no second one is p
     custodyAccount: { publicId: 'savings' },
     account: { publicId: 'cash' },
   });
-  await vi.waitFor(() => expect(form.has('[data-testid=close]')).toBe(true));
-  await form.click('close');
+  await vi.waitFor(() => expect(form.has('[data-testid=finish]')).toBe(true));
+  await form.click('finish');
   expect(form.modal.isClosed).toBe(true);
 });
 
@@ -159,4 +159,37 @@ test('an order that can not be loaded is tried again', async () => {
   gateway.answers[SETUP] = setup;
   await form.click('try-again');
   expect(form.has('[data-testid=next]')).toBe(true);
+});
+
+test.each<[string, Partial<EditTradeSetup>, Partial<TradeRequest>, string[]]>([
+  ['through the bank', { orderType: 'LIMIT' }, { price: '95', minQuantity: null }, ['desired-price', 'order-date']],
+  [
+    'for what can be traded at once',
+    { orderType: 'STOCK_EXCHANGE', stockExchangeType: StockExchangeType.FillAndKill, minQuantity: 12 },
+    { price: '95' },
+    ['desired-price'],
+  ],
+  ['at the price of the market', { orderType: 'MARKET', price: undefined }, { price: '100' }, []],
+])('an order %s stays one', async (_, kind, sentToo, fields) => {
+  const form = await open(kind);
+  expect(['desired-price', 'order-date'].filter((id) => form.has(`[data-testid=${id}]`))).toEqual(fields);
+  await form.fill('quantity', '30');
+  await form.click('next');
+  await form.click('order');
+  const { price: _price, ...sentAsItWas } = kind;
+  expect(sent(VALIDATE)[0].body).toMatchObject({ ...sentAsItWas, ...sentToo, quantity: 30 });
+});
+
+test.each([
+  ['before the signature', VALIDATE, 'trade-edit.gone.title'],
+  ['after it', EXECUTE, 'trade-edit.unknown.title'],
+])('an order that is gone %s is not offered again', async (_, request, title) => {
+  gateway.answers[request] = new Response(null, { status: 404 });
+  const form = await open();
+  await form.click('next');
+  await form.click('order');
+  await vi.waitFor(() => expect(form.has('[data-testid=finish]')).toBe(true));
+  expect(form.has('[data-testid=order]')).toBe(false);
+  expect(form.read()).toContain(title);
+  expect(TestBed.inject(FakeOverlays).toasts).toEqual([]);
 });

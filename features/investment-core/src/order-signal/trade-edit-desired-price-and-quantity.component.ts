@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, viewChild } from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import type { LimitTradeEntry, SecurityType, TradeFlowType } from '../contract';
-import { SetDesiredPriceComponent, TradingAmountQuantityComponent } from '../order-form';
+import type { LimitTradeEntry, SecurityType, TradeFlowType, TradeType } from '../contract';
+import { hasOwnPrice, SetDesiredPriceComponent, TradingAmountQuantityComponent } from '../order-form';
 
 /** What an open order can be changed in. Each field reports once it is left, and only what is valid. */
 @Component({
@@ -11,16 +11,19 @@ import { SetDesiredPriceComponent, TradingAmountQuantityComponent } from '../ord
   template: `
     <kit-card hasPadding>
       <div class="fields">
-        <cx3-set-desired-price
-          [startPrice]="selectedPrice()"
-          [trade]="limits()"
-          [securityType]="securityType()"
-          [flowType]="flowType()"
-          [selectedDate]="selectedDate()"
-          (desiredPriceChange)="priceChange.emit($event)"
-          (selectedDateChange)="selectDate.emit()"
-          (fieldChange)="inputChange.emit()"
-        />
+        @if (hasOwnPrice(orderType())) {
+          <cx3-set-desired-price
+            [startPrice]="selectedPrice()"
+            [trade]="limits()"
+            [securityType]="securityType()"
+            [flowType]="flowType()"
+            [selectedDate]="selectedDate()"
+            [showDateField]="showDateField()"
+            (desiredPriceChange)="priceChange.emit($event)"
+            (selectedDateChange)="selectDate.emit()"
+            (fieldChange)="inputChange.emit()"
+          />
+        }
         <cx3-trading-amount-quantity
           [quantity]="selectedQuantity()"
           [securityType]="securityType()"
@@ -49,6 +52,8 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   readonly disposableHolding = input<number>();
   readonly currencyCode = input<string>();
   readonly flowType = input<TradeFlowType>();
+  readonly orderType = input<TradeType>('STOCK_EXCHANGE');
+  readonly showDateField = input(true);
 
   readonly selectDate = output();
   readonly priceChange = output<number | null>();
@@ -61,12 +66,13 @@ export class TradeEditDesiredPriceAndQuantityComponent {
     price: { amount: this.latestPrice() ?? 0, currencyCode: this.currencyCode() ?? '' },
   }));
 
-  private readonly price = viewChild.required(SetDesiredPriceComponent);
+  protected readonly hasOwnPrice = hasOwnPrice;
+  private readonly price = viewChild(SetDesiredPriceComponent);
   private readonly quantity = viewChild.required(TradingAmountQuantityComponent);
 
   /** Also shows what is wrong, in both fields at once. */
   validate(): boolean {
-    const isPriceValid = this.price().validate();
+    const isPriceValid = this.price()?.validate() ?? true;
     return this.quantity().validate() && isPriceValid;
   }
 }

@@ -8,7 +8,7 @@ import type {
   TradingCustodyAccount,
 } from '../contract';
 import { priceLabelKey, TradePriceComponent, TradingCustodyAndAccountsPickerCardComponent } from '../order-form';
-import { SecurityInfoCardComponent } from '../order-store';
+import { SecurityInfoCardComponent } from '../order-flow';
 
 /** The security that the open order is about. */
 @Component({

@@ -1,18 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  input,
-  linkedSignal,
-  type OnInit,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
-import { askBeforeUnload, type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   SECURITY_DETAILS_SERVICE,
   type StockExchangeType,
@@ -21,54 +8,19 @@ import {
   type TradingCustodyAccount,
   type TradingSetup,
 } from '../contract';
-import { InvestmentModalsService } from '../core';
-import {
-  AmountFlowsComponent,
-  type AmountFlowsData,
-  MarketDepthComponent,
-  TradeNotPossibleComponent,
-  TradeTypeDetailsComponent,
-  TradeTypeSelectorComponent,
-  TradingCostsSummaryComponent,
-  TradingCustodyAndAccountsPickerCardComponent,
-} from '../order-form';
-import {
-  firstOfferedTradeType,
-  getTitleKey,
-  getTradeTypeEntry,
-  OrderFooterComponent,
-  SecurityInfoCardComponent,
-  TradeAlertsService,
-  TradingReceiptComponent,
-} from '../order-store';
+import { firstOfferedTradeType, ORDER_SCREEN_PARTS, OrderScreen } from '../order-flow';
 import { createTradingState, resetCosts } from './trading-state';
 import { TradingService, type TradingSetupParameters } from './trading.service';
 
 /** The order screen that keeps the order itself, in signals. */
 @Component({
   selector: 'cx3-trading-modal',
-  imports: [
-    AmountFlowsComponent,
-    KitLoading,
-    KitTitle,
-    MarketDepthComponent,
-    OrderFooterComponent,
-    SecurityInfoCardComponent,
-    TradeNotPossibleComponent,
-    TradeTypeDetailsComponent,
-    TradeTypeSelectorComponent,
-    TradingCostsSummaryComponent,
-    TradingCustodyAndAccountsPickerCardComponent,
-    TradingReceiptComponent,
-    TranslatePipe,
-  ],
-  templateUrl: './trading-modal.component.html',
+  imports: ORDER_SCREEN_PARTS,
+  templateUrl: '../order-flow/order-screen.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TradingModalComponent implements OnInit {
+export class TradingModalComponent extends OrderScreen implements OnInit {
   private readonly lifetime = inject(DestroyRef);
-  private readonly alerts = inject(TradeAlertsService);
-  private readonly modals = inject(InvestmentModalsService);
   private readonly trading = inject(TradingService);
 
   readonly securityId = input.required<string>();
@@ -77,6 +29,7 @@ export class TradingModalComponent implements OnInit {
   /** The public id of the account that the customer comes from. */
   private readonly custodyAccountId = toSignal(inject(SECURITY_DETAILS_SERVICE).selectedCustodyAccount$);
   private readonly state = createTradingState();
+  protected readonly tradingSetup$ = this.state.tradingSetup$;
   protected readonly flowType$ = this.state.flowType$;
   protected readonly selectedCustodyAccount$ = this.state.selectedCustodyAccount$;
   protected readonly selectedTradingAccount$ = this.state.selectedTradingAccount$;
@@ -84,53 +37,16 @@ export class TradingModalComponent implements OnInit {
   protected readonly stockExchangeType$ = this.state.selectedStockExchangeType$;
   protected readonly selectedTradeDate$ = this.state.selectedTradeDate$;
   protected readonly selectedQuantity$ = this.state.selectedQuantity$;
-  protected readonly isTradingInProgress$ = this.state.isTradingInProgress$;
-  protected readonly isTradeCompleted$ = this.state.isTradeCompleted$;
-  protected readonly isOutcomeUnknown$ = this.state.isOutcomeUnknown$;
-  protected readonly acceptedPrice$ = this.state.acceptedPrice$;
   protected readonly costs$ = this.state.costs.data$;
   protected readonly costsError$ = this.state.costs.error$;
   protected readonly isLoadingCosts$ = this.state.costs.loading$;
-
-  protected readonly tradingSetup$ = this.state.tradingSetup$;
-  protected readonly selectedSecurity$ = computed(() => this.tradingSetup$()?.securityDetails);
-  protected readonly securityType$ = computed(() => this.selectedSecurity$()?.type);
-  protected readonly tradeTypes$ = computed(() => this.tradingSetup$()?.tradeTypes);
-  protected readonly limitTrade$ = computed(() => this.tradeTypes$()?.limit);
-  protected readonly stockExchangeTrade$ = computed(() => this.tradeTypes$()?.stockExchange);
-  protected readonly bankOffersStockExchange$ = computed(() => this.tradingSetup$()?.bankOffersStockExchange ?? false);
-  protected readonly priceType$ = computed(() => this.tradingSetup$()?.priceType);
-  protected readonly securityPrice$ = computed(() => this.tradingSetup$()?.securityPrice);
-  protected readonly minQuantity$ = computed(() => this.tradingSetup$()?.minQuantity);
-  protected readonly nominalFold$ = computed(() => this.tradingSetup$()?.nominalFold);
-  protected readonly marketDepth$ = computed(() => this.tradingSetup$()?.marketDepth);
-  protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity ?? 0);
-
-  protected readonly isLoadingSetup$ = signal(true);
-  protected readonly tradeModalTitleKey$ = computed(() => getTitleKey(this.flowType$(), this.isTradeCompleted$()));
-  protected readonly hasSelectedCustodyAndTradingAccounts$ = computed(
-    () => !!this.selectedCustodyAccount$() && !!this.selectedTradingAccount$(),
-  );
-  protected readonly isTradeTypePossible$ = computed(
-    () => !!getTradeTypeEntry(this.tradeTypes$(), this.selectedTradeType$()),
-  );
-  protected readonly calculateButtonDisabled$ = linkedSignal(
-    () => !this.hasSelectedCustodyAndTradingAccounts$() || !this.isTradeTypePossible$() || this.isLoadingCosts$(),
-  );
-  /** The costs are there, or can't be had. */
-  protected readonly nextButtonEnabled$ = computed(() => !!this.costs$() || this.costsError$());
+  protected readonly progress$ = this.state.progress$;
   protected readonly trade$ = computed(() => this.trading.buildTrade(this.state) ?? null);
   protected readonly price$ = computed(() => this.trading.getPrice(this.state));
 
-  private readonly amounts = viewChild(AmountFlowsComponent);
-
-  constructor() {
-    inject(ModalRef).canDismiss = () => this.canDismissModal();
-    askBeforeUnload(this.isTradingInProgress$);
-  }
-
   ngOnInit(): void {
     this.flowType$.set(this.flowType());
+    this.isLoadingSetup$.set(true);
     this.trading
       .fetchTradingSetup(this.getSetupParameters(), (setup) => this.begin(setup), this.lifetime)
       .add(() => this.isLoadingSetup$.set(false));
@@ -145,7 +61,7 @@ export class TradingModalComponent implements OnInit {
         if (!custodyAccount) return;
         const change = () => {
           this.selectCustodyAccount(custodyAccount);
-          this.accountChange();
+          resetCosts(this.state.costs);
         };
         this.trading.changeCustodyAccount(custodyAccount, this.state, change, this.lifetime);
       },
@@ -160,14 +76,9 @@ export class TradingModalComponent implements OnInit {
       (account) => {
         if (!account) return;
         this.selectedTradingAccount$.set(account);
-        this.accountChange();
+        resetCosts(this.state.costs);
       },
     );
-  }
-
-  /** Costs depend on the accounts too. */
-  protected accountChange(): void {
-    resetCosts(this.state.costs);
   }
 
   protected tradeTypeSelected(tradeType: TradeType): void {
@@ -180,36 +91,12 @@ export class TradingModalComponent implements OnInit {
     this.startAgain();
   }
 
-  protected approveStockTradeAgreement(): void {
-    this.modals.askForAgreement('STOCK_EXCHANGE', () => {
-      this.tradeTypeSelected('STOCK_EXCHANGE');
-      this.reload();
-    });
-  }
-
-  protected onMarketDepthAgreementAccepted(): void {
-    this.reload();
-  }
-
-  protected amountFlowUpdate({ quantity }: AmountFlowsData): void {
-    this.selectedQuantity$.set(quantity ?? 0);
-  }
-
-  /** Costs are those of the order as it was entered. */
-  protected amountFieldChange(): void {
-    resetCosts(this.state.costs);
-  }
-
-  protected quantityFieldVisibilityChange(isVisible: boolean): void {
-    if (!isVisible) this.selectedQuantity$.set(0);
-  }
-
-  protected setCalculateButtonDisabled(isDisabled: boolean): void {
-    this.calculateButtonDisabled$.set(isDisabled);
-  }
-
   protected selectTradingDate(): void {
     this.trading.openTradingDatePickerDrawer(this.state);
+  }
+
+  protected amountFieldChange(): void {
+    resetCosts(this.state.costs);
   }
 
   protected validateDataBeforeContinuing(): void {
@@ -218,7 +105,7 @@ export class TradingModalComponent implements OnInit {
     const { quantity, desiredPrice, minQuantity } = amounts.getCurrentData();
     this.selectedQuantity$.set(quantity ?? 0);
     this.state.selectedTradePrice$.set(desiredPrice ?? 0);
-    this.state.selectedMinQuantity$.set(minQuantity ?? this.minQuantity$() ?? 0);
+    this.state.selectedMinQuantity$.set(minQuantity ?? this.tradingSetup$()?.minQuantity ?? 0);
     if (quantity) this.trading.fetchTradeCosts(this.state, this.lifetime);
   }
 
@@ -227,14 +114,16 @@ export class TradingModalComponent implements OnInit {
   }
 
   protected validateAndPrepare(): void {
-    this.trading.validateAndPrepareTrade(this.state, this.lifetime);
+    this.trading.validateAndPrepareTrade(this.state);
   }
 
-  /** An order that is on its way keeps its screen: the customer has to learn what became of it. */
-  protected canDismissModal(): DismissAnswer {
-    if (this.isTradingInProgress$()) return false;
-    if (this.isTradeCompleted$() || this.isOutcomeUnknown$() || !this.tradingSetup$()) return true;
-    return this.alerts.getLeaveQuestion();
+  protected reload(): void {
+    const useSetup = (setup: TradingSetup | undefined) => {
+      if (!setup) return;
+      this.useSetup(setup);
+      resetCosts(this.state.costs);
+    };
+    this.trading.reloadTradingSetup(this.getSetupParameters(), useSetup, this.lifetime);
   }
 
   private begin(setup: TradingSetup | undefined): void {
@@ -272,15 +161,6 @@ export class TradingModalComponent implements OnInit {
     this.selectedQuantity$.set(0);
     this.selectedTradeDate$.set(undefined);
     resetCosts(this.state.costs);
-  }
-
-  private reload(): void {
-    const useSetup = (setup: TradingSetup | undefined) => {
-      if (!setup) return;
-      this.useSetup(setup);
-      resetCosts(this.state.costs);
-    };
-    this.trading.reloadTradingSetup(this.getSetupParameters(), useSetup, this.lifetime);
   }
 
   private getSetupParameters(): TradingSetupParameters {

@@ -23,7 +23,7 @@ import {
   setup,
   signed,
   VALIDATE,
-} from '../order-store/testing';
+} from '../order-flow/testing';
 import { provideInvestmentTesting } from '../testing';
 import { TradingModalComponent } from './trading-modal.component';
 
@@ -119,8 +119,7 @@ test('an order is priced, signed and carried out once, however often the custome
   const order = form.get('order');
   order.click();
   order.click();
-  expect(await form.modal.dismiss()).toBe(false);
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect([VALIDATE, EXECUTE].map((request) => sent(request).length)).toEqual([1, 1]);
   expect(sentTrade()).toMatchObject({ price: '100', priceType: null, minQuantity: null, tradeCostAmount: kroner(429) });
   expect(await form.modal.dismiss()).toBe(true);
@@ -251,7 +250,7 @@ test('the customer accepts all that the bank warns of, before and after the sign
   const priceAlert = await alert(2);
   gateway.answers[EXECUTE] = {};
   priceAlert.answer(true);
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted: true, trade: { quantity: 4 } });
   expect([sent(EXECUTE).length, startSign.mock.calls.length]).toEqual([2, 1]);
 });
@@ -260,7 +259,7 @@ test('an order whose last answer is lost is neither placed nor refused', async (
   configure();
   gateway.answers[EXECUTE] = new Response(null, { status: 502 });
   const form = await sendOrder();
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect(form.root.textContent).toContain('investment.trading.receipt.unknown.title');
   expect([form.has('order'), overlays.toasts.length]).toEqual([false, 0]);
 });

@@ -1,5 +1,4 @@
 import { signal, type WritableSignal } from '@angular/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { Subscription } from 'rxjs';
 import {
   StockExchangeType,
@@ -10,6 +9,7 @@ import {
   type TradingCustodyAccount,
   type TradingSetup,
 } from '../contract';
+import { initialSign, type TradingSignState } from '../order-flow';
 
 /** What an order costs, for the screen that shows it. */
 export interface CostsState {
@@ -20,18 +20,9 @@ export interface CostsState {
   request?: Subscription;
 }
 
-/** How far an order has come after the customer's last press. */
-export interface OrderProgress {
-  isTradingInProgress$: WritableSignal<boolean>;
-  isTradeCompleted$: WritableSignal<boolean>;
-  /** The order may have been carried out: its last answer got lost. */
-  isOutcomeUnknown$: WritableSignal<boolean>;
-  /** In place of the one that the order was entered with. */
-  acceptedPrice$: WritableSignal<Amount | undefined>;
-}
-
 /** An order as the customer has it on his screen; it lives as long as the screen. */
-export interface TradingState extends OrderProgress {
+export interface TradingState {
+  progress$: WritableSignal<TradingSignState>;
   tradingSetup$: WritableSignal<TradingSetup | undefined>;
   flowType$: WritableSignal<TradeFlowType>;
   selectedCustodyAccount$: WritableSignal<TradingCustodyAccount | undefined>;
@@ -53,15 +44,8 @@ export const createCostsState = (): CostsState => ({
   error$: signal(false),
 });
 
-export const createOrderProgress = (): OrderProgress => ({
-  isTradingInProgress$: signal(false),
-  isTradeCompleted$: signal(false),
-  isOutcomeUnknown$: signal(false),
-  acceptedPrice$: signal<Amount | undefined>(undefined),
-});
-
 export const createTradingState = (): TradingState => ({
-  ...createOrderProgress(),
+  progress$: signal(initialSign),
   tradingSetup$: signal<TradingSetup | undefined>(undefined),
   flowType$: signal<TradeFlowType>('BUY'),
   selectedCustodyAccount$: signal<TradingCustodyAccount | undefined>(undefined),

@@ -1,28 +1,18 @@
-import { type DestroyRef, inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import {
-  type Amount,
-  ApiAcquisitionService,
-  isRefused,
-  OpsTogglingService,
-  TelemetryService,
-} from '@tx-q7700/corvelle-sdk';
-import { SIGN_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { type Amount, ApiAcquisitionService, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { defer, filter, from, map, type Observable, of, type Subscription, switchMap, take, tap } from 'rxjs';
+import { defer, filter, type Observable, of, type Subscription, switchMap, take, tap } from 'rxjs';
 import {
   type CostsInput,
-  isTradeRejection,
-  type OrderAnswer,
-  type PrepareTradeRequest,
-  StockExchangeType,
   TRADING_ACCESS_SERVICE,
   type TradeCosts,
   type TradedSecurity,
   type TradeFlowType,
-  type TradeRejection,
   type TradeRequest,
+  TradeValidationActions,
   type TradingAccount,
   type TradingCustodyAccount,
   type TradingSetup,
@@ -31,19 +21,25 @@ import {
 import {
   alertOnMessage,
   CostsService,
-  type ErrorDetails,
   hideOverlayAfter,
   InvestmentModalsService,
   InvestmentOpsToggleKey,
   requireTradingAccess,
   requireTradingAgreement,
   ToastHelperService,
-  TradeFlowService,
   TradeSetupService,
   withTokenRefresh,
 } from '../core';
-import { getLimitDateChoices, getOrderPrice, getTradeTypeEntry, TradeAlertsService } from '../order-store';
-import { type CostsState, type OrderProgress, resetCosts, type TradingState } from './trading-state';
+import {
+  getLimitDateChoices,
+  getOrderPrice,
+  getTradeTypeEntry,
+  TradeOrders,
+  tradingSignReducer,
+  type TradingSignState,
+} from '../order-flow';
+import { hasMinQuantity } from '../order-form';
+import { type CostsState, resetCosts, type TradingState } from './trading-state';
 
 export interface TradingSetupParameters {
   securityId: string;
@@ -54,22 +50,17 @@ export interface TradingSetupParameters {
 
 type SetupCallback = (setup: TradingSetup | undefined) => void;
 
-/**
- * Takes orders from their setup to the bank, for screens that keep them in signals of their own. Whatever it starts
- * ends with the screen whose `DestroyRef` it gets.
- */
+/** For screens that keep an order in signals of their own. What is read for them ends with their `DestroyRef`. */
 @Injectable({ providedIn: 'root' })
 export class TradingService {
   private readonly access = inject(TRADING_ACCESS_SERVICE);
-  private readonly alerts = inject(TradeAlertsService);
   private readonly apiAcquisition = inject(ApiAcquisitionService);
   private readonly costsService = inject(CostsService);
   private readonly modals = inject(InvestmentModalsService);
   private readonly opsToggling = inject(OpsTogglingService);
+  private readonly orders = inject(TradeOrders);
   private readonly overlays = inject(Overlays);
-  private readonly telemetry = inject(TelemetryService);
   private readonly toasts = inject(ToastHelperService);
-  private readonly tradeFlow = inject(TradeFlowService);
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly translate = inject(TranslateService);
 
@@ -123,105 +114,16 @@ export class TradingService {
       .subscribe({ next: settle, error: () => settle(null) });
   }
 
-  validateAndPrepareTrade(state: TradingState, lifetime: DestroyRef): void {
+  validateAndPrepareTrade(state: TradingState): void {
     const trade = this.buildTrade(state);
-    if (trade) this.sendTrade(trade, state, lifetime);
+    if (trade) this.sendTrade(trade, state.progress$);
   }
 
-  /** Starts an attempt with a complete order, unless one is under way. */
-  sendTrade(trade: TradeRequest, progress: OrderProgress, lifetime: DestroyRef): void {
-    if (progress.isTradingInProgress$()) return;
-    progress.isTradingInProgress$.set(true);
-    progress.acceptedPrice$.set(undefined);
-    this.prepareWith(this.tradeFlow.validateAndPrepareTrade(trade), trade, progress, lifetime);
-  }
-
-  prepareTrade(request: PrepareTradeRequest, progress: OrderProgress, lifetime: DestroyRef): void {
-    this.prepareWith(this.tradeFlow.prepareTrade(request), request.trade, progress, lifetime);
-  }
-
-  /** Has the customer sign, and then the bank carry out what he has signed. */
-  onTradingResponse(
-    { signId, contractId }: OrderAnswer,
-    trade: TradeRequest,
-    progress: OrderProgress,
-    lifetime: DestroyRef,
-  ): void {
-    const title = this.translate.instant('investment.trading.sign-title') as string;
-    from(this.apiAcquisition.getApi(SIGN_API))
-      .pipe(
-        switchMap((api) => api.startSign({ signId, title })),
-        take(1),
-        takeUntilDestroyed(lifetime),
-      )
-      .subscribe({
-        next: (result) => {
-          if (result.type === 'completed') return this.executeTrade(contractId, progress, trade, lifetime);
-          if (result.type === 'error') {
-            const { errorCode, errorMessage } = result;
-            this.telemetry.trackError(
-              new Error(`[Trading sign error] | code: ${errorCode} | message: ${errorMessage}`),
-            );
-            this.toasts.showToast();
-          }
-          progress.isTradingInProgress$.set(false);
-        },
-        error: () => this.fail(progress),
-      });
-  }
-
-  executeTrade(contractId: string, progress: OrderProgress, trade: TradeRequest, lifetime: DestroyRef): void {
-    this.tradeFlow
-      .executeTrading(contractId)
-      .pipe(take(1), takeUntilDestroyed(lifetime))
-      .subscribe({
-        next: () => {
-          progress.isTradeCompleted$.set(true);
-          progress.isTradingInProgress$.set(false);
-        },
-        error: (error: unknown) => {
-          // What is signed already needs no second signature.
-          if (isTradeRejection(error))
-            return this.askWhetherToGoOn(error, trade, progress, lifetime, () =>
-              this.executeTrade(contractId, progress, trade, lifetime),
-            );
-          const { status, messageId, detail } = error as ErrorDetails;
-          this.telemetry.trackError(
-            new Error(`[Trading execute error] | status: ${status} | messageId: ${messageId} | detail: ${detail}`),
-          );
-          progress.isTradingInProgress$.set(false);
-          if (isRefused(error)) this.toasts.showToast();
-          else progress.isOutcomeUnknown$.set(true);
-        },
-      });
-  }
-
-  /** True when the customer goes on all the same; with a plain no of the bank he can't. */
-  tradeRejectionErrorToAlert({ severity, messages }: TradeRejection, trade: TradeRequest): Observable<boolean> {
-    if (severity !== 'WARN') return this.alerts.showRejectionAlert(messages).pipe(map(() => false));
-    const askAboutWarnings = () =>
-      this.alerts.showWarningMessagesAlert(this.alerts.getWarningMessagesAlertLabels(messages));
-    const { oldPrice, price } = messages.find(({ priceChanged }) => priceChanged) ?? {};
-    if (!oldPrice || !price) return askAboutWarnings();
-    const labels = this.alerts.getPriceChangedLabels(oldPrice, price, trade.quantity, trade.securityType);
-    return this.alerts
-      .showPriceChangedAlert(labels)
-      .pipe(
-        switchMap((isAccepted) =>
-          isAccepted && this.alerts.containsMessagesOtherThanPriceChanged(messages)
-            ? askAboutWarnings()
-            : of(isAccepted),
-        ),
-      );
-  }
-
-  onTradeRejectionError(
-    trade: TradeRequest,
-    rejection: TradeRejection,
-    callback: (isAccepted: boolean) => void,
-    lifetime: DestroyRef,
-  ): void {
-    this.tradeRejectionErrorToAlert(rejection, trade).pipe(take(1), takeUntilDestroyed(lifetime)).subscribe(callback);
+  /** The order belongs to the application, so it doesn't end with its screen. */
+  sendTrade(trade: TradeRequest, progress$: WritableSignal<TradingSignState>): void {
+    const tell = (step: Action) => progress$.update((progress) => tradingSignReducer(progress, step));
+    tell(TradeValidationActions.validateAndPrepareTradingRequest());
+    this.orders.place(trade, () => true).subscribe(tell);
   }
 
   openTradingDatePickerDrawer({
@@ -282,7 +184,6 @@ export class TradingService {
     const orderType = state.selectedTradeType$();
     if (!security || !custodyAccount || !account || !orderType) return undefined;
     const stockExchangeType = state.selectedStockExchangeType$();
-    const hasMinQuantity = orderType === 'STOCK_EXCHANGE' && stockExchangeType === StockExchangeType.FillAndKill;
     return {
       buySell: state.flowType$(),
       securityId: security.id,
@@ -290,7 +191,7 @@ export class TradingService {
       securityType: security.type,
       isin: security.isin,
       quantity: state.selectedQuantity$(),
-      minQuantity: hasMinQuantity ? state.selectedMinQuantity$() : null,
+      minQuantity: hasMinQuantity({ orderType, stockExchangeType }) ? state.selectedMinQuantity$() : null,
       custodyAccount: custodyAccount.accountIdentifier,
       custodyAccountName: custodyAccount.accountName,
       account: account.accountIdentifier,
@@ -355,43 +256,5 @@ export class TradingService {
       next: (setup) => callback(setup?.data),
       error: () => this.toasts.showToast(),
     });
-  }
-
-  private prepareWith(
-    answer$: Observable<OrderAnswer>,
-    trade: TradeRequest,
-    progress: OrderProgress,
-    lifetime: DestroyRef,
-  ): void {
-    answer$.pipe(take(1), takeUntilDestroyed(lifetime)).subscribe({
-      next: (answer) => this.onTradingResponse(answer, trade, progress, lifetime),
-      error: (error: unknown) => {
-        if (!isTradeRejection(error)) return this.fail(progress);
-        this.askWhetherToGoOn(error, trade, progress, lifetime, () =>
-          this.prepareTrade({ trade, newPriceAccepted: true }, progress, lifetime),
-        );
-      },
-    });
-  }
-
-  private askWhetherToGoOn(
-    rejection: TradeRejection,
-    trade: TradeRequest,
-    progress: OrderProgress,
-    lifetime: DestroyRef,
-    goOn: () => void,
-  ): void {
-    const answer = (isAccepted: boolean) => {
-      if (!isAccepted) return progress.isTradingInProgress$.set(false);
-      const newPrice = rejection.messages.find(({ priceChanged }) => priceChanged)?.price;
-      if (newPrice) progress.acceptedPrice$.set(newPrice);
-      goOn();
-    };
-    this.onTradeRejectionError(trade, rejection, answer, lifetime);
-  }
-
-  private fail({ isTradingInProgress$ }: OrderProgress): void {
-    isTradingInProgress$.set(false);
-    this.toasts.showToast();
   }
 }

@@ -1,12 +1,11 @@
 import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { tradingSignReducer } from '../order-flow/order-progress';
 import {
   tradingAccountsReducer,
   tradingCostsReducer,
   tradingCustodyAccountsReducer,
   tradingSetupReducer,
-  tradingSignReducer,
 } from './order.store';
-import { TradeExecutionEffects } from './trade-execution.effects';
 import { TradeValidationEffects } from './trade-validation.effects';
 import { TradingCostsEffects } from './trading-costs.effects';
 import { TradingModalEffects } from './trading-modal.effects';
@@ -20,11 +19,5 @@ export const orderStore: AppPart = {
     tradingAccounts: tradingAccountsReducer,
     tradingCosts: tradingCostsReducer,
   },
-  effects: [
-    TradeExecutionEffects,
-    TradeValidationEffects,
-    TradingCostsEffects,
-    TradingModalEffects,
-    TradingSetupEffects,
-  ],
+  effects: [TradeValidationEffects, TradingCostsEffects, TradingModalEffects, TradingSetupEffects],
 };

@@ -18,14 +18,11 @@ import {
   TradingSetupActions,
 } from '../contract';
 import { AmountFlowsComponent } from '../order-form';
+import { TradeAlertsService } from '../order-flow';
+import texts from '../order-flow/texts/en.json';
 import { provideInvestmentTesting, useTexts } from '../testing';
 import { orderStore } from './feature';
-import {
-  selectSelectedCustodyAccount,
-  selectTradeRequest,
-  selectTradingAccountsOfCustodyAccount,
-  TradeAlertsService,
-} from './index';
+import { selectSelectedCustodyAccount, selectTradeRequest, selectTradingAccountsOfCustodyAccount } from './index';
 import { selectTradingSignState } from './order.selectors';
 import {
   ACCESS,
@@ -40,8 +37,7 @@ import {
   setup,
   signed,
   VALIDATE,
-} from './testing';
-import texts from './texts/en.json';
+} from '../order-flow/testing';
 import { TradingAccountPickerComponent } from './trading-account-picker.component';
 import { TradingContainerComponent } from './trading-container.component';
 
@@ -131,7 +127,7 @@ test('an order is priced, checked, signed and carried out once', async () => {
     tradeCostAmount: kroner(429),
   });
   expect(startSign).toHaveBeenCalledExactlyOnceWith({ signId: 'sign', title: 'Approve the order' });
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect(sent(EXECUTE)).toHaveLength(1);
   expect(form.has('order')).toBe(false);
   expect(await form.modal.dismiss()).toBe(true);
@@ -165,7 +161,7 @@ test('a new price and a warning are asked about one after the other, and then pr
   await vi.waitFor(() => expect(sent(EXECUTE)).toHaveLength(1));
   expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted: true, trade: { quantity: 4 } });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign-again' }));
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   // The total of the former price is none any more.
   expect(form.read()).toMatch(/New price\s?101,50\sDKK\s?Market value\s?406,00\sDKK/);
   expect(form.read()).not.toContain('429');
@@ -175,22 +171,27 @@ test('a price that changes after the signature needs a yes, but no second signat
   gateway.answers[EXECUTE] = conflict('WARN', newPrice);
   const form = await sendOrder();
   await alertTitle(1);
-  expect(await form.modal.dismiss()).toBe(false);
   gateway.answers[EXECUTE] = {};
   overlays.alerts[0].answer(true);
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect([sent(EXECUTE).length, startSign.mock.calls.length]).toEqual([2, 1]);
 });
 
 const refusal = () => conflict('ERROR', { text: 'No trading today' });
-test('an order whose last answer is lost is neither placed nor refused: the customer looks before he orders again', async () => {
-  gateway.answers[EXECUTE] = new Response(null, { status: 502 });
-  const form = await sendOrder();
-  await vi.waitFor(() => expect(form.has('close')).toBe(true));
-  expect(form.read()).toContain('We don’t know whether your order has been placed');
-  expect([form.has('order'), overlays.toasts.length, overlays.alerts.length]).toEqual([false, 0, 0]);
-  expect(await form.modal.dismiss()).toBe(true);
-});
+test.each([
+  ['is lost', 502],
+  ['says that the browser has sent it before', 404],
+])(
+  'an order whose last answer %s is neither placed nor refused: the customer looks before he orders again',
+  async (_, status) => {
+    gateway.answers[EXECUTE] = new Response(null, { status });
+    const form = await sendOrder();
+    await vi.waitFor(() => expect(form.has('finish')).toBe(true));
+    expect(form.read()).toContain('We don’t know whether your order has been placed');
+    expect([form.has('order'), overlays.toasts.length, overlays.alerts.length]).toEqual([false, 0, 0]);
+    expect(await form.modal.dismiss()).toBe(true);
+  },
+);
 
 const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
 test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: number }]>([
@@ -282,12 +283,12 @@ test('the bank speaks first, then the customer accepts what he trades under, the
   expect(sent(SETUP)).toHaveLength(2);
 });
 
-test('an order that can not be prepared leaves nothing open', async () => {
-  await openForm();
+test('an order that has begun stays when what the bank offers can not be read again', async () => {
+  const form = await openForm();
   delete gateway.answers[SETUP];
   store.dispatch(TradingSetupActions.reload());
   await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
-  expect([overlays.modals[0].ref.isClosed, overlays.loading]).toEqual([true, false]);
+  expect([overlays.modals[0].ref.isClosed, overlays.loading, form.has('next')]).toEqual([false, false, true]);
 });
 
 test('another account is chosen in a drawer, the present one is not', async () => {

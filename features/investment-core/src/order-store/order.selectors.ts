@@ -1,12 +1,11 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
 import type { CostsInput, TradeRequest, TradingAccount } from '../contract';
-import { getTradeTypeEntry } from './order-terms';
+import type { TradingSignState } from '../order-flow/order-progress';
 import type {
   TradingAccountsState,
   TradingCostsState,
   TradingCustodyAccountsState,
   TradingSetupState,
-  TradingSignState,
 } from './order.store';
 import { accountsAdapter, custodyAccountsAdapter } from './order.store';
 
@@ -20,7 +19,6 @@ export const selectTradingCostsState = createFeatureSelector<TradingCostsState>(
 /** The bank's answer, as it came. */
 export const selectTradingSetup = createSelector(selectTradingSetupState, ({ data }) => data);
 export const selectSelectedSecurity = createSelector(selectTradingSetup, (data) => data?.securityDetails ?? null);
-const selectTradeTypes = createSelector(selectTradingSetup, (data) => data?.tradeTypes ?? null);
 export const selectPriceType = createSelector(selectTradingSetup, (data) => data?.priceType ?? null);
 export const selectSecurityPrice = createSelector(selectTradingSetup, (data) => data?.securityPrice ?? null);
 
@@ -33,12 +31,6 @@ export const selectSelectedLimitDate = createSelector(selectTradingSetupState, (
 export const selectSelectedStockExchangeType = createSelector(
   selectTradingSetupState,
   ({ stockExchangeType }) => stockExchangeType,
-);
-/** The chosen kind of order can be placed now. */
-export const selectTradeTypePossible = createSelector(
-  selectTradeTypes,
-  selectSelectedTradeType,
-  (tradeTypes, tradeType) => !!getTradeTypeEntry(tradeTypes, tradeType),
 );
 
 const custodyAccounts = custodyAccountsAdapter.getSelectors(selectTradingCustodyAccountsState);
@@ -146,5 +138,3 @@ export const selectNewPriceAccepted = createSelector(selectTradingSignState, (st
 export const selectInitiatedStep = createSelector(selectTradingSignState, (state) => state.initiatedStep);
 export const selectTradingInProgress = createSelector(selectTradingSignState, (state) => state.tradingInProgress);
 export const selectTradingCompleted = createSelector(selectTradingSignState, (state) => state.tradingCompleted);
-export const selectOutcomeUnknown = createSelector(selectTradingSignState, (state) => state.isOutcomeUnknown);
-export const selectAcceptedPrice = createSelector(selectTradingSignState, (state) => state.acceptedPrice);

@@ -1,25 +1,21 @@
 import { createEntityAdapter, type EntityState } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
-import { type Amount, isRefused } from '@tx-q7700/corvelle-sdk';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
 import {
   StockExchangeType,
   type TradeCosts,
   type TradeFlowType,
-  type TradeRejection,
-  TradeSignActions,
   type TradeType,
-  TradeValidationActions,
   type TradingAccount,
   TradingAccountActions,
   TradingCostsActions,
   type TradingCustodyAccount,
   TradingCustodyAccountActions,
-  type TradingInitiatedStep,
   TradingModalActions,
   type TradingSetup,
   TradingSetupActions,
 } from '../contract';
-import { firstOfferedTradeType } from './order-terms';
+import { firstOfferedTradeType } from '../order-flow/order-terms';
 
 /** What the customer can order, and what he has chosen so far. */
 export interface TradingSetupState {
@@ -70,104 +66,6 @@ export const tradingSetupReducer = createReducer(
   })),
   on(TradingSetupActions.setSelectedTradePrice, (state, { price }) => ({ ...state, price: price ?? null })),
   on(TradingSetupActions.setSelectedTradeDate, (state, { date }) => ({ ...state, limitDate: date ?? null })),
-);
-
-/** How far the order has come after the customer's last press. */
-export interface TradingSignState {
-  contractId: string | null;
-  rejection: TradeRejection | null;
-  price: string | null;
-  error: unknown;
-  newPriceAccepted: boolean;
-  initiatedStep: TradingInitiatedStep | null;
-  tradingInProgress: boolean;
-  tradingCompleted: boolean;
-  /** The order may have been carried out: its last answer got lost. */
-  isOutcomeUnknown: boolean;
-  /** In place of the one that the order was entered with. */
-  acceptedPrice: Amount | null;
-}
-
-const initialSign: TradingSignState = {
-  contractId: null,
-  rejection: null,
-  price: null,
-  error: null,
-  newPriceAccepted: false,
-  initiatedStep: null,
-  tradingInProgress: false,
-  tradingCompleted: false,
-  isOutcomeUnknown: false,
-  acceptedPrice: null,
-};
-
-const noAnswer = { contractId: null, rejection: null, price: null, error: null };
-
-export const tradingSignReducer = createReducer(
-  initialSign,
-  on(TradingModalActions.openTradingModal, (state) => ({ ...state, tradingCompleted: false, isOutcomeUnknown: false })),
-  on(TradeValidationActions.validateAndPrepareTradingRequest, (): TradingSignState => ({
-    ...initialSign,
-    initiatedStep: 'VALIDATE',
-    tradingInProgress: true,
-  })),
-  // The customer's yes to a new price goes out with this request.
-  on(TradeValidationActions.prepareTradingRequest, (state): TradingSignState => ({
-    ...state,
-    ...noAnswer,
-    initiatedStep: 'PREPARE',
-  })),
-  on(
-    TradeValidationActions.validateAndPrepareTradingResponse,
-    TradeValidationActions.prepareTradingResponse,
-    (state, { response }) => ({ ...state, ...noAnswer, contractId: response.contractId, newPriceAccepted: false }),
-  ),
-  on(
-    TradeValidationActions.validateAndPrepareTradingFailed,
-    TradeValidationActions.prepareTradingFailed,
-    (state, { error }) => ({ ...state, ...noAnswer, error, newPriceAccepted: false, tradingInProgress: false }),
-  ),
-  on(TradeValidationActions.validateAndPrepareTradingRejected, (state, { rejection, price }) => ({
-    ...state,
-    ...noAnswer,
-    rejection,
-    price,
-    newPriceAccepted: false,
-  })),
-  // The contract stays: it is executed again once the customer accepts.
-  on(TradeSignActions.tradingExecuteRejected, (state, { rejection, price }) => ({
-    ...state,
-    rejection,
-    price,
-    error: null,
-    newPriceAccepted: false,
-  })),
-  on(TradeValidationActions.newPriceAccepted, (state) => ({
-    ...state,
-    newPriceAccepted: true,
-    acceptedPrice: state.rejection?.messages.find(({ priceChanged }) => priceChanged)?.price ?? null,
-  })),
-  on(
-    TradeSignActions.tradingSignCompleted,
-    TradeSignActions.tradingSignNewPriceAccepted,
-    (state): TradingSignState => ({ ...state, initiatedStep: 'EXECUTE' }),
-  ),
-  on(
-    TradeValidationActions.rejected,
-    TradeValidationActions.warningsNotAccepted,
-    TradeSignActions.tradingSignCancelled,
-    TradeSignActions.tradingSignFailed,
-    TradeSignActions.tradingSignUnavailable,
-    () => initialSign,
-  ),
-  on(TradeSignActions.tradingExecuteFailed, ({ acceptedPrice }, { error }) =>
-    isRefused(error) ? initialSign : { ...initialSign, acceptedPrice, isOutcomeUnknown: true },
-  ),
-  on(TradeSignActions.tradingExecuteCompleted, ({ acceptedPrice }) => ({
-    ...initialSign,
-    acceptedPrice,
-    tradingCompleted: true,
-  })),
 );
 
 export interface TradingCustodyAccountsState extends EntityState<TradingCustodyAccount> {

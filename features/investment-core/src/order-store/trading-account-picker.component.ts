@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingAccount } from '../contract';
-import { TradingAccountValueComponent } from './account-values';
+import { TradingAccountValueComponent } from '../order-form';
 
 /** Closes with the cash account that the customer chooses. */
 @Component({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingCustodyAccount } from '../contract';
-import { CustodyAccountValueComponent } from './account-values';
+import { CustodyAccountValueComponent } from '../order-form';
 
 /** Closes with the custody account that the customer chooses. */
 @Component({

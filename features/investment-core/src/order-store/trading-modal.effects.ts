@@ -11,7 +11,7 @@ import {
   TradingSetupActions,
 } from '../contract';
 import { InvestmentModalsService } from '../core';
-import { getLimitDateChoices, getTradeTypeEntry } from './order-terms';
+import { getLimitDateChoices, getTradeTypeEntry } from '../order-flow/order-terms';
 import {
   selectAllTradingCustodyAccounts,
   selectSelectedCustodyAccount,

@@ -96,9 +96,10 @@ export class TradingSetupEffects {
     () =>
       this.actions$.pipe(
         ofType(TradingSetupActions.retrieveTradingSetupFailed, TradingSetupActions.reloadFailed),
-        tap(() => {
+        tap(({ type }) => {
           void this.loadingOverlay.hideLoadingOverlay();
-          void this.overlays.closeAll();
+          // An order that has begun keeps what is typed.
+          if (type === TradingSetupActions.retrieveTradingSetupFailed.type) void this.overlays.closeAll();
           this.toasts.showToast();
         }),
       ),

@@ -1,6 +1,14 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { type LimitTradeEntry, SecurityType, type TradeFlowType, type TradeType, type TradeTypes } from '../contract';
+import {
+  type LimitTradeEntry,
+  SecurityType,
+  type TradeFlowType,
+  type TradeType,
+  type TradeTypes,
+  type TradingSetup,
+} from '../contract';
 import { todayAtMidnightUtc } from '../core';
+import { hasOwnPrice } from '../order-form/order-kind';
 
 /** What the exchange says to one kind of order; nothing when it can't be placed now. */
 export function getTradeTypeEntry(
@@ -36,8 +44,17 @@ export function getOrderPrice(
   typedPrice: number | null | undefined,
 ): Amount | undefined {
   const quoted = getTradeTypeEntry(tradeTypes, tradeType)?.price;
-  if (tradeType === 'IMMEDIATE' || tradeType === 'MARKET') return quoted;
+  if (!hasOwnPrice(tradeType)) return quoted;
   return typedPrice ? { currencyCode: '', ...quoted, amount: typedPrice } : undefined;
+}
+
+/** Amounts are counted with the price that the form shows and the order goes out with. */
+export function getUnitPrice(
+  setup: TradingSetup | null | undefined,
+  tradeType: TradeType | null | undefined,
+): Amount | undefined {
+  const quoted = getTradeTypeEntry(setup?.tradeTypes, tradeType)?.price;
+  return quoted && setup ? getMarketValue(quoted, 1, setup.securityDetails.type) : setup?.securityPrice;
 }
 
 /** The price of a bond is one of a hundred. */
@@ -54,8 +71,11 @@ export function getLimitDateChoices({ disabledDates = [], lastValidDate }: Limit
   };
 }
 
+const TITLES: Readonly<Record<TradeFlowType, string>> = {
+  BUY: 'investment.trading.container.title-buy',
+  SELL: 'investment.trading.container.title-sell',
+};
+
 /** Of what the order screen is called. */
-export function getTitleKey(flowType: TradeFlowType | null, isCompleted: boolean): string {
-  if (isCompleted) return 'investment.trading.receipt.heading';
-  return `investment.trading.container.title-${flowType === 'SELL' ? 'sell' : 'buy'}`;
-}
+export const getTitleKey = (flowType: TradeFlowType | null, isCompleted: boolean): string =>
+  isCompleted ? 'investment.trading.receipt.heading' : TITLES[flowType ?? 'BUY'];

@@ -3,7 +3,6 @@ import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
 import { type AlertConfig, Overlays } from '@tx-q7700/kit';
-import { from, type Observable } from 'rxjs';
 import { SecurityType, type TradeRejectionMessage } from '../contract';
 import { getMarketValue } from './order-terms';
 
@@ -14,7 +13,14 @@ interface TradeAlertLabels {
   cancelBtn: string;
 }
 
-const WARNINGS = 'investment.trading.warnings.';
+const PRICE_CHANGED = {
+  title: 'investment.trading.warnings.price-changed.title',
+  question: 'investment.trading.warnings.price-changed.question',
+};
+const OTHER = {
+  title: 'investment.trading.warnings.other.title',
+  question: 'investment.trading.warnings.other.question',
+};
 const inParagraphs = (messages: readonly TradeRejectionMessage[]) => messages.map(({ text }) => text).join('\n\n');
 
 /** What the customer is asked and told while his order is on its way. */
@@ -27,12 +33,11 @@ export class TradeAlertsService {
 
   /** Asked when the customer closes an order that he hasn't sent. */
   getLeaveQuestion(): AlertConfig {
-    const text = (key: string) => this.translate.instant(`investment.trading.modal-on-close-alert.${key}`) as string;
     return {
-      title: text('title'),
-      message: text('message'),
-      okBtn: text('ok'),
-      cancelBtn: text('cancel'),
+      title: this.text('investment.trading.modal-on-close-alert.title'),
+      message: this.text('investment.trading.modal-on-close-alert.message'),
+      okBtn: this.text('investment.trading.modal-on-close-alert.ok'),
+      cancelBtn: this.text('investment.trading.modal-on-close-alert.cancel'),
       icon: { name: 'information', themeColor: 'warning' },
     };
   }
@@ -45,19 +50,22 @@ export class TradeAlertsService {
   ): TradeAlertLabels {
     // Cheap shares change in their last decimals.
     const format = (price: Amount) => formatNumber(price.amount, this.locale, '1.2-4');
-    const unit = securityType === SecurityType.Bond ? 'nom' : 'pcs';
+    const unit =
+      securityType === SecurityType.Bond
+        ? 'investment.trading.warnings.price-changed.nom'
+        : 'investment.trading.warnings.price-changed.pcs';
     const total = getMarketValue(newPrice, quantity, securityType);
-    return this.getLabels('price-changed', {
+    return this.getLabels(PRICE_CHANGED, {
       oldPrice: format(oldPrice),
       newPrice: format(newPrice),
-      quantity: this.text(`price-changed.${unit}`, { count: quantity }),
+      quantity: this.text(unit, { count: quantity }),
       total: this.amounts.formatAmount(total, 'alwaysShowCurrency', 'postfix'),
     });
   }
 
   /** True when the customer goes on at the new price. */
-  showPriceChangedAlert(labels: TradeAlertLabels): Observable<boolean> {
-    return from(this.overlays.showAlert(labels));
+  showPriceChangedAlert(labels: TradeAlertLabels): Promise<boolean> {
+    return this.overlays.showAlert(labels);
   }
 
   containsMessagesOtherThanPriceChanged(messages: readonly TradeRejectionMessage[]): boolean {
@@ -66,35 +74,33 @@ export class TradeAlertsService {
 
   /** A new price has an alert of its own. */
   getWarningMessagesAlertLabels(messages: readonly TradeRejectionMessage[]): TradeAlertLabels {
-    return this.getLabels('other', { messages: inParagraphs(messages.filter(({ priceChanged }) => !priceChanged)) });
+    return this.getLabels(OTHER, { messages: inParagraphs(messages.filter(({ priceChanged }) => !priceChanged)) });
   }
 
   /** True when the customer goes on all the same. */
-  showWarningMessagesAlert(labels: TradeAlertLabels): Observable<boolean> {
-    return from(this.overlays.showAlert(labels));
+  showWarningMessagesAlert(labels: TradeAlertLabels): Promise<boolean> {
+    return this.overlays.showAlert(labels);
   }
 
   /** The bank's no; there is nothing to accept. */
-  showRejectionAlert(messages: readonly TradeRejectionMessage[]): Observable<boolean> {
-    return from(
-      this.overlays.showAlert({
-        title: this.text('rejected.title'),
-        message: inParagraphs(messages),
-        okBtn: this.text('rejected.ok-button'),
-      }),
-    );
+  showRejectionAlert(messages: readonly TradeRejectionMessage[]): Promise<boolean> {
+    return this.overlays.showAlert({
+      title: this.text('investment.trading.warnings.rejected.title'),
+      message: inParagraphs(messages),
+      okBtn: this.text('investment.trading.warnings.rejected.ok-button'),
+    });
   }
 
-  private getLabels(kind: 'price-changed' | 'other', values: Record<string, string>): TradeAlertLabels {
+  private getLabels({ title, question }: typeof OTHER, values: Record<string, string>): TradeAlertLabels {
     return {
-      title: this.text(`${kind}.title`, values),
-      message: this.text(`${kind}.question`, values),
-      okBtn: this.text('ok-button', values),
-      cancelBtn: this.text('cancel-button', values),
+      title: this.text(title, values),
+      message: this.text(question, values),
+      okBtn: this.text('investment.trading.warnings.ok-button', values),
+      cancelBtn: this.text('investment.trading.warnings.cancel-button', values),
     };
   }
 
   private text(key: string, values?: object): string {
-    return this.translate.instant(WARNINGS + key, values) as string;
+    return this.translate.instant(key, values) as string;
   }
 }

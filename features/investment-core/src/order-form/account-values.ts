@@ -23,8 +23,10 @@ export class CustodyAccountValueComponent {
   readonly security = input<TradedSecurity | null>();
   readonly selected = input(false);
 
-  readonly holdingTranslateKey = computed(
-    () => `investment.trading.account-picker.holding-${this.security()?.type === SecurityType.Bond ? 'nom' : 'pcs'}`,
+  readonly holdingTranslateKey = computed(() =>
+    this.security()?.type === SecurityType.Bond
+      ? 'investment.trading.account-picker.holding-nom'
+      : 'investment.trading.account-picker.holding-pcs',
   );
 }
 

@@ -1,0 +1,119 @@
+import { computed, Directive, inject, signal, type Signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import type {
+  StockExchangeType,
+  TradeCosts,
+  TradeFlowType,
+  TradeRequest,
+  TradeType,
+  TradingAccount,
+  TradingCustodyAccount,
+  TradingSetup,
+} from '../contract';
+import { InvestmentModalsService } from '../core';
+import {
+  AmountFlowsComponent,
+  MarketDepthComponent,
+  TradeNotPossibleComponent,
+  TradeTypeDetailsComponent,
+  TradeTypeSelectorComponent,
+  TradingCostsSummaryComponent,
+  TradingCustodyAndAccountsPickerCardComponent,
+} from '../order-form';
+import { OrderFooterComponent } from './order-footer.component';
+import type { TradingSignState } from './order-progress';
+import { getTitleKey, getTradeTypeEntry, getUnitPrice } from './order-terms';
+import { SecurityInfoCardComponent } from './security-info-card.component';
+import { TradeAlertsService } from './trade-alerts.service';
+import { TradingReceiptComponent } from './trading-receipt.component';
+
+/** For the template that the screens share. */
+export const ORDER_SCREEN_PARTS = [
+  AmountFlowsComponent,
+  KitLoading,
+  KitTitle,
+  MarketDepthComponent,
+  OrderFooterComponent,
+  SecurityInfoCardComponent,
+  TradeNotPossibleComponent,
+  TradeTypeDetailsComponent,
+  TradeTypeSelectorComponent,
+  TradingCostsSummaryComponent,
+  TradingCustodyAndAccountsPickerCardComponent,
+  TradingReceiptComponent,
+  TranslatePipe,
+];
+
+/** What to trade, then what it costs, then the signature. Where the order is kept, each screen says for itself. */
+@Directive()
+export abstract class OrderScreen {
+  private readonly alerts = inject(TradeAlertsService);
+  private readonly modals = inject(InvestmentModalsService);
+
+  protected abstract readonly tradingSetup$: Signal<TradingSetup | null | undefined>;
+  protected abstract readonly flowType$: Signal<TradeFlowType | null>;
+  protected abstract readonly selectedCustodyAccount$: Signal<TradingCustodyAccount | null | undefined>;
+  protected abstract readonly selectedTradingAccount$: Signal<TradingAccount | null | undefined>;
+  protected abstract readonly selectedTradeType$: Signal<TradeType | null | undefined>;
+  protected abstract readonly stockExchangeType$: Signal<StockExchangeType>;
+  protected abstract readonly selectedTradeDate$: Signal<Date | null | undefined>;
+  protected abstract readonly selectedQuantity$: Signal<number>;
+  protected abstract readonly costs$: Signal<TradeCosts | null>;
+  protected abstract readonly costsError$: Signal<boolean>;
+  protected abstract readonly isLoadingCosts$: Signal<boolean>;
+  protected abstract readonly trade$: Signal<TradeRequest | null>;
+  protected abstract readonly price$: Signal<Amount | null | undefined>;
+  protected abstract readonly progress$: Signal<TradingSignState>;
+
+  protected readonly isLoadingSetup$ = signal(false);
+  protected readonly selectedSecurity$ = computed(() => this.tradingSetup$()?.securityDetails);
+  protected readonly tradeTypes$ = computed(() => this.tradingSetup$()?.tradeTypes);
+  protected readonly securityPrice$ = computed(() => getUnitPrice(this.tradingSetup$(), this.selectedTradeType$()));
+  protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity ?? 0);
+  protected readonly hasSelectedCustodyAndTradingAccounts$ = computed(
+    () => !!this.selectedCustodyAccount$() && !!this.selectedTradingAccount$(),
+  );
+  protected readonly isTradeTypePossible$ = computed(
+    () => !!getTradeTypeEntry(this.tradeTypes$(), this.selectedTradeType$()),
+  );
+  protected readonly calculateButtonDisabled$ = computed(
+    () => !this.hasSelectedCustodyAndTradingAccounts$() || !this.isTradeTypePossible$() || this.isLoadingCosts$(),
+  );
+  /** The costs are there, or can't be had. */
+  protected readonly nextButtonEnabled$ = computed(() => !!this.costs$() || this.costsError$());
+  protected readonly isTradingInProgress$ = computed(() => this.progress$().tradingInProgress);
+  protected readonly isTradeCompleted$ = computed(() => this.progress$().tradingCompleted);
+  private readonly hasEnded$ = computed(() => this.isTradeCompleted$() || this.progress$().isOutcomeUnknown);
+  protected readonly tradeModalTitleKey$ = computed(() => getTitleKey(this.flowType$(), this.isTradeCompleted$()));
+
+  protected readonly amounts = viewChild(AmountFlowsComponent);
+
+  constructor() {
+    inject(ModalRef).canDismiss = () => this.canDismissModal();
+  }
+
+  protected abstract openCustodyAccountDrawer(): void;
+  protected abstract openAccountDrawer(): void;
+  protected abstract tradeTypeSelected(tradeType: TradeType): void;
+  protected abstract stockExchangeTypeChange(stockExchangeType: StockExchangeType): void;
+  protected abstract selectTradingDate(): void;
+  /** The costs are those of the order as it was entered. */
+  protected abstract amountFieldChange(): void;
+  protected abstract validateDataBeforeContinuing(): void;
+  protected abstract openCostsDetails(): void;
+  protected abstract validateAndPrepare(): void;
+  protected abstract reload(): void;
+
+  protected approveStockTradeAgreement(): void {
+    this.modals.askForAgreement('STOCK_EXCHANGE', () => {
+      this.tradeTypeSelected('STOCK_EXCHANGE');
+      this.reload();
+    });
+  }
+
+  protected canDismissModal(): DismissAnswer {
+    return this.hasEnded$() || !this.tradingSetup$() || this.alerts.getLeaveQuestion();
+  }
+}

@@ -1,0 +1,134 @@
+import { inject, Injectable } from '@angular/core';
+import type { Action } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders, type OrderSteps, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import type { SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { catchError, Observable, of, throwError } from 'rxjs';
+import {
+  isTradeRejection,
+  type TradeRejection,
+  type TradeRequest,
+  TradeSignActions,
+  TradeValidationActions,
+} from '../contract';
+import { type ErrorDetails, ToastHelperService, TradeFlowService } from '../core';
+import { isGone } from './order-progress';
+import { TradeAlertsService } from './trade-alerts.service';
+
+type Tell = (step: Action) => void;
+type SignError = SignResult & { type: 'error' };
+
+const NAMES = {
+  BUY: 'investment.trading.order-name.buy',
+  SELL: 'investment.trading.order-name.sell',
+  CHANGE: 'investment.trading.order-name.change',
+};
+const isSignError = (error: unknown): error is SignError => (error as SignError | undefined)?.type === 'error';
+const hasNewPrice = ({ messages }: TradeRejection) => messages.some(({ priceChanged }) => priceChanged);
+
+/** The bank's no is an answer like others, with its reasons. */
+const orRejection = <T>(answer$: Observable<T>) =>
+  answer$.pipe(catchError((error: unknown) => (isTradeRejection(error) ? of(error) : throwError(() => error))));
+
+/** Brings orders from the customer's last press to their outcome, whichever screen they were entered on. */
+@Injectable({ providedIn: 'root' })
+export class TradeOrders {
+  private readonly alerts = inject(TradeAlertsService);
+  private readonly orders = inject(Orders);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tradeFlow = inject(TradeFlowService);
+  private readonly translate = inject(TranslateService);
+
+  /** Tells each step by its action; the order goes on when nobody listens any more. */
+  place(trade: TradeRequest, acceptsNewPrice = hasNewPrice): Observable<Action> {
+    return new Observable((listener) => {
+      void this.carryOut(trade, acceptsNewPrice, (step) => listener.next(step)).then(() => listener.complete());
+    });
+  }
+
+  private async carryOut(trade: TradeRequest, acceptsNewPrice: typeof hasNewPrice, tell: Tell): Promise<void> {
+    const { buySell, orderId, securityId, securityName, price, securityType } = trade;
+    const name = this.translate.instant(NAMES[orderId ? 'CHANGE' : buySell], { security: securityName }) as string;
+    let isSigned = false;
+    let toFailure = (error: unknown): Action => TradeValidationActions.validateAndPrepareTradingFailed({ error });
+    const end = await this.orders.place(
+      { name, about: `trade ${orderId ?? securityId}`, wish: trade },
+      async (steps) => {
+        let answer = await steps.prepare(orRejection(this.tradeFlow.validateAndPrepareTrade(trade)));
+        while (isTradeRejection(answer)) {
+          tell(TradeValidationActions.validateAndPrepareTradingRejected({ rejection: answer, price }));
+          await this.needYes(answer, trade, steps, tell);
+          tell(TradeValidationActions.prepareTradingRequest());
+          toFailure = (error) => TradeValidationActions.prepareTradingFailed({ error });
+          const newPriceAccepted = acceptsNewPrice(answer);
+          answer = await steps.prepare(orRejection(this.tradeFlow.prepareTrade({ trade, newPriceAccepted })));
+        }
+        tell(TradeValidationActions.prepareTradingResponse({ response: answer }));
+
+        toFailure = (error) =>
+          isSignError(error)
+            ? TradeSignActions.tradingSignFailed({ signError: error })
+            : TradeSignActions.tradingSignUnavailable();
+        const title = this.translate.instant('investment.trading.sign-title') as string;
+        await steps.sign({ signId: answer.signId, title });
+        tell(TradeSignActions.tradingSignCompleted());
+
+        toFailure = (error) => TradeSignActions.tradingExecuteFailed({ error: error as ErrorDetails });
+        isSigned = true;
+        // What is signed already needs no second signature when the price changes.
+        for (;;) {
+          const rejection = await steps.send(orRejection(this.tradeFlow.executeTrading(answer.contractId)));
+          if (!isTradeRejection(rejection)) return;
+          tell(TradeSignActions.tradingExecuteRejected({ rejection, price, securityType }));
+          await this.needYes(rejection, trade, steps, tell);
+          tell(TradeSignActions.tradingSignNewPriceAccepted());
+        }
+      },
+    );
+    if (end.outcome === 'done') return tell(TradeSignActions.tradingExecuteCompleted());
+    if (end.outcome === 'cancelled') return tell(TradeSignActions.tradingSignCancelled());
+    tell(toFailure(end.error));
+    if (isSigned || isSignError(end.error)) this.report(end.error as SignError | ErrorDetails);
+    const isOnScreen = isSigned ? end.outcome === 'unknown' : orderId && isGone(end.error);
+    if (!end.isTold && !isOnScreen) this.toasts.showToast();
+  }
+
+  /** To a plain no of the bank there is nothing that the customer could accept. */
+  private async needYes(
+    rejection: TradeRejection,
+    trade: TradeRequest,
+    { need }: OrderSteps,
+    tell: Tell,
+  ): Promise<void> {
+    const { messages, severity } = rejection;
+    if (severity !== 'WARN') {
+      tell(TradeValidationActions.showRejectionMessagesAlert());
+      await this.alerts.showRejectionAlert(messages);
+      tell(TradeValidationActions.rejected());
+      await need(false);
+    }
+    const isAccepted = async (answer: Promise<boolean>) => {
+      if (!(await answer)) tell(TradeValidationActions.warningsNotAccepted());
+      return answer;
+    };
+    const { quantity, securityType } = trade;
+    const { price: newPrice, oldPrice } = messages.find(({ priceChanged }) => priceChanged) ?? {};
+    if (newPrice && oldPrice) {
+      tell(TradeValidationActions.showPriceChangedAlert({ oldPrice, newPrice, quantity, securityType }));
+      const labels = this.alerts.getPriceChangedLabels(oldPrice, newPrice, quantity, securityType);
+      await need(isAccepted(this.alerts.showPriceChangedAlert(labels)));
+      tell(TradeValidationActions.newPriceAccepted());
+      if (!this.alerts.containsMessagesOtherThanPriceChanged(messages)) return;
+    }
+    tell(TradeValidationActions.showWarningMessagesAlert());
+    await need(isAccepted(this.alerts.showWarningMessagesAlert(this.alerts.getWarningMessagesAlertLabels(messages))));
+  }
+
+  private report(error: SignError | ErrorDetails): void {
+    const text = isSignError(error)
+      ? `[Trading sign error] | code: ${error.errorCode} | message: ${error.errorMessage}`
+      : `[Trading execute error] | status: ${error.status} | messageId: ${error.messageId} | detail: ${error.detail}`;
+    this.telemetry.trackError(new Error(text));
+  }
+}

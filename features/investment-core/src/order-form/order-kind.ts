@@ -1,0 +1,38 @@
+import { StockExchangeType, type TradeType } from '../contract';
+
+export const TRADE_TYPE_NAMES: Readonly<Record<TradeType, string>> = {
+  IMMEDIATE: 'investment.trading.trade-type-selector.immediate',
+  MARKET: 'investment.trading.trade-type-selector.market',
+  LIMIT: 'investment.trading.trade-type-selector.limit',
+  STOCK_EXCHANGE: 'investment.trading.trade-type-selector.stock_exchange',
+};
+
+export const STOCK_EXCHANGE_TYPE_NAMES: Readonly<Record<StockExchangeType, string>> = {
+  [StockExchangeType.Standard]: 'investment.trading.stock-exchange-trade.types.standard-extended',
+  [StockExchangeType.FillAndKill]: 'investment.trading.stock-exchange-trade.types.fill-and-kill-extended',
+  [StockExchangeType.FillOrKill]: 'investment.trading.stock-exchange-trade.types.fill-or-kill-extended',
+};
+
+interface OrderKind {
+  orderType?: TradeType | null;
+  stockExchangeType?: StockExchangeType | null;
+}
+
+/** What a customer calls it. */
+export function getKindKey({ orderType, stockExchangeType }: OrderKind): string {
+  if (orderType === 'STOCK_EXCHANGE' && stockExchangeType && stockExchangeType !== StockExchangeType.Standard)
+    return STOCK_EXCHANGE_TYPE_NAMES[stockExchangeType];
+  return orderType ? TRADE_TYPE_NAMES[orderType] : '';
+}
+
+/** The customer names the price. */
+export const hasOwnPrice = (tradeType: TradeType | null | undefined): boolean =>
+  tradeType === 'LIMIT' || tradeType === 'STOCK_EXCHANGE';
+
+/** The order may stand for days, until one that the customer chooses. */
+export const hasLastDay = ({ orderType, stockExchangeType }: OrderKind): boolean =>
+  orderType === 'LIMIT' || (orderType === 'STOCK_EXCHANGE' && stockExchangeType === StockExchangeType.Standard);
+
+/** The customer may say how little is worth trading. */
+export const hasMinQuantity = ({ orderType, stockExchangeType }: OrderKind): boolean =>
+  orderType === 'STOCK_EXCHANGE' && stockExchangeType === StockExchangeType.FillAndKill;
