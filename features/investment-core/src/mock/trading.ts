@@ -184,6 +184,9 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       exchangeName: tradeTypesOf(security, 'BUY').exchangeName,
       stockExchange: limitOf(security),
       marketDepth: marketDepthOf(session, security),
+      orderType: earlier?.orderType ?? (limit ? 'LIMIT' : 'MARKET'),
+      stockExchangeType: earlier?.stockExchangeType,
+      minQuantity: earlier?.minQuantity,
       quantity: toNumber(order.amountText),
       price: limit ? { amount: limit, currencyCode: security.currencyCode } : undefined,
       limitOrderDate: earlier?.limitOrderDate ? { epochMilli: earlier.limitOrderDate } : undefined,
@@ -350,6 +353,15 @@ const directionOf = ({ typeText }: MockOrder): TradeFlowType => (typeText.starts
 /** The number in a text of an order, such as "Limit 1.310,50 DKK". */
 const toNumber = (text: string | null) => Number(text?.replace(/[^\d,]/g, '').replace(',', '.')) || undefined;
 
+const KINDS: Partial<Record<string, string>> = {
+  IMMEDIATE: 'til markedskurs',
+  MARKET: 'til markedskurs',
+  LIMIT: 'til limit gennem banken',
+  STOCK_EXCHANGE: 'til limit på børsen',
+  FILL_AND_KILL: 'til limit på børsen, det mulige nu',
+  FILL_OR_KILL: 'til limit på børsen, alt eller intet nu',
+};
+
 function toOrder(id: string, trade: TradeRequest): MockOrder {
   const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;
   const isLimit = orderType === 'LIMIT' || orderType === 'STOCK_EXCHANGE';
@@ -363,7 +375,7 @@ function toOrder(id: string, trade: TradeRequest): MockOrder {
     custodyAccount: trade.custodyAccount.publicId,
     amountText,
     priceText: isLimit && price ? `Limit ${limit} ${findSecurity(securityId)!.currencyCode}` : null,
-    typeText: `${buySell === 'BUY' ? 'Køb' : 'Salg'} til ${isLimit ? 'limit' : 'markedskurs'}`,
+    typeText: `${buySell === 'BUY' ? 'Køb' : 'Salg'} ${(orderType === 'STOCK_EXCHANGE' && KINDS[trade.stockExchangeType!]) || KINDS[orderType]}`,
     statusText: 'Afventer børsen',
     editable: true,
     deletable: true,
