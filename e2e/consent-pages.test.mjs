@@ -90,7 +90,7 @@ test('whoever must consent to a transfer first comes back to it', async () => {
 test('the customer changes his e-mail address', async () => {
   const page = await openAs('Default mock user', 'tmq/settings/profile');
   await page.getByText('karla.vestermark@mail.example').click();
-  const field = page.getByRole('textbox', { name: 'Ny e-mail' });
+  const field = page.getByRole('textbox', { name: 'E-mail' });
   const save = page.getByRole('button', { name: 'Gem' });
   await field.fill('karla');
   await field.blur();

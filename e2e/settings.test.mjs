@@ -37,7 +37,7 @@ test('the bank keeps how it reaches the customer', async () => {
   await page.waitForURL('**/tmq/for-you');
   await page.goto(`${app.url}tmq/settings/profile`);
   await page.getByText('karla.vestermark@mail.example').click();
-  const field = page.getByRole('textbox', { name: 'Ny e-mail' });
+  const field = page.getByRole('textbox', { name: 'E-mail' });
   await field.fill('karla@mail.example');
   await field.press('Enter');
   await field.waitFor({ state: 'hidden' });

@@ -1,24 +1,16 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 
 @Component({
   selector: 'app-feedback-section',
-  imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
+  imports: [KitAvatar, KitIcon, KitItem, TranslatePipe],
   template: `
-    <kit-section-header [title]="'feedback.header' | translate" [subtitle]="'feedback.body' | translate" />
-    <kit-card flat>
-      <kit-item selectable disclosure="arrow-more" (click)="openContactFormClick.emit('FEEDBACK')">
-        <kit-avatar slot="start" themeColor="white"><kit-icon name="feedback" /></kit-avatar>
-        <b>{{ 'feedback.card-text' | translate }}</b>
-      </kit-item>
-    </kit-card>
-  `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
-    }
+    <kit-item selectable disclosure="arrow-more" (click)="openContactFormClick.emit('FEEDBACK')">
+      <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="feedback" /></kit-avatar>
+      <h2 class="kit-bold">{{ 'feedback.header' | translate }}</h2>
+      <p>{{ 'feedback.body' | translate }}</p>
+    </kit-item>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

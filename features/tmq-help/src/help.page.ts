@@ -9,7 +9,7 @@ import {
   PressService,
 } from '@tx-q7700/corvelle-sdk';
 import { CONTACT_INFO_API, type ContactFormOptions, CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitPage, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitPage, KitSectionHeader } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { FeedbackSectionComponent } from './feedback-section.component';
 import { SupportSectionComponent } from './support-section.component';
@@ -18,6 +18,7 @@ import { SupportSectionComponent } from './support-section.component';
 @Component({
   selector: 'app-help-page',
   imports: [
+    KitCard,
     FeedbackSectionComponent,
     KitPage,
     KitSectionHeader,
