@@ -20,6 +20,13 @@ async function transferToSavings(page, amount) {
   await startPayment(page, 'Overfør penge', amount);
   await page.locator('tmq-select-destination').getByText(SAVINGS, { exact: true }).click();
 }
+async function transferToSomebodyNew(page, amount) {
+  await startPayment(page, 'Overfør penge', amount);
+  await page.getByText('Anden konto').click();
+  await page.getByLabel('Reg.nr.').fill('5479');
+  await page.getByLabel('Kontonummer').fill('1234567');
+  await page.getByRole('button', { name: 'Vælg kontoen' }).click();
+}
 const confirm = (page) => page.getByRole('button', { name: 'Fortsæt', exact: true });
 const confirmSummary = (page) => page.locator('#summary-confirm-button');
 const hasEnded = (page) => page.getByRole('heading', { name: 'Godkendt', exact: true }).waitFor();
@@ -57,11 +64,7 @@ describe('in mock mode', () => {
 
   test('a new recipient gets money once the customer has signed, and nothing while he has not', async () => {
     const page = await openApp();
-    await startPayment(page, 'Overfør penge', '1000');
-    await page.getByText('Anden konto').click();
-    await page.getByLabel('Reg.nr.').fill('5479');
-    await page.getByLabel('Kontonummer').fill('1234567');
-    await page.getByRole('button', { name: 'Vælg kontoen' }).click();
+    await transferToSomebodyNew(page, '1000');
     await confirm(page).click();
     await page.getByRole('heading', { name: 'Godkend overførsel' }).waitFor();
     await page.getByRole('button', { name: 'Luk' }).last().click();
@@ -147,6 +150,22 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     assert.equal((await asked).type(), 'beforeunload');
     await hasEnded(page);
     await expectBalances(page, '24.217,65', '186.501,00');
+  });
+
+  test('who leaves while his signature is prepared is asked nothing more, and pays nothing', async () => {
+    const windows = [];
+    page.on('popup', (opened) => windows.push(opened));
+    app.bank.delay('POST …/transfer2/prepare', 1500);
+    await transferToSomebodyNew(page, '50');
+    const prepared = page.waitForResponse('**/transfer2/prepare');
+    await confirm(page).click();
+    await becomes(() => count('/transfer2/prepare'), 1);
+    await page.keyboard.press('Escape');
+    await page.locator('tmq-transfer-and-paybill').waitFor({ state: 'detached' });
+    await prepared.catch(() => undefined);
+    await page.getByRole('link', { name: 'Overblik' }).click();
+    await page.getByText('24.217,65').first().waitFor();
+    assert.deepEqual([windows.length, count('/transfer2/status')], [0, 0]);
   });
 
   test('a signed bill is not paid again', async () => {

@@ -151,7 +151,8 @@ test('a number that is nobody is no failure of the app', () => {
 test('a bill is paid on the first day possible, unless another is chosen', () => {
   expect(read(bills.selectDate)).toBeNull();
   store.dispatch(bills.loadPayBillDefaultValuesRequest());
-  expectOne('defaultvalues').flush({ nextValidPayBillDate: { epoch: 1_717_200_000, utc: '' } });
+  const currentDate = { epoch: 1_717_113_600 };
+  expectOne('defaultvalues').flush({ currentDate, nextValidPayBillDate: { epoch: 1_717_200_000, utc: '' } });
   expect(read(bills.selectDate)).toEqual(new Date('2024-06-01T00:00:00Z'));
   const chosen = new Date('2024-06-07T00:00:00Z');
   store.dispatch(bills.payBillSelectedDateUpdate({ payload: chosen }));

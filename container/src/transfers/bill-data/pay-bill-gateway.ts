@@ -5,7 +5,7 @@ import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { account, understandStatus } from '../transfer-data/answers';
+import { account, day, prepared, understandStatus } from '../transfer-data/answers';
 import { type AccountRecord, TransferEndStatus, type WireDate } from '../transfer-data/records';
 import type {
   PayBillCreditorKey,
@@ -56,7 +56,9 @@ export class PayBillCreditorService extends Requests {
 export class PayBillDefaultValuesService extends Requests {
   loadPayBillDefaultValues$(): Observable<PayBillDefaultValues> {
     type Answer = Omit<PayBillDefaultValues, 'nextValidPayBillDate'> & { readonly nextValidPayBillDate: WireDate };
-    return this.gateway.get<Answer>(`${bills}/defaultvalues`, this.version('3.0')).pipe(
+    const values = record<Answer>({ currentDate: day, nextValidPayBillDate: day, bankHolidays: list(day) });
+    return this.gateway.get(`${bills}/defaultvalues`, this.version('3.0')).pipe(
+      understand(values),
       map((answer) => ({
         remittanceInformationMaxLength: answer.remittanceInformationMaxLength,
         messageValidationRegex: answer.messageValidationRegex,
@@ -100,7 +102,9 @@ export class PayBillValidateService extends Requests {
     validateRequest: ValidatePayBillRequest;
     apiVersion: '3.0' | '4.0';
   }): Observable<ValidatePayBillResponse> {
-    return this.gateway.post(`${bills}/validate`, validateRequest, this.version(apiVersion));
+    return this.gateway
+      .post(`${bills}/validate`, validateRequest, this.version(apiVersion))
+      .pipe(understand(record<ValidatePayBillResponse>({})));
   }
 }
 
@@ -114,10 +118,11 @@ export class PayBillPaymentAndSigningService extends Requests {
     return this.refreshToken.refreshTokenBeforeCall().pipe(
       take(1),
       switchMap(() =>
-        this.gateway.post<PreparePayBillResponse>(`${bills}/prepare`, request, {
+        this.gateway.post(`${bills}/prepare`, request, {
           headers: this.version('3.0').headers.append('x-os-platform', this.device.getPlatform()),
         }),
       ),
+      understand(prepared),
     );
   }
 }

@@ -1,9 +1,11 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { amount, list, maybe, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
+import { lines } from '../transfer-data/answers';
 import type {
   BsAgreement,
   BsAgreementKey,
@@ -28,15 +30,23 @@ export interface WireBsDetails extends Omit<BsDetails, AccountFields | Permissio
   readonly payments: BsDetails['paymentLines'];
 }
 
+const details = record<WireBsDetails>({
+  account: record<WireBsDetails['account']>({}),
+  permissions: record<WireBsDetails['permissions']>({}),
+  detailLines: lines,
+  payments: list(record<WireBsDetails['payments'][number]>({ date: text })),
+});
+
 @Injectable({ providedIn: 'root' })
 export class BsDetailsService {
   private readonly gateway = inject(GatewayClient);
 
   loadBsDetails$({ internalNo, agreementNo }: BsAgreementKey): Observable<BsDetails> {
     return this.gateway
-      .get<WireBsDetails>(`${directDebit}/{internalNo}-{agreementNo}`, { pathParams: { internalNo, agreementNo } })
+      .get(`${directDebit}/{internalNo}-{agreementNo}`, { pathParams: { internalNo, agreementNo } })
       .pipe(
         scalingRetry(),
+        understand(details),
         map(({ account, permissions, payments, ...details }) => ({
           creditorName: details.creditorName,
           customerAgreementName: details.customerAgreementName,
@@ -101,6 +111,12 @@ export interface WireBsAccount {
       }[]
     | null;
 }
+const account = record<WireBsAccount>({
+  balance: amount,
+  availableAmount: maybe(amount),
+  shadowAccounts: list(record<NonNullable<WireBsAccount['shadowAccounts']>[number]>({ balance: amount })),
+});
+
 interface BsPickerAccount extends PickerAccount {
   readonly shadowAccountsAvailable: boolean;
 }
@@ -112,12 +128,13 @@ export class BsAccountsService {
 
   loadBsAccountsDetails$({ internalNo, agreementNo }: BsAgreementKey): Observable<BsPickerAccount[]> {
     return this.gateway
-      .get<{ accounts: readonly WireBsAccount[] }>(`${directDebit}/accounts/{internalNo}-{agreementNo}`, {
+      .get(`${directDebit}/accounts/{internalNo}-{agreementNo}`, {
         ...this.headers.getVersionHeaderAsObject('2.0'),
         pathParams: { internalNo, agreementNo },
       })
       .pipe(
         scalingRetry(),
+        understand(record<{ accounts: readonly WireBsAccount[] }>({ accounts: list(account) })),
         map(({ accounts }) => accounts.map(toPickerAccount)),
       );
   }
@@ -183,11 +200,11 @@ export class BsAgreementService {
 
   /** Gives the agreement as it will be signed. */
   validateAgreement$(agreement: BsAgreement): Observable<BsAgreement> {
-    return this.gateway.post(`${directDebit}/validate`, agreement);
+    return this.gateway.post(`${directDebit}/validate`, agreement).pipe(understand(record<BsAgreement>({})));
   }
 
   checkMembership$(request: BsMembershipRequest): Observable<BsMembership> {
-    return this.gateway.post(`${directDebit}/directdebitagreement`, request);
+    return this.gateway.post(`${directDebit}/directdebitagreement`, request).pipe(understand(record<BsMembership>({})));
   }
 }
 
@@ -199,7 +216,8 @@ export class BsConfirmationService {
   /** Waits for a fresh token, so that the session does not end while the customer signs. */
   createSignbundle$(request: BsAgreement): Observable<string> {
     return this.refreshToken.refreshTokenBeforeCall().pipe(
-      switchMap(() => this.gateway.post<{ signId: string }>(`${directDebit}/sign`, request)),
+      switchMap(() => this.gateway.post(`${directDebit}/sign`, request)),
+      understand(record<{ signId: string }>({ signId: text })),
       map(({ signId }) => signId),
     );
   }

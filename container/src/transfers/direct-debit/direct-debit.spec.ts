@@ -207,7 +207,7 @@ test('the account changes once the bank has changed it', async () => {
 const overviewWith = (agreementNo: string) => ({
   transfers: [],
   loans: [],
-  paymentServices: [{ internalNo: 1, agreementNo, account: {} }],
+  paymentServices: [{ internalNo: 1, agreementNo, creditorName: 'Power', account: {} }],
 });
 const answerOverview = (agreementNo: string) => answer('cvx/micro/recurringpayments', overviewWith(agreementNo));
 

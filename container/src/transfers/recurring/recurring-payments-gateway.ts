@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
+import { lines } from '../transfer-data/answers';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
   AgreementOwner,
@@ -42,6 +43,18 @@ export interface WireOverview {
   readonly createPaymentServiceAllowed: boolean;
 }
 
+const account = record<WireAccount>({});
+const overview = record<WireOverview>({
+  transfers: list(record<WireOverview['transfers'][number]>({ receiver: text, account })),
+  paymentServices: list(record<WireOverview['paymentServices'][number]>({ creditorName: text, account })),
+  loans: list(
+    record<WireOverview['loans'][number]>({
+      fromAccount: account,
+      toAccount: record<WireOverview['loans'][number]['toAccount']>({ accountName: text }),
+    }),
+  ),
+});
+
 const toAmount = ({ amount, currency }: WireAmount) => ({ amount, currencyCode: currency });
 
 @Injectable({ providedIn: 'root' })
@@ -49,8 +62,9 @@ export class RecurringPaymentsOverviewService {
   private readonly gateway = inject(GatewayClient);
 
   loadOverview$(): Observable<RecurringPaymentsOverview> {
-    return this.gateway.get<WireOverview>(recurringPayments).pipe(
+    return this.gateway.get(recurringPayments).pipe(
       scalingRetry(),
+      understand(overview),
       map(({ transfers, paymentServices, loans, createFixedTransferAllowed, createPaymentServiceAllowed }) => ({
         transfers: transfers.map(({ receiver, paymentNo, account, ...amount }) => ({
           receiver,
@@ -103,10 +117,16 @@ export class RecurringTransferDetailsService {
   private readonly headers = inject(HttpHeaderService);
 
   getDetails(paymentNo: string): Observable<RecurringTransferDetailsAnswer> {
-    return this.gateway.get(`${recurringPayments}/transfer/details/{paymentNo}`, {
-      ...this.headers.getVersionHeaderAsObject('1.0'),
-      pathParams: { paymentNo },
+    const details = record<RecurringTransferDetailsAnswer>({
+      fixedTransferPermissions: record({}),
+      detailLines: lines,
     });
+    return this.gateway
+      .get(`${recurringPayments}/transfer/details/{paymentNo}`, {
+        ...this.headers.getVersionHeaderAsObject('1.0'),
+        pathParams: { paymentNo },
+      })
+      .pipe(understand(details));
   }
 }
 
@@ -132,6 +152,8 @@ export class RecurringLoanDetailsService {
   private readonly gateway = inject(GatewayClient);
 
   getDetails(loan: LoanAccount): Observable<RecurringLoanDetailsAnswer> {
-    return this.gateway.post(`${recurringPayments}/loan/details`, loan);
+    return this.gateway
+      .post(`${recurringPayments}/loan/details`, loan)
+      .pipe(understand(record<RecurringLoanDetailsAnswer>({ detailLines: lines })));
   }
 }

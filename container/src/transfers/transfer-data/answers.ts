@@ -1,9 +1,14 @@
-import { amount, list, maybe, oneOf, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, list, maybe, number, oneOf, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import {
   type AccountRecord,
+  type ClearingTimeOption,
+  type ClearingTimeOptions,
+  type PrepareTransferResponse,
   type ShadowAccountRecord,
+  type TransferDefaultValues,
   TransferEndStatus,
   type TransferStatusResponse,
+  type WireDate,
 } from './records';
 
 /** Money can go from and to it. */
@@ -16,6 +21,21 @@ export const account = record<AccountRecord>({
     record<ShadowAccountRecord>({ id: record<ShadowAccountRecord['id']>({}), name: text, balance: amount }),
   ),
 });
+
+export const day = record<WireDate>({ epoch: number });
+export const defaultValues = record<TransferDefaultValues>({
+  nextValidTransferDate: day,
+  recipientDate: day,
+  bankHolidays: list(day),
+});
+export const clearingTimes = record<ClearingTimeOptions>({
+  clearingTimeOptions: list(record<ClearingTimeOption>({ fee: amount, recipientDate: day })),
+});
+/** Without both nothing can be signed. */
+export const prepared = record<PrepareTransferResponse>({ signId: text, paymentId: text });
+
+/** What the bank tells line by line, in its own words. */
+export const lines = list(record<{ key: string; values: string[] }>({ key: text, values: list(text) }));
 
 /** Whatever the bank says in other words than these, nobody knows yet how the payment ends. */
 const status = record<TransferStatusResponse>({

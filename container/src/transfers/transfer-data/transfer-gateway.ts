@@ -5,7 +5,7 @@ import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { account, understandStatus } from './answers';
+import { account, clearingTimes, defaultValues, prepared, understandStatus } from './answers';
 import type {
   AccountRecord,
   ClearingTimeOptions,
@@ -116,14 +116,18 @@ export class DefaultValuesService extends Requests {
       source: { publicId: id.publicId, shadowAccountPublicId: shadowAccountId?.publicId ?? null },
       destination: { regNo, accountNo, shadowAccountPublicId, savedRecipientId },
     };
-    return this.gateway.post(`${transfers}/defaultvalues`, request, this.version(isNewer ? '4.0' : '3.0'));
+    return this.gateway
+      .post(`${transfers}/defaultvalues`, request, this.version(isNewer ? '4.0' : '3.0'))
+      .pipe(understand(defaultValues));
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class ClearingTimeOptionsService extends Requests {
   getClearingTimeOptions(request: ClearingTimeOptionsRequest, isNewer: boolean): Observable<ClearingTimeOptions> {
-    return this.gateway.post(`${transfers}/clearingTimeOptions`, request, this.version(isNewer ? '3.0' : '2.0'));
+    return this.gateway
+      .post(`${transfers}/clearingTimeOptions`, request, this.version(isNewer ? '3.0' : '2.0'))
+      .pipe(understand(clearingTimes));
   }
 }
 
@@ -140,7 +144,9 @@ export class TransferService extends Requests {
   private readonly device = inject(DeviceDetailsService);
 
   validate(transfer: TransferRequest): Observable<TransferValidationResponse> {
-    return this.gateway.post(`${transfers}/validate`, transfer, this.version('4.0'));
+    return this.gateway
+      .post(`${transfers}/validate`, transfer, this.version('4.0'))
+      .pipe(understand(record<TransferValidationResponse>({})));
   }
 
   /** Waits for a fresh token, so that the session does not end while the customer signs. */
@@ -148,10 +154,11 @@ export class TransferService extends Requests {
     return this.refreshToken.refreshTokenBeforeCall().pipe(
       switchMap(() => {
         const { headers } = this.version(isNewer ? '4.0' : '3.0');
-        return this.gateway.post<PrepareTransferResponse>(`${transfers}/prepare`, transfer, {
+        return this.gateway.post(`${transfers}/prepare`, transfer, {
           headers: headers.append('x-os-platform', this.device.getPlatform()),
         });
       }),
+      understand(prepared),
     );
   }
 
@@ -169,14 +176,17 @@ export class TransferService extends Requests {
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferIntervalTypesService extends Requests {
   getIntervalTypes(): Observable<TransferIntervalTypes> {
-    return this.gateway.get(`${recurringTransfers}/intervaltypes`, this.version('2.0'));
+    const types = record<TransferIntervalTypes>({ intervalTypes: list(record({})), disabledDates: list(record({})) });
+    return this.gateway.get(`${recurringTransfers}/intervaltypes`, this.version('2.0')).pipe(understand(types));
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferService extends Requests {
   validateTransfer(request: RecurringTransferRequest): Observable<RecurringTransferValidation> {
-    return this.gateway.post(`${recurringTransfers}/validate`, request, this.version('1.0'));
+    return this.gateway
+      .post(`${recurringTransfers}/validate`, request, this.version('1.0'))
+      .pipe(understand(record<RecurringTransferValidation>({})));
   }
 
   createTransfer(request: CreateRecurringTransferRequest): Observable<CreatedRecurringTransfer> {
@@ -186,7 +196,9 @@ export class RecurringTransferService extends Requests {
   }
 
   prepareSigning(request: { paymentId: string }): Observable<{ signId: string }> {
-    return this.gateway.post(`${recurringTransfers}/signing/prepare`, request, this.version('1.0'));
+    return this.gateway
+      .post(`${recurringTransfers}/signing/prepare`, request, this.version('1.0'))
+      .pipe(understand(record<{ signId: string }>({ signId: text })));
   }
 
   getTransferStatus(request: { paymentId: string }): Observable<TransferStatusResponse> {
