@@ -1,0 +1,207 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { startAppWithBank } from './bank.mjs';
+
+/** Longer than any page needs. */
+const PATIENCE = 12_000;
+
+/**
+ * Opens places of the app, several side by side, for a customer of the simulated bank. A place is an address and what is
+ * pressed there, one after the other: "tmq/micro/cards > Bestil kort".
+ */
+export async function startVisits({ sideBySide }) {
+  const app = await startAppWithBank();
+  const first = await app.openPage();
+  const browser = first.context().browser();
+  const context = await browser.newContext({ viewport: { width: 1280, height: 1600 }, reducedMotion: 'reduce' });
+  await first.close();
+  await context.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
+  await context.addInitScript(hurry);
+  await context.addInitScript(`window.findPressables = ${findPressables}`);
+  context.on('page', async (page) => (await page.opener()) && page.close()); // pages of others
+
+  let visitors = 0;
+
+  /** Gives what the place shows once it loads no more. `alter` may give another response to a request, or 'cut'. */
+  async function visit(place, { alter = () => undefined, then } = {}) {
+    const visitor = ++visitors; // what one visit changes, no other one sees
+    const [address, ...presses] = place.split(' > ');
+    const page = await context.newPage();
+    const faults = [];
+    /** What the bank has been asked, from the last press on. */
+    let asked = new Map();
+    let pending = 0;
+    page.on('pageerror', ({ message }) => faults.push(message));
+    page.on('console', (message) => {
+      // Failed requests are told there, too.
+      if (message.type() === 'error' && /\b[A-Z]\w*Error: /.test(message.text())) faults.push(message.text());
+    });
+    // Not by `page.route`, which would have the browser fetch the app anew for each page.
+    const devtools = await context.newCDPSession(page);
+    devtools.on('Fetch.requestPaused', async ({ requestId, request, responseStatusCode, responseHeaders }) => {
+      // A browser asks first whether a page may ask.
+      if (request.method === 'OPTIONS')
+        return devtools.send('Fetch.continueRequest', { requestId }).catch(() => undefined);
+      const name = nameOf(request, app.bank.url);
+      const isAnswered = responseStatusCode !== undefined;
+      if (!isAnswered) pending++;
+      else pending--;
+      try {
+        const altered = !isAnswered && alter(name);
+        if (altered) pending--;
+        if (altered === 'cut') await devtools.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionReset' });
+        else if (altered)
+          await devtools.send('Fetch.fulfillRequest', {
+            requestId,
+            responseCode: altered.status,
+            responseHeaders: altered.headers ?? plainHeaders(app.url),
+            body: Buffer.from(altered.body ?? '').toString('base64'),
+          });
+        else {
+          if (isAnswered) {
+            const { body, base64Encoded } = await devtools.send('Fetch.getResponseBody', { requestId });
+            asked.set(name, {
+              status: responseStatusCode,
+              headers: responseHeaders,
+              body: base64Encoded ? `${Buffer.from(body, 'base64')}` : body,
+            });
+          }
+          const cookie = { name: 'cookie', value: `web-bank=${visitor}` };
+          const headers = Object.entries(request.headers).map(([name, value]) => ({ name, value }));
+          await devtools.send('Fetch.continueRequest', {
+            requestId,
+            ...(!isAnswered && { headers: [...headers, cookie] }),
+          });
+        }
+      } catch (error) {
+        if (!page.isClosed() && !/closed|Invalid InterceptionId/.test(error.message))
+          faults.push(`test: ${error.message}`);
+      }
+    });
+    const urlPattern = `${app.bank.url}*`;
+    await devtools.send('Fetch.enable', {
+      patterns: [{ urlPattern }, { urlPattern, requestStage: 'Response' }],
+    });
+    const stand = async () => {
+      const end = Date.now() + PATIENCE;
+      let before;
+      // Something that still turns, though nothing is asked for, has longer to come to an end.
+      for (let same = 0; same < (before?.busy.length ? 25 : 3) && Date.now() < end;) {
+        await wait(100);
+        const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // it leads elsewhere
+        same = !pending && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
+        before = now;
+      }
+      return before;
+    };
+    try {
+      await page.goto(app.url + address);
+      let shown = await stand();
+      for (const name of presses) {
+        asked = new Map();
+        if (!(await page.evaluate(press, name))) return { ...shown, faults, asked, lacks: name };
+        shown = await stand();
+      }
+      return { ...shown, faults, asked, more: await then?.(page, stand) };
+    } finally {
+      await page.close();
+    }
+  }
+
+  return {
+    visit,
+    /** Does the same for each of many, as many at a time as the machine can take. */
+    async forEach(things, work) {
+      const waiting = [...things.entries()];
+      const results = [];
+      const worker = async () => {
+        for (let next; (next = waiting.shift());) results[next[0]] = await work(next[1]);
+      };
+      await Promise.all(Array.from({ length: sideBySide }, worker));
+      return results;
+    },
+    bank: app.bank,
+    stop: async () => {
+      await context.close();
+      await app.stop();
+    },
+  };
+}
+
+const plainHeaders = (url) => [
+  { name: 'access-control-allow-origin', value: new URL(url).origin },
+  { name: 'access-control-allow-credentials', value: 'true' },
+];
+
+function nameOf({ url, method, postData = '' }, bank) {
+  return `${method} ${url.slice(bank.length).replace(/^[^/]+\//, '')} ${postData.slice(0, 200)}`.trim();
+}
+
+/** Runs in the page before the app: a failed read is asked for again without its pauses of 1, 2 and 4 seconds. */
+function hurry() {
+  sessionStorage['dk.tmq.mock'] = 'false';
+  for (const name of ['setInterval', 'setTimeout']) {
+    const original = window[name];
+    window[name] = (work, delay, ...rest) =>
+      original(work, [1000, 2000, 4000].includes(delay) ? delay / 100 : delay, ...rest);
+  }
+}
+
+/** Runs in the page: what it says, line by line, without the menu beside it. */
+function look() {
+  const shown = (selector) =>
+    [...document.querySelectorAll(selector)].filter((each) =>
+      each.checkVisibility({ opacityProperty: true, visibilityProperty: true }),
+    );
+  const menu = document.querySelector('web-sidebar');
+  const hidden = menu?.style.display;
+  const lines = (() => {
+    if (menu) menu.style.display = 'none';
+    const text = document.body.innerText;
+    if (menu) menu.style.display = hidden;
+    return text;
+  })()
+    .split('\n')
+    .map((line) => line.replace(/[\s\u00ad]+/g, ' ').trim())
+    .filter((line) => line && !line.startsWith('Version |'));
+  const toasts = [...document.querySelectorAll('ion-toast')].map(({ message }) => message);
+  return {
+    address: (location.pathname + location.search).slice(1),
+    lines,
+    toasts,
+    busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up').map(
+      (each) => each.localName,
+    ),
+    /** What tells that something did not come. */
+    excuses: shown('kit-failed, .kit-failed, kit-lacking')
+      .map((each) => each.innerText.trim())
+      .filter(Boolean),
+    retries: shown('button, [role=button]')
+      .map((each) => each.innerText.trim())
+      .filter((name) => /^(Prøv igen|Hent igen|Opdater)/.test(name)),
+    fatal: shown('tmq-fatal-error, tmq-not-found-page, tmq-feature-unavailable-page').map((each) => each.localName),
+  };
+}
+
+/** Runs in the page: what can be pressed in its topmost layer, the menu beside it aside. */
+function findPressables() {
+  const layers = [...document.querySelectorAll('ion-modal, ion-popover, ion-action-sheet, ion-alert')];
+  const layer = layers.filter((each) => each.checkVisibility()).at(-1) ?? document.body;
+  const pressable = 'a, button, [role=button], [role=link], [role=tab], [tabindex="0"]';
+  return [...layer.querySelectorAll(pressable)]
+    .filter((each) => each.checkVisibility({ visibilityProperty: true }))
+    .filter((each) => !each.closest('web-sidebar') && !each.matches(':disabled, [aria-disabled=true]'))
+    .map((element) => {
+      const parents = [];
+      for (let each = element; each && each !== layer; each = each.parentElement)
+        if (each.localName.includes('-')) parents.push(each.localName);
+      const name = (element.innerText.trim() || element.ariaLabel || '').split('\n')[0].trim().slice(0, 60);
+      return { element, name, kind: parents.slice(0, 6).join(' '), href: element.getAttribute('href') ?? undefined };
+    })
+    .filter(({ name }) => name);
+}
+
+function press(name) {
+  const found = window.findPressables().find((each) => each.name === name);
+  found?.element.click();
+  return !!found;
+}
