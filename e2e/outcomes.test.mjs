@@ -93,7 +93,7 @@ const rows = [
     lost: 'Vi ved ikke, om ændringen er gemt',
     async goToLastPress(page) {
       await choose(page, 'karla.vestermark@mail.example');
-      await page.getByRole('textbox', { name: 'Ny e-mail' }).fill('karla@mail.example');
+      await page.getByRole('textbox', { name: 'E-mail' }).fill('karla@mail.example');
       return button(page, 'Gem');
     },
   },
