@@ -1,9 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { type CanActivate, type GuardResult, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { first, map, type Observable } from 'rxjs';
+import { filter, first, map, type Observable, of, skipWhile, switchMap, take } from 'rxjs';
 import { RoutingFallbackService } from '../../core';
-import { getHasPensionsInfoPermission } from '../contract';
+import {
+  GetHasPensionsInfoPermission,
+  getHasPensionsInfoPermission,
+  isPensionsInfoPermissionLoading,
+} from '../contract';
 
 /** There is nothing to show of a consent that is not given. */
 @Injectable({ providedIn: 'root' })
@@ -13,9 +17,21 @@ export class PensionsInfoConsentGuard implements CanActivate {
   private readonly store = inject(Store);
 
   canActivate(): Observable<GuardResult> {
-    return this.store.select(getHasPensionsInfoPermission).pipe(
+    return this.whenAsked().pipe(
+      switchMap(() => this.store.select(getHasPensionsInfoPermission)),
       first(),
       map((isGiven) => isGiven || this.stay()),
+    );
+  }
+
+  /** The list of consents has asked the bank, unless the app opens by this address. */
+  private whenAsked(): Observable<unknown> {
+    if (this.router.navigated) return of(true);
+    this.store.dispatch(GetHasPensionsInfoPermission());
+    return this.store.select(isPensionsInfoPermissionLoading).pipe(
+      skipWhile((isLoading) => !isLoading),
+      filter((isLoading) => !isLoading),
+      take(1),
     );
   }
 
