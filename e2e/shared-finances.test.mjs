@@ -22,11 +22,12 @@ async function comeBack(page) {
   await page.waitForURL('**/tmq/for-you');
   await page.goBack();
 }
+const HOME_LOANS = '8.280.000';
 const item = (page, text) => page.locator('my-finances-layout').getByText(text).first();
 
 test('two customers share their finances, see each other’s changes at once, and part again', async () => {
   const [karla, jonas] = await Promise.all([openFinances('Karla Vestermark'), openFinances('Jonas Vestermark')]);
-  assert.equal(await item(jonas, 'Lindeallé 14').count(), 0);
+  assert.equal(await item(jonas, HOME_LOANS).count(), 0);
 
   await karla.locator('#shareWithCustomerButton').click();
   await karla.getByPlaceholder('000000-0000').fill('3009790001');
@@ -35,11 +36,11 @@ test('two customers share their finances, see each other’s changes at once, an
 
   await comeBack(jonas);
   await jonas.getByText('Karla Vestermark har inviteret dig').waitFor();
-  assert.equal(await item(jonas, 'Lindeallé 14').count(), 0, 'nothing shows before he has accepted');
+  assert.equal(await item(jonas, HOME_LOANS).count(), 0, 'nothing shows before he has accepted');
   await jonas.locator('#notification-primary-button').click();
   await jonas.getByRole('button', { name: 'Giv samtykke' }).click();
   await jonas.getByText('I deler nu økonomi').waitFor();
-  await item(jonas, 'Lindeallé 14').waitFor();
+  await item(jonas, HOME_LOANS).waitFor();
   await jonas.getByRole('tab', { name: 'Udvikling' }).click();
   await jonas.locator('my-finances-historical-development-chart').waitFor();
 
@@ -57,6 +58,6 @@ test('two customers share their finances, see each other’s changes at once, an
   await karla.getByText('En anden person').waitFor();
   await comeBack(jonas);
   await jonas.getByText('har stoppet delingen').waitFor();
-  for (const text of ['Lindeallé 14', 'Jolle']) assert.equal(await item(jonas, text).count(), 0);
+  for (const text of [HOME_LOANS, 'Jolle']) assert.equal(await item(jonas, text).count(), 0);
   await item(karla, 'Jolle').waitFor();
 });
