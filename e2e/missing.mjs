@@ -57,11 +57,13 @@ export function tellsOf(values) {
  * What is wrong with a place when `altered`, one of its requests, was answered otherwise. `taken` holds the values that the
  * altered answer lacks; `isWhole` when it lacks all.
  */
-export function findFaults(good, now, altered, { taken, isWhole, isEmpty }) {
+export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPressed }) {
   const faults = [...new Set(now.faults)].map((text) => `error: ${text.slice(0, 200)}`);
   const lost = without(good.lines, now.lines);
   const fresh = without(now.lines, good.lines);
-  if (now.address.replace(/\?.*/, '') !== good.address.replace(/\?.*/, '')) faults.push(`leads to ${now.address}`);
+  // Who could not be led on by a press stays.
+  if (!isPressed && now.address.replace(/\?.*/, '') !== good.address.replace(/\?.*/, ''))
+    faults.push(`leads to ${now.address}`);
   else if (now.fatal.length || now.lines.length < 2) faults.push(`dies: ${now.lines.slice(0, 3).join(' / ')}`);
   else if (now.lacks) faults.push(`has no "${now.lacks}"`);
   if (without(now.busy, good.busy).length && now.address === good.address)
@@ -82,9 +84,10 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty }) {
   if (isWhole && gone.length && !isTold) {
     // A greeting, an advertisement: whether anybody misses it only a reader can tell.
     const isNeeded = gone.some((line) => /\d/.test(line));
-    const said = fresh.some((line) => /\b(kan|kunne) ikke\b|gik galt|prøv igen/i.test(line));
+    const said = [...fresh, ...now.toasts].some((line) => /\b(kan|kunne) ikke\b|gik galt|prøv igen/i.test(line));
     const fault = said ? 'offers no way to try again for' : 'does not say that this is missing:';
-    faults.push(`${isNeeded ? '' : '(look) '}${fault} ${quote(gone)}`);
+    // What a press should have opened he can press again.
+    if (!said || !isPressed) faults.push(`${isNeeded ? '' : '(look) '}${fault} ${quote(gone)}`);
   }
   const wrong = fresh.filter(
     (line) => RAW.test(line) || (NOTHING.test(line) && !isEmpty) || (EMPTY.test(line) && !isEmpty),

@@ -41,11 +41,14 @@ test('what does not come takes only itself away, and the page says so', { timeou
       for (const { how, response, ...lacks } of waysToFail(answer, values, spread(place + name))) {
         const look = async () => {
           const now = await visits.visit(place, { alter: (asked) => (asked === name ? response : undefined) });
-          return findFaults(good, now, name, lacks);
+          return findFaults(good, now, name, { ...lacks, isPressed: place.includes(' > ') });
         };
         let all = await look();
         // A slow machine may be to blame.
-        if (all.length) all = await look().then((again) => all.filter((fault) => again.includes(fault)));
+        for (let times = 0; all.length && times < 2; times++) {
+          const again = await look();
+          all = all.filter((fault) => again.includes(fault));
+        }
         for (const fault of all) faults.set(fault, [...(faults.get(fault) ?? []), how]);
       }
       for (const [fault, hows] of faults) told.push([place, name.slice(0, 120), hows.join(', '), fault].join(' | '));
