@@ -172,6 +172,7 @@ describe('behind the login', () => {
 
 test.each([
   ['web', '/tmq/settings/profile?tab=1', '/tmq/settings/profile?tab=1'],
+  ['web', '/tmq/menu/settings/profile?tab=1', '/tmq/settings/profile?tab=1'],
   ['phone', '/tmq/settings/profile?tab=1', '/tmq/menu/settings/profile?tab=1'],
   ['phone', '/tmq/for-you', '/tmq/for-you'],
   ['phone', '/tmq/for-you/micro/cards', '/tmq/for-you/micro/cards'],
