@@ -27,13 +27,15 @@ export class Gateways {
     private readonly signing: SigningService,
     private readonly pins: PinVault,
     private readonly finances: Finances,
+    private readonly visits: Set<Session>,
   ) {}
 
   async answer(request: Request, path: string): Promise<Response | undefined> {
     if (!hasKey(request)) return empty(403);
     const session = this.findSession(request) ?? (OPEN.test(path) ? this.nobody : undefined);
     if (!session) return json({ messageId: 'error.session', status: 401, detail: 'No valid session' }, 401);
-    this.signing.remember(session);
+    this.visits.delete(session);
+    this.visits.add(session);
     if (path === 'cvx/signing/signing-events') {
       const outcome = this.signing.verify(((await request.json()) as { signId: string }).signId);
       if (outcome.status === 'signed') sign({ session }, outcome.signId);

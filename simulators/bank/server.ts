@@ -6,8 +6,9 @@ import { Finances } from './finances';
 import { Gateways } from './gateways';
 import { Issuer } from './issuer';
 import { PackageReader } from './packages';
+import { answerPensionsInfo } from './pensions-info';
 import { PinVault } from './pins';
-import { Sessions } from './sessions';
+import { type Session, Sessions } from './sessions';
 import { type Signing, SigningService } from './signing';
 
 interface SeenRequest {
@@ -42,7 +43,8 @@ export async function startBank(): Promise<Bank> {
   const sessions = new Sessions();
   const packages = await PackageReader.create();
   const issuer = new Issuer(sessions, packages);
-  const signing = new SigningService(sessions, packages);
+  const visits = new Set<Session>();
+  const signing = new SigningService(sessions, packages, visits);
   const pins = new PinVault();
   const requests: SeenRequest[] = [];
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
@@ -57,6 +59,7 @@ export async function startBank(): Promise<Bank> {
     if (host?.startsWith('auth.')) return issuer.answer(request, path, base);
     if (host?.startsWith('sign.')) return signing.answer(request, path, base);
     if (host?.startsWith('portal.')) return gateways.answerWebBank(request);
+    if (host?.endsWith('pensionsinfo.example')) return answerPensionsInfo(path, [...visits].at(-1));
     return undefined;
   }
 
@@ -90,7 +93,7 @@ export async function startBank(): Promise<Bank> {
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   const address = `127.0.0.1:${(server.address() as AddressInfo).port}/`;
   const finances = new Finances(announcements, `ws://${address}`);
-  const gateways = new Gateways(sessions, signing, pins, finances);
+  const gateways = new Gateways(sessions, signing, pins, finances, visits);
 
   return {
     url: `http://${address}`,

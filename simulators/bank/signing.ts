@@ -36,20 +36,15 @@ const hash = (text: string) => createHash('sha256').update(text).digest('base64'
 /** The bank's signing service. */
 export class SigningService {
   readonly signings = new Map<string, Signing>();
-  private readonly customers = new Set<Session>();
   private readonly visits = new Map<string, Session>();
   private readonly tickets = new Map<string, { signing: Signing; approvedAt: number }>();
 
   constructor(
     private readonly sessions: Sessions,
     private readonly packages: PackageReader,
+    /** Who has asked the gateways, the last one last: a signing window doesn't say whose it is. */
+    private readonly customers: ReadonlySet<Session>,
   ) {}
-
-  /** A signing window doesn't say whose it is. */
-  remember(session: Session): void {
-    this.customers.delete(session);
-    this.customers.add(session);
-  }
 
   async answer(request: Request, path: string, base: string): Promise<Response | undefined> {
     const [, operation, subject = ''] = /^sign\/(?:v1\/)?([\w]+)\/?(.*)$/.exec(path) ?? [];

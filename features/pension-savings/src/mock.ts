@@ -1,4 +1,4 @@
-import { currentMockUser, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { AccountStatementMocks } from './data/mock/account-statements';
 import { mockSavings, mockSavingsItemWithDetails } from './data/mock/savings';
@@ -18,7 +18,7 @@ const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Re
 function currentSavings(visit: object): PensionSavingsResponse {
   const daysAgo = isMockUser('old report') ? 200 : 12;
   const known = isMockUser('no report') ? undefined : new Date(Date.now() - daysAgo * DAY).toISOString();
-  const answer = mockSavings(readMockSetting('mock.pensions-info.updated') ?? known, visit);
+  const answer = mockSavings(pensionReportOf(visit) ?? readMockSetting('mock.pensions-info.updated') ?? known, visit);
   if (isMockUser('no schemes')) return { ...answer, savings: [], totalAmount: undefined };
   if (!isMockUser('being paid out')) return answer;
   return { ...answer, customerAge: 69, savings: answer.savings.map((item) => ({ ...item, beingPaidOut: true })) };

@@ -7,6 +7,7 @@ export * from './facts/days';
 export * from './facts/holdings';
 export * from './facts/homes';
 export * from './facts/market';
+export * from './pension-report';
 export * from './signing';
 export * from './visit';
 

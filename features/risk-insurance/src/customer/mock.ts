@@ -1,4 +1,4 @@
-import { currentMockUser, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { advisor, coverageAnswer, debtAnswer, incomeAnswer } from './mock/answers';
 
@@ -12,7 +12,9 @@ const BANKS_OF_USERS: Readonly<Record<string, string>> = {
 const answerAfter = (delay: number, answer: () => Response) => () =>
   new Promise<Response>((resolve) => setTimeout(() => resolve(answer()), delay));
 
-export const mockHandlers: MockHandlers = ({ baseUrl, bankNumber, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, bankNumber, mockApi } = props;
+  const { rest } = mockApi;
   const address = (path: string) => `${baseUrl}prg/risk-insurance/v1/${path}`;
   const bank = () => BANKS_OF_USERS[currentMockUser()] ?? baseUrl;
   return [
@@ -23,7 +25,9 @@ export const mockHandlers: MockHandlers = ({ baseUrl, bankNumber, mockApi: { res
         // Refused here alone: without the header a 401 logs the customer out.
         if (bank().includes('pellorabank'))
           return new Response(null, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
-        return Response.json(coverageAnswer(bank(), readMockSetting('mock.pensions-info.updated')));
+        return Response.json(
+          coverageAnswer(bank(), pensionReportOf(props) ?? readMockSetting('mock.pensions-info.updated')),
+        );
       }),
     ),
     rest.get(
