@@ -72,6 +72,78 @@ test('who loses the connection just after his code was accepted gets in once it 
   await page.waitForURL('**/tmq/**');
 });
 
+test('a code that a bad line sends twice is not called a wrong one', async () => {
+  const { page } = await enroll();
+  await restart(page);
+  await page.route(
+    '**/native/token',
+    async (route) => {
+      await route.fetch();
+      await route.continue();
+    },
+    { times: 1 },
+  );
+  await typeCode(page, 'Indtast din kode');
+  await page.getByText('Vi kan ikke logge dig på lige nu').waitFor();
+  await typeCode(page, 'Indtast din kode');
+  await page.waitForURL('**/tmq/**');
+});
+
+test('neither a phone that ends the app behind the e-ID nor its back key breaks off an enrolment', async () => {
+  const page = await app.openPage({ userAgent: 'Android' });
+  await page.goto(app.url);
+  await page.getByRole('button', { name: 'Log på' }).click();
+  const issuer = page.locator('iframe');
+  const address = `${await issuer.getAttribute('src')}&customer=Karla%20Vestermark`;
+  await page.evaluate(() => {
+    sessionStorage.clear();
+    window.name = ''; // what lies above the app is gone, too
+  });
+  const [link] = (await (await page.request.get(address)).text()).match(/https:[^"'\s]+#[^"'\s]+/);
+  await page.goto(app.url);
+  await page.evaluate((link) => window.phone.openLink(link), link);
+  await typeCode(page, 'Vælg din kode');
+  await page.getByRole('heading', { name: 'Bekræft din kode' }).waitFor();
+  await page.evaluate(() => window.phone.pressBack());
+  await page.getByRole('heading', { name: 'Vælg din kode' }).waitFor();
+  await page.evaluate(() => window.phone.pressBack());
+  await typeCode(page, 'Vælg din kode');
+  await typeCode(page, 'Bekræft din kode');
+  await page.waitForURL('**/tmq/**');
+});
+
+test('a customer may stay in a partner’s page for a while, and it ends with his session', async () => {
+  const { page } = await enroll();
+  const start = Date.now();
+  /** The phone wakes, and the app looks at the clock. */
+  const wakeAfter = async (minutes) => {
+    await page.clock.setSystemTime(start + 60_000 * minutes);
+    await page.evaluate(() => window.phone.resume());
+  };
+  const partner = `${app.bank.url}partner`;
+  for (const [api, title] of [
+    ['browserApi', 'Browser'],
+    ['web-view-api', 'Partner'],
+  ]) {
+    await page.evaluate(
+      async ([api, url]) => {
+        const windows = await window.getApi(api);
+        if (api === 'browserApi') windows.open(url, 'partner');
+        else void windows.openWebView({ title: 'Partner', openUrl: url, targetBaseUrl: '', parameterNames: [] });
+      },
+      [api, partner],
+    );
+    await page.locator(`iframe[title=${title}]`).waitFor();
+  }
+  await wakeAfter(10);
+  await page.waitForTimeout(500);
+  assert.equal(await page.locator('iframe').count(), 2);
+  assert.equal(await page.getByText('Er du der stadig?').count(), 0);
+  await wakeAfter(17);
+  await page.getByRole('heading', { name: 'Indtast din kode' }).waitFor();
+  assert.equal(await page.locator('iframe').count(), 0);
+});
+
 test('nobody reads the balances of a sleeping app', async () => {
   const { page } = await enroll();
   const cover = page.locator('#launch-screen');

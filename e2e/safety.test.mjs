@@ -116,7 +116,8 @@ test('an answer of the issuer that names no customer logs nobody in', async () =
 test('telemetry does not hear of the code and state of a login', async (t) => {
   const sources = await startKit(); // no release brings the service alone
   t.after(() => sources.stop());
-  const page = await sources.openPage();
+  // No bank here has a key for telemetry, so the content policy knows no way for it.
+  const page = await sources.openPage({ bypassCSP: true });
   await page.goto(`${sources.url}login`);
   const sent = [];
   await page.route(/\/v2(\.1)?\/track/, (route) => {
@@ -181,10 +182,13 @@ describe('the content policy of the release', () => {
       const response = await page.goto(release.url + path);
       assert.match(response.headers()['content-security-policy'], /script-src 'self'.*frame-ancestors 'self'/);
       assert.equal(response.headers()['cross-origin-opener-policy'], 'same-origin-allow-popups');
+      assert.equal(response.headers()['x-content-type-options'], 'nosniff');
       await page.getByRole('heading', { name, exact: true }).waitFor();
     }
     await page.getByText(/Chrome v\.:\d+/).waitFor(); // by the page's script
     assert.deepEqual(refused, []);
+    await page.evaluate(() => fetch('https://elsewhere.example/').catch(() => undefined));
+    assert.match(refused.join(), /connect-src/);
   });
 
   test('keeps the app out of foreign pages', async () => {

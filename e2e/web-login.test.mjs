@@ -91,12 +91,15 @@ test('a tab does not go on for a customer who has logged in elsewhere in the bro
   assert.match(second.url(), /\/tmq\//);
 });
 
-/** The old web bank knows this browser, whoever has logged in to it. */
-const enterWebBank = (browser) => browser.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
+/** The old web bank knows this browser, by whoever has logged in to it last. */
+const enterWebBank = (browser, customer = 'karla') =>
+  browser.addCookies([{ name: 'web-bank', value: customer, url: app.bank.url }]);
 const isLoggedOff = (page) => page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
-/** What reached a gateway by the cookies of the browser alone. */
+/** What was asked about a customer by the cookies of the browser alone. */
 const withoutToken = () =>
-  app.bank.requests.filter(({ path, headers }) => path.includes('/cvx/') && !headers['authorization']);
+  app.bank.requests
+    .filter(({ path, headers }) => /\/cvx\/(?!shared\/)/.test(path) && !headers['authorization'])
+    .map(({ path }) => path.split('/').at(-1));
 
 test('the next customer begins at the start, and finds nothing of the one before, however often he goes back', async () => {
   const browser = await openBrowser();
@@ -157,6 +160,39 @@ test('after a log-out the web bank lets a customer in by its own link alone', as
   await isLoggedOff(await openTab(browser));
   await page.goto(app.url, { referer: app.bank.url });
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+});
+
+test('who logs in after a customer of the web bank gets into none of her tabs', async () => {
+  const browser = await openBrowser();
+  await enterWebBank(browser);
+  const page = await openTab(browser);
+  await page.getByText('Log af').first().click();
+  await page.getByText('Log på igen').click();
+  await logOn(page, 'Jonas Vestermark');
+  app.bank.requests.length = 0;
+  const second = await openTab(browser);
+  await startLogin(second); // the issuer knows Jonas
+  await second.getByRole('heading', { name: 'Overblik' }).waitFor();
+  assert.deepEqual(withoutToken(), []);
+});
+
+test('every tab ends once another customer has logged in to the web bank, and shows nothing of him', async () => {
+  const browser = await openBrowser();
+  await enterWebBank(browser);
+  const tabs = [await openTab(browser), await openTab(browser)];
+  for (const tab of tabs) {
+    await tab.getByRole('heading', { name: 'Overblik' }).waitFor();
+    await tab.waitForLoadState('networkidle');
+  }
+  await enterWebBank(browser, 'jonas');
+  app.bank.requests.length = 0;
+  app.bank.delay('GET …/userprofile', 500);
+  await tabs[0].evaluate(() => {
+    window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
+    [...document.querySelectorAll('a')].find(({ textContent }) => textContent.trim() === 'Kort').click();
+  });
+  await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
+  assert.deepEqual([...new Set(withoutToken())], ['userprofile']);
 });
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
