@@ -11,6 +11,8 @@ const sample = [
   'settings/profile/permissions/cookie',
   'spending/feed',
 ];
+/** What needs to be told what it is about, the pages of tests, and one that is yet to come. */
+const unlikeOthers = /:|\/(planner|feature-unavailable|loan-guide)/;
 const isWhole = process.env.ADDRESSES === 'all';
 
 let app;
@@ -44,11 +46,13 @@ async function look(page) {
         [...within.querySelectorAll(selector)].filter((each) => each.checkVisibility({ visibilityProperty: true }));
       const text = (element) => element?.innerText.replace(/\s+/g, ' ').trim() ?? '';
       const page = shown('.kit-page').at(-1);
+      const row = document.querySelector('web-sidebar [aria-current=page]');
       return {
         address: location.pathname,
         isLoading: !page || shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-skeleton-text').length > 0,
-        heading: shown('h1').map(text).join(),
-        row: text(document.querySelector('web-sidebar [aria-current=page] h3')),
+        heading: text(shown('h1, .kit-empty-state.is-page > h2', page ?? document)[0]),
+        row: text(row?.querySelector('h3')),
+        rowAddress: row?.pathname,
         text: text(page?.querySelector('.kit-page-body')),
         hasWayBack: !!page && shown('.kit-toolbar .kit-back', page).length > 0,
       };
@@ -60,7 +64,7 @@ async function look(page) {
     former = now;
     await page.waitForTimeout(250);
     now = await read().catch(() => undefined); // while it loads there is nobody to ask
-  } while ((!now || now.isLoading || JSON.stringify(now) !== JSON.stringify(former)) && Date.now() < end);
+  } while ((!now?.text || now.isLoading || JSON.stringify(now) !== JSON.stringify(former)) && Date.now() < end);
   return now;
 }
 
@@ -75,10 +79,15 @@ async function visit(page, address, phone) {
   await go(page, address);
   const opened = await look(page);
   await page.reload();
-  const loaded = await look(page);
-  const faults = ['address', 'heading', 'row', 'text']
-    .filter((key) => opened[key] !== loaded[key])
-    .map((key) => `${key}: ${opened[key].slice(0, 200)} → ${loaded[key].slice(0, 200)}`);
+  let loaded;
+  let faults;
+  // Some of it comes late, without a sign that it will.
+  for (let tries = 0; tries < 8 && (!faults || faults.length); tries++) {
+    loaded = await look(page);
+    faults = ['address', 'heading', 'row', 'text']
+      .filter((key) => opened[key] !== loaded[key])
+      .map((key) => `${key}: ${opened[key]} → ${loaded[key]}`);
+  }
   if (!loaded.heading) faults.push('has no heading');
   if (!phone && !loaded.row) faults.push('is nowhere in the menu');
   if (loaded.hasWayBack) {
@@ -87,7 +96,8 @@ async function visit(page, address, phone) {
     const tabOf = (path) => /^\/tmq(\/menu|\/for-you)?/.exec(path)?.[0];
     if (above.address === loaded.address || !above.heading || (phone && tabOf(above.address) !== tabOf(loaded.address)))
       faults.push(`back leads to ${above.address}`);
-  } else if (phone || !(await page.locator(`web-sidebar a[href="${address}"]`).count())) faults.push('has no way back');
+  } else if (phone || ![loaded.rowAddress, `${loaded.rowAddress}/overview`].includes(loaded.address))
+    faults.push('has no way back');
   return { faults, address: loaded.address };
 }
 
@@ -127,9 +137,7 @@ for (const phone of [false, true])
       /** Pages load the routes of others. */
       const addKnown = async () => {
         const known = await page.evaluate(() => window.addresses());
-        waiting.push(
-          ...known.filter((path) => path.startsWith(`${base}/`) && !/:|\/(planner|feature-unavailable)/.test(path)),
-        );
+        waiting.push(...known.filter((path) => path.startsWith(`${base}/`) && !unlikeOthers.test(path)));
       };
       if (isWhole) await addKnown();
       for (let address = waiting.shift(); address; address = waiting.shift()) {

@@ -35,7 +35,10 @@ export class PageHeading {
 
   private update(): void {
     if (!this.isInView && !this.awaitsFocus) return;
-    const heading = this.page.querySelector<HTMLElement>('h1:not([hidden])');
+    // A page that has nothing but a message is called by that.
+    const heading =
+      this.page.querySelector<HTMLElement>('h1:not([hidden])') ??
+      this.page.querySelector<HTMLElement>('.kit-empty-state.is-page > h2');
     const name = heading?.textContent.replace(/\s+/g, ' ').trim();
     if (!heading || !name) return;
     const { ownerDocument } = heading;

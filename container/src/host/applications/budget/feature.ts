@@ -15,7 +15,7 @@ export const budget: ApplicationFeature = {
         link: {
           relativeLink: '/tmq/budget-planner',
           mobileLink: 'budget-planner',
-          alternativeLinks: ['/budget-overview', '/budget/'],
+          alternativeLinks: ['/budget-overview', '/budget/', '/budget-web-redirect'],
         },
       },
     },
