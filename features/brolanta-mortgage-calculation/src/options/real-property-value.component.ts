@@ -33,7 +33,7 @@ import { SelectRealPropertyValueComponent } from './select-real-property-value.c
             }}
           </p>
           @if (selected(); as amount) {
-            <span slot="end" class="kit-amount">{{ { amount } | amount: '' : '' : '1.0-0' }}</span>
+            <span slot="end" class="kit-amount">{{ { amount } | amount: { digitsInfo: '1.0-0' } }}</span>
           }
         </kit-item>
       </kit-card>

@@ -26,7 +26,7 @@ import { ComparisonComponent } from './comparison.component';
             @for (figure of [effective[name], added[name]]; track $index) {
               <app-comparison-cell
                 [heading]="heading"
-                [value]="figure ? (figure.amount | amount: '' : '' : '1.0-0') : null"
+                [value]="figure ? (figure.amount | amount: { digitsInfo: '1.0-0' }) : null"
               />
             }
           }
@@ -36,7 +36,7 @@ import { ComparisonComponent } from './comparison.component';
             />
             <app-comparison-cell
               [heading]="'brolanta-mortgage-calculation.compare-calculation.key-figures.proceeds' | translate"
-              [value]="proceeds.amount | amount: '' : '' : '1.0-0'"
+              [value]="proceeds.amount | amount: { digitsInfo: '1.0-0' }"
             />
           }
         </app-comparison>

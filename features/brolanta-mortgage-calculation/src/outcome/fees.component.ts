@@ -21,7 +21,7 @@ import type { FeeSummary } from './calculation-outcome';
           <kit-item size="sm">
             <h4>{{ fee.displayName }}</h4>
             <div slot="end" class="amount">
-              <span class="kit-amount">{{ fee.amount | amount: '' : '' : '1.0-0' }}</span>
+              <span class="kit-amount">{{ fee.amount | amount: { digitsInfo: '1.0-0' } }}</span>
               @if (fee.basisPoint) {
                 <p>
                   {{
@@ -35,7 +35,7 @@ import type { FeeSummary } from './calculation-outcome';
         }
         <kit-item size="sm" class="total">
           <h4>{{ 'brolanta-mortgage-calculation.costs.fees.total' | translate }}</h4>
-          <span slot="end" class="kit-amount kit-bold">{{ summary.total | amount: '' : '' : '1.0-0' }}</span>
+          <span slot="end" class="kit-amount kit-bold">{{ summary.total | amount: { digitsInfo: '1.0-0' } }}</span>
         </kit-item>
       </kit-card>
     }

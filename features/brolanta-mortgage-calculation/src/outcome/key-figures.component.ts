@@ -19,9 +19,9 @@ import type { KeyFigures } from './calculation-outcome';
             <kit-item>
               <h3>{{ row.text | translate }}</h3>
               <div slot="end" class="value">
-                <span class="kit-amount kit-bold">{{ figure.amount | amount: '' : '' : '1.0-0' }}</span>
+                <span class="kit-amount kit-bold">{{ figure.amount | amount: { digitsInfo: '1.0-0' } }}</span>
                 @if (row.name !== 'proceeds' && figure.difference; as difference) {
-                  <p>{{ difference | amountDifference: '' : '' : '1.0-0' | async }}</p>
+                  <p>{{ difference | amountDifference: { digitsInfo: '1.0-0' } | async }}</p>
                 }
               </div>
             </kit-item>

@@ -25,7 +25,7 @@ import type { SelectableLoan } from './calculation-settings.service';
           />
           <h3>{{ loan.loanProductDisplayName }}</h3>
           <p>
-            {{ { amount: loan.principalAmountOutstanding, currencyCode: '' } | amount: '' : '' : '1.0-0' }}
+            {{ { amount: loan.principalAmountOutstanding, currencyCode: '' } | amount: { digitsInfo: '1.0-0' } }}
           </p>
         </kit-item>
       }

@@ -10,7 +10,7 @@ export class BqAmount0Pipe implements PipeTransform {
   private readonly amount = inject(BqAmountPipe);
 
   transform(amount: PartnerAmount | null | undefined): string {
-    return this.amount.transform(amount, '', '', '1.0-0');
+    return this.amount.transform(amount, { digitsInfo: '1.0-0' });
   }
 }
 

@@ -42,14 +42,14 @@ import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-fla
         <kit-item size="sm">
           {{ 'housing.outstanding-debt' | translate }}
           <span slot="end" class="kit-amount">
-            {{ loan.principalAmountOutstanding | bqAmount: '' : '' : '1.0-0' }}
+            {{ loan.principalAmountOutstanding | bqAmount: { digitsInfo: '1.0-0' } }}
           </span>
         </kit-item>
         @if (instalments(); as instalments) {
           <kit-item size="sm">
             {{ 'housing.next-payment' | translate }}
             <span slot="end" class="kit-amount">
-              {{ instalments.currentInstalment?.payment | bqAmount: '' : '' : '1.0-0' }}
+              {{ instalments.currentInstalment?.payment | bqAmount: { digitsInfo: '1.0-0' } }}
             </span>
           </kit-item>
         }

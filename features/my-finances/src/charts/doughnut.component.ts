@@ -53,20 +53,20 @@ interface DoughnutSlice extends DoughnutSelection {
           } @else if (selectedElement(); as element) {
             <button type="button" (click)="clearSelection()">
               <span class="values-header">{{ element.label }}</span>
-              <span class="amount kit-amount">{{ element.amount | amount: '' : '' : '1.0-0' }}</span>
+              <span class="amount kit-amount">{{ element.amount | amount: { digitsInfo: '1.0-0' } }}</span>
               <span class="percentage-info">{{
                 'wealth.my-finances.chart.percentage-of'
                   | translate
                     : {
                         percentage: element.percentageOfTotal | formatNumber: '1.1-1',
-                        sum: sum() | amount: '' : '' : '1.0-0',
+                        sum: sum() | amount: { digitsInfo: '1.0-0' },
                       }
               }}</span>
             </button>
           } @else {
             <div>
               <span class="values-header">{{ headerKey() | translate }}</span>
-              <span class="amount kit-amount">{{ sum() | amount: '' : '' : '1.0-0' }}</span>
+              <span class="amount kit-amount">{{ sum() | amount: { digitsInfo: '1.0-0' } }}</span>
             </div>
           }
         </div>

@@ -33,7 +33,7 @@ import { ChartAnimationService } from './chart-animation.service';
       }
       <div id="graph-overview-total" [class.x-padding]="!shownInCard()">
         <span>{{ 'wealth.my-finances.overview.total' | translate }}</span>
-        <span class="kit-amount">{{ wealth().sums.total | amount: '' : '' : '1.0-0' }}</span>
+        <span class="kit-amount">{{ wealth().sums.total | amount: { digitsInfo: '1.0-0' } }}</span>
       </div>
     }
   `,

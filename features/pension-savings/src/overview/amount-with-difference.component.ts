@@ -24,7 +24,7 @@ import { CountUpDirective } from './count-up.directive';
     <p>{{ header() }}</p>
     <kit-balance
       [unit]="pensionTotal().currencyCode === 'DKK' ? '' : pensionTotal().currencyCode"
-      [value]="pensionTotal() | amount: '' : '' : '1.0-0'"
+      [value]="pensionTotal() | amount: { digitsInfo: '1.0-0' }"
     />
     @if (subtitle()) {
       <p class="kit-muted">{{ subtitle() }}</p>

@@ -32,7 +32,7 @@ export class CountUpDirective {
         takeUntil(inject(DestroyService)),
       )
       .subscribe((amount) => {
-        element.textContent = amounts.formatAmount({ amount, currencyCode: 'DKK' }, '', '', '1.0-0');
+        element.textContent = amounts.formatAmount({ amount, currencyCode: 'DKK' }, { digitsInfo: '1.0-0' });
       });
   }
 }

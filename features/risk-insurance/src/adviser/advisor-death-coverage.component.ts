@@ -36,7 +36,7 @@ import { DeathAccordionsComponent } from '../customer/coverage';
     <kit-card>
       <div class="total">
         <p>{{ 'advisor.death-coverage.coverage-in-total' | translate }}</p>
-        <p class="amount">{{ customer().deathCoverage.summedAmount | amount: '' : '' : '1.0-0' }}</p>
+        <p class="amount">{{ customer().deathCoverage.summedAmount | amount: { digitsInfo: '1.0-0' } }}</p>
         <p>{{ 'advisor.death-coverage.before-taxes' | translate }}</p>
       </div>
       <hr class="kit-divider" />

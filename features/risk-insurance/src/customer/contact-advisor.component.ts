@@ -57,7 +57,7 @@ export class ContactAdvisorComponent {
         subject: text('risk-insurance.contact-advisor.send-message.subject'),
         message: text('risk-insurance.contact-advisor.send-message.message', {
           advisorName: this.advisor()?.name ?? '',
-          monthlyIncome: income ? this.amounts.formatAmount(income, '', '', '1.0-0') : '?',
+          monthlyIncome: income ? this.amounts.formatAmount(income, { digitsInfo: '1.0-0' }) : '?',
         }),
       });
       this.telemetry.trackUserAction({ type: 'prg_risk_insurance_open_correspondence_modal' });

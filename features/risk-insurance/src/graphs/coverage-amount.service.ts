@@ -10,7 +10,7 @@ export class CoverageAmountService {
 
   /** In whole kroner. */
   format(amount: Amount | undefined): string {
-    return this.amounts.formatAmount(amount, '', '', '1.0-0');
+    return this.amounts.formatAmount(amount, { digitsInfo: '1.0-0' });
   }
 
   /** In whole kroner, or that there is none. */

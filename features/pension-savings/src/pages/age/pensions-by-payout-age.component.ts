@@ -38,7 +38,7 @@ import type { SavingsItem } from '../../data';
           <p>{{ item.pensionCoverageTypes?.join(', ') }}</p>
           @if (item.savedAmount; as savedAmount) {
             <div slot="end">
-              <span class="kit-amount">{{ savedAmount | amount: '' : '' : '1.0-0' }}</span>
+              <span class="kit-amount">{{ savedAmount | amount: { digitsInfo: '1.0-0' } }}</span>
               <p>{{ 'pension-age.current-amount' | translate }}</p>
             </div>
           }

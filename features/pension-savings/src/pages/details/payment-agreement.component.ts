@@ -24,13 +24,13 @@ const IN_INSTALMENTS: Footnote = {
       @if (agreement.employerAnnualAmount; as amount) {
         <section-card-item
           [itemTitle]="'pension-savings.details.payment-agreement.employer-pays' | translate"
-          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+          [itemValue]="amount | amount: { digitsInfo: '1.0-0' }"
         />
       }
       @if (agreement.customerAnnualAmount; as amount) {
         <section-card-item
           [itemTitle]="'pension-savings.details.payment-agreement.customer-pays' | translate"
-          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+          [itemValue]="amount | amount: { digitsInfo: '1.0-0' }"
         />
       }
       <section-card-item

@@ -31,18 +31,18 @@ import { SectionWithCardComponent } from './section-with-card.component';
       <section-card-item
         itemValueIsBold
         [itemTitle]="'pension-savings.details.payment.year-to-date' | translate"
-        [itemValue]="shown.yearToDateAmount | amount: '' : '' : '1.0-0'"
+        [itemValue]="shown.yearToDateAmount | amount: { digitsInfo: '1.0-0' }"
       />
       @if (shown.maxTaxDeductibleAmount; as amount) {
         <section-card-item
           [itemTitle]="'pension-savings.details.payment.max' | translate"
-          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+          [itemValue]="amount | amount: { digitsInfo: '1.0-0' }"
         />
       }
       @if (shown.difference; as amount) {
         <section-card-item
           [itemTitle]="'pension-savings.details.payment.difference' | translate"
-          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+          [itemValue]="amount | amount: { digitsInfo: '1.0-0' }"
         />
       }
       @if (shown.frequency === frequency.MONTHLY || shown.frequency === frequency.ANNUALLY) {
