@@ -28,7 +28,7 @@ export const PensionSavingsActions = createActionGroup({
     accountStatementFailed: emptyProps(),
 
     advisorRequest: emptyProps(),
-    advisorResponse: props<{ advisor: PensionAdvisor }>(),
+    advisorResponse: props<{ advisor?: PensionAdvisor }>(),
     advisorFailed: emptyProps(),
   },
 });

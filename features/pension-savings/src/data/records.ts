@@ -92,6 +92,7 @@ export interface SavingsItem {
 
 export interface PensionSavingsResponse {
   savings: SavingsItem[];
+  /** Not known is `NaN`. */
   totalAmount?: Amount;
   /** Of the report from the national pension-information service; missing when none was fetched. */
   reportDate?: DateText;

@@ -106,6 +106,7 @@ export const selectSavingsItemsWithDetails = createSelector(details, (state) => 
 export const selectSavingsItemsWithDetailsLoading = createSelector(details, (state) => state.loading);
 
 export const selectCustomer = createSelector(customer, (state) => state.customer);
+export const selectCustomerError = createSelector(customer, (state) => state.error);
 
 /** Whose account statement the next three are about. */
 export const selectAccountStatementSchemeId = createSelector(accountStatement, (state) => state.schemeId);
@@ -114,3 +115,4 @@ export const selectAccountStatementLoading = createSelector(accountStatement, (s
 export const selectAccountStatementError = createSelector(accountStatement, (state) => state.error);
 
 export const selectPensionAdvisor = createSelector(advisor, (state) => state.advisor);
+export const selectPensionAdvisorError = createSelector(advisor, (state) => state.error);

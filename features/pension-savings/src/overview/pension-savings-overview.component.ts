@@ -10,7 +10,7 @@ import {
   MicroFrontendDirective,
   NAVIGATE_API,
 } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitIcon, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { PensionSavingsActions, selectPensionSavings, selectPensionSavingsError } from '../data';
 import { anySavingIsBeingPaidOut } from '../shared/any-saving-is-being-paid-out';
 import { ErrorDisplayComponent } from '../shared/error-display.component';
@@ -35,6 +35,7 @@ import { YourPensionComponent } from './your-pension.component';
     IfFeatureEnabledDirective,
     KitButton,
     KitCard,
+    KitFailed,
     KitIcon,
     KitItem,
     KitPage,

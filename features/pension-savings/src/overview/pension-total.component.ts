@@ -45,7 +45,9 @@ export class PensionTotalComponent {
         this.total.update((total) => ({
           pensionTotal,
           previousPensionTotal: total.pensionTotal,
-          showDifference: total.previousPensionTotal !== undefined,
+          showDifference:
+            total.previousPensionTotal !== undefined &&
+            Number.isFinite(pensionTotal.amount - total.pensionTotal.amount),
         }));
       });
   }

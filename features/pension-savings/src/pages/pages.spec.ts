@@ -164,9 +164,9 @@ describe('the page of a scheme', () => {
   });
 
   test.each<[Payment, number, string]>([
-    [{}, 1, '0'],
+    [{}, 1, '–'],
     [{ yearToDateAmount: kroner(41_800.4), frequency: PaymentFrequency.ANNUALLY }, 2, '41.800'],
-    [{ maxTaxDeductibleAmount: kroner(5), difference: kroner(5), frequency: 'WEEKLY' as PaymentFrequency }, 3, '0'],
+    [{ maxTaxDeductibleAmount: kroner(5), difference: kroner(5), frequency: 'WEEKLY' as PaymentFrequency }, 3, '–'],
   ])('shows of payments what is known: %o', async (payment, rows, paidIn) => {
     const { page, text } = await open(PensionDetailsComponent, { savings: [scheme('mine', { payment })] });
     expect(page.querySelectorAll('payment section-card-item')).toHaveLength(rows);

@@ -40,7 +40,7 @@ export const RiskInsuranceActions = {
   debtFailed: createAction(RiskInsuranceActionTypes.debtFailed),
 
   advisorRequest: createAction(RiskInsuranceActionTypes.advisorRequest),
-  advisorResponse: createAction(RiskInsuranceActionTypes.advisorResponse, props<{ advisor: Advisor }>()),
+  advisorResponse: createAction(RiskInsuranceActionTypes.advisorResponse, props<{ advisor?: Advisor }>()),
   advisorFailed: createAction(RiskInsuranceActionTypes.advisorFailed),
 
   accountRequest: createAction(RiskInsuranceActionTypes.accountRequest, props<{ bban: string }>()),

@@ -47,6 +47,8 @@ export interface IncomeState {
   primaryCustomer?: Income;
   secondaryCustomer?: Income;
   eIncome?: EIncomeResponse;
+  /** What the tax authority knows could not be read. */
+  hasFailed?: boolean;
 }
 
 /** The slices of the store. */
@@ -85,12 +87,15 @@ export const selectDebt = createSelector(debt, (state) => state.primaryCustomer?
 export const selectDebtResponse = createSelector(debt, (state) => state.debt);
 
 export const selectAdvisor = createSelector(advisor, (state) => state.advisor);
+export const selectAdvisorError = createSelector(advisor, (state) => state.error);
 
 /** By account number. */
 export const selectAccounts = createSelector(account, (state) => state.account);
 
 /** The primary customer's, typed or from the tax authority. */
 export const selectIncome = createSelector(income, (state) => state.primaryCustomer);
+/** Nobody misses the tax authority's figure who has typed one. */
+export const selectIncomeError = createSelector(income, (state) => !!state.hasFailed && !state.primaryCustomer);
 export const selectEIncomeResponse = createSelector(income, (state) => state.eIncome);
 /** The primary customer's. */
 export const selectEIncome = createSelector(selectEIncomeResponse, (response) => response?.primaryCustomer);

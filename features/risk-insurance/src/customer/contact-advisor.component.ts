@@ -10,14 +10,24 @@ import {
   PressService,
 } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
-import { selectAdvisor, selectIncome } from '../contract';
+import { KitAvatar, KitButton, KitCard, KitFailed, KitIcon, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { RiskInsuranceActions, selectAdvisor, selectAdvisorError, selectIncome } from '../contract';
 import { RiskInsuranceTelemetryService } from '../data';
 
 /** How the customer reaches the adviser with whom he can talk about his cover. */
 @Component({
   selector: 'contact-advisor',
-  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader, PhoneNumberPipe, TranslatePipe],
+  imports: [
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitIcon,
+    KitItem,
+    KitSectionHeader,
+    PhoneNumberPipe,
+    TranslatePipe,
+  ],
   styles: `
     :host {
       display: grid;
@@ -39,12 +49,17 @@ export class ContactAdvisorComponent {
   private readonly income = this.store.selectSignal(selectIncome);
 
   protected readonly advisor = this.store.selectSignal(selectAdvisor);
+  protected readonly hasFailed = this.store.selectSignal(selectAdvisorError);
   protected readonly phoneNumber = computed(() => this.advisor()?.phoneNumber);
   /** The last one that was known. */
   private readonly monthlyIncome = linkedSignal<number | undefined, Amount | undefined>({
     source: () => this.income()?.monthlyIncome,
     computation: (amount, before) => (amount ? { amount, currencyCode: 'DKK' } : before?.value),
   });
+
+  protected load(): void {
+    this.store.dispatch(RiskInsuranceActions.advisorRequest());
+  }
 
   protected async sendMessageToAdvisor(): Promise<void> {
     const income = this.monthlyIncome();

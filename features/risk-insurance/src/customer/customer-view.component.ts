@@ -6,6 +6,7 @@ import {
   BackButtonOverride,
   KitBadge,
   KitButton,
+  KitFailed,
   KitIcon,
   KitLoading,
   KitPage,
@@ -20,6 +21,7 @@ import {
   RiskInsuranceActions,
   selectEIncome,
   selectErrorStatus,
+  selectIncomeError,
   selectPrimaryCustomer,
 } from '../contract';
 import { RiskInsuranceDataChecks, RiskInsuranceTelemetryService } from '../data';
@@ -47,6 +49,7 @@ enum CoverageCategory {
     IllnessTabComponent,
     KitBadge,
     KitButton,
+    KitFailed,
     KitIcon,
     KitLoading,
     KitPage,
@@ -76,6 +79,7 @@ export class CustomerViewComponent {
 
   protected readonly primaryCustomer = this.store.selectSignal(selectPrimaryCustomer);
   protected readonly errorStatus = this.store.selectSignal(selectErrorStatus);
+  protected readonly hasIncomeFailed = this.store.selectSignal(selectIncomeError);
   protected readonly selectedCategory = signal<string>(CoverageCategory.ILLNESS);
   protected readonly selectedIndex = computed(() => (this.selectedCategory() === CoverageCategory.ILLNESS ? 0 : 1));
 
@@ -89,20 +93,26 @@ export class CustomerViewComponent {
       return { text: 'risk-insurance.settings.badge.failed-providers', themeColor: 'danger' } as const;
     if (this.showNoPensionCard())
       return { text: 'risk-insurance.settings.badge.old-report', themeColor: 'warning' } as const;
-    if (!RiskInsuranceDataChecks.isValidEIncome(this.eIncome()))
+    if (!this.hasIncomeFailed() && !RiskInsuranceDataChecks.isValidEIncome(this.eIncome()))
       return { text: 'risk-insurance.settings.badge.e-income', themeColor: 'primary' } as const;
     return undefined;
   });
 
   constructor() {
-    loadInView(() => this.load());
+    loadInView(() => {
+      this.loadInsurances();
+      this.loadIncome();
+    });
   }
 
-  protected load(): void {
+  protected loadInsurances(): void {
     this.store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
-    this.store.dispatch(IncomeActions.eIncomeRequest({}));
     this.store.dispatch(RiskInsuranceActions.debtRequest());
     this.store.dispatch(RiskInsuranceActions.advisorRequest());
+  }
+
+  protected loadIncome(): void {
+    this.store.dispatch(IncomeActions.eIncomeRequest({}));
   }
 
   protected onSegmentSelect({ id }: SegmentItem): void {

@@ -115,8 +115,14 @@ const incomeReducer = createReducer(
   produceOn(IncomeActions.changeSecondaryCustomerIncome, (draft: IncomeState, { income }) => {
     draft.secondaryCustomer = income;
   }),
+  produceOn(IncomeActions.eIncomeRequest, (draft: IncomeState) => {
+    draft.hasFailed = false;
+  }),
   produceOn(IncomeActions.eIncomeResponse, (draft: IncomeState, { eIncome }) => {
     draft.eIncome = eIncome;
+  }),
+  produceOn(IncomeActions.eIncomeFailed, (draft: IncomeState) => {
+    draft.hasFailed = true;
   }),
 );
 

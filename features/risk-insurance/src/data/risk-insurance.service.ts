@@ -1,16 +1,50 @@
 import { inject, Injectable } from '@angular/core';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { amount, list, maybe, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { lastValueFrom, type Observable } from 'rxjs';
 import type {
   AccountResponse,
   Advisor,
+  CustomerDebt,
+  DebtItem,
   DebtResponse,
   EIncomeResponse,
   Feedback,
+  Insurance,
+  InsuranceDetails,
+  RiskInsuranceCustomer,
   RiskInsuranceResponse,
 } from '../contract';
 
 const headers = { Accept: 'application/json' };
+
+const insurances = list(
+  record<Insurance>({
+    amount: maybe(amount),
+    lumpAmount: maybe(amount),
+    details: maybe(record<InsuranceDetails>({ id: text })),
+  }),
+);
+const customer = record<RiskInsuranceCustomer>({
+  failedProviders: list<unknown>((provider) => provider),
+  lossOfWageEarningCapacityCoverage: record<RiskInsuranceCustomer['lossOfWageEarningCapacityCoverage']>({
+    continualInsurances: insurances,
+    oneTimeInsurances: insurances,
+  }),
+  deathCoverage: record<RiskInsuranceCustomer['deathCoverage']>({
+    summedAmount: amount,
+    summedNetAmount: amount,
+    oneTimeInsurances: insurances,
+    continualInsurances: insurances,
+    crossLifeInsurances: insurances,
+  }),
+  criticalIllnessCoverage: record<RiskInsuranceCustomer['criticalIllnessCoverage']>({ oneTimeInsurances: insurances }),
+  healthInsurances: maybe(insurances),
+});
+const debtOf = maybe(
+  record<{ debt?: CustomerDebt }>({
+    debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(record<DebtItem>({ amount: maybe(amount) }))) })),
+  }),
+);
 
 /** What the gateway knows of a customer's insurances; each subscription is a request. */
 @Injectable({ providedIn: 'root' })
@@ -21,20 +55,31 @@ export class RiskInsuranceService {
   readonly RaadgiverPortalHtmlForm$ = this.getRaadgiverPortalHtmlForm();
 
   getRiskInsuranceResponse(): Observable<RiskInsuranceResponse> {
-    return this.gateway.get(`${this.riskInsuranceBffUrl}/risk-insurance`, { headers });
+    return this.gateway
+      .get(`${this.riskInsuranceBffUrl}/risk-insurance`, { headers })
+      .pipe(
+        understand(record<RiskInsuranceResponse>({ primaryCustomer: customer, secondaryCustomer: maybe(customer) })),
+      );
   }
 
   getDebtResponse(): Observable<DebtResponse> {
-    return this.gateway.get(`${this.riskInsuranceBffUrl}/debt`, { headers });
+    return this.gateway
+      .get(`${this.riskInsuranceBffUrl}/debt`, { headers })
+      .pipe(understand(record<DebtResponse>({ primaryCustomer: debtOf, secondaryCustomer: debtOf })));
   }
 
   getEIncomeResponse(incomeMustBeNewerThan?: string): Observable<EIncomeResponse> {
     const params = incomeMustBeNewerThan ? { incomeMustBeNewerThan } : undefined;
-    return this.gateway.get(`${this.riskInsuranceBffUrl}/income`, { headers, params });
+    return this.gateway
+      .get(`${this.riskInsuranceBffUrl}/income`, { headers, params })
+      .pipe(understand(record<EIncomeResponse>({})));
   }
 
-  getAdvisorResponse(): Observable<Advisor> {
-    return this.gateway.get(`${this.riskInsuranceBffUrl}/advisor`, { headers });
+  /** Not every customer has one. */
+  getAdvisorResponse(): Observable<Advisor | undefined> {
+    return this.gateway
+      .get(`${this.riskInsuranceBffUrl}/advisor`, { headers })
+      .pipe(understand(maybe(record<Advisor>({ name: text }))));
   }
 
   getAccountResponse(bban: string): Observable<AccountResponse> {

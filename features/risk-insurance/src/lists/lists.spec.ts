@@ -26,7 +26,7 @@ describe('a row', () => {
     ['one amount', { amount: dkk(12_000.4) }, ['12.000']],
     ['a month above its year', { amount: dkk(12_000), monthlyAmount: dkk(1_000) }, ['1.000', '12.000']],
     ['a year above all years', { amount: dkk(12_000), lumpAmount: dkk(120_000) }, ['12.000', '120.000']],
-    ['a month without its year', { monthlyAmount: dkk(1_000) }, ['1.000', '0']],
+    ['a month without its year', { monthlyAmount: dkk(1_000) }, ['1.000', '–']],
     ['all years alone', { lumpAmount: dkk(120_000) }, []],
   ])('shows %s', async (_, inputs, amounts) => {
     const fixture = TestBed.createComponent(AccordionListItemComponent);

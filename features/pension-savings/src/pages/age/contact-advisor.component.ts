@@ -3,14 +3,14 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, isNotLoaded, PhoneNumberPipe, PressService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
-import { PensionSavingsActions, selectPensionAdvisor } from '../../data';
+import { KitAvatar, KitButton, KitCard, KitFailed, KitIcon, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
+import { PensionSavingsActions, selectPensionAdvisor, selectPensionAdvisorError } from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
 /** The customer's own adviser, to call or write to. */
 @Component({
   selector: 'contact-advisor',
-  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, PhoneNumberPipe, TranslatePipe],
+  imports: [KitAvatar, KitButton, KitCard, KitFailed, KitIcon, KitItem, PhoneNumberPipe, TranslatePipe],
   styleUrl: './texts.css',
   styles: `
     kit-card {
@@ -43,6 +43,8 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
           </button>
         </kit-item>
       </kit-card>
+    } @else if (hasFailed()) {
+      <kit-failed [what]="'contact-advisor.what' | translate" (retry)="load()" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,9 +57,14 @@ export class ContactAdvisorComponent {
   private readonly tracking = inject(PensionTrackingService);
   private readonly translate = inject(TranslateService);
   protected readonly advisor = this.store.selectSignal(selectPensionAdvisor);
+  protected readonly hasFailed = this.store.selectSignal(selectPensionAdvisorError);
 
   constructor() {
-    loadInView(() => this.store.dispatch(PensionSavingsActions.advisorRequest()));
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(PensionSavingsActions.advisorRequest());
   }
 
   protected async sendMessageToAdvisor(): Promise<void> {

@@ -2,7 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
-import { PensionSavingsActions, selectCustomer, selectPensionSavings, selectPensionSavingsError } from '../../data';
+import {
+  PensionSavingsActions,
+  selectCustomer,
+  selectCustomerError,
+  selectPensionSavings,
+  selectPensionSavingsError,
+} from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 import { ContactAdvisorComponent } from './contact-advisor.component';
 import { sortAndGroupByEarliestPossiblePayoutAge } from './group-by-payout-age';
@@ -32,6 +38,8 @@ import { RetireEarlyComponent } from './retire-early.component';
           </h2>
           <p>{{ 'pension-age.subtitle' | translate }}</p>
         </div>
+      } @else if (hasCustomerFailed()) {
+        <kit-failed [what]="'pension-age.what' | translate" (retry)="loadCustomer()" />
       }
       <hr class="kit-divider" />
       <kit-card hasPadding>
@@ -39,12 +47,15 @@ import { RetireEarlyComponent } from './retire-early.component';
         <p>{{ 'pension-age.earliest-possible-age-for-items' | translate }}</p>
         <p>{{ 'pension-age.amount-is-current-amount' | translate }}</p>
       </kit-card>
+      @if (pensionSavings() && hasFailed()) {
+        <kit-failed kept [what]="'pension-savings.what' | translate" (retry)="loadSavings()" />
+      }
       @for (group of itemsGroupedByEarliestPossiblePayoutAge(); track group[0]) {
         <pensions-by-payout-age [payoutAge]="group[0]" [items]="group[1]" />
       }
       @if (!pensionSavings()) {
         @if (hasFailed()) {
-          <kit-failed [title]="'error.general.title' | translate" (retry)="load()" />
+          <kit-failed [title]="'error.general.title' | translate" (retry)="loadSavings()" />
         } @else {
           <kit-placeholder shape="cards" />
         }
@@ -61,17 +72,24 @@ export class PensionAgeComponent {
   protected readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
   protected readonly hasFailed = this.store.selectSignal(selectPensionSavingsError);
   protected readonly customer = this.store.selectSignal(selectCustomer);
+  protected readonly hasCustomerFailed = this.store.selectSignal(selectCustomerError);
   protected readonly itemsGroupedByEarliestPossiblePayoutAge = computed(() =>
     sortAndGroupByEarliestPossiblePayoutAge(this.pensionSavings()?.savings),
   );
 
   constructor() {
     inject(PensionTrackingService).trackUserAction({ type: 'prg_pension_savings_user_opened_pension_age' });
-    loadInView(() => this.load());
+    loadInView(() => {
+      this.loadSavings();
+      this.loadCustomer();
+    });
   }
 
-  protected load(): void {
+  protected loadSavings(): void {
     this.store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  }
+
+  protected loadCustomer(): void {
     this.store.dispatch(PensionSavingsActions.customerRequest());
   }
 }
