@@ -128,7 +128,11 @@ export function damage(answer) {
       else {
         add('missing', undefined);
         if (value !== null) add('null', null);
-        if (typeof value === 'string' && /^([A-Z][A-Z\d_-]{2,}|[a-z]+([A-Z_-][a-z]+)*)$/.test(value))
+        if (
+          typeof value === 'string' &&
+          !/^[A-Z]{3}$/.test(value) &&
+          /^([A-Z][A-Z\d_-]{2,}|[a-z]+([A-Z_-][a-z]+)*)$/.test(value)
+        )
           add('unknown', 'UNHEARD_OF');
       }
       visit(value, at, row);
