@@ -254,6 +254,14 @@ test.each([
   expect(textOf(page)).toContain('We can’t load the recurring transfer');
 });
 
+test('a transfer whose details cannot be read still says what is known of it', () => {
+  const page = openTransfer();
+  answerOverview({ transfers: [transfer()] });
+  detailsOf('5').error(new ProgressEvent('error'));
+  page.detectChanges();
+  expect(textOf(page)).toContain('1.250,00We can’t load');
+});
+
 test('only the transfer that was opened last is read', () => {
   readOverview({ transfers: [transfer(), transfer({ paymentNo: '6', receiver: 'Bo' })] });
   openTransfer('5');

@@ -15,7 +15,7 @@ import { PRESENTATION_CURRENCY } from '../../../core/contract';
       [title]="title()"
       [value]="amount() | amount"
       [unit]="amount().currencyCode === presentationCurrency ? '' : amount().currencyCode"
-      [subtitle]="(nextDateKey() | translate) + ' ' + nextTransferDate()"
+      [subtitle]="nextTransferDate() ? (nextDateKey() | translate) + ' ' + nextTransferDate() : ''"
     />
   `,
 })
@@ -25,6 +25,6 @@ export class PaymentDetailsHeaderComponent {
   readonly amount = input.required<Amount>();
   /** The text before the date. */
   readonly nextDateKey = input.required<string>();
-  /** As it is shown. */
-  readonly nextTransferDate = input.required<string>();
+  /** As it is shown; nothing while it isn't known. */
+  readonly nextTransferDate = input<string>();
 }

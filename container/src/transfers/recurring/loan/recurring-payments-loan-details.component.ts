@@ -33,22 +33,28 @@ import { PaymentDetailsHeaderComponent } from '../elements/payment-details-heade
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="error() ? ('recurring-payments.loan-details.title' | translate) : ''">
-      <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="!loanDetails() && !error()">
-        @if (error(); as error) {
-          <tmq-error-display [error]="error" [subtitle]="'recurring-payments.loan-details.error' | translate" />
-        } @else if (loanDetails(); as details) {
-          <div class="kit-stack">
-            <tmq-loan-details-header
-              [title]="details.name"
-              [amount]="details.amount"
-              nextDateKey="recurring-payments.loan-details.next-transfer-date"
-              [nextTransferDate]="details.nextDate"
-            />
-            <tmq-recurring-payments-details [items$]="detailLines$" [showHeader]="false" />
-          </div>
+    <kit-page [title]="error() && !payment() ? ('recurring-payments.loan-details.title' | translate) : ''">
+      <div class="kit-stack">
+        @if (payment(); as payment) {
+          <tmq-loan-details-header
+            [title]="payment.toAccountName"
+            [amount]="payment.amount"
+            nextDateKey="recurring-payments.loan-details.next-transfer-date"
+            [nextTransferDate]="loanDetails()?.nextDate"
+          />
         }
-      </tmq-spinner-wrapper>
+        <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="!loanDetails() && !error()">
+          @if (error(); as error) {
+            <tmq-error-display
+              [error]="error"
+              [subtitle]="'recurring-payments.loan-details.error' | translate"
+              (retrySelect)="load()"
+            />
+          } @else {
+            <tmq-recurring-payments-details [items$]="detailLines$" [showHeader]="false" />
+          }
+        </tmq-spinner-wrapper>
+      </div>
     </kit-page>
   `,
 })
@@ -66,19 +72,22 @@ export class RecurringPaymentsLoanDetailsComponent {
   );
   protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
 
+  /** From the list, which nobody has read yet when the page is opened by its address. */
+  protected readonly payment = this.store.selectSignal(getPaymentIntoLoan(this.loan));
+  private readonly ask = injectAsk();
+
   constructor() {
-    const ask = injectAsk();
-    const payment = this.store.selectSignal(getPaymentIntoLoan(this.loan));
-    loadInView(async () => {
-      // The amount comes with the list, which nobody has read yet when the page is opened by its address.
-      const overview = ask(
-        overviewLoadRecurringPayments(),
-        overviewLoadRecurringPaymentsResponse,
-        overviewLoadRecurringPaymentsFailed,
-      );
-      if (!payment()) await firstValueFrom(overview);
-      else if (this.loanDetails()) overview.subscribe();
-      this.store.dispatch(loadRecurringPaymentsLoanDetails({ payload: this.loan }));
-    });
+    loadInView(() => this.load());
+  }
+
+  protected async load(): Promise<void> {
+    const overview$ = this.ask(
+      overviewLoadRecurringPayments(),
+      overviewLoadRecurringPaymentsResponse,
+      overviewLoadRecurringPaymentsFailed,
+    );
+    if (!this.payment()) await firstValueFrom(overview$);
+    else if (this.loanDetails()) overview$.subscribe();
+    this.store.dispatch(loadRecurringPaymentsLoanDetails({ payload: this.loan }));
   }
 }

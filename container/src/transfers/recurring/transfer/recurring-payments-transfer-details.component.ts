@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -20,6 +20,7 @@ import {
   getRecurringTransferDetailsHasError,
   getRecurringTransferDetailsRequest,
   getTransferDeletion,
+  getTransfers,
 } from '../contract';
 import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
@@ -49,6 +50,11 @@ export class RecurringPaymentsTransferDetailsComponent {
   private readonly store = inject(Store);
   private readonly paymentNo = inject(ActivatedRoute).snapshot.paramMap.get('paymentNo') ?? '';
 
+  /** From the list: whom and how much. */
+  protected readonly transfer = computed(() =>
+    this.transfers().find(({ paymentNo }) => `${paymentNo}` === this.paymentNo),
+  );
+  private readonly transfers = this.store.selectSignal(getTransfers);
   private readonly transferDetails$ = this.store
     .select(getRecurringTransferDetails(this.paymentNo))
     .pipe(filter((details) => !!details));
