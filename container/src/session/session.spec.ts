@@ -43,6 +43,15 @@ test('a token is valid until its time is up, and nothing else is stored', async 
   expect(await read()).toBeNull();
 });
 
+test('a clock that was put back hides no log-out: a token from the time to come has ended', async () => {
+  const session = startSession();
+  const token = session.createToken({ timestamp: Date.now() + 3_600_000 });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now()}`);
+  session.window.dispatchEvent(new StorageEvent('storage', { key: LOGOUT_TIME_KEY }));
+  await vi.waitFor(() => expect(session.opened).toEqual(['/login/logout']));
+});
+
 test.each([
   [['desktop'], 'https://own.example', `${window.location.origin}/nemid`],
   [['hybrid'], undefined, 'https://app.test.mirenta.example/login'],

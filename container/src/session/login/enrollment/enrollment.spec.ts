@@ -9,7 +9,7 @@ import { issuer } from '../../testing';
 import { ChoosePincodeComponent } from '../pages/choose-pincode.component';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { LOGIN_PLUGINS } from '../native-plugins';
-import { openPackage, startPhone, typePincode } from '../testing';
+import { keepsBackKey, openPackage, startPhone, typePincode } from '../testing';
 import { ClientRegistrationService } from './client-registration.service';
 
 type AnswerPhone = (request: { url: string; body: string }) => Promise<string>;
@@ -73,6 +73,7 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   await biometrics.storePincode('999999');
   const page = await choosePincode(phone);
   expect(page.querySelector('.kit-back')).not.toBeNull();
+  expect(keepsBackKey()).toBe(true);
   const alert = () => page.querySelector('[role=alert]')?.textContent?.trim();
   const typeAgain = async (pinCode: string) => {
     await vi.waitFor(() => expect(page.querySelector('.is-filled')).toBeNull());
