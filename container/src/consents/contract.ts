@@ -1,5 +1,6 @@
 import { InjectionToken } from '@angular/core';
 import { createAction, createSelector, props } from '@ngrx/store';
+import { isBank1 } from '@tx-q7700/config';
 import {
   type GenericPermissionModalOptions,
   PermissionGroup,
@@ -419,7 +420,7 @@ export const getMarketingViewModel = (bankNumber: number) =>
     isDirty,
     eletronicPermissionTitle:
       questions(marketing.marketingV2).find(
-        ({ type, serialNumber }) => type === channels.ELEKTRONISK && (bankNumber !== 1 || serialNumber === 3),
+        ({ type, serialNumber }) => type === channels.ELEKTRONISK && (!isBank1({ bankNumber }) || serialNumber === 3),
       )?.title ?? '',
     marketing,
   }));

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank51 } from '@tx-q7700/config';
 import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
@@ -54,7 +55,7 @@ import { ShowPinButtonComponent } from './show-pin-button.component';
 export class CardSecuritySectionComponent {
   readonly paymentCard = input.required<PaymentCard>();
 
-  protected readonly isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
+  protected readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
   protected readonly isShown = computed(() => {
     const { canBlockCard, cardStatus, isShowPinAllowed } = this.paymentCard();
     return canBlockCard || isShowPinAllowed || cardStatus === 'BLOCKED' || cardStatus === 'PINBLOCKED';

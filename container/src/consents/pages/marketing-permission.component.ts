@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isBank1, isBank51 } from '@tx-q7700/config';
 import { KitButton, KitFooter, KitPlaceholder, loadInView, Overlays } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
@@ -74,11 +75,11 @@ export class MarketingPermissionV2Component {
   private readonly questions = inject(ConsentQuestionsService);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
-  private readonly bankNumber = inject(ENVIRONMENT).bank.bankNumber;
+  private readonly bank = inject(ENVIRONMENT).bank;
 
   readonly settingsMode = isInSettings();
-  protected readonly isKelvoraBank = this.bankNumber === 51;
-  protected readonly view = this.store.selectSignal(getMarketingViewModel(this.bankNumber));
+  protected readonly isKelvoraBank = isBank51(this.bank);
+  protected readonly view = this.store.selectSignal(getMarketingViewModel(this.bank.bankNumber));
   private readonly rejectionNote = this.store.selectSignal(getMarketingRejectionNote);
   protected readonly record = computed(() => this.view().marketing.marketingV2);
   /** A record that arrives brings a new form. */
@@ -167,7 +168,7 @@ export class MarketingPermissionV2Component {
 
   private getElectronicControl(): MarketingChannelControl | undefined {
     return this.form()!.channels.find(
-      ({ isElectronic, serialNumber }) => isElectronic && (this.bankNumber !== 1 || serialNumber === 3),
+      ({ isElectronic, serialNumber }) => isElectronic && (!isBank1(this.bank) || serialNumber === 3),
     );
   }
 

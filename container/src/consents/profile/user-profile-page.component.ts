@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, i
 import { IonSkeletonText } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank51 } from '@tx-q7700/config';
 import { IfFeatureEnabledDirective, MicroFrontendDirective, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import {
   KitAvatar,
@@ -73,7 +74,7 @@ export class UserProfilePageComponent {
   private readonly store = inject(Store);
   private readonly bank = inject(ENVIRONMENT).bank;
 
-  protected readonly isBank51 = this.bank.bankNumber === 51;
+  protected readonly isBank51 = isBank51(this.bank);
   protected readonly supportPhone = this.bank.supportPhone;
 
   protected readonly profile = signal<UserProfile | undefined>(undefined);

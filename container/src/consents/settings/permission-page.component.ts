@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { NavigationExtras } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank1, isBank51 } from '@tx-q7700/config';
 import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFailed, KitItem, KitPage, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { first } from 'rxjs';
@@ -77,8 +78,8 @@ export class PermissionPageComponent {
   protected readonly group = PermissionGroup;
   protected readonly modals = new ModalRequests();
 
-  protected readonly isBank51 = this.bank.bankNumber === 51;
-  protected readonly isBank1 = this.bank.bankNumber === 1;
+  protected readonly isBank51 = isBank51(this.bank);
+  protected readonly isBank1 = isBank1(this.bank);
   protected readonly hasInvestments = inject(MICRO_FRONTENDS).some(
     ({ packageName }) => packageName === '@tx-q7700/cx3-mf-investment-core',
   );

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank51 } from '@tx-q7700/config';
 import {
   ApiAcquisitionService,
   IfFeatureEnabledDirective,
@@ -164,7 +165,7 @@ export class ContactPageComponent {
   }
 
   private getIsPrivateBanking(): Observable<boolean> {
-    if (this.bank.bankNumber !== 51) return of(false);
+    if (!isBank51(this.bank)) return of(false);
     return defer(() => this.apis.getApi(PRIVATE_BANKING_API)).pipe(
       switchMap((privateBanking) => privateBanking.isPrivateBanking()),
       catchError(() => of(false)),

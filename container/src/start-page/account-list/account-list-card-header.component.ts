@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank51 } from '@tx-q7700/config';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitItem, KitMenu, KitSectionHeader } from '@tx-q7700/kit';
 import { filter, first, map, withLatestFrom } from 'rxjs';
@@ -37,7 +38,7 @@ import { hasApplication } from '../served-by-application';
 export class AccountListCardHeaderComponent {
   private readonly toggles = inject(FeatureTogglingService);
   private readonly hasExternalAccounts = toSignal(this.toggles.isFeatureEnabled('micro.xkt-external-accounts-v2'));
-  private readonly isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
+  private readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
   /** Decided once, when the toggle turns on: there is no English page behind it. */
   private readonly canCreateAccount = toSignal(
     this.toggles.isFeatureEnabled('qz.davorav.create-account-from-overview').pipe(

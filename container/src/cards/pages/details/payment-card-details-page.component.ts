@@ -14,6 +14,7 @@ import { Platform } from '@ionic/angular';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank1, isBank51 } from '@tx-q7700/config';
 import {
   IfFeatureEnabledDirective,
   IfOpsEnabledDirective,
@@ -114,11 +115,11 @@ export class PaymentCardDetailsPageComponent {
   private readonly properties = inject(PropertyLookupService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
-  private readonly bankNumber = inject(ENVIRONMENT).bank.bankNumber;
+  private readonly bank = inject(ENVIRONMENT).bank;
 
   private readonly paymentCardId = inject(ActivatedRoute).snapshot.paramMap.get('cardId') ?? '';
   protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
-  protected readonly isBank51 = this.bankNumber === 51;
+  protected readonly isBank51 = isBank51(this.bank);
   protected readonly mapToPaymentNetwork = mapToPaymentNetwork;
   /** The page lives on behind a tab; only the one in view opens modals. */
   protected readonly isInView = signal(false);
@@ -167,7 +168,7 @@ export class PaymentCardDetailsPageComponent {
   constructor() {
     loadInView(() => this.dispatchGetPaymentCardAction());
     const hasBenefits = computed(
-      () => this.bankNumber === 1 && !!this.card()?.cardType?.toLowerCase().includes('mastercard'),
+      () => isBank1(this.bank) && !!this.card()?.cardType?.toLowerCase().includes('mastercard'),
     );
     loadInView(hasBenefits, (hasBenefits) => {
       if (hasBenefits) this.store.dispatch(CardBenefitsActions.getCardBenefitsRequest({ logId: this.paymentCardId }));

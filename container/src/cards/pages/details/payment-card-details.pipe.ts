@@ -1,5 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { isBank1 } from '@tx-q7700/config';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { ENVIRONMENT, type KeyValueListItem } from '../../../core/contract';
@@ -22,7 +23,7 @@ const LABELS = [
 export class PaymentCardDetailsPipe implements PipeTransform {
   private readonly dates = new DateOnlyPipe();
   private readonly translate = inject(TranslateService);
-  private readonly isBank1 = inject(ENVIRONMENT).bank.bankNumber === 1;
+  private readonly isBank1 = isBank1(inject(ENVIRONMENT).bank);
 
   transform(card: PaymentCard): Observable<readonly KeyValueListItem[]> {
     return this.translate

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank51 } from '@tx-q7700/config';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import {
   KitCard,
@@ -44,7 +45,7 @@ export class PaymentCardListPageComponent {
   private readonly store = inject(Store);
 
   protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
-  protected readonly isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
+  protected readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
 
   private readonly isListed = this.store.selectSignal(PaymentCardSelectors.arePaymentCardsListed);
   private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);

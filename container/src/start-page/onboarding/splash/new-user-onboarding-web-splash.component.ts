@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isBank51 } from '@tx-q7700/config';
 import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { ENVIRONMENT, NavigationType } from '../../../core/contract';
 import type { SplashSlide } from '../onboarding-slide-data';
@@ -27,5 +28,5 @@ export class NewUserOnboardingWebSplashComponent {
 
 function slidesOfBank(): readonly SplashSlide[] {
   const { newUserSplashSlides, newUserSplashSlidesQZ } = inject(ONBOARDING_SLIDE_DATA);
-  return inject(ENVIRONMENT).bank.bankNumber === 51 ? newUserSplashSlidesQZ : newUserSplashSlides;
+  return isBank51(inject(ENVIRONMENT).bank) ? newUserSplashSlidesQZ : newUserSplashSlides;
 }
