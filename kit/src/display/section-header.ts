@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, HostAttributeToken, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, HostAttributeToken, inject, input, numberAttribute } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
 import { KitIcon } from '../icons';
@@ -19,7 +19,12 @@ import { KitButton } from './button';
   },
   template: `
     <div class="kit-section-header-text">
-      @if (!title()) {
+      @if (lateLines()) {
+        <h2 aria-hidden="true"><span class="kit-late"></span></h2>
+        @if (lateLines() > 1) {
+          <p aria-hidden="true"><span class="kit-late"></span></p>
+        }
+      } @else if (!title()) {
         @if (subtitle()) {
           <p role="heading" [attr.aria-level]="level()">{{ subtitle() }}</p>
         }
@@ -50,7 +55,7 @@ import { KitButton } from './button';
           <kit-icon name="information" />
         </button>
       }
-      @if (title() && subtitle()) {
+      @if (title() && subtitle() && !lateLines()) {
         <p>{{ subtitle() }}</p>
       }
     </div>
@@ -61,6 +66,8 @@ import { KitButton } from './button';
 export class KitSectionHeader {
   readonly title = input('');
   readonly subtitle = input('');
+  /** Title and subtitle that are still to come keep their room: one line or two. */
+  readonly lateLines = input(0, { transform: numberAttribute });
   readonly themeColor = input<ThemeColor>();
   /** How many there are, or a text that says so. */
   readonly count = input<number | string>();

@@ -45,11 +45,16 @@ import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-fla
             {{ loan.principalAmountOutstanding | bqAmount: { digitsInfo: '1.0-0' } }}
           </span>
         </kit-item>
-        @if (instalments(); as instalments) {
+        @let answer = instalments();
+        @if (answer !== undefined) {
           <kit-item size="sm">
             {{ 'housing.next-payment' | translate }}
             <span slot="end" class="kit-amount">
-              {{ instalments.currentInstalment?.payment | bqAmount: { digitsInfo: '1.0-0' } }}
+              @if (answer) {
+                {{ answer.currentInstalment?.payment | bqAmount: { digitsInfo: '1.0-0' } }}
+              } @else {
+                <span class="kit-late"></span>
+              }
             </span>
           </kit-item>
         }
@@ -61,6 +66,7 @@ import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-fla
 })
 export class MortgageLoanComponent {
   readonly loan = input<LoanSummary | null>();
+  /** Null while they are on their way. */
   readonly instalments = input<InstalmentsAnswer | null>();
   readonly loanSurveillanceFlag = input<LoanSurveillanceFlag | null>();
 
