@@ -65,11 +65,11 @@ export class AccountListCardStore {
     this.request = this.http.fetchAccountList().subscribe({
       next: (accountList) => {
         this.patch({
-          accountList: accountList?.map((item) => this.withKnownDetails(item)) ?? [],
+          accountList: accountList.map((item) => this.withKnownDetails(item)),
           accountListLoading: false,
           hasLoadedAccountList: true,
         });
-        if (accountList?.some(({ type }) => type === 'EXTERNAL_ACCOUNT')) this.fetchExternalAccounts();
+        if (accountList.some(({ type }) => type === 'EXTERNAL_ACCOUNT')) this.fetchExternalAccounts();
       },
       error: () => this.patch({ accountListLoading: false, accountListError: true }),
     });
@@ -106,7 +106,7 @@ export class AccountListCardStore {
     return { ...findDetails(known, item), ...item };
   }
 
-  private fetchExternalAccounts(): void {
+  fetchExternalAccounts(): void {
     const isUnknown = this.state().accountList.some((item) => item.type === 'EXTERNAL_ACCOUNT' && !item.status);
     this.patch({ isLoadingExternalAccounts: isUnknown, errorExternalAccounts: false });
     this.http.fetchExternalAccountDetails().subscribe({
@@ -131,5 +131,5 @@ export class AccountListCardStore {
 }
 
 const isVisible = ({ isVisible }: { isVisible?: boolean }) => isVisible !== false;
-const findDetails = (details: readonly ExternalAccountItem[] | null, { accountNumber }: ExternalAccountItem) =>
-  details?.find((each) => each.accountNumber.publicId === accountNumber.publicId);
+const findDetails = (details: readonly ExternalAccountItem[], { accountNumber }: ExternalAccountItem) =>
+  details.find((each) => each.accountNumber.publicId === accountNumber.publicId);

@@ -1,21 +1,51 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  HttpHeaderService,
+  list,
+  maybe,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
-import type { AccountListItem, ExternalAccountItem } from './account-list-item';
+import type {
+  AccountItem,
+  AccountKey,
+  AccountListItem,
+  ExternalAccountItem,
+  ShadowAccountItem,
+} from './account-list-item';
 
 const PATH = 'cvx/micro/accounts/frontpage';
+const accountNumber = record<AccountKey>({ publicId: text });
+const account = record<AccountItem>({
+  accountNumber,
+  name: text,
+  balance: amount,
+  shadowAccounts: maybe(list(record<ShadowAccountItem>({ accountNumber, name: text, balance: amount }))),
+});
+const externalAccount = record<ExternalAccountItem>({ accountNumber, name: text, balance: maybe(amount) });
+const item: Read<AccountListItem> = (value, place) =>
+  (value as AccountListItem | null)?.type === 'EXTERNAL_ACCOUNT'
+    ? externalAccount(value, place)
+    : account(value, place);
 
 @Injectable({ providedIn: 'root' })
 export class AccountListHttpService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
-  fetchAccountList(): Observable<readonly AccountListItem[] | null> {
-    return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers });
+  fetchAccountList(): Observable<readonly AccountListItem[]> {
+    return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers }).pipe(understand(list(item)));
   }
 
   /** Balance and status of accounts in other banks, which take their time. */
-  fetchExternalAccountDetails(): Observable<readonly ExternalAccountItem[] | null> {
-    return this.gateway.get(`${PATH}/external-accounts`, { headers: this.headers });
+  fetchExternalAccountDetails(): Observable<readonly ExternalAccountItem[]> {
+    return this.gateway
+      .get(`${PATH}/external-accounts`, { headers: this.headers })
+      .pipe(understand(list(record<ExternalAccountItem>({ accountNumber, balance: maybe(amount) }))));
   }
 }

@@ -29,4 +29,5 @@ export class InsightOverviewCardComponent {
   /** Stands beside the key figure. */
   readonly decorationTemplate = input<TemplateRef<unknown>>();
   readonly cardClick = output<Event>();
+  readonly retry = output();
 }

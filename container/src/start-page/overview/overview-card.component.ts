@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output, type TemplateRef } from '@angular/core';
-import { KitCard, KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
 
 export interface OverviewCardData {
   readonly title?: string;
@@ -13,7 +13,6 @@ export interface OverviewCardData {
   readonly hasPadding?: boolean;
   readonly showLoadingBackdrop?: boolean;
   readonly errorTitle?: string;
-  readonly errorMessage?: string;
   readonly emptyMessage?: string;
 }
 type CardTemplate = TemplateRef<{ $implicit: OverviewCardData }>;
@@ -21,7 +20,7 @@ type CardTemplate = TemplateRef<{ $implicit: OverviewCardData }>;
 /** The frame of every card on the start page; the card brings its texts and the templates of its parts. */
 @Component({
   selector: 'tmq-overview-card',
-  imports: [KitCard, KitItem, KitLoadingOverlay, NgTemplateOutlet],
+  imports: [KitCard, KitFailed, KitItem, KitLoadingOverlay, NgTemplateOutlet],
   templateUrl: './overview-card.component.html',
   styleUrl: './overview-card.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,4 +38,5 @@ export class OverviewCardComponent {
   readonly errorTemplate = input<CardTemplate>();
   readonly emptyTemplate = input<CardTemplate>();
   readonly cardClick = output<Event>();
+  readonly retry = output();
 }

@@ -145,9 +145,9 @@ describe('the frame of a card', () => {
   it.each([
     [{}, data, 'Loan - home'],
     [{}, { title: 'Loan' }, ''],
-    [{ isError: true }, data, 'Failed'],
+    [{ isError: true }, data, 'FailedTry again'],
     [{ isError: true }, { title: 'Loan' }, ''],
-    [{ isError: true, isEmpty: true }, data, 'FailedNothing'],
+    [{ isError: true, isEmpty: true }, data, 'FailedTry again Nothing'],
   ])('with %j and %j reads "%s"', async (inputs, texts, expected) => {
     const { element } = await show(texts, inputs);
     expect(element.textContent.trim()).toBe(expected);

@@ -8,5 +8,4 @@ export const investmentCardData = (translate: TranslateService): OverviewCardDat
   showDisclosure: true,
   title: translate.instant('overview.insights.investment.my-investment-overview-card.title'),
   errorTitle: translate.instant('overview.insights.investment.my-investment-overview-card.failed-loading-investments'),
-  errorMessage: translate.instant('error.general.try-again-later'),
 });

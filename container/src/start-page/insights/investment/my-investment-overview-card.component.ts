@@ -23,6 +23,7 @@ import { InvestmentSummaryCardAdapter } from './investment-summary-card.adapter'
           [isLoading]="vm.loading"
           [isError]="!vm.marketValue && !vm.loading"
           (cardClick)="navigateToFeature()"
+          (retry)="load()"
         />
       }
     } @else if (summaryAdapter.vm$ | async; as vm) {
@@ -33,6 +34,7 @@ import { InvestmentSummaryCardAdapter } from './investment-summary-card.adapter'
         [isLoading]="vm.loading"
         [isError]="!vm.total && !vm.loading"
         (cardClick)="navigateToFeature()"
+        (retry)="load()"
       />
     }
   `,
@@ -59,7 +61,7 @@ export class MyInvestmentOverviewCardComponent {
     this.adapter.navigateToFeature();
   }
 
-  private async load(): Promise<void> {
+  protected async load(): Promise<void> {
     this.hasNewReturns.set(await firstValueFrom(this.toggles.isFeatureEnabled('cx3.new-returns.RELEASE.v2')));
     await this.summaryAdapter.loadApi();
     await this.adapter.loadApi();

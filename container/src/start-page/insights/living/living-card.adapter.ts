@@ -24,7 +24,6 @@ export class LivingCardAdapter {
     showDisclosure: true,
     title: this.translate.instant(this.insight.titleKey),
     errorTitle: this.translate.instant('overview.insights.living.failed'),
-    errorMessage: this.translate.instant('error.general.try-again-later'),
   };
   readonly vm$ = this.store.select(selectLoansSummary).pipe(
     map((state) => {

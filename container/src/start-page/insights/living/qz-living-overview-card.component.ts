@@ -27,6 +27,7 @@ import { LivingCardAdapter } from './living-card.adapter';
         [isError]="vm.isError"
         [decorationTemplate]="home"
         (cardClick)="adapter.cardClicked()"
+        (retry)="adapter.fetchLoanSummary()"
       />
       <ng-template #home>
         <kit-progress-circle themeColor="success" size="md" [value]="vm.summary?.repaidRatio ?? 0">
