@@ -1,6 +1,7 @@
+import type { HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, from, map, type Observable, of } from 'rxjs';
 import { AuthSelectors, type CustomerCheck, OAuthActions } from './contract';
 import { PortalSessionService } from './portal-session.service';
 
@@ -11,13 +12,19 @@ export class SessionCustomerCheck implements CustomerCheck {
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
-  /** What requests wait for, so that they bring nothing of another customer. */
-  running?: Promise<boolean>;
+  private running?: Promise<boolean>;
 
   isStillSame(): Promise<boolean> {
     const token = this.token();
     if (!token?.isWebPortal) return Promise.resolve(!!token);
     return (this.running ??= this.ask().finally(() => (this.running = undefined)));
+  }
+
+  /** What changes something goes out for the same customer alone; what reads waits for an answer that is under way. */
+  lets({ method }: HttpRequest<unknown>): Observable<boolean> {
+    if (!this.token()?.isWebPortal) return of(true);
+    if (method !== 'GET' && method !== 'HEAD') return from(this.isStillSame());
+    return this.running ? from(this.running).pipe(map(() => true)) : of(true);
   }
 
   private async ask(): Promise<boolean> {

@@ -1,13 +1,13 @@
-import { HttpErrorResponse, HttpHeaders, HttpRequest } from '@angular/common/http';
+import { HttpErrorResponse, HttpEventType, HttpHeaders, HttpRequest, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { mockEnvironment, stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
-import { NEVER, throwError } from 'rxjs';
+import { firstValueFrom, NEVER, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { AUTH_TOKEN_INTERCEPTOR, ENVIRONMENT, UNAUTHORIZED_INTERCEPTOR } from '../../core/contract';
 import { OAuthActions } from '../contract';
-import { startSession } from '../testing';
+import { PROFILE, startSession } from '../testing';
 
 const request = (url = '/cvx/general/name') => new HttpRequest('GET', url);
 
@@ -26,6 +26,24 @@ test.each([
   expect(sent.headers.get('Authorization')).toBe(authorization);
   expect(sent.headers.get('Accept-Language')).toBe('en');
   expect(sent.withCredentials).toBe(withCredentials);
+});
+
+test.each([
+  ['POST', 'karla', 1],
+  ['POST', 'jonas', 0],
+  ['GET', undefined, 1],
+])('with a session of the web bank a %s goes out when that is of %s: %i', async (method, userPersonalId, count) => {
+  const session = startSession();
+  const token = session.createToken({ isWebPortal: true, customer: 'karla' });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const handle = vi.fn((_request: HttpRequest<unknown>) => of(new HttpResponse()));
+  const sent = new HttpRequest<unknown>(method, '/cvx/order', null);
+  const answer = firstValueFrom(TestBed.inject(AUTH_TOKEN_INTERCEPTOR).intercept(sent, { handle }))
+    .then(({ type }) => type)
+    .catch(({ status }: HttpErrorResponse) => status);
+  if (userPersonalId) (await session.request(PROFILE)).flush({ userPersonalId });
+  expect(await answer).toBe(count ? HttpEventType.Response : 401);
+  expect(handle).toHaveBeenCalledTimes(count);
 });
 
 test('without a session no request goes out: the cookies may be somebody else’s', () => {

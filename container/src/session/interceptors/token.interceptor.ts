@@ -29,7 +29,7 @@ export class TokenInterceptor implements HttpInterceptor {
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const language = this.translate.getCurrentLang() ?? this.translate.getFallbackLang() ?? '';
-    return this.getToken().pipe(
+    return this.getToken(request).pipe(
       switchMap((token) => {
         // As the gateway would refuse it: whoever asked knows that nothing has happened.
         if (!token) return throwError(() => new HttpErrorResponse({ status: 401, url: request.url }));
@@ -43,8 +43,8 @@ export class TokenInterceptor implements HttpInterceptor {
     );
   }
 
-  /** One that ran out while the device slept is renewed first, and whose it is has been seen. */
-  private getToken(): Observable<OAuthTokenRecord | null> {
+  /** One that ran out while the device slept is renewed first, and nothing is changed for another customer. */
+  private getToken(request: HttpRequest<unknown>): Observable<OAuthTokenRecord | null> {
     return this.store.select(AuthSelectors.getToken).pipe(
       take(1),
       switchMap((token) =>
@@ -52,8 +52,8 @@ export class TokenInterceptor implements HttpInterceptor {
           ? of(undefined)
           : this.refreshToken.refreshTokenBeforeCall().pipe(catchError(() => of(undefined))),
       ),
-      switchMap(() => this.customerCheck.running ?? of(true)),
-      switchMap(() => this.tokens.get(this.config.issuer, this.config.clientId)),
+      switchMap(() => this.customerCheck.lets(request)),
+      switchMap((isLet) => (isLet ? this.tokens.get(this.config.issuer, this.config.clientId) : of(null))),
     );
   }
 }
