@@ -15,7 +15,7 @@ import { TradingService, type TradingSetupParameters } from './trading.service';
 /** The order screen that keeps the order itself, in signals. */
 @Component({
   selector: 'cx3-trading-modal',
-  imports: ORDER_SCREEN_PARTS,
+  imports: [ORDER_SCREEN_PARTS],
   templateUrl: '../order-flow/order-screen.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -30,7 +30,7 @@ import {
 /** The order screen over the application's store. */
 @Component({
   selector: 'cx3-trading-container',
-  imports: ORDER_SCREEN_PARTS,
+  imports: [ORDER_SCREEN_PARTS],
   templateUrl: '../order-flow/order-screen.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
