@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -54,7 +54,7 @@ import { InsuranceListComponent } from './insurance-list.component';
     }
   `,
   // This comes late, and must not push away what the customer reads by then.
-  host: { '[style.order]': 'hasFailed() ? 1 : null' },
+  host: { '[style.order]': 'hasFailed() || isLate() ? 1 : null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MastercardInsurancePoliciesComponent {
@@ -78,6 +78,9 @@ export class MastercardInsurancePoliciesComponent {
   protected readonly showInsuranceOverview = computed(
     () => this.isInternalDetailsPageEnabled() !== null && !!this.mastercardInsurancePolicies()?.length,
   );
+  private readonly others = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
+  /** What stands there when this one comes keeps its place. */
+  protected readonly isLate = computed(() => this.showInsuranceOverview() && !!untracked(this.others).data);
   protected readonly hasFailed = computed(() => !!this.request().error && !this.mastercardInsurancePolicies());
 
   constructor() {
