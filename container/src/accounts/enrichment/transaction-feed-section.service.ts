@@ -1,6 +1,7 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { type Amount, toPostingDay, type TransactionEntity } from '../contract';
 import { yearAndMonthKey } from './transaction-section.service';
 
@@ -44,11 +45,10 @@ export class TransactionFeedSectionService {
     const [{ amount, date }] = section;
     const format = (pattern: string) =>
       formatDate(toPostingDay(date), pattern, this.translate.getCurrentLang() ?? 'da');
-    const øre = section.reduce((sum, each) => sum + Math.round(each.amount.amount * 100), 0);
     return {
       monthName: format('MMMM'),
       monthYearName: format('MMMM yyyy'),
-      monthAmount: { amount: øre / 100, currencyCode: amount.currencyCode },
+      monthAmount: { amount: sumAmounts(section.map((each) => each.amount.amount)), currencyCode: amount.currencyCode },
     };
   }
 }

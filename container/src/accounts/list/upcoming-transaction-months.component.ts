@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import { toPostingDay, type UpcomingTransactionMonth } from '../contract';
 
@@ -62,9 +62,8 @@ export class UpcomingTransactionMonthsComponent {
         .map(({ convertedAmount, amount }) => convertedAmount ?? amount);
       return {
         name: formatDate(month, 'MMMM', this.locale),
-        // In øre, so that the sum is right to the last of them.
         amount: {
-          amount: amounts.reduce((sum, { amount }) => sum + Math.round(amount * 100), 0) / 100,
+          amount: sumAmounts(amounts.map(({ amount }) => amount)),
           currencyCode: amounts[0]?.currencyCode ?? '',
         },
       };

@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { LayoutService } from './layout.service';
 import type { BeloebDTO, Ejendom, Laan } from './records';
 
@@ -14,7 +15,7 @@ export class EjendomMedLaan {
     const currencies = new Set(amounts.map(({ valuta }) => valuta).filter(Boolean));
     if (currencies.size !== 1) return undefined;
     const [valuta] = currencies;
-    return { beloeb: amounts.reduce((sum, { beloeb }) => sum + beloeb, 0), valuta };
+    return { beloeb: sumAmounts(amounts.map(({ beloeb }) => beloeb)), valuta };
   }
 }
 

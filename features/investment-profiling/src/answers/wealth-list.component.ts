@@ -5,6 +5,7 @@ import {
   ApiAcquisitionService,
   IfFeatureEnabledDirective,
   isNotLoaded,
+  sumAmounts,
   TimingLoadingOverlayService,
 } from '@tx-q7700/corvelle-sdk';
 import { PENSIONS_INFO_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
@@ -138,10 +139,7 @@ export class WealthListComponent {
     })),
   );
   protected readonly totalAmount = computed(() =>
-    this.numbers.transform(
-      this.values().reduce((total, { amount }) => total + amount, 0),
-      true,
-    ),
+    this.numbers.transform(sumAmounts(this.values().map(({ amount }) => amount)), true),
   );
   protected readonly addBtnText = computed(() => this.form()?.addBtnText ?? '');
   protected readonly updatePensionInfo = computed(() => this.form()?.updatePensionInfo);

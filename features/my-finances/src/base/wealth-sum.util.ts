@@ -1,4 +1,4 @@
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type Amount, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { ClassTypeEnum, type UnsavedWealthItem, type WealthItem, type WealthMessage } from '../contract/wealth-items';
 import { PensionUtil } from './pension.util';
 
@@ -32,7 +32,7 @@ export const WealthSumUtil = {
     const amounts = WealthSumUtil.itemsIncludedInSum(items, messages).map(
       (item) => WealthSumUtil.getValue(item).amount,
     );
-    return { amount: amounts.reduce((sum, amount) => sum + amount, 0), currencyCode: CURRENCY };
+    return { amount: sumAmounts(amounts), currencyCode: CURRENCY };
   },
 
   sumValueDebt(items: Items, messages: Messages = []): { value: Amount; debt: Amount } {

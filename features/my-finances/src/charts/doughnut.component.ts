@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { type Amount, AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { type Amount, AmountPipe, FormatNumberPipe, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitFlag, KitIcon } from '@tx-q7700/kit';
 import { selectWealthState, type WealthCategory } from '../contract';
@@ -103,7 +103,7 @@ export class DoughnutComponent {
   );
   protected readonly sum = computed((): Amount => {
     const amounts = this.amounts().map(({ amount }) => amount.amount);
-    return { amount: amounts.reduce((sum, amount) => sum + amount, 0), currencyCode: 'DKK' };
+    return { amount: sumAmounts(amounts), currencyCode: 'DKK' };
   });
   /** The largest first. */
   private readonly slices = computed(() =>

@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import type { HistoricalDataPoint, WealthCategory } from '../../contract';
 
 /** A day of the history. */
@@ -22,7 +23,9 @@ export function sortByDate(
 export const lineOf = (days: ReturnType<typeof sortByDate>, category?: WealthCategory): HistoricalPoint[] =>
   days.map(({ dateTime, values }) => ({
     dateTime,
-    sumValue: values
-      .filter(({ wealthCategory }) => !category || wealthCategory === category)
-      .reduce((sum, { value, debt }) => sum + value + debt, 0),
+    sumValue: sumAmounts(
+      values
+        .filter(({ wealthCategory }) => !category || wealthCategory === category)
+        .flatMap(({ value, debt }) => [value, debt]),
+    ),
   }));
