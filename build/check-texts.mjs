@@ -10,7 +10,6 @@ const later = [
   'container/src/accounts/',
   'container/src/cards/',
   'container/src/living/',
-  'container/src/transfers/',
   'features/contact/',
   'features/international-payment/',
   'features/investment-core/',

@@ -29,11 +29,19 @@ import {
   PayBillValidateService,
 } from './pay-bill-gateway';
 
-const texts = 'transfer-and-pay-bill.saved-recipients';
-
 /** The list that shows whether it has happened all the same is read anew. */
-const tellOfFailure = (what: 'save' | 'delete', error: unknown) =>
-  showToast({ messageKey: `${texts}.${what}.${isRefused(error) ? 'error' : 'unknown'}-message` });
+const tellNotSaved = (error: unknown) =>
+  showToast({
+    messageKey: isRefused(error)
+      ? 'transfer-and-pay-bill.saved-recipients.save.error-message'
+      : 'transfer-and-pay-bill.saved-recipients.save.unknown-message',
+  });
+const tellNotDeleted = (error: unknown) =>
+  showToast({
+    messageKey: isRefused(error)
+      ? 'transfer-and-pay-bill.saved-recipients.delete.error-message'
+      : 'transfer-and-pay-bill.saved-recipients.delete.unknown-message',
+  });
 
 /** Asks the bank what a bill needs to know, and for each step of its payment. */
 @Injectable()
@@ -177,14 +185,19 @@ export class PayBillEffects {
   readonly payBillSavedRecipientAddSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.addPayBillSavedRecipientResponse),
-      map(() => showToast({ messageKey: `${texts}.save.success-message`, messageType: 'success' })),
+      map(() =>
+        showToast({
+          messageKey: 'transfer-and-pay-bill.saved-recipients.save.success-message',
+          messageType: 'success',
+        }),
+      ),
     ),
   );
 
   readonly payBillSavedRecipientAddError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.addPayBillSavedRecipientFailed),
-      mergeMap(({ error }) => [tellOfFailure('save', error), actions.loadPayBillSavedRecipientsRequest()]),
+      mergeMap(({ error }) => [tellNotSaved(error), actions.loadPayBillSavedRecipientsRequest()]),
     ),
   );
 
@@ -210,14 +223,14 @@ export class PayBillEffects {
   readonly payBillSavedRecipientDeleteError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.deletePayBillSavedRecipientFailed),
-      mergeMap(({ error }) => [tellOfFailure('delete', error), actions.loadPayBillSavedRecipientsRequest()]),
+      mergeMap(({ error }) => [tellNotDeleted(error), actions.loadPayBillSavedRecipientsRequest()]),
     ),
   );
 
   readonly deleteSavedRecipientError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(deleteSavedRecipientFailed),
-      mergeMap(({ error }) => [tellOfFailure('delete', error), loadSavedRecipientsRequest()]),
+      mergeMap(({ error }) => [tellNotDeleted(error), loadSavedRecipientsRequest()]),
     ),
   );
 

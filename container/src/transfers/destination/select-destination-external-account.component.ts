@@ -298,14 +298,13 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
 
   /** True when the customer wants the account under a further name. */
   askUserIfSaveAnotherRecipientOnSameAccount$(): Observable<boolean> {
-    const text = (key: string) =>
-      this.translate.instant(`transfer-and-pay-bill.saved-recipients.save.save-with-another-name.${key}`) as string;
+    const text = (key: string) => this.translate.instant(key) as string;
     this.isAsking = true;
     const isCancelled = this.overlays.showAlert({
-      title: text('title'),
-      message: text('information'),
-      okBtn: text('cancel-btn'),
-      cancelBtn: text('continue-btn'),
+      title: text('transfer-and-pay-bill.saved-recipients.save.save-with-another-name.title'),
+      message: text('transfer-and-pay-bill.saved-recipients.save.save-with-another-name.information'),
+      okBtn: text('transfer-and-pay-bill.saved-recipients.save.save-with-another-name.cancel-btn'),
+      cancelBtn: text('transfer-and-pay-bill.saved-recipients.save.save-with-another-name.continue-btn'),
     });
     return from(isCancelled.finally(() => (this.isAsking = false))).pipe(map((isCancelled) => !isCancelled));
   }

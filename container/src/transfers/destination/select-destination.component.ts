@@ -20,7 +20,12 @@ import {
 } from './select-destination-external-account.component';
 import { SelectDestinationOwnAccountComponent } from './select-destination-own-account.component';
 
-const allTypes = [TransferKind.OWN_ACCOUNT, TransferKind.EXTERNAL_ACCOUNT, TransferKind.PAY_BILL];
+const TYPES: Record<TransferKind, string> = {
+  [TransferKind.OWN_ACCOUNT]: 'transfer.select-destination.types.OWN_ACCOUNT',
+  [TransferKind.EXTERNAL_ACCOUNT]: 'transfer.select-destination.types.EXTERNAL_ACCOUNT',
+  [TransferKind.PAY_BILL]: 'transfer.select-destination.types.PAY_BILL',
+};
+const allTypes = Object.keys(TYPES) as TransferKind[];
 
 /** Where the money goes: an own account, another one or a bill. Puts the choice into the store, then closes its drawer. */
 @Component({
@@ -90,7 +95,7 @@ export class SelectDestinationComponent {
   protected readonly segments = computed(() =>
     this.types().map((id) => ({
       id,
-      text: this.translate.instant(`transfer.select-destination.types.${id}`) as string,
+      text: this.translate.instant(TYPES[id]) as string,
     })),
   );
   /** Who has chosen already finds his choice. */

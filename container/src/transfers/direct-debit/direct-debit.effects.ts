@@ -76,17 +76,16 @@ export class DirectDebitEffects {
         actions.bsDetailsSaveAccountFailed,
       ),
       map((outcome) => {
-        const texts = 'recurring-payments.bs-details';
         if (outcome.type === actions.bsDetailsSaveAccountResponse.type)
-          return showToast({ messageKey: `${texts}.account-changed`, messageType: 'success' });
-        const isNotSaved = isRefused(outcome.error);
-        if (outcome.type === actions.bsDetailsSaveAccountFailed.type)
-          return showToast({ messageKey: `${texts}.${isNotSaved ? 'account-not-changed' : 'account-unknown'}` });
-        return showToast({
-          messageKey: isNotSaved
-            ? 'error.micro.recurring-payments.save-description-error'
-            : `${texts}.description-unknown`,
-        });
+          return showToast({ messageKey: 'recurring-payments.bs-details.account-changed', messageType: 'success' });
+        const [refused, unknown] =
+          outcome.type === actions.bsDetailsSaveAccountFailed.type
+            ? ['recurring-payments.bs-details.account-not-changed', 'recurring-payments.bs-details.account-unknown']
+            : [
+                'error.micro.recurring-payments.save-description-error',
+                'recurring-payments.bs-details.description-unknown',
+              ];
+        return showToast({ messageKey: isRefused(outcome.error) ? refused : unknown });
       }),
     ),
   );

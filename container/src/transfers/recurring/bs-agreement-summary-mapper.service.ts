@@ -24,24 +24,23 @@ export class BsAgreementSummaryMapper {
   map2ItemDetails(agreement: BsAgreementSummary): DetailRow[] {
     const { fromAccountNumber, fromRegNumber } = agreement;
     const values = {
-      modtager: agreement.creditorName,
-      beskrivelse: agreement.customerAgreementName,
-      betalesFra: this.getSubtitle(agreement),
-      kontonummer: formatAccountNumber({ accountNo: `${fromAccountNumber}`, regNo: `${fromRegNumber}` }),
-      ejer: agreement.agreementOwnerName,
-      pbsNummer: agreement.pbsNumber,
-      debitorgruppe: agreement.debtorGroup,
-      kundenummer: agreement.customerNumber,
+      'recurring-payments.detail.modtager': agreement.creditorName,
+      'recurring-payments.detail.beskrivelse': agreement.customerAgreementName,
+      'recurring-payments.detail.betalesFra': this.getSubtitle(agreement),
+      'recurring-payments.detail.kontonummer': formatAccountNumber({
+        accountNo: `${fromAccountNumber}`,
+        regNo: `${fromRegNumber}`,
+      }),
+      'recurring-payments.detail.ejer': agreement.agreementOwnerName,
+      'recurring-payments.detail.pbsNummer': agreement.pbsNumber,
+      'recurring-payments.detail.debitorgruppe': agreement.debtorGroup,
+      'recurring-payments.detail.kundenummer': agreement.customerNumber,
     };
     return (
       Object.entries(values)
-        .map(([name, value]) => ({ name, value: `${value ?? ''}` }))
+        .map(([key, value]) => ({ key: this.translate.instant(key) as string, value: `${value ?? ''}` }))
         // An account without numbers.
         .filter(({ value }) => value && value !== 'null null')
-        .map(({ name, value }) => ({
-          key: this.translate.instant(`recurring-payments.detail.${name}`) as string,
-          value,
-        }))
     );
   }
 

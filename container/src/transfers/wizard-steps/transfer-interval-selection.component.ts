@@ -24,6 +24,7 @@ import {
   toWireDateMilli,
   type WireDateMilli,
 } from '../transfer-data/contract';
+import { intervalOptionKey, intervalTypeKey } from './interval-keys';
 
 export interface TransferIntervalSelection {
   readonly selectedIntervalType: TransferIntervalType;
@@ -61,6 +62,8 @@ const MONTHLY_SPECIFIC_DATE = 'MONTHLY_SPECIFIC_DATE';
   templateUrl: './transfer-interval-selection.component.html',
 })
 export class TransferIntervalSelectionComponent implements OnInit {
+  protected readonly typeKey = intervalTypeKey;
+  protected readonly optionKey = intervalOptionKey;
   private readonly modal = inject(ModalRef);
   protected readonly TransferIntervalStep = TransferIntervalStep;
 

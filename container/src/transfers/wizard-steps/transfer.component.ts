@@ -31,6 +31,7 @@ import {
 import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
 import { SelectMessagesComponent } from './select-messages.component';
 import { TransferCardItemComponent } from './transfer-card-item.component';
+import { intervalTypeKey } from './interval-keys';
 
 /** All that makes up a transfer, and the button that sends it. */
 @Component({
@@ -56,6 +57,7 @@ import { TransferCardItemComponent } from './transfer-card-item.component';
   templateUrl: './transfer.component.html',
 })
 export class TransferComponent {
+  protected readonly typeKey = intervalTypeKey;
   private readonly facade = inject(TransferRequestFacade);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);

@@ -99,23 +99,23 @@ export class BillPaymentService implements Payment {
   ): KeyValueListItem[] {
     const { type, creditorId, paymentId } = destination;
     const rows: [label: string, ...values: (string | null | undefined)[]][] = [
-      ['amount', this.summaries.getFormattedAmount(amount)],
-      ['fee', this.summaries.getFormattedAmount(fee)],
-      ['source-account', sourceAccountName, numbersOf(sourceAccount)],
-      ['text', sourceAccountText],
-      ['date', this.dates.getFormattedDate(date.epoch)],
-      ['recipient', namesCreditor(type) ? creditorName : creditorId],
-      ['type', type],
-      ['payment-id', hasPaymentId(type) ? paymentId : ''],
-      ['creditor-id', creditorId],
-      ['message', remittanceInformation],
+      ['pay-bill.summary.amount', this.summaries.getFormattedAmount(amount)],
+      ['pay-bill.summary.fee', this.summaries.getFormattedAmount(fee)],
+      ['pay-bill.summary.source-account', sourceAccountName, numbersOf(sourceAccount)],
+      ['pay-bill.summary.text', sourceAccountText],
+      ['pay-bill.summary.date', this.dates.getFormattedDate(date.epoch)],
+      ['pay-bill.summary.recipient', namesCreditor(type) ? creditorName : creditorId],
+      ['pay-bill.summary.type', type],
+      ['pay-bill.summary.payment-id', hasPaymentId(type) ? paymentId : ''],
+      ['pay-bill.summary.creditor-id', creditorId],
+      ['pay-bill.summary.message', remittanceInformation],
     ];
     return rows
       .filter(([, first]) => first)
       .map(([label, ...values]) => ({
-        key: this.translate.instant(`pay-bill.summary.${label}`) as string,
+        key: this.translate.instant(label) as string,
         values: values.map((value) => value ?? ''),
-        isLoud: label === 'amount' || label === 'recipient',
+        isLoud: label === 'pay-bill.summary.amount' || label === 'pay-bill.summary.recipient',
       }));
   }
 }

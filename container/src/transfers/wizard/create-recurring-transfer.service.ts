@@ -19,6 +19,7 @@ import {
 } from '../transfer-data/contract';
 import { TransferErrorStatusDetailsService } from '../transfer-data/transfer-error-status-details.service';
 import { RecurringTransferService } from '../transfer-data/transfer-gateway';
+import { intervalTypeKey } from '../wizard-steps/interval-keys';
 import { ConfirmationModalService } from './confirmation-modal.service';
 import { FormattedDateService } from './formatted-date.service';
 import type { Payment, Receipt } from './payment';
@@ -89,7 +90,7 @@ export class CreateRecurringTransferService implements Payment {
   private summarise(input: RecurringTransferInput, request: RecurringTransferRequest): KeyValueListItem[] {
     const { selectedSourceAccount: account, selectedSourceShadowAccount: part, selectedDestination } = input;
     const row = (label: string, ...values: string[]): KeyValueListItem => ({
-      key: this.translate.instant(`transfer.summary.${label}`) as string,
+      key: this.translate.instant(label) as string,
       values,
     });
     const recipient = describeDestination(
@@ -98,16 +99,13 @@ export class CreateRecurringTransferService implements Payment {
       request.destinationAccount,
     );
     return [
-      { ...row('amount', this.summaries.getFormattedAmount(input.amount)), isLoud: true },
-      row('from-account-name', part?.name ?? account.name, numbersOf(request.sourceAccount)),
-      row('source-account-text', input.sourceAccountText),
-      row(
-        'interval',
-        this.translate.instant(`transfer.select-interval.type.labels.${input.intervalType.id}`) as string,
-      ),
-      row('first-transfer-date', this.dates.getFormattedDate(input.startDate.epochMilli / 1000)),
-      { ...row('destination-account-name', ...recipient), isLoud: true },
-      row('destination-account-text', input.destinationAccountText),
+      { ...row('transfer.summary.amount', this.summaries.getFormattedAmount(input.amount)), isLoud: true },
+      row('transfer.summary.from-account-name', part?.name ?? account.name, numbersOf(request.sourceAccount)),
+      row('transfer.summary.source-account-text', input.sourceAccountText),
+      row('transfer.summary.interval', this.translate.instant(intervalTypeKey(input.intervalType.id)) as string),
+      row('transfer.summary.first-transfer-date', this.dates.getFormattedDate(input.startDate.epochMilli / 1000)),
+      { ...row('transfer.summary.destination-account-name', ...recipient), isLoud: true },
+      row('transfer.summary.destination-account-text', input.destinationAccountText),
     ];
   }
 }

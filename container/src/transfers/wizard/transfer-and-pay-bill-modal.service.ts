@@ -69,21 +69,22 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   }
 
   getRecurringTransferStringOverrides(): TransferStringOverrides {
-    const translate = (key: string) => this.translate.instant(`recurring-payments.${key}`) as string;
+    const translate = (key: string) => this.translate.instant(key) as string;
     return {
-      title: translate('transfer-details.recurring-transfer'),
+      title: translate('recurring-payments.transfer-details.recurring-transfer'),
       receipt: {
-        successHeading: translate('receipt.success-heading'),
-        errorHeading: translate('receipt.error-heading'),
-        errorSubheading: translate('receipt.error-subheading'),
+        successHeading: translate('recurring-payments.receipt.success-heading'),
+        errorHeading: translate('recurring-payments.receipt.error-heading'),
+        errorSubheading: translate('recurring-payments.receipt.error-subheading'),
       },
     };
   }
 
   showUnableToStartRecurringTransferAlert(): void {
-    const translate = (key: string) =>
-      this.translate.instant(`recurring-payments.overview.transfer.error.${key}`) as string;
-    void this.overlays.showAlert({ title: translate('title'), okBtn: translate('okBtn') });
+    void this.overlays.showAlert({
+      title: this.translate.instant('recurring-payments.overview.transfer.error.title') as string,
+      okBtn: this.translate.instant('recurring-payments.overview.transfer.error.okBtn') as string,
+    });
   }
 
   private async show(parameters: TransferAndPayBillParameters): Promise<void> {

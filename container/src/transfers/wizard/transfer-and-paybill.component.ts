@@ -428,14 +428,16 @@ export class TransferAndPaybillComponent {
   }
 
   private async tellThatRecipientIsNotSaved(error: unknown): Promise<void> {
-    const translate = (key: string) => this.translate.instant(`transfer.saved-recipients.${key}`) as string;
-    const outcome = isRefused(error) ? 'save-failed' : 'save-unknown';
+    const translate = (key: string) => this.translate.instant(key) as string;
+    const [title, message] = isRefused(error)
+      ? ['transfer.saved-recipients.save-failed.title', 'transfer.saved-recipients.save-failed.message']
+      : ['transfer.saved-recipients.save-unknown.title', 'transfer.saved-recipients.save-unknown.message'];
     this.store.dispatch(saveRecipientClear());
     this.store.dispatch(loadSavedRecipientsRequest());
     await this.overlays.showAlert({
-      title: translate(`${outcome}.title`),
-      message: translate(`${outcome}.message`),
-      okBtn: { text: translate('save-failed.ok-button'), isDestructive: false },
+      title: translate(title),
+      message: translate(message),
+      okBtn: { text: translate('transfer.saved-recipients.save-failed.ok-button'), isDestructive: false },
     });
   }
 

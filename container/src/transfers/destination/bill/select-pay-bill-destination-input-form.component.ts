@@ -45,6 +45,15 @@ export const cardTypes: readonly string[] = SlipTypeTable.map(({ type }) => type
 const PICTURE_MARGIN = 16;
 const PICTURE_HEIGHT = 316;
 
+/** What can be wrong with a number, the first one first. */
+const MISTAKES = [
+  ['required', 'pay-bill.form.error.required'],
+  ['minlength', 'pay-bill.form.error.minlength'],
+  ['maxlength', 'pay-bill.form.error.maxlength'],
+  ['modulus', 'pay-bill.form.error.modulus'],
+  ['404', 'pay-bill.form.error.creditor404'],
+] as const;
+
 /** The numbers of a payment slip: typed, taken from a saved recipient, or read off the slip by the phone's camera. */
 @Component({
   selector: 'tmq-select-pay-bill-destination-input-form',
@@ -208,9 +217,8 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   }
 
   private getErrorText(errors: ValidationErrors | null, bounds: { minLength: number; maxLength: number }): string {
-    const key = ['required', 'minlength', 'maxlength', 'modulus', '404'].find((each) => errors?.[each]);
-    if (!key) return '';
-    return this.translate.instant(`pay-bill.form.error.${key === '404' ? 'creditor404' : key}`, bounds) as string;
+    const [, key] = MISTAKES.find(([error]) => errors?.[error]) ?? [];
+    return key ? (this.translate.instant(key, bounds) as string) : '';
   }
 
   protected onFieldOut(control: FormControl<string>): void {
@@ -278,14 +286,13 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
 
   private updateScannerConfig(): void {
     const { top, left, width } = this.host.getBoundingClientRect();
-    const text = (key: string) => this.translate.instant(`pay-bill.scanner-overlay.${key}`) as string;
     this.giroScannerConfig.set({
       x: `${Math.round(left - PICTURE_MARGIN)}`,
       y: `${Math.round(top)}`,
       width: `${Math.round(width + 2 * PICTURE_MARGIN)}`,
       height: `${PICTURE_HEIGHT}`,
-      infoLabelText: text('info-label-text'),
-      buttonText: text('button-stop-scan-text'),
+      infoLabelText: this.translate.instant('pay-bill.scanner-overlay.info-label-text') as string,
+      buttonText: this.translate.instant('pay-bill.scanner-overlay.button-stop-scan-text') as string,
     });
   }
 
@@ -306,8 +313,12 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   }
 
   private tellThatCameraIsRefused(): void {
-    const text = (key: string) => this.translate.instant(`pay-bill.scanner-overlay.refused.${key}`) as string;
-    void this.overlays.showAlert({ title: text('title'), message: text('message'), okBtn: text('button') });
+    const text = (key: string) => this.translate.instant(key) as string;
+    void this.overlays.showAlert({
+      title: text('pay-bill.scanner-overlay.refused.title'),
+      message: text('pay-bill.scanner-overlay.refused.message'),
+      okBtn: text('pay-bill.scanner-overlay.refused.button'),
+    });
   }
 
   // --- The keyboard --------------------------------------------------------------------------------------------------

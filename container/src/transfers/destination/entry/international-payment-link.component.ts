@@ -11,16 +11,18 @@ import { ENVIRONMENT } from '../../../core/contract';
   imports: [KitButton, KitIcon, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    @let key = 'international-payment.' + channel();
-    <kit-title>{{ key + '.title' | translate }}</kit-title>
-    <p>{{ key + '.description.information' | translate }}</p>
-    @if (channel() === 'link-old-netbank') {
+    @if (channel() === 'link-web') {
+      <kit-title>{{ 'international-payment.link-web.title' | translate }}</kit-title>
+      <p>{{ 'international-payment.link-web.description.information' | translate }}</p>
+    } @else {
+      <kit-title>{{ 'international-payment.link-old-netbank.title' | translate }}</kit-title>
+      <p>{{ 'international-payment.link-old-netbank.description.information' | translate }}</p>
       <div>
         <button kitButton data-testid="old-netbank" (click)="openNetbank()">
-          {{ key + '.description.link' | translate }}<kit-icon name="external-link" />
+          {{ 'international-payment.link-old-netbank.description.link' | translate }}<kit-icon name="external-link" />
         </button>
       </div>
-      <p class="kit-muted">{{ key + '.description.sub-information' | translate }}</p>
+      <p class="kit-muted">{{ 'international-payment.link-old-netbank.description.sub-information' | translate }}</p>
     }
   `,
 })

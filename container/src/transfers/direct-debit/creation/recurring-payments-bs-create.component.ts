@@ -263,8 +263,8 @@ export class RecurringPaymentsBsCreateComponent {
 
   protected messageOf(control: AbstractControl): string {
     if (!this.hasMistake(control)) return '';
-    const error = (control.getError('fieldError') as FieldError | null) ?? 'required';
-    return this.translate.instant(`recurring-payments.bs-create.${error}`) as string;
+    const error = control.getError('fieldError') as FieldError | null;
+    return this.translate.instant(error ? MISTAKES[error] : 'recurring-payments.bs-create.required') as string;
   }
 
   // --- The account ---------------------------------------------------------------------------------------------------
@@ -316,7 +316,11 @@ export class RecurringPaymentsBsCreateComponent {
   }
 }
 
-type FieldError = 'invalidFieldError' | 'zeroFieldError';
+const MISTAKES = {
+  invalidFieldError: 'recurring-payments.bs-create.invalidFieldError',
+  zeroFieldError: 'recurring-payments.bs-create.zeroFieldError',
+} as const;
+type FieldError = keyof typeof MISTAKES;
 
 /** Leaves all other errors of the field as they are. */
 function setFieldError(control: AbstractControl, fieldError?: FieldError): void {

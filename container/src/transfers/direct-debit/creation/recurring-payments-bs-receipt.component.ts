@@ -33,8 +33,14 @@ import {
         @let isRefused = agreementSaved() === 'refused';
         <kit-outcome
           [outcome]="isRefused ? 'refused' : 'unknown'"
-          [title]="'recurring-payments.receipt.' + (isRefused ? 'refusedTitle' : 'errorTitle') | translate"
-          [subtitle]="'recurring-payments.receipt.' + (isRefused ? 'refusedSubtitle' : 'errorSubtitle') | translate"
+          [title]="
+            (isRefused ? 'recurring-payments.receipt.refusedTitle' : 'recurring-payments.receipt.errorTitle')
+              | translate
+          "
+          [subtitle]="
+            (isRefused ? 'recurring-payments.receipt.refusedSubtitle' : 'recurring-payments.receipt.errorSubtitle')
+              | translate
+          "
         >
           <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
             {{ 'recurring-payments.receipt.tryAgain' | translate }}

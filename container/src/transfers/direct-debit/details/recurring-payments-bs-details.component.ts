@@ -175,10 +175,10 @@ export class RecurringPaymentsBsDetailsComponent {
     this.isAsking = true;
     const { creditorName, cancelDialogMessage, noticeText, statusByCancel } = this.details();
     const isSure = await this.overlays.showAlert({
-      title: this.say('title', { creditorName }),
+      title: this.say('recurring-payments.bs-details.cancel.title', { creditorName }),
       message: [cancelDialogMessage, noticeText].filter(Boolean).join('\n\n'),
-      okBtn: { text: this.say('okBtn'), isDestructive: true },
-      cancelBtn: this.say('cancelBtn'),
+      okBtn: { text: this.say('recurring-payments.bs-details.cancel.okBtn'), isDestructive: true },
+      cancelBtn: this.say('recurring-payments.bs-details.cancel.cancelBtn'),
       icon: { name: 'trash', themeColor: 'danger' },
     });
     this.isAsking = false;
@@ -197,8 +197,18 @@ export class RecurringPaymentsBsDetailsComponent {
     const isRefusal = hasFailed && isRefused(outcome.error);
     this.overlays.showToast(
       hasFailed
-        ? { message: this.say(isRefusal ? 'refused' : 'unknown'), messageType: 'warning' }
-        : { message: statusByCancel || this.say('complete', { creditorName }), messageType: 'success' },
+        ? {
+            message: this.say(
+              isRefusal
+                ? 'recurring-payments.bs-details.cancel.refused'
+                : 'recurring-payments.bs-details.cancel.unknown',
+            ),
+            messageType: 'warning',
+          }
+        : {
+            message: statusByCancel || this.say('recurring-payments.bs-details.cancel.complete', { creditorName }),
+            messageType: 'success',
+          },
     );
     if (!isRefusal) this.store.dispatch(recurringPaymentsChanged());
     // Opened by its address, the page has none before it.
@@ -207,6 +217,6 @@ export class RecurringPaymentsBsDetailsComponent {
   }
 
   private say(key: string, parameters?: object): string {
-    return this.translate.instant(`recurring-payments.bs-details.cancel.${key}`, parameters) as string;
+    return this.translate.instant(key, parameters) as string;
   }
 }

@@ -36,7 +36,11 @@ import {
   RecurringPaymentsOverviewMapper,
 } from './recurring-payments-overview-mapper.service';
 
-type CreationKind = 'create-bs' | 'create-recurring-transfer';
+const NOT_ALLOWED = {
+  'create-bs': 'recurring-payments.overview.not-allowed.create-bs',
+  'create-recurring-transfer': 'recurring-payments.overview.not-allowed.create-recurring-transfer',
+} as const;
+type CreationKind = keyof typeof NOT_ALLOWED;
 
 /** Everything that the customer pays again and again, and the way to add to it. */
 @Component({
@@ -127,8 +131,11 @@ export class RecurringPaymentsOverviewComponent {
 
   private tellToCall(kind: CreationKind): void {
     const bankPhoneNumber = this.phoneNumbers.formatPhoneNumber(this.contact.phoneNumber);
-    const say = (key: string) =>
-      this.translate.instant(`recurring-payments.overview.not-allowed.${key}`, { bankPhoneNumber }) as string;
-    void this.overlays.showAlert({ title: say(kind), message: say('message'), okBtn: say('okBtn') });
+    const say = (key: string) => this.translate.instant(key, { bankPhoneNumber }) as string;
+    void this.overlays.showAlert({
+      title: say(NOT_ALLOWED[kind]),
+      message: say('recurring-payments.overview.not-allowed.message'),
+      okBtn: say('recurring-payments.overview.not-allowed.okBtn'),
+    });
   }
 }

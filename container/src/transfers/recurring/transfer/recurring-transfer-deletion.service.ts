@@ -46,7 +46,7 @@ export class RecurringTransferDeletionService {
     );
     if (code) this.warn(code);
     else {
-      const message = this.say('complete', { transferName: details.name });
+      const message = this.say('recurring-payments.deletion.complete', { transferName: details.name });
       this.overlays.showToast({ message, messageType: 'success' });
     }
     // Without an answer the transfer may be gone all the same.
@@ -56,26 +56,27 @@ export class RecurringTransferDeletionService {
 
   private ask(message: string): Promise<boolean> {
     return this.overlays.showAlert({
-      title: this.say('confirm.title'),
+      title: this.say('recurring-payments.deletion.confirm.title'),
       message,
-      okBtn: { text: this.say('confirm.okBtn'), isDestructive: true },
-      cancelBtn: this.say('confirm.cancelBtn'),
+      okBtn: { text: this.say('recurring-payments.deletion.confirm.okBtn'), isDestructive: true },
+      cancelBtn: this.say('recurring-payments.deletion.confirm.cancelBtn'),
       icon: { name: 'trash', themeColor: 'danger' },
     });
   }
 
   private async explain(message: string): Promise<void> {
     await this.overlays.showAlert({
-      title: this.say('confirm.title'),
+      title: this.say('recurring-payments.deletion.confirm.title'),
       message,
-      okBtn: this.say('acknowledge.okBtn'),
+      okBtn: this.say('recurring-payments.deletion.acknowledge.okBtn'),
     });
   }
 
   private warn(code: string): void {
-    const text = this.say(`errors.${code}`);
+    const key = `recurring-payments.deletion.errors.${code}`;
+    const text = this.say(key);
     // The bank may give reasons that the app doesn't know yet.
-    const message = text.endsWith(`errors.${code}`) ? this.say('errors.REFUSED') : text;
+    const message = text === key ? this.say('recurring-payments.deletion.errors.REFUSED') : text;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 
@@ -85,6 +86,6 @@ export class RecurringTransferDeletionService {
   }
 
   private say(key: string, parameters?: object): string {
-    return this.translate.instant(`recurring-payments.deletion.${key}`, parameters) as string;
+    return this.translate.instant(key, parameters) as string;
   }
 }
