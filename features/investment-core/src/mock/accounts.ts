@@ -25,6 +25,7 @@ import {
   returnGraphOf,
   returnsByYear,
   returnsOf,
+  returnTodayOf,
   securityGroupsOf,
   toCustodyAccount,
   toGroup,
@@ -174,18 +175,15 @@ export function accountHandlers({
     rest.get(address(overview.summary), () => {
       const { custodyAccounts } = portfolio();
       const { marketValue } = totalOf(custodyAccounts, pools().own);
-      const today = [...toAccounts(custodyAccounts), ...pools().own].reduce(
-        (sum, { value, returnTodayPercentage }) => sum + (value.amount * (returnTodayPercentage ?? 0)) / 100,
-        0,
-      );
+      const today = returnTodayOf(lotsOf(custodyAccounts), now);
       return Response.json({
         ...summary(),
         ...(marketValue.amount > 0 && {
           marketValue,
           cashValue: cashOf(custodyAccounts),
           lastLogin: now - DAY,
-          returnSinceLastLogin: kroner(today),
-          returnSinceLastLoginPercentage: Math.round((today / marketValue.amount) * 10_000) / 100,
+          returnSinceLastLogin: today.amount,
+          returnSinceLastLoginPercentage: today.percentage,
         }),
       });
     }),

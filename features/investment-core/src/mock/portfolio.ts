@@ -96,6 +96,10 @@ function returnOf(lots: readonly Lot[], since: number, until: number) {
   return { amount: kroner(amount), percentage };
 }
 
+/** Since the exchange closed the day before. */
+export const returnTodayOf = (lots: readonly Lot[], now: number) =>
+  returnOf(lots, startOfPeriod(StockChartPeriod.OneDay, now) - 1, lastTradeAt(now));
+
 /** All figures of a holding or an account. */
 export function returnsOf(lots: readonly Lot[], now: number) {
   const until = lastTradeAt(now);
@@ -125,7 +129,7 @@ export function returnsByYear(
 
 export function returnGraphOf(lots: readonly Lot[], period: string, now: number): ReturnGraph {
   const end = lastTradeAt(now);
-  const since = (each: string) => (each === StockChartPeriod.All ? 0 : startOfPeriod(each, now));
+  const since = (each: string) => (each === StockChartPeriod.All ? 0 : startOfPeriod(each, now) - 1);
   const returns = Object.values(StockChartPeriod).map((each): PeriodReturn => ({
     period: each,
     ...returnOf(lots, since(each), end),
@@ -183,7 +187,6 @@ export function securityGroupsOf(holdings: readonly SecurityInHolding[]): Securi
 
 export function toCustodyAccount(account: MockCustodyAccount, now: number, shownAsOwn: unknown): CustodyAccount {
   const { accountNumber, name, ownerName, holder, cash, closedCircuit, lots } = account;
-  const today = returnOf(lots, startOfPeriod(StockChartPeriod.OneDay, now) - 1, lastTradeAt(now));
   const { returnThisYear, returnThisYearPercentage, returnSinceBought } = returnsOf(lots, now);
   return {
     name,
@@ -191,7 +194,7 @@ export function toCustodyAccount(account: MockCustodyAccount, now: number, shown
     value: kroner(marketValueOf(lots, now)),
     cashValue: kroner(cash),
     closedCircuit,
-    returnTodayPercentage: today.percentage,
+    returnTodayPercentage: returnTodayOf(lots, now).percentage,
     returnThisYear,
     returnThisYearPercentage,
     returnSinceBought,

@@ -1,0 +1,63 @@
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+const KELVORA = '51';
+const SALARY = 'for-you/micro/transactions/q3V%2BLkd81wZrTn0a%2FYe5Pg%3D%3D';
+
+/** What the bank knows of its mock customer, and where it stands; the last pages are those of Kelvora Bank. */
+const facts = [
+  ['24.318,65', 'for-you', SALARY],
+  [/^(1\.978\.370|1\.978\.369,79|1,98 mio\.)$/, 'for-you', 'investment/core', 'my-finances'],
+  ['539.276', 'investment/core', 'my-finances'],
+  ['1.905.850', 'pension-savings', 'my-finances'],
+  ['402.900', 'pension-savings', 'my-finances'],
+  ['2.318.400', 'brolanta-mortgage-overview', 'my-finances'],
+  [/Lindeallé 14/, 'brolanta-mortgage-overview', 'my-finances', 'living/site'],
+  [/4\.795\.000/, 'my-finances', 'living/site'],
+];
+const addresses = [...new Set(facts.flatMap(([, ...places]) => places))];
+
+/** They hold the items one by one. */
+async function openGroups(page) {
+  const closed = page.locator('my-finances-layout button[aria-expanded=false]');
+  await closed.first().waitFor();
+  while (await closed.count()) await closed.first().click();
+}
+
+for (const address of addresses)
+  test(`${address} tells of the customer what the other pages do`, async () => {
+    const page = await app.openPage();
+    // Prices of shares change with each minute.
+    await page.clock.setFixedTime('2026-12-24T20:00:00Z');
+    await page.addInitScript(
+      (bank) => {
+        sessionStorage.setItem('dk.tmq.mock', 'true');
+        sessionStorage.setItem('dk.tmq.bank-number', bank);
+      },
+      address.startsWith('living') ? KELVORA : '',
+    );
+    await page.goto(`${app.url}tmq/${address}`);
+    if (address === 'my-finances') await openGroups(page);
+    for (const [fact, ...places] of facts)
+      if (places.includes(address)) await page.getByText(fact).first().waitFor({ state: 'attached' });
+  });
+
+test('an account has its new name wherever it is spoken of', async () => {
+  const page = await app.openPage();
+  await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
+  await page.goto(`${app.url}tmq/for-you`);
+  await page.getByText('Budgetkonto').first().click();
+  await page.getByRole('button', { name: 'Mere om kontoen' }).last().click();
+  await page.getByText('Omdøb konto', { exact: true }).click();
+  await page.getByLabel('Navn').fill('Regninger');
+  await page.getByRole('button', { name: 'Gem', exact: true }).click();
+  await page.getByLabel('Navn').waitFor({ state: 'detached' });
+  for (const name of ['Kort', 'Faste betalinger', 'Budgetberegner', 'Værdier i alt']) {
+    await page.locator('web-sidebar').getByRole('link', { name, exact: true }).click();
+    await page.locator('.ion-page:visible').getByText('Regninger').first().waitFor({ state: 'attached' });
+  }
+});

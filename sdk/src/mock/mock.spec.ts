@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { accountsOf, isBankDay, pay, paymentsOf, takeBack } from '.';
+
+test.each([
+  ['2026-12-30', true],
+  ['2026-12-31', false],
+  ['2027-01-01', false],
+  ['2027-01-04', true],
+  ['2027-03-25', false], // Maundy Thursday
+  ['2027-03-29', false], // Easter Monday
+  ['2027-03-30', true],
+  ['2027-05-07', false], // the day after Ascension Day
+  ['2027-06-05', false],
+])('on %s banks work: %s', (day, isOpen) => {
+  expect(isBankDay(new Date(day))).toBe(isOpen);
+});
+
+test('a payment changes the account and its part, in their currency and for one customer alone', () => {
+  const [karla, jonas] = [{ session: { customer: 'Karla Vestermark' } }, { session: { customer: 'Jonas Vestermark' } }];
+  const [, budget] = accountsOf(karla);
+  const [bills] = budget.shadowAccounts;
+  pay(karla, { publicId: bills.publicId, text: 'Varme', kroner: -100.25 });
+  expect([budget.balance, bills.balance]).toEqual([18_841.85, 9_341.85]);
+  expect(paymentsOf(karla, budget.publicId)).toMatchObject([{ text: 'Varme', amount: -100.25, balance: 18_841.85 }]);
+
+  const euro = accountsOf(karla).find(({ currencyCode }) => currencyCode === 'EUR')!;
+  pay(karla, { publicId: euro.publicId, text: 'Hotel', kroner: -746 });
+  expect(euro.balance).toBe(1_175.4);
+  expect(accountsOf(jonas).some(({ publicId }) => paymentsOf(jonas, publicId).length > 0)).toBe(false);
+});
+
+test('payments that are still to come change nothing yet, and go with their order', () => {
+  const visit = { session: {} };
+  const [{ publicId, balance }] = accountsOf(visit);
+  const date = new Date(Date.now() + 86_400_000);
+  for (const order of ['kept', 'deleted']) pay(visit, { publicId, text: order, kroner: -50, date, order });
+  takeBack(visit, 'deleted');
+  expect(paymentsOf(visit, publicId).map(({ text }) => text)).toEqual(['kept']);
+  expect(accountsOf(visit)[0].balance).toBe(balance);
+});
