@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
@@ -7,16 +7,54 @@ import type {
   BancassurancePartner,
   BenefitsText,
   FeatureAvailabilityAnswer,
+  InsuranceCoverage,
   InsuranceDetails,
+  InsuranceDocument,
+  InsurancePolicy,
   InsurancePolicyDetails,
   InsurancePolicyPage,
   InsuranceText,
   Lead,
   LeadStatus,
   Partnership,
+  TextGroup,
+  TextGroupSection,
 } from './contract';
 
 type Query = Readonly<Record<string, string | number>>;
+
+/** A sum that lacks a page is not known either. */
+const price: Read<number> = (value) => (typeof value === 'number' ? value : NaN);
+const rows = list(record({}) as Read<never>);
+const documents = list(record<InsuranceDocument>({ link: text }));
+const policies = record<InsurancePolicyPage>({
+  data: record<InsurancePolicyPage['data']>({
+    totalYearlyPagePrice: price,
+    insurances: list(record<InsurancePolicy>({ productName: text })),
+  }),
+});
+const details = record<InsuranceDetails>({
+  details: rows,
+  coverages: list(
+    record<InsuranceCoverage>({
+      details: rows,
+      subCoverages: list(record<InsuranceCoverage['subCoverages'][number]>({ details: rows })),
+    }),
+  ),
+  documents,
+});
+const section = record<TextGroupSection>({
+  commands: rows,
+  textGroups: list(record<TextGroup>({ labeledValues: rows, texts: rows, commands: rows })),
+});
+const policyDetails = record<InsurancePolicyDetails>({
+  commands: rows,
+  details: rows,
+  faq: section,
+  coverages: section,
+  purchasables: section,
+  documents,
+});
 
 /** The insurance partner's answers, which the bank's gateway passes on. */
 @Injectable({ providedIn: 'root' })
@@ -27,11 +65,13 @@ export class BancassuranceHttpService {
   private readonly answers = new Map<string, Observable<unknown>>();
 
   getInsurancePolicies(page?: number, provider?: BancassurancePartner): Observable<InsurancePolicyPage> {
-    return this.get('insurance-policies', { query: { ...(page && { page }), ...(provider && { provider }) } });
+    return this.get('insurance-policies', { query: { ...(page && { page }), ...(provider && { provider }) } }).pipe(
+      understand(policies),
+    );
   }
 
   getInsuranceDetails(id: string): Observable<InsuranceDetails> {
-    return this.get('insurances/{id}', { id });
+    return this.get('insurances/{id}', { id }).pipe(understand(details));
   }
 
   getPartnership(): Observable<Partnership> {
@@ -65,7 +105,7 @@ export class BancassuranceHttpService {
   getInsurancePolicyDetails(id: string, provider?: BancassurancePartner): Observable<InsurancePolicyDetails> {
     return this.withCache(
       `insurance-policies/${id}?${provider ?? ''}`,
-      this.get('insurance-policies/{id}', { id, query: provider && { provider } }),
+      this.get('insurance-policies/{id}', { id, query: provider && { provider } }).pipe(understand(policyDetails)),
     );
   }
 

@@ -95,7 +95,7 @@ describe('requests', () => {
       totalPages: 2,
       hasMore: number < 2,
       totalElements: 2,
-      data: { totalYearlyPagePrice: 100 * number, insurances: [{ id }] },
+      data: { totalYearlyPagePrice: 100 * number, insurances: [{ id, productName: `Home ${id}` }] },
     });
     store.dispatch(Ban.loadPrimaryInsurancePolicies());
     answer('insurance-policies', page(1, 'a'));
@@ -106,13 +106,13 @@ describe('requests', () => {
     answer('insurance-policies?page=2', page(2, 'b'));
     expect(shown('primaryInsurancePolicies')).toEqual({
       isLoading: false,
-      data: [{ id: 'a' }, { id: 'b' }],
+      data: [expect.objectContaining({ id: 'a' }), expect.objectContaining({ id: 'b' })],
       totalYearlyPrice: 300,
     });
 
     store.dispatch(Ban.loadMastercardInsurancePolicies());
     answer('insurance-policies?page=1&provider=MASTERCARD', { ...page(2, 'c'), totalPages: 1 });
-    expect(shown('mastercardInsurancePolicies')).toEqual({ isLoading: false, data: [{ id: 'c' }] });
+    expect(shown('mastercardInsurancePolicies')).toMatchObject({ isLoading: false, data: [{ id: 'c' }] });
   });
 
   test('asks anew when the customer gives or takes back the consent, and shows nothing of before', () => {
@@ -160,7 +160,7 @@ describe('requests', () => {
     store.dispatch(Ban.loadInsuranceDetails({ id: 'b' }));
     expect(late.cancelled).toBe(true);
     answer('insurances/b', { id: 'b' });
-    expect(shown('insuranceDetails')).toEqual({ id: 'b', isLoading: false, data: { id: 'b' } });
+    expect(shown('insuranceDetails')).toMatchObject({ id: 'b', isLoading: false, data: { id: 'b' } });
   });
 
   test('a lead is sent also when the customer leaves, who then sees no receipt next time', () => {

@@ -82,7 +82,10 @@ export class InsuranceDetailsPage {
   private readonly stored = this.store.selectSignal(BancassuranceSelectors.insuranceDetails);
   private readonly request = computed(() => (this.stored().id === this.id ? this.stored() : undefined));
   protected readonly details = computed(() => this.request()?.data);
-  protected readonly hasFailed = computed(() => !!this.request()?.error && !this.details());
+  private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
+  /** Without the partner's texts nothing would have a name. */
+  private readonly lacksTexts = computed(() => !this.texts().data && !this.texts().isLoading);
+  protected readonly hasFailed = computed(() => this.lacksTexts() || (!!this.request()?.error && !this.details()));
   protected readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
   private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
 
@@ -102,6 +105,7 @@ export class InsuranceDetailsPage {
   }
 
   protected load(): void {
+    if (this.lacksTexts()) this.store.dispatch(BancassuranceActions.loadInsuranceText());
     this.store.dispatch(BancassuranceActions.loadInsuranceDetails({ id: this.id }));
   }
 

@@ -3,8 +3,9 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
 import { defer, map } from 'rxjs';
 import { OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
 import { ENVIRONMENT } from '../../core/contract';
@@ -53,9 +54,11 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
     InsuranceListComponent,
     InsurancePoliciesSpinnerComponent,
     KitCard,
+    KitFailed,
     KitItem,
     NoConsentComponent,
     NoPrimaryInsurancePoliciesComponent,
+    TranslatePipe,
   ],
   templateUrl: './primary-insurance-policies.component.html',
   host: { class: 'kit-stack' },
@@ -83,7 +86,12 @@ export class PrimaryInsurancePoliciesComponent {
   protected readonly insurancePolicies = computed(() => this.request().data);
   protected readonly currentEmptyState = computed((): EmptyState | undefined => {
     const { data, error } = this.request();
-    return error ? emptyStateOf(error) : data?.length === 0 ? 'NO_INSURANCE_POLICIES' : undefined;
+    return emptyStateOf(error) ?? (data?.length === 0 ? 'NO_INSURANCE_POLICIES' : undefined);
+  });
+  /** What is shown was known before. */
+  protected readonly isOld = computed(() => {
+    const { data, error } = this.request();
+    return !!data && !!error && !emptyStateOf(error);
   });
   protected readonly hasFailed = computed(() => !this.request().data);
   protected readonly totalYearlyPrice = computed(() => {
