@@ -64,7 +64,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
 function shell(features: readonly Feature[], pages: Routes): Route {
   return {
     path: 'tmq',
-    canActivate: [askForLogin, inOrder(guard('AuthGuard'), withBackground)],
+    canActivate: [askForLogin(features), inOrder(guard('AuthGuard'), withBackground)],
     ...features.find(({ shellPage }) => shellPage)?.shellPage,
     children: [
       {
@@ -95,13 +95,17 @@ function gather(features: readonly Feature[]) {
 }
 
 /** Who has no session comes to the login next: what that needs is asked for beside the question about the session. */
-const askForLogin: CanActivateFn = () => {
-  void loadOwnIcons();
-  if (inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)()) return true;
-  inject(AppStatusService).askAhead();
-  inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
-  return true;
-};
+const askForLogin =
+  (features: readonly Feature[]): CanActivateFn =>
+  () => {
+    void loadOwnIcons();
+    if (inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)()) return true;
+    inject(AppStatusService).askAhead();
+    inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
+    const page = features.map(({ loginPages }) => loginPages?.['']).find(Boolean);
+    Promise.resolve(page?.loadComponent?.()).catch(() => undefined); // the router asks again, and tells
+    return true;
+  };
 
 const openFrontpage: CanActivateFn = () => {
   const router = inject(Router);

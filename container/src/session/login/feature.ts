@@ -9,8 +9,7 @@ export const login: Feature = {
   icons,
   loginPages: {
     '': {
-      loadComponent: () =>
-        import(/* webpackChunkName: "login" */ './pages/login-page.component').then((m) => m.LoginPageComponent),
+      loadComponent: () => import('./pages/login-page.component').then((m) => m.LoginPageComponent),
     },
     'create-pincode': choosePincode,
     'verify-pincode': choosePincode,
