@@ -25,7 +25,7 @@ type Query = Readonly<Record<string, string | number>>;
 
 /** A sum that lacks a page is not known either. */
 const price: Read<number> = (value) => (typeof value === 'number' ? value : NaN);
-const rows = list(record({}) as Read<never>);
+const rows = list(record<object>({}) as Read<never>);
 const documents = list(record<InsuranceDocument>({ link: text }));
 const policies = record<InsurancePolicyPage>({
   data: record<InsurancePolicyPage['data']>({
