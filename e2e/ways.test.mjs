@@ -7,8 +7,11 @@ let app;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
+/** It alone has pages about homes and loans. */
+const KELVORA_BANK = 51;
+
 /** A customer of mock mode, who notes what the console complains about. */
-async function open(path, { phone = false, user = '' } = {}) {
+async function open(path, { phone = false, user = '', bank = '' } = {}) {
   const page = await app.openPage(
     phone
       ? { viewport: { width: 390, height: 844 }, userAgent: 'Android' }
@@ -18,12 +21,13 @@ async function open(path, { phone = false, user = '' } = {}) {
   page.on('console', (message) => message.type() === 'error' && page.faults.push(message.text()));
   page.on('pageerror', ({ message }) => page.faults.push(message));
   await page.addInitScript(
-    ({ phone, user }) => {
+    ({ phone, user, bank }) => {
       sessionStorage['dk.tmq.mock'] = 'true';
+      sessionStorage['dk.tmq.bank-number'] = bank;
       if (user) sessionStorage['selectedMockUserId'] = user;
       if (phone) window.CapacitorCustomPlatform = { name: 'android', plugins: {} };
     },
-    { phone, user },
+    { phone, user, bank },
   );
   await page.goto(app.url + path);
   return page;
@@ -104,7 +108,7 @@ test('on a phone each row of the menu opens its page', async () => {
 });
 
 test('accounts and insights on the start page open theirs', async () => {
-  const page = await open('tmq/for-you', { user: 'Start page - every card' });
+  const page = await open('tmq/for-you', { user: 'Start page - every card', bank: KELVORA_BANK });
   const start = page.getByRole('link', { name: 'Overblik' });
   const press = (text) => async () => {
     await start.click();
@@ -158,11 +162,38 @@ test('an address that does not say what its page is about opens the page above',
     ['tmq/living/loan-list-options', /living\/site$/],
     ['tmq/settings/notifications/nowhere', /settings\/notifications$/],
   ]) {
-    const page = await open(path);
+    const page = await open(path, { bank: KELVORA_BANK });
     await page.waitForURL(above);
     await page.locator('h1').first().waitFor();
     await page.close();
   }
+});
+
+test('pages of other banks are not there', async () => {
+  for (const [path, bank] of [
+    ['tmq/living/site', 1],
+    ['tmq/mit-hjem', KELVORA_BANK],
+  ]) {
+    const page = await open(path, { bank });
+    await page.getByText('Siden findes ikke').waitFor();
+    await page.close();
+  }
+});
+
+test('"back" after adding something of value leads to the page before the list', async () => {
+  const page = await open('tmq/settings');
+  await page.getByRole('link', { name: 'Værdier i alt' }).click();
+  const dialog = page.getByRole('dialog');
+  await page.evaluate(() => window.go('/tmq/my-finances/%2F%28modal:add-wealth-item%29'));
+  await dialog.getByText('Køretøj', { exact: true }).click();
+  await page.locator('#registration-number-input').fill('ek41207');
+  await page.locator('#search-button').click();
+  await page.locator('#add-item-button').click();
+  await dialog.waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.waitForURL('**/tmq/settings');
+  assert.equal(await dialog.count(), 0);
+  await page.close();
 });
 
 test('what applications offer each other is there', async () => {

@@ -53,8 +53,9 @@ export function handleBrowserBack(document: Document): void {
     }
     const before = present;
     present = look();
-    // The spare entry has served its overlay; the customer means the page before.
+    // The spare entry has served its overlay; the customer means the page before, past all steps of a modal.
     if (steps === -1 && before.isSpare && (present.address === before.address || hasModal(document))) {
+      present = { ...before, place: present.place };
       event.stopImmediatePropagation();
       window.history.back();
     }
