@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
