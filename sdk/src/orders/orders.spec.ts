@@ -48,6 +48,11 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
     ({ prepare }) => prepare(throwError(() => ({}))),
     { outcome: 'refused', wasBinding: false },
   ],
+  [
+    'no answer without which it would not count',
+    ({ prepare, send }) => send(of('yes')).then(() => prepare(throwError(() => ({ status: 500 })))),
+    { outcome: 'refused', wasBinding: true },
+  ],
   ['a question without a yes', ({ need }) => need(Promise.resolve(false)), { outcome: 'cancelled', wasBinding: false }],
 ])('ends by %s', async (_, work, end) => {
   expect(await prepareApp().place(order, work)).toMatchObject({ ...end, isTold: false });

@@ -37,7 +37,10 @@ export interface OrderEnd<T = unknown> {
 
 /** The bank's part of an order, in this sequence; each step fails as its request does. */
 export interface OrderSteps {
-  /** Asks for what the order needs. Nothing is binding yet: who leaves now has cancelled, and no further step begins. */
+  /**
+   * Asks for what the order can't go on without. Nothing is binding yet: who leaves now has cancelled, and no further step
+   * begins.
+   */
   prepare<T>(answer$: Observable<T>): Promise<T>;
   /** Goes on with the customer's yes to a last question, or with what the order can't do without; else it is cancelled. */
   need<T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>>;
@@ -140,9 +143,13 @@ class OrderWay implements OrderSteps {
   readonly prepare = async <T>(answer$: Observable<T>): Promise<T> => {
     this.isPreparing = true;
     this.stopIfLeft();
-    const answer = await firstValueFrom(answer$);
-    this.stopIfLeft();
-    return answer;
+    try {
+      return await firstValueFrom(answer$);
+    } catch (error) {
+      throw new Ended('refused', { error });
+    } finally {
+      this.stopIfLeft();
+    }
   };
 
   readonly need = async <T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>> => {

@@ -390,6 +390,7 @@ export class TransferAndPaybillComponent {
       (steps) => work({ ...steps, need: (yes) => steps.need(this.whileAsked(yes)) }),
     );
     this.isPaying.set(false);
+    if (error instanceof Error) this.telemetry.trackError(error);
     if (outcome === 'cancelled') return this.store.dispatch(dismissTransferValidation());
     if (!wasBinding) return this.tellThatNothingIsPaid(error);
     this.receipt.set(payment.receipt());

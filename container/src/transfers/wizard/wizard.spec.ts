@@ -576,6 +576,15 @@ test.each([
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);
 });
 
+test('a recurring transfer that waits for a signature which cannot be prepared is none', async () => {
+  await confirmRecurringTransfer();
+  answer(path, { paymentId: 'payment', signRequired: true });
+  await settle();
+  answer(`${path}/signing/prepare`, 'lost');
+  await settle();
+  expect(endStatus()).toBe('ERROR');
+});
+
 test('a recurring transfer that the bank holds back can be approved, and one that it refuses says why', async () => {
   await confirmRecurringTransfer();
   answer(path, { paymentId: 'payment', signRequired: false });
