@@ -8,28 +8,8 @@ export * from './facts/holdings';
 export * from './facts/homes';
 export * from './facts/market';
 export * from './pension-report';
+export * from './settings';
 export * from './signing';
 export * from './visit';
-
-/* eslint-disable no-restricted-properties -- `tabStorage` and `deviceStorage` would bring Angular along */
-const tab = () => (globalThis as { sessionStorage?: Storage }).sessionStorage;
-const device = () => (globalThis as { localStorage?: Storage }).localStorage;
-/* eslint-enable no-restricted-properties */
-
-/** What the tab remembers under that name; the simulated bank has no tab. */
-export const readMockSetting = (name: string): string | null => tab()?.getItem(name) ?? null;
-
-/** For what has to outlive the page, in the tab. */
-export const keepMockSetting = (name: string, value: string): void => tab()?.setItem(name, value);
-
-/** The name of whom the app is tried as, as the picker shows it. */
-export const currentMockUser = (): string => readMockSetting('selectedMockUserId') ?? '';
-
-interface Asked {
-  readonly req?: { readonly headers?: { get(name: string): string | null } };
-}
-/** As the request says; mock mode sends no language along, and its customer has chosen on this device. */
-export const isInEnglish = ({ req }: Asked): boolean =>
-  (req?.headers?.get('Accept-Language') ?? device()?.getItem('language')) === 'en';
 
 export const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });

@@ -1,4 +1,17 @@
 import { type MockCustomer, mockCustomers } from './facts/customers';
+import { currentMockUser } from './settings';
+
+/** What mock users lack, on every page. */
+const lacks: Readonly<Record<string, ((customer: MockCustomer) => Partial<MockCustomer>) | undefined>> = {
+  'No investments': () => ({ custodyAccounts: [], attorneyAccounts: [], poolAccounts: [] }),
+  'Living site - no homes': () => ({ homes: [] }),
+  'Living site - homes without loans': withoutLoans,
+  'Mortgage overview - no loans': withoutLoans,
+  'Pension - no schemes': () => ({ pensions: [] }),
+};
+function withoutLoans({ homes }: MockCustomer): Partial<MockCustomer> {
+  return { homes: homes.map((home) => ({ ...home, loans: [] })) };
+}
 
 interface Visit {
   /** The customer's name. */
@@ -12,7 +25,8 @@ const visitOf = (asked: object = {}): Visit =>
 /** Who asks: `asked` is what a mock answer is told of its request, or what a feature application's answers are made for. */
 export function customerOf(asked?: object): MockCustomer {
   const { customer } = visitOf(asked);
-  return mockCustomers.find(({ name }) => name === customer) ?? mockCustomers[0];
+  const found = mockCustomers.find(({ name }) => name === customer) ?? mockCustomers[0];
+  return { ...found, ...lacks[currentMockUser()]?.(found) };
 }
 
 /**

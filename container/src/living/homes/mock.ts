@@ -1,12 +1,11 @@
-import { addressOf } from '@tx-q7700/corvelle-sdk/mock';
+import { addressOf, customerOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockData, MockRequestInfo, SpecificMockResponse } from '../../mock/contract';
-import { homesOf } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
 import { mockAddresses, refusedAddress } from '../site/mock/addresses';
 import type { HomeValuation } from './contract';
 
 const publicHomes = (visit: object): HomeValuation[] =>
-  homesOf(visit).map((home) => ({
+  customerOf(visit).homes.map((home) => ({
     propertyNo: home.propertyNo,
     address: addressOf(home),
     outstandingDebt: home.loans.reduce((sum, { debt }) => sum + debt, 0),
@@ -29,7 +28,7 @@ function valuationsOf(info: MockRequestInfo): HomeValuation[] {
   });
 }
 
-const addedHomesOf = (info: MockRequestInfo) => valuationsOf(info).slice(homesOf(info).length);
+const addedHomesOf = (info: MockRequestInfo) => valuationsOf(info).slice(customerOf(info).homes.length);
 
 function saveValuation(info: MockRequestInfo): CreatedMockResponse {
   const { propertyNumber, customerValuation } = info.req.body as { propertyNumber: string; customerValuation: number };

@@ -1,6 +1,6 @@
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../../mock/contract';
 import { pullOf } from '../base/mock/calculation';
-import { lastStatus, mockHomes, mockLoansSummary, NO_HOMES, NO_LOANS } from '../base/mock/homes';
+import { lastStatus, mockHomes, mockLoansSummary } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
 import type { AddHomeRequest, Home, HomeLoan, LoansKeyFigures } from './contract';
 import { mockAddresses, refusedAddress } from './mock/addresses';
@@ -97,8 +97,8 @@ export const livingSiteMockData: MockData = {
         mockInfo: { description: 'Homes with their loans' },
       },
       specificResponses: [
-        { userid: NO_HOMES, response: {} },
-        { userid: NO_LOANS, response: {} },
+        { userid: 'Living site - no homes', response: {} },
+        { userid: 'Living site - homes without loans', response: {} },
         {
           userid: 'Living site - loans being processed',
           response: {

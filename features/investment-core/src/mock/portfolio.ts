@@ -66,8 +66,6 @@ export function portfolioOf(visit: object, bankNumber: number): MockPortfolio {
   const poolAccounts = withHolder(customer.poolAccounts);
   const nothing: MockPortfolio = { custodyAccounts: [], attorneyAccounts: [], poolAccounts: [] };
   switch (Facts.currentMockUser()) {
-    case 'No investments':
-      return nothing;
     case 'One custody account':
       return { ...nothing, custodyAccounts: custodyAccounts.slice(0, 1) };
     case 'Twelve custody accounts':

@@ -1,4 +1,10 @@
-import { currentMockUser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  currentMockUser,
+  customerOf,
+  mockCustomers,
+  pensionReportOf,
+  readMockSetting,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { advisor, coverageAnswer, debtAnswer, incomeAnswer } from './mock/answers';
 
@@ -7,6 +13,15 @@ const BANKS_OF_USERS: Readonly<Record<string, string>> = {
   'Risk insurance - no cover': 'brevikabank',
   'Risk insurance - old report': 'tavosabank',
   'Risk insurance - unavailable': 'ulvanta',
+};
+
+/** The answers put Karla first; her husband comes first in his own bank. */
+const asSeenBy = <T extends { primaryCustomer: unknown; secondaryCustomer?: unknown }>(visit: object, answer: T): T => {
+  const { primaryCustomer, secondaryCustomer } = answer;
+  const isPartner = customerOf(visit).name !== mockCustomers[0].name;
+  return isPartner && secondaryCustomer
+    ? { ...answer, primaryCustomer: secondaryCustomer, secondaryCustomer: primaryCustomer }
+    : answer;
 };
 
 const answerAfter = (delay: number, answer: () => Response) => () =>
@@ -26,17 +41,20 @@ export const mockHandlers: MockHandlers = (props) => {
         if (bank().includes('pellorabank'))
           return new Response(null, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
         return Response.json(
-          coverageAnswer(bank(), pensionReportOf(props) ?? readMockSetting('mock.pensions-info.updated')),
+          asSeenBy(
+            props,
+            coverageAnswer(bank(), pensionReportOf(props) ?? readMockSetting('mock.pensions-info.updated')),
+          ),
         );
       }),
     ),
     rest.get(
       address('debt'),
-      answerAfter(300, () => Response.json(debtAnswer(bank()))),
+      answerAfter(300, () => Response.json(asSeenBy(props, debtAnswer(bank())))),
     ),
     rest.get(
       address('income'),
-      answerAfter(300, () => Response.json(incomeAnswer(bank()))),
+      answerAfter(300, () => Response.json(asSeenBy(props, incomeAnswer(bank())))),
     ),
     rest.get(
       address('advisor'),

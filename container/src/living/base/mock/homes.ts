@@ -1,18 +1,13 @@
 import {
   addressOf,
-  currentMockUser,
   customerOf,
   endOfQuarter,
-  type MockHome,
   type MockLoan,
   startOfQuarter,
   toDanishDay,
 } from '@tx-q7700/corvelle-sdk/mock';
 import { kroner } from '../../additional-loan/mock/figures';
 import type { LoansSummary } from '../contract';
-
-export const NO_HOMES = 'Living site - no homes';
-export const NO_LOANS = 'Living site - homes without loans';
 
 export const lastStatus = () => toDanishDay(endOfQuarter(-1));
 
@@ -35,22 +30,16 @@ const toLoan = ({ id, documentId, name, payment, debt, rateFixingQuarter, isOfBa
   }),
 });
 
-/** All mock answers about homes and loans speak of these. */
-export function homesOf(visit: object): readonly MockHome[] {
-  const { homes } = customerOf(visit);
-  if (currentMockUser() === NO_HOMES) return [];
-  return currentMockUser() === NO_LOANS ? homes.map((home) => ({ ...home, loans: [] })) : homes;
-}
 /** As the gateway lists them, with the bank's own loans. */
 export const mockHomes = (visit: object) =>
-  homesOf(visit).map((home) => ({
+  customerOf(visit).homes.map((home) => ({
     propertyNo: home.propertyNo,
     name: addressOf(home),
     loans: home.loans.map(toLoan),
   }));
 
 export function mockLoansSummary(visit: object): LoansSummary {
-  const loans = homesOf(visit).flatMap((home) => home.loans);
+  const loans = customerOf(visit).homes.flatMap((home) => home.loans);
   const sum = (valueOf: (loan: MockLoan) => number) => kroner(loans.reduce((total, loan) => total + valueOf(loan), 0));
   return {
     repaidAmount: '1.240.000 kr.',
