@@ -202,6 +202,7 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   await choose(1);
   await quiz.click('next');
   await choose(3);
+  gateway.answers[`POST ${QUIZ}`] = new Response(null, { status: 422 });
   await quiz.click('next');
   await last(overlays.toasts);
   await quiz.fixture.whenStable();
@@ -209,7 +210,7 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   for (const noVerdict of [{ data: {} }, new Response(null, { status: 503 })]) {
     gateway.answers[`POST ${QUIZ}`] = noVerdict;
     await quiz.click('next');
-    expect(quiz.content()).toContain('We don’t know');
+    await vi.waitFor(() => expect(quiz.content()).toContain('We don’t know'));
     await quiz.click('to-answers');
     expect(quiz.content()).toContain('Question 2');
   }
@@ -217,9 +218,9 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   const saveResult = { accessGranted: true, tradingClasses: [], attemptsLeft: 0 };
   gateway.answers[`POST ${QUIZ}`] = { data: { saveResult, questionnaireWithResults: {} } };
   await quiz.click('next');
+  await vi.waitFor(() => expect(quiz.content()).toContain('You now have access'));
   const sent = gateway.requests.at(-1)!.body as { questions: TradingClassQuestion[] };
   expect(sent.questions.map((each) => each.answerOptions.findIndex(({ selected }) => selected))).toEqual([0, 2]);
-  expect(quiz.content()).toContain('You now have access');
   // The cross does as well as the button.
   await quiz.modal.dismiss();
   expect(onQuizClosed).toHaveBeenCalledExactlyOnceWith(true);

@@ -16,7 +16,7 @@ import {
   ApiAcquisitionService,
   CopenhagenDateFormatter,
   DateFormats,
-  isRefused,
+  Orders,
 } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
@@ -29,10 +29,11 @@ import {
   ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
-import { catchError, finalize, type Observable, take, tap, throwError } from 'rxjs';
+import { finalize, map, type Observable, take } from 'rxjs';
 import type { AgreementDetails, AgreementType } from '../contract';
 import { openInBrowser, ToastHelperService, TradeSetupService } from '../core';
 import { FailedLoadingComponent } from '../kit';
+import { AGREEMENT_TEXTS } from './agreement-texts';
 
 /** An agreement to read and accept; in settings also to end. */
 @Component({
@@ -65,6 +66,7 @@ export class AgreementModalComponent implements OnInit {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject<ModalRef<{ agreementAccepted: boolean }>>(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly toasts = inject(ToastHelperService);
   private readonly tradeSetup = inject(TradeSetupService);
@@ -80,13 +82,10 @@ export class AgreementModalComponent implements OnInit {
   protected readonly agreement = signal<AgreementDetails | undefined>(undefined);
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
-  protected readonly textKey = computed(() => `investment.agreement.${this.agreementType().toLowerCase()}`);
+  protected readonly texts = computed(() => AGREEMENT_TEXTS[this.agreementType()]);
   protected readonly canAccept = computed(() => this.agreement() && !this.agreement()?.agreementSigned);
-  private isSaving = false;
 
   constructor() {
-    // What is on its way to the bank can't be taken back by closing.
-    this.modal.canDismiss = () => !this.isSaving;
     void this.modal.closed.then((result) => this.callback()?.(!!result?.agreementAccepted));
   }
 
@@ -107,9 +106,9 @@ export class AgreementModalComponent implements OnInit {
       .subscribe({ next: (agreement) => this.agreement.set(agreement), error: () => this.hasFailed.set(true) });
   }
 
-  protected accept(): void {
-    const request = this.tradeSetup.approveAgreement(this.agreementType());
-    this.save(request, true, () => void this.modal.close({ agreementAccepted: true }));
+  protected async accept(): Promise<void> {
+    const isAccepted = await this.change(true, this.tradeSetup.approveAgreement(this.agreementType()));
+    if (isAccepted) await this.modal.close({ agreementAccepted: true });
   }
 
   protected decline(): void {
@@ -117,53 +116,43 @@ export class AgreementModalComponent implements OnInit {
   }
 
   protected async removeAccept(): Promise<void> {
-    const text = (name: string) => this.translate.instant(`investment.agreement.modal.${name}`) as string;
+    const text = (key: string) => this.translate.instant(key) as string;
     const isConfirmed = await this.overlays.showAlert({
-      title: text('remove-alert.title'),
-      message: text('remove-alert.message'),
-      okBtn: { text: text('remove-alert.confirm'), isDestructive: true },
-      cancelBtn: text('remove-alert.cancel'),
+      title: text('investment.agreement.modal.remove-alert.title'),
+      message: text('investment.agreement.modal.remove-alert.message'),
+      okBtn: { text: text('investment.agreement.modal.remove-alert.confirm'), isDestructive: true },
+      cancelBtn: text('investment.agreement.modal.remove-alert.cancel'),
     });
     if (!isConfirmed) return;
-    this.save(this.tradeSetup.unsubscribeAgreement(this.agreementType()), false, () => {
-      this.toasts.showToast('investment.agreement.modal.removed', 'success');
-      this.load();
-    });
+    if (!(await this.change(false, this.tradeSetup.unsubscribeAgreement(this.agreementType())))) return;
+    this.toasts.showToast('investment.agreement.modal.removed', 'success');
+    this.load();
   }
 
   protected openPricesLink(link: string): void {
     openInBrowser(link, this.apis).catch(() => this.toasts.showToast());
   }
 
-  private save(request: Observable<unknown>, isSigned: boolean, done: () => void): void {
-    if (this.isSaving) return;
-    this.isSaving = true;
+  private async change(isSigned: boolean, request: Observable<unknown>): Promise<boolean> {
+    const agreement = this.agreementType();
+    const name = isSigned ? 'investment.agreement.modal.accept-name' : 'investment.agreement.modal.remove-name';
     this.isLoading.set(true);
-    request
-      .pipe(
-        take(1),
-        catchError((error: unknown) => this.checkUnlessRefused(error, isSigned)),
-        finalize(() => {
-          this.isSaving = false;
-        }),
-      )
-      .subscribe({
-        next: done,
-        error: () => {
-          this.toasts.showToast();
-          this.load();
-        },
-      });
-  }
-
-  /** It may be signed, or no longer, also when the answer was lost. */
-  private checkUnlessRefused(error: unknown, isSigned: boolean): Observable<unknown> {
-    if (isRefused(error)) return throwError(() => error);
-    return this.tradeSetup.getAgreementDetails(this.agreementType()).pipe(
-      take(1),
-      tap(({ agreementSigned }) => {
-        if (agreementSigned !== isSigned) throw error;
-      }),
+    const { outcome, isTold } = await this.orders.place(
+      {
+        name: this.translate.instant(name) as string,
+        about: `agreement ${agreement}`,
+        wish: isSigned,
+        look: () =>
+          this.tradeSetup
+            .getAgreementDetails(agreement)
+            .pipe(map(({ agreementSigned }) => agreementSigned === isSigned)),
+      },
+      ({ send }) => send(request),
     );
+    this.isLoading.set(false);
+    if (outcome === 'done') return true;
+    if (!isTold) this.toasts.showToast(outcome === 'unknown' ? 'investment.agreement.modal.unknown' : undefined);
+    this.load();
+    return false;
   }
 }

@@ -9,10 +9,9 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
-  askBeforeUnload,
   KitButton,
   KitFooter,
   KitIcon,
@@ -23,7 +22,7 @@ import {
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
-import { finalize, take } from 'rxjs';
+import { finalize, map, take } from 'rxjs';
 import type {
   TradingAccessEvaluation,
   TradingClass,
@@ -48,6 +47,11 @@ enum TradeAccessStep {
   Question,
   Result,
 }
+
+/** Where the answer is lost, the bank tells no more than that the customer has access. */
+type Evaluation = Partial<Omit<TradingAccessEvaluation, 'saveResult'>> & {
+  saveResult?: Partial<TradingAccessEvaluation['saveResult']>;
+};
 
 /** The quiz by which a customer gets access to a class of securities. */
 @Component({
@@ -77,8 +81,10 @@ export class TradingAccessQuizModalComponent implements OnInit {
   private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
   private readonly modals = inject(InvestmentModalsService);
+  private readonly orders = inject(Orders);
   private readonly repository = inject(TradingAccessRepositoryService);
   private readonly toasts = inject(ToastHelperService);
+  private readonly translate = inject(TranslateService);
 
   readonly tradingClass = input.required<TradingClass>();
   readonly onQuizClosed = input<QuizClosed>();
@@ -93,7 +99,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
   protected readonly disabled = signal(false);
 
   protected readonly tradingClassQuestions = signal<TradingClassQuestionnaire | undefined>(undefined);
-  private readonly evaluation = signal<TradingAccessEvaluation | undefined>(undefined);
+  private readonly evaluation = signal<Evaluation | undefined>(undefined);
   protected readonly saveResult = computed(() => this.evaluation()?.saveResult);
   protected readonly currentAttemptsLeft = computed(() => this.saveResult()?.attemptsLeft ?? this.attemptsLeft());
 
@@ -109,9 +115,6 @@ export class TradingAccessQuizModalComponent implements OnInit {
   );
 
   constructor() {
-    // An attempt counts: the customer gets to see what became of it.
-    this.modal.canDismiss = () => !this.disabled();
-    askBeforeUnload(this.disabled);
     void this.modal.closed.then(() => this.onQuizClosed()?.(this.saveResult()?.accessGranted ?? false));
   }
 
@@ -148,7 +151,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
     }
     if (!question.correctlyAnswered) this.setQuestion({ ...question, isSubmitted: true });
     if (!question.correctlyAnswered && !question.isValid) return;
-    if (this.isLastQuestion()) this.evaluate();
+    if (this.isLastQuestion()) void this.evaluate();
     else this.currentQuestionNo.update((no) => no + 1);
   }
 
@@ -189,29 +192,42 @@ export class TradingAccessQuizModalComponent implements OnInit {
     this.modals.showModal('INVESTMENT_HOTLINE');
   }
 
-  private evaluate(): void {
+  /** An attempt counts, so the customer gets to see what became of it. */
+  private async evaluate(): Promise<void> {
+    const questionnaire = this.tradingClassQuestions()!;
+    const { id, name } = this.tradingClass();
     this.disabled.set(true);
-    this.repository
-      .evaluateQuestionnaire(this.tradingClassQuestions()!, this.tradingClass().id)
+    const { outcome, answer, isTold } = await this.orders.place(
+      {
+        name: this.translate.instant('trading-access.question.order-name', { name }) as string,
+        about: `trading access ${id}`,
+        wish: questionnaire,
+        look: () => this.hasAccess(id),
+      },
+      ({ send }) =>
+        send(this.repository.evaluateQuestionnaire(questionnaire, id), ({ data, message }) =>
+          message || data.saveResult ? 'done' : 'unknown',
+        ),
+    );
+    this.disabled.set(false);
+    if (answer?.message) return this.hotline.showWarningAlertWithCallButton(answer.message);
+    if (outcome === 'refused') {
+      if (!isTold) this.toasts.showToast();
+      return;
+    }
+    // Without a verdict nobody has failed.
+    const passed = { saveResult: { accessGranted: true, tradingClasses: [] } };
+    this.evaluation.set(outcome === 'done' ? (answer?.data ?? passed) : undefined);
+    this.currentStep.set(TradeAccessStep.Result);
+  }
+
+  private hasAccess(classId: string) {
+    return this.repository
+      .getOverview()
       .pipe(
-        take(1),
-        finalize(() => this.disabled.set(false)),
-      )
-      .subscribe({
-        next: ({ data, message }) => {
-          if (message) {
-            this.hotline.showWarningAlertWithCallButton(message);
-            return;
-          }
-          // Without a verdict nobody has failed.
-          this.evaluation.set(data);
-          this.currentStep.set(TradeAccessStep.Result);
-        },
-        error: (error: unknown) => {
-          if (isRefused(error)) this.toasts.showToast();
-          // The attempt may count, and may have been good enough.
-          else this.currentStep.set(TradeAccessStep.Result);
-        },
-      });
+        map(({ data }) =>
+          data.some((each) => each.tradeClassInfo.id === classId && each.hasAccess && !each.limitedAccess),
+        ),
+      );
   }
 }

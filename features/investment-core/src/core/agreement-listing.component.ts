@@ -8,6 +8,13 @@ import { InvestmentModalsService } from './investment-modals.service';
 import { Loaded } from './loaded';
 import { TradeSetupService } from './trade-setup.service';
 
+const NAMES: Readonly<Record<AgreementType, string>> = {
+  TRADING: 'investment.agreement.trading.name',
+  REAL_TIME: 'investment.agreement.real_time.name',
+  MARKET_DEPTH: 'investment.agreement.market_depth.name',
+  STOCK_EXCHANGE: 'investment.agreement.stock_exchange.name',
+};
+
 /** The customer's investment agreements, each to be read and cancelled; nothing for a customer without any. */
 @Component({
   selector: 'cx3-agreement-listing',
@@ -17,7 +24,7 @@ import { TradeSetupService } from './trade-setup.service';
       <hr class="kit-divider" />
       @for (agreement of agreements.value(); track agreement.agreementType) {
         <kit-item selectable disclosure="arrow-more" (click)="openAgreement(agreement.agreementType)">
-          <h3>{{ 'investment.agreement.' + agreement.agreementType.toLowerCase() + '.name' | translate }}</h3>
+          <h3>{{ names[agreement.agreementType] | translate }}</h3>
         </kit-item>
       }
     }
@@ -28,6 +35,7 @@ export class AgreementListingComponent {
   private readonly modals = inject(InvestmentModalsService);
   private readonly setup = inject(TradeSetupService);
   private readonly telemetry = inject(TelemetryService);
+  protected readonly names = NAMES;
   protected readonly agreements = new Loaded<readonly Agreement[]>();
 
   constructor() {

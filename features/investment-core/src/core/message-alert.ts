@@ -26,16 +26,18 @@ export function alertOnMessage<T>(
 
 const read = new WeakMap<Overlays, Set<string>>();
 
-/** For pages, which load each time that they come into view: says nothing that the customer has read already. */
+/** For pages, which load each time that they come into view: says nothing that the customer has read about the same. */
 export function alertOnNewMessage<T extends { message?: string | null }>(
   translate: TranslateService,
   overlays: Overlays,
+  about: string,
 ): MonoTypeOperatorFunction<T> {
   return alertOnMessage(translate, overlays, ({ message }) => {
     const known = read.get(overlays) ?? new Set();
     read.set(overlays, known);
-    if (!message || known.has(message)) return undefined;
-    known.add(message);
+    const key = `${about}: ${message}`;
+    if (!message || known.has(key)) return undefined;
+    known.add(key);
     return message;
   });
 }

@@ -279,6 +279,6 @@ export class HomeService implements InvestmentHomeService {
   }
 
   private showMessage<T extends MessageAnswer>() {
-    return alertOnNewMessage<T>(this.translate, this.overlays);
+    return alertOnNewMessage<T>(this.translate, this.overlays, 'home');
   }
 }

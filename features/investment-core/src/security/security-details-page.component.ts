@@ -53,8 +53,8 @@ export class SecurityDetailsPageComponent {
   private readonly securityId: string;
   private readonly queryParams: SecurityPageQueryParams;
   protected readonly state: SecurityPageState = {
-    security: { data: signal<SecurityDetails | null>(null), loading: signal(false) },
-    holding: { data: signal<SecurityHoldingReturn | null>(null), loading: signal(false) },
+    security: { data: signal<SecurityDetails | null>(null), loading: signal(false), hasFailed: signal(false) },
+    holding: { data: signal<SecurityHoldingReturn | null>(null), loading: signal(false), hasFailed: signal(false) },
   };
   protected readonly pageHeaderData = pageHeaderOf(this.state.security.data);
   protected readonly canSell$ = computed(() => {
@@ -138,7 +138,7 @@ export class SecurityDetailsPageComponent {
   }
 
   /** At first for the account that the customer comes from, then for those that he has ticked. */
-  private fetchHolding(): void {
+  protected fetchHolding(): void {
     const { publicId, fromOverview } = this.queryParams;
     const isFirst = !this.state.holding.data();
     this.dataService.fetchSecurityHolding(this.securityId, this.state, this.lifetime, {

@@ -174,6 +174,23 @@ describe('the page of a security', () => {
     expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
   });
 
+  test('a holding that can not be loaded is not nothing; another choice that brings no figures is taken back', async () => {
+    setUp({ params: { securityId: 'havgus' } });
+    delete gateway.answers[HOLDING];
+    const page = await open(SecurityDetailsPageComponent);
+    expect(page.texts('kit-failed')).toEqual([expect.stringContaining('your holding')]);
+    gateway.answers[HOLDING] = holdingIn('savings', 'pension');
+    await page.click('try-again');
+    const boxes = () => page.all('cx3-custody-account-return-details-item ion-checkbox') as HTMLIonCheckboxElement[];
+    const answerLate = gateway.hold(HOLDING);
+    boxes()[0]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
+    await page.fixture.whenStable();
+    await answerLate(new Response(null, { status: 503 }));
+    await page.fixture.whenStable();
+    expect(boxes().map(({ checked }) => checked)).toEqual([true, true]);
+    expect(page.all('kit-failed')).toHaveLength(1);
+  });
+
   test('orders begin with the account of its address, whatever page was open in between', async () => {
     setUp({ params: { securityId: 'havgus' }, query: { publicId: 'savings' } });
     const page = await open(SecurityDetailsPageComponent);

@@ -58,7 +58,7 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
       .getSecurity(securityId)
       .pipe(
         take(1),
-        alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays),
+        alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, securityId),
         takeUntilDestroyed(this.destroyRef),
         finalize(() => {
           loading.next(false);

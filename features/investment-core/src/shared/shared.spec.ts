@@ -193,8 +193,8 @@ describe('the security that is shown', () => {
 
 describe('the page of a security', () => {
   const createState = (): shared.SecurityPageState => ({
-    security: { data: signal(null), loading: signal(false) },
-    holding: { data: signal(null), loading: signal(false) },
+    security: { data: signal(null), loading: signal(false), hasFailed: signal(false) },
+    holding: { data: signal(null), loading: signal(false), hasFailed: signal(false) },
   });
   const returns = (...selected: boolean[]) => ({
     custodyAccounts: selected.map((each, no) => ({ selected: each, accountNumber: { publicId: `p${no}` } })),

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -24,13 +24,22 @@ import {
   KitTitle,
   loadInView,
   ModalRef,
+  type Outcome,
   Overlays,
 } from '@tx-q7700/kit';
-import { finalize } from 'rxjs';
+import { catchError, finalize, of, throwError } from 'rxjs';
 import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../core';
 import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../shared';
 
-const TEXTS = 'investment.ongoing-trade-details.';
+type Reason = { message?: string } | null;
+/** Where the bank says why it can't be deleted, that is its answer; else nobody knows. */
+const toReason = (error: Reason) => (error?.message ? of(error) : throwError(() => error));
+
+const OUTCOMES: Readonly<Record<Outcome, Parameters<ToastHelperService['showToast']>>> = {
+  done: ['investment.trading.delete-order.success-message', 'success'],
+  refused: ['investment.trading.delete-order.error-message'],
+  unknown: ['investment.trading.delete-order.unknown-message'],
+};
 
 /** One open order, with the ways to change it, delete it and look at its security. */
 @Component({
@@ -57,6 +66,7 @@ export class OngoingTradeDetailsComponent {
   private readonly modal = inject(ModalRef);
   private readonly modals = inject(InvestmentModalsService);
   private readonly navigation = inject(NavigationService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly securities = inject(SecuritiesService);
   private readonly toasts = inject(ToastHelperService);
@@ -81,8 +91,6 @@ export class OngoingTradeDetailsComponent {
       if (!isNew && !this.isEditing) this.readAgain();
       isNew = false;
     });
-    // The customer has to learn what became of a deletion.
-    this.modal.canDismiss = () => !this.deletingTrade$();
     void this.modal.willClose.then(() => this.onClose()?.(this.didChange));
   }
 
@@ -101,37 +109,33 @@ export class OngoingTradeDetailsComponent {
   }
 
   protected async showDeleteAlert(): Promise<void> {
-    const text = (key: string) => this.translate.instant(`${TEXTS}delete-alert.${key}`) as string;
+    const text = (key: string) => this.translate.instant(key) as string;
     const isConfirmed = await this.overlays.showAlert({
-      title: text('title'),
-      message: text('message'),
-      okBtn: { text: text('ok-btn'), isDestructive: true },
-      cancelBtn: text('cancel-btn'),
+      title: text('investment.ongoing-trade-details.delete-alert.title'),
+      message: text('investment.ongoing-trade-details.delete-alert.message'),
+      okBtn: { text: text('investment.ongoing-trade-details.delete-alert.ok-btn'), isDestructive: true },
+      cancelBtn: text('investment.ongoing-trade-details.delete-alert.cancel-btn'),
       icon: { name: 'trash', themeColor: 'danger' },
     });
-    this.handleAlertResult(isConfirmed);
+    await this.handleAlertResult(isConfirmed);
   }
 
-  protected handleAlertResult(isConfirmed: boolean): void {
-    if (!isConfirmed || this.deletingTrade$()) return;
+  protected async handleAlertResult(isConfirmed: boolean): Promise<void> {
+    if (!isConfirmed) return;
+    const { id, securityName: security } = this.trade();
     this.didChange = true;
     this.deletingTrade$.set(true);
-    this.securities
-      .deleteOngoingTrade(this.trade().id)
-      .pipe(finalize(() => this.deletingTrade$.set(false)))
-      .subscribe({
-        next: () => {
-          void this.modal.close();
-          this.toasts.showToast('investment.trading.delete-order.success-message', 'success');
-        },
-        error: (failure: { status?: number }) => {
-          // When a connection breaks, browsers send their request again: the first one may have deleted what is gone by now.
-          const isKnown = isRefused(failure) && failure.status !== 404;
-          const outcome = isKnown ? 'error' : 'unknown';
-          this.toasts.showToast(`investment.trading.delete-order.${outcome}-message`, 'warning');
-          this.readAgain();
-        },
-      });
+    const name = this.translate.instant('investment.ongoing-trade-details.delete-name', { security }) as string;
+    // Nobody can look whether it is done: what is gone from the list may have been traded.
+    const { outcome, isTold } = await this.orders.place({ name, about: `trade ${id}`, wish: 'delete' }, ({ send }) =>
+      send(this.securities.deleteOngoingTrade(id).pipe(catchError(toReason)), (answer) =>
+        (answer as Reason)?.message ? 'refused' : 'done',
+      ),
+    );
+    this.deletingTrade$.set(false);
+    if (!isTold) this.toasts.showToast(...OUTCOMES[outcome as Outcome]);
+    if (outcome === 'done') await this.modal.close();
+    else this.readAgain();
   }
 
   protected goToSecurityDetails(): void {

@@ -124,7 +124,8 @@ describe('an open order', () => {
 
   test.each([
     ['done', {}, [], 'The order is deleted.', true],
-    ['refused', new Response('{}', { status: 409 }), [order()], 'It may have been traded', false],
+    ['refused', Response.json({ message: 'Too late' }, { status: 409 }), [order()], 'It may have been traded', false],
+    ['a no without a reason', new Response('{}', { status: 409 }), [order()], 'We don’t know whether', false],
     ['that nobody knows the order any longer', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],
     ['lost, and the order stands', failure(), [order()], 'We don’t know whether', false],
     ['lost, and the order is gone', failure(), [], 'We don’t know whether', true],
@@ -136,8 +137,8 @@ describe('an open order', () => {
     await drawer.click('delete');
     overlays.alerts[0]!.answer(true);
     await vi.waitFor(() => expect(asked(DELETE)).toHaveLength(1));
-    expect(await modal.dismiss()).toBe(false);
     await answerLate(answer);
+    await new Promise((done) => setTimeout(done));
     await drawer.fixture.whenStable();
     expect(overlays.toasts.map((toast) => toast.message)).toEqual([expect.stringContaining(message)]);
     expect([modal.isClosed, (drawer.get('delete') as HTMLButtonElement).disabled]).toEqual([isClosed, false]);
@@ -357,7 +358,7 @@ describe('a trade of the past', () => {
   };
 
   test.each([
-    ['a share without a price', { quote: null }, ['Bought 1 pcs.', '0,00']],
+    ['a share without a price', { quote: null }, ['Bought 1 pcs.', '–']],
     ['a bond', { securityType: SecurityType.Bond, buySell: 'SELL' }, ['Sold nom. 1', '100,00 DKK']],
     ['a bond without a price', { securityType: SecurityType.Bond, quote: null }, ['Bought nom. 1']],
   ] as const)('of %s tells its quantity and price', async (_, change, texts) => {

@@ -16,7 +16,7 @@ export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDeta
 
   loadCustodyAccountDetails(publicId: string, refresher?: RefreshEvent): void {
     const answer = this.accounts.getCustodyAccount(publicId).pipe(
-      alertOnNewMessage<DataAnswer<CustodyAccountDetails>>(this.translate, this.overlays),
+      alertOnNewMessage<DataAnswer<CustodyAccountDetails>>(this.translate, this.overlays, publicId),
       map(({ data }) => data),
     );
     this.load(publicId, answer, refresher);

@@ -88,7 +88,7 @@ export class PowersOfAttorneyPageComponent {
 
   protected loadData(refresher?: RefreshEvent): void {
     const answer = this.accounts.getPowersOfAttorney().pipe(
-      alertOnNewMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays),
+      alertOnNewMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays, 'powers of attorney'),
       map(({ data }) => data),
     );
     this.data.load(answer, refresher);

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
 import type { CustodyAccountReturn, OngoingTrade, SecurityDetails, SecurityHoldingReturn } from '../../shared';
 import { OngoingTradesComponent } from './ongoing-trades.component';
 import { ReturnOnInvestmentComponent } from './return-on-investment.component';
@@ -10,6 +10,7 @@ import { ReturnOnInvestmentComponent } from './return-on-investment.component';
   selector: 'cx3-security-details-your-investment',
   imports: [
     KitCard,
+    KitFailed,
     KitPlaceholder,
     KitSectionHeader,
     OngoingTradesComponent,
@@ -25,6 +26,14 @@ import { ReturnOnInvestmentComponent } from './return-on-investment.component';
     @if (isHeld()) {
       <section>
         <kit-section-header [title]="'investment.securities.security-details.performance' | translate" />
+        @if (hasFailed()) {
+          <kit-failed
+            [what]="'investment.securities.security-details.holding.what' | translate"
+            [kept]="!!holding()"
+            [busy]="loading()"
+            (retry)="retry.emit()"
+          />
+        }
         @if (holding(); as holding) {
           <cx3-security-details-return-on-investment
             [holding]="holding"
@@ -33,7 +42,7 @@ import { ReturnOnInvestmentComponent } from './return-on-investment.component';
             (custodyAccountSelect)="custodyAccountSelect.emit($event)"
             (showCalculationInfoClicked)="showCalculationInfoClicked.emit()"
           />
-        } @else {
+        } @else if (!hasFailed()) {
           <kit-card hasPadding><kit-placeholder shape="text" /></kit-card>
         }
       </section>
@@ -45,16 +54,16 @@ export class YourInvestmentComponent {
   readonly securityDetails = input.required<SecurityDetails>();
   readonly holding = input<SecurityHoldingReturn | null>();
   readonly loading = input(false, { transform: booleanAttribute });
+  readonly hasFailed = input(false);
+  readonly retry = output();
   readonly ongoingTradeSelected = output<OngoingTrade>();
   readonly custodyAccountSelect = output<CustodyAccountReturn>();
   readonly showCalculationInfoClicked = output();
 
   /** The answer about a security that nobody holds has no accounts; before it is there, the security itself tells. */
   protected readonly isHeld = computed(() => {
-    const accounts = this.holding()?.custodyAccounts;
-    return accounts
-      ? accounts.length > 0
-      : this.loading() && this.securityDetails().securityHoldings.byCustodyAccount.length > 0;
+    const accounts = this.holding()?.custodyAccounts ?? this.securityDetails().securityHoldings.byCustodyAccount;
+    return accounts.length > 0;
   });
   protected readonly isEmpty = computed(() => !this.isHeld() && this.securityDetails().trades.length === 0);
 }

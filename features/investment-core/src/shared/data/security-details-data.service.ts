@@ -1,4 +1,4 @@
-import { type DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
@@ -7,6 +7,7 @@ import { alertOnNewMessage } from '../../core';
 import type {
   CustodyAccountReturn,
   DataAnswer,
+  LoadedData,
   SecurityDetails,
   SecurityPageQueryParams,
   SecurityPageState,
@@ -19,6 +20,7 @@ export class SecurityDetailsDataService {
   private readonly custodyAccounts = inject(CustodyAccountsService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+  private readonly answers = new WeakMap<object, unknown>();
   private readonly requests = new WeakMap<object, Subscription>();
 
   fetchSecurityDetails(
@@ -29,7 +31,7 @@ export class SecurityDetailsDataService {
   ): void {
     const answer = this.custodyAccounts.getSecurityDetails(securityId).pipe(
       take(1),
-      alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays),
+      alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, securityId),
       map(({ data }) => data),
     );
     this.follow(security, answer, lifetime, !security.data() && (!refresher || security.loading()), refresher);
@@ -57,7 +59,7 @@ export class SecurityDetailsDataService {
   }
 
   private follow<T>(
-    { data, loading }: { data: WritableSignal<T | null>; loading: WritableSignal<boolean> },
+    { data, loading, hasFailed }: LoadedData<T>,
     answer: Observable<T>,
     lifetime: DestroyRef,
     isShown: boolean,
@@ -73,7 +75,18 @@ export class SecurityDetailsDataService {
           refresher?.complete();
         }),
       )
-      .subscribe({ next: (answer) => data.set(answer), error: () => undefined });
+      .subscribe({
+        next: (answer) => {
+          this.answers.set(data, answer);
+          data.set(answer);
+          hasFailed.set(false);
+        },
+        error: () => {
+          // Figures stand beside the choice that they are about.
+          data.set((this.answers.get(data) as T) ?? null);
+          hasFailed.set(true);
+        },
+      });
     this.requests.set(loading, request);
   }
 }

@@ -130,9 +130,11 @@ export interface PageHeaderData {
   isFavorite?: boolean;
 }
 
-interface LoadedData<T> {
+export interface LoadedData<T> {
   data: WritableSignal<T | null>;
   loading: WritableSignal<boolean>;
+  /** The latest request brought no answer. */
+  hasFailed: WritableSignal<boolean>;
 }
 
 /** Belongs to the page of a security; `SecurityDetailsDataService` fills it. */

@@ -1,0 +1,30 @@
+import type { AgreementType } from '../contract';
+
+export const AGREEMENT_TEXTS: Readonly<
+  Record<AgreementType, Record<'title' | 'description' | 'pricesLink' | 'pricesLinkWithFee', string>>
+> = {
+  TRADING: {
+    title: 'investment.agreement.trading.title',
+    description: 'investment.agreement.trading.description',
+    pricesLink: 'investment.agreement.trading.prices-link',
+    pricesLinkWithFee: 'investment.agreement.trading.prices-link-with-fee',
+  },
+  REAL_TIME: {
+    title: 'investment.agreement.real_time.title',
+    description: 'investment.agreement.real_time.description',
+    pricesLink: 'investment.agreement.real_time.prices-link',
+    pricesLinkWithFee: 'investment.agreement.real_time.prices-link-with-fee',
+  },
+  MARKET_DEPTH: {
+    title: 'investment.agreement.market_depth.title',
+    description: 'investment.agreement.market_depth.description',
+    pricesLink: 'investment.agreement.market_depth.prices-link',
+    pricesLinkWithFee: 'investment.agreement.market_depth.prices-link-with-fee',
+  },
+  STOCK_EXCHANGE: {
+    title: 'investment.agreement.stock_exchange.title',
+    description: 'investment.agreement.stock_exchange.description',
+    pricesLink: 'investment.agreement.stock_exchange.prices-link',
+    pricesLinkWithFee: 'investment.agreement.stock_exchange.prices-link-with-fee',
+  },
+};
