@@ -197,7 +197,7 @@ export class TransferAndPaybillComponent {
 
   // --- What can be done now ------------------------------------------------------------------------------------------
 
-  /** Other presses find an order of their own. */
+  /** The same payment from another modal is a second one. */
   private readonly id = newGuid();
   private readonly isPaying = signal(false);
   private readonly isAsked = signal(false);
