@@ -1,4 +1,4 @@
-import { customerOf } from '@tx-q7700/corvelle-sdk/mock';
+import { addressOf, customerOf, toContact } from '@tx-q7700/corvelle-sdk/mock';
 import { type MockData, type MockRequestInfo, mockState, type SpecificMockResponse } from '../mock/contract';
 import { doneNavigations } from '../mock/done-navigations';
 import type { Contact, NavigationType, UserProfile, UserSettingsDocument } from './settings/contract';
@@ -42,10 +42,11 @@ const customer = mockState((info): { settings: UserSettingsDocument | null; cont
 });
 
 function readProfile(info: MockRequestInfo): { body: UserProfile } {
-  const { name, customerId, refNo, address } = customerOf(info);
-  const [firstName, lastName] = name.split(' ');
+  const found = customerOf(info);
+  const { name, customerId: userPersonalId, refNo, home } = found;
+  const { firstName, lastName } = toContact(found);
   const { contacts } = customer(info);
-  return { body: { name, firstName, lastName, userPersonalId: customerId, refNo, address: [address], contacts } };
+  return { body: { name, firstName, lastName, userPersonalId, refNo, address: [addressOf(home)], contacts } };
 }
 
 /** A customer with something to do before using the app. An onboarding in the tablet's app is done as that of the phone's. */

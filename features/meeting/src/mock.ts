@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { birthdayOf, currentMockUser, customerOf, toContact, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { CONSENT_PATH, CUSTOMER_PATH, MEETING_CONSENT, MEETING_PATH, type MeetingCustomer } from './gateway/contract';
 import { mockConsent } from './mock/consent';
@@ -7,16 +7,14 @@ import { generateMockTimeSlots } from './mock/time-slots';
 
 const isMockUser = (id: string) => currentMockUser() === `Insurance meeting - ${id}`;
 
-const customer: MeetingCustomer = {
-  firstName: 'Karla',
-  lastName: 'Vestermark',
-  address: { street: 'Lindealle', houseNo: '14', floor: '2', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
-  dateOfBirth: '14.03.1987',
-  email: 'karla.vestermark@mail.example',
-  phoneNumber: '20304050',
-};
+function readCustomer(visit: object): MeetingCustomer {
+  const customer = customerOf(visit);
+  return { ...toContact(customer), dateOfBirth: toDanishDay(new Date(birthdayOf(customer))) };
+}
 
-export const mockHandlers: MockHandlers = ({ baseUrl, locale, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, locale, mockApi } = props;
+  const { rest } = mockApi;
   const meeting = baseUrl + MEETING_PATH;
   const consent = `${baseUrl}${CONSENT_PATH}/${MEETING_CONSENT}`;
   const timeSlots = generateMockTimeSlots();
@@ -26,7 +24,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, locale, mockApi: { rest } 
     rest.post(`${meeting}/meetings/time-slots`, () =>
       Response.json({ timeSlots: isMockUser('no times') ? [] : timeSlots }),
     ),
-    rest.get(`${baseUrl}${CUSTOMER_PATH}/customer`, () => Response.json(customer)),
+    rest.get(`${baseUrl}${CUSTOMER_PATH}/customer`, () => Response.json(readCustomer(props))),
     rest.post(`${meeting}/meetings/book`, () => {
       if (isMockUser('not booked')) return Response.json({}, { status: 400 });
       if (!isTaken) return Response.json(200);

@@ -1,4 +1,4 @@
-import { customerOf } from '@tx-q7700/corvelle-sdk/mock';
+import { birthdayOf, customerOf, toContact } from '@tx-q7700/corvelle-sdk/mock';
 import { hasConsented } from '../../consents/mock';
 import type { MockData, MockRequestInfo, MockResponse, SpecificMockResponse } from '../../mock/contract';
 import type { BancassuranceCustomer, BancassuranceErrorBody, LeadStatus, Partnership } from './contract';
@@ -41,19 +41,8 @@ const banks: readonly (readonly [host: string, names: Names])[] = [
 const namesOf = ({ url }: MockRequestInfo): Names => banks.find(([host]) => url.includes(host))?.[1] ?? mirenta;
 
 function readCustomer(info: MockRequestInfo): { body: BancassuranceCustomer } {
-  const { name, email, phoneNumber, address } = customerOf(info);
-  const [firstName, lastName] = name.split(' ');
-  const [, street, houseNo, postalCode, city] = /^(.+) (\S+), (\d{4}) (.+)$/.exec(address)!;
-  return {
-    body: {
-      firstName,
-      lastName,
-      address: { street, houseNo, floor: '', door: '', postalCode, city },
-      dateOfBirth: '1981-04-12',
-      email,
-      phoneNumber,
-    },
-  };
+  const customer = customerOf(info);
+  return { body: { ...toContact(customer), dateOfBirth: birthdayOf(customer) } };
 }
 const notConsented: BancassuranceErrorBody = {
   errorType: 'MISSING_PERMISSION',

@@ -1,4 +1,4 @@
-import { accountsOf, currentMockUser, customerOf } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, addressOf, currentMockUser, customerOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { later } from '../mock-delay';
 import type { InboxDocument } from './records';
@@ -42,7 +42,7 @@ export const mockDocuments = (props: Pick<Props, 'locale'>): MockDocument[] => {
     },
     {
       type: t('Terminsopkrævning', 'Mortgage payment'),
-      concerning: customerOf(props).address,
+      concerning: addressOf(customerOf(props).home),
       icon: 'residential',
     },
     {

@@ -16,7 +16,10 @@ const BANKS_OF_USERS: Readonly<Record<string, string>> = {
 };
 
 /** The answers put Karla first; her husband comes first in his own bank. */
-const asSeenBy = <T extends { primaryCustomer: unknown; secondaryCustomer?: unknown }>(visit: object, answer: T): T => {
+const asSeenBy = <T extends { primaryCustomer?: unknown; secondaryCustomer?: unknown }>(
+  visit: object,
+  answer: T,
+): T => {
   const { primaryCustomer, secondaryCustomer } = answer;
   const isPartner = customerOf(visit).name !== mockCustomers[0].name;
   return isPartner && secondaryCustomer

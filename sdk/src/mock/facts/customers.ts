@@ -14,7 +14,7 @@ import {
   type MockPoolAccount,
   poolAccountsOfKarla,
 } from './holdings';
-import { addressOf, homesOfKarla, type MockHome } from './homes';
+import { homesOfKarla, type MockHome } from './homes';
 
 export interface MockPension {
   id: string;
@@ -33,8 +33,8 @@ export interface MockCustomer {
   age: number;
   email: string;
   phoneNumber: string;
-  /** Where he lives. */
-  address: string;
+  /** Where he lives; `addressOf` writes it out. */
+  home: Pick<MockHome, 'street' | 'houseNo' | 'postalCode' | 'city'>;
   accounts: readonly MockAccount[];
   externalAccounts: readonly MockExternalAccount[];
   homes: readonly MockHome[];
@@ -57,7 +57,8 @@ const toAccount = ({ accountNumber, name, ownerName, value }: MockPoolAccount): 
   shadowAccounts: [],
 });
 
-const home = addressOf(homesOfKarla[0]!);
+const { street, houseNo, postalCode, city } = homesOfKarla[0]!;
+const home = { street, houseNo, postalCode, city };
 
 export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
   {
@@ -68,7 +69,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
     age: 41,
     email: 'karla.vestermark@mail.example',
     phoneNumber: '20304050',
-    address: home,
+    home,
     accounts: [...accountsOfKarla, ...poolAccountsOfKarla.map(toAccount)],
     externalAccounts: externalAccountsOfKarla,
     homes: homesOfKarla,
@@ -91,7 +92,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
     age: 43,
     email: 'jonas.vestermark@mail.example',
     phoneNumber: '20654321',
-    address: home,
+    home,
     accounts: accountsOfJonas,
     externalAccounts: [],
     homes: [],
@@ -113,3 +114,12 @@ export const custodyAccountsAt = (
   custodyAccounts.map((account) =>
     bankNumber === KELVORA && account === custodyAccountsOfKarla[2] ? goalOfKarla : account,
   );
+
+/** On the last day of the year, so that he has his age all through it. */
+export const birthdayOf = ({ age }: MockCustomer): string => `${new Date().getFullYear() - age - 1}-12-31`;
+
+/** As the bank's partners know him. */
+export const toContact = ({ name, home: address, email, phoneNumber }: MockCustomer) => {
+  const [firstName = '', lastName = ''] = name.split(' ');
+  return { firstName, lastName, address: { ...address, floor: '', door: '' }, email, phoneNumber };
+};
