@@ -1,4 +1,4 @@
-import { type Amount, sumAmounts } from '@tx-q7700/corvelle-sdk';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { ClassTypeEnum, type UnsavedWealthItem, type WealthItem, type WealthMessage } from '../contract/wealth-items';
 import { PensionUtil } from './pension.util';
 
@@ -7,7 +7,10 @@ type Items = readonly WealthItem[] | null | undefined;
 
 const CURRENCY = 'DKK';
 
-/** Values, debts and sums of wealth items; nothing is converted. */
+/**
+ * Values, debts and sums of wealth items; nothing is converted. The simulated bank sums by them, too, and runs without
+ * Angular: of the SDK they may take types only.
+ */
 export const WealthSumUtil = {
   /** An item that came without a value counts as 0. */
   getValue(item: UnsavedWealthItem): Amount {
@@ -32,7 +35,7 @@ export const WealthSumUtil = {
     const amounts = WealthSumUtil.itemsIncludedInSum(items, messages).map(
       (item) => WealthSumUtil.getValue(item).amount,
     );
-    return { amount: sumAmounts(amounts), currencyCode: CURRENCY };
+    return { amount: amounts.reduce((sum, amount) => sum + amount, 0), currencyCode: CURRENCY };
   },
 
   sumValueDebt(items: Items, messages: Messages = []): { value: Amount; debt: Amount } {
