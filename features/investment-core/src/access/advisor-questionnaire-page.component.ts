@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, IfFeatureEnabledDirective, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, IfFeatureEnabledDirective, NAVIGATE_API, Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -95,6 +95,7 @@ export class AdvisorQuestionnairePageComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly classId = inject(ActivatedRoute).snapshot.paramMap.get('id');
   private readonly lifetime = inject(DestroyRef);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly quiz = inject(TradingAccessQuizService);
   private readonly repository = inject(TradingAccessRepositoryService);
@@ -144,23 +145,26 @@ export class AdvisorQuestionnairePageComponent {
     else this.quiz.openQuizModalForClass({ id, name }, (isPassed = false) => this.completed.set(isPassed));
   }
 
-  protected saveComment(): void {
+  protected async saveComment(): Promise<void> {
     const comment = this.comment.value.trim();
     const tradingClass = this.tradingClass();
-    if (!comment || !tradingClass || this.saving()) return;
+    if (!comment || !tradingClass) return;
+    const { id } = tradingClass;
+    const name = this.translate.instant('trading-access.advisory-container.comments-label') as string;
     this.saving.set(true);
-    const finish = (hasError: boolean, text: string) => {
-      this.hasError.set(hasError);
-      this.statusMessage.set(this.translate.instant(`${KEY}.${text}`) as string);
-      this.saving.set(false);
-    };
-    this.repository
-      .putComment({ comment }, tradingClass.id)
-      .pipe(take(1))
-      .subscribe({
-        next: () => finish(false, 'comments-saved'),
-        error: () => finish(true, 'error-state.subtitle'),
-      });
+    const { outcome } = await this.orders.place({ name, about: `comment ${id}`, wish: comment }, ({ send }) =>
+      send(this.repository.putComment({ comment }, id)),
+    );
+    this.saving.set(false);
+    const isSaved = outcome === 'done';
+    this.hasError.set(!isSaved);
+    this.statusMessage.set(
+      this.translate.instant(
+        isSaved
+          ? 'trading-access.advisory-container.comments-saved'
+          : 'trading-access.advisory-container.error-state.subtitle',
+      ) as string,
+    );
   }
 
   protected async goBack(): Promise<void> {
@@ -168,11 +172,11 @@ export class AdvisorQuestionnairePageComponent {
   }
 
   private async leaveAfterAlert(name: string): Promise<void> {
-    const text = (suffix: string) => this.translate.instant(`${KEY}.access-alert.${suffix}`, { name }) as string;
+    const text = (key: string) => this.translate.instant(key, { name }) as string;
     await this.overlays.showAlert({
       title: '',
-      message: text('message'),
-      okBtn: text('okBtn'),
+      message: text('trading-access.advisory-container.access-alert.message'),
+      okBtn: text('trading-access.advisory-container.access-alert.okBtn'),
       icon: { name: 'warning', themeColor: 'warning' },
     });
     await this.goBack();

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays, type ToastConfig } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 
@@ -15,10 +14,5 @@ export class ToastHelperService {
       .get(key)
       .pipe(take(1))
       .subscribe((message: string) => this.overlays.showToast({ message, messageType: type }));
-  }
-
-  /** A change was refused; or nobody knows what became of it, and that text says where to look. */
-  showFailure(error: unknown, unknownKey: string): void {
-    this.showToast(isRefused(error) ? undefined : unknownKey);
   }
 }

@@ -1,16 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState, KitFailed, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { finalize, firstValueFrom } from 'rxjs';
-import { ToastHelperService } from '../core';
+import { KitEmptyState, KitFailed, KitLoading, KitTitle } from '@tx-q7700/kit';
+import { finalize } from 'rxjs';
 import { type FavoriteListChoices, InfoService } from '../shared';
+import { FavoriteChanges } from './favorite-changes.service';
 import {
   AddToFavoriteListCheckboxesComponent,
   type CheckMarkChange,
 } from './add-to-favorite-list-checkboxes.component';
-
-/** How long the drawer stays open for the last tick to be saved, in milliseconds. */
-const LAST_SAVE = 3000;
 
 /** On which of the customer's lists a security or an index stands; each tick is saved at once. */
 @Component({
@@ -51,21 +48,13 @@ const LAST_SAVE = 3000;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoritesAddToListComponent implements OnInit {
+  private readonly changes = inject(FavoriteChanges);
   private readonly info = inject(InfoService);
-  private readonly toasts = inject(ToastHelperService);
 
   readonly securityId = input.required<string>();
 
   protected readonly choices = signal<FavoriteListChoices | null>(null);
   protected readonly isLoading = signal(true);
-  /** One after the other: the last tick is the one that stays. */
-  private saved: Promise<void> = Promise.resolve();
-
-  constructor() {
-    // Who opened the drawer asks the bank again once it has closed.
-    inject(ModalRef).canDismiss = () =>
-      Promise.race([this.saved, new Promise((resolve) => setTimeout(resolve, LAST_SAVE))]).then(() => true);
-  }
 
   ngOnInit(): void {
     this.load();
@@ -79,7 +68,7 @@ export class FavoritesAddToListComponent implements OnInit {
       .subscribe({ next: (choices) => this.choices.set(choices), error: () => this.choices.set(null) });
   }
 
-  protected setCheckMark({ list, selected }: CheckMarkChange): void {
+  protected async setCheckMark({ list, selected }: CheckMarkChange): Promise<void> {
     this.choices.update(
       (choices) =>
         choices && {
@@ -94,14 +83,8 @@ export class FavoritesAddToListComponent implements OnInit {
     const listIds = this.choices()!
       .favoriteLists.filter((each) => each.selected)
       .map(({ idOfFavoriteList }) => idOfFavoriteList);
-    this.saved = this.saved
-      .then(() => firstValueFrom(this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds)))
-      .then(
-        () => undefined,
-        (error: unknown) => {
-          this.toasts.showFailure(error, 'favorites.unknown');
-          this.load();
-        },
-      );
+    const saved = this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds);
+    const { outcome } = await this.changes.save(saved, { security: this.securityId(), listIds });
+    if (outcome !== 'done') this.load();
   }
 }

@@ -12,10 +12,10 @@ import {
   ModalRef,
   type ReorderEvent,
 } from '@tx-q7700/kit';
-import { finalize } from 'rxjs';
-import { sortBy, ToastHelperService, TrackService, TrackTag, TrackUserAction } from '../core';
+import { sortBy, TrackService, TrackTag, TrackUserAction } from '../core';
 import { MISSING } from '../kit';
 import { type FavoriteItem, type FavoriteList, InfoService } from '../shared';
+import { FavoriteChanges } from './favorite-changes.service';
 import { favoriteListName, FavoriteListNameComponent } from './favorite-list-name.component';
 
 /** Renames a list, sorts it and takes favourites off it; closes with true once that is saved. */
@@ -78,9 +78,9 @@ import { favoriteListName, FavoriteListNameComponent } from './favorite-list-nam
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoritesEditorComponent implements OnInit {
+  private readonly changes = inject(FavoriteChanges);
   private readonly info = inject(InfoService);
   private readonly modal = inject<ModalRef<boolean>>(ModalRef);
-  private readonly toasts = inject(ToastHelperService);
   private readonly tracking = inject(TrackService);
 
   readonly list = input.required<FavoriteList>();
@@ -90,10 +90,6 @@ export class FavoritesEditorComponent implements OnInit {
   protected readonly favorites = linkedSignal(() => sortBy(this.list().favorites, 'sortOrder', 'ASCENDING'));
   protected readonly isSaving = signal(false);
   private isReordered = false;
-
-  constructor() {
-    this.modal.canDismiss = () => !this.isSaving();
-  }
 
   ngOnInit(): void {
     this.name.setValue(this.list().name);
@@ -111,20 +107,18 @@ export class FavoritesEditorComponent implements OnInit {
     });
   }
 
-  protected save(): void {
-    if (this.isSaving() || this.name.invalid) return;
+  protected async save(): Promise<void> {
+    if (this.name.invalid) return;
+    const changes = { name: this.name.value, favorites: this.favorites().map(({ id }) => id) };
+    const { id } = this.list();
     this.isSaving.set(true);
-    this.info
-      .saveList(this.list().id, { name: this.name.value, favorites: this.favorites().map(({ id }) => id) })
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => {
-          const tag = TrackTag.FAVORITE_DETAILS;
-          this.tracking.track(TrackUserAction.CX3_EDIT_FAVORITE_LIST, { tag });
-          if (this.isReordered) this.tracking.track(TrackUserAction.CX3_REORDER_FAVORITE_LIST, { tag });
-          void this.modal.close(true);
-        },
-        error: (error: unknown) => this.toasts.showFailure(error, 'favorites.unknown-in-editor'),
-      });
+    const saved = this.info.saveList(id, changes);
+    const { outcome } = await this.changes.save(saved, { id, changes }, 'favorites.unknown-in-editor');
+    this.isSaving.set(false);
+    if (outcome !== 'done') return;
+    const tag = TrackTag.FAVORITE_DETAILS;
+    this.tracking.track(TrackUserAction.CX3_EDIT_FAVORITE_LIST, { tag });
+    if (this.isReordered) this.tracking.track(TrackUserAction.CX3_REORDER_FAVORITE_LIST, { tag });
+    await this.modal.close(true);
   }
 }

@@ -27,6 +27,7 @@ import {
 import { ThrottleClicksDirective } from '../kit';
 import { type FavoriteItem, type FavoriteList, type FavoritesData, InfoService } from '../shared';
 import { CreateFavoriteListService } from './create-favorite-list.service';
+import { FavoriteChanges } from './favorite-changes.service';
 import { FavoritesEmptyStateComponent } from './favorites-empty-state.component';
 import { FavoritesSectionCardComponent, type RemoveFavoriteEvent } from './favorites-section-card.component';
 
@@ -66,6 +67,7 @@ const tag = TrackTag.FAVORITE_DETAILS;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoritesPageComponent {
+  private readonly changes = inject(FavoriteChanges);
   private readonly creation = inject(CreateFavoriteListService);
   private readonly info = inject(InfoService);
   private readonly lifetime = inject(DestroyRef);
@@ -117,23 +119,20 @@ export class FavoritesPageComponent {
   }
 
   protected async deleteList({ id, name }: FavoriteList): Promise<void> {
-    const text = (key: string) => this.translate.instant(`favorites.delete-list.${key}`, { name }) as string;
+    const text = (key: string) => this.translate.instant(key, { name }) as string;
     const isConfirmed = await this.overlays.showAlert({
-      title: text('title'),
-      message: text('message'),
-      okBtn: { text: text('confirm'), isDestructive: true },
-      cancelBtn: text('cancel'),
+      title: text('favorites.delete-list.title'),
+      message: text('favorites.delete-list.message'),
+      okBtn: { text: text('favorites.delete-list.confirm'), isDestructive: true },
+      cancelBtn: text('favorites.delete-list.cancel'),
     });
     if (!isConfirmed) return;
-    this.info.deleteList(id).subscribe({
-      next: () => {
-        this.tracking.track(TrackUserAction.CX3_DELETE_FAVORITE_LIST, { tag });
-        this.listId = undefined;
-        this.data.set(null);
-        this.fetchFavorites();
-      },
-      error: (error: unknown) => this.onNotRemoved(error),
-    });
+    const { outcome } = await this.changes.save(this.info.deleteList(id), { delete: id });
+    if (outcome !== 'done') return this.fetchFavorites(false);
+    this.tracking.track(TrackUserAction.CX3_DELETE_FAVORITE_LIST, { tag });
+    this.listId = undefined;
+    this.data.set(null);
+    this.fetchFavorites();
   }
 
   protected selectList(listId: string): void {
@@ -159,16 +158,8 @@ export class FavoritesPageComponent {
     this.navigation.goToSearch({ tag });
   }
 
-  protected removeFavorite({ listId, securityId }: RemoveFavoriteEvent): void {
-    this.info.removeFavorite(listId, securityId).subscribe({
-      next: () => this.fetchFavorites(false),
-      error: (error: unknown) => this.onNotRemoved(error),
-    });
-  }
-
-  /** When only the answer was lost, the bank has removed it. */
-  private onNotRemoved(error: unknown): void {
-    this.toasts.showFailure(error, 'favorites.unknown');
+  protected async removeFavorite({ listId, securityId }: RemoveFavoriteEvent): Promise<void> {
+    await this.changes.save(this.info.removeFavorite(listId, securityId), { listId, remove: securityId });
     this.fetchFavorites(false);
   }
 

@@ -164,12 +164,11 @@ test('an edited list is saved as a whole, and stays open when that fails', async
   const answer = editor.gateway.hold(SAVE);
   save.click();
   await editor.fixture.whenStable();
-  expect(await editor.modal.dismiss()).toBe(false);
   await answer({});
-  expect(editor.modal.result).toBe(true);
+  await vi.waitFor(() => expect(editor.modal.result).toBe(true));
 });
 
-test('a full list can be left but not joined; the drawer closes once the last tick is saved', async () => {
+test('a full list can be left but not joined; ticks are saved one after the other', async () => {
   const choice = (id: string, selected: boolean, favoritesCount: number) => ({
     ...options('', id)[0]!,
     selected,
@@ -191,12 +190,10 @@ test('a full list can be left but not joined; the drawer closes once the last ti
   drawer.gateway.answers[SAVE_CHOICES] = {};
   await tick(2, true);
   await tick(1, false);
-  const closed = drawer.modal.dismiss();
-  await drawer.fixture.whenStable();
-  expect(drawer.modal.isClosed).toBe(false);
+  const saved = () => drawer.gateway.requests.slice(1).map(({ body }) => body);
+  expect(saved()).toEqual([['b', 'c']]);
   await answer({});
-  await closed;
-  expect(drawer.gateway.requests.slice(1).map(({ body }) => body)).toEqual([['b', 'c'], ['c']]);
+  await vi.waitFor(() => expect(saved()).toEqual([['b', 'c'], ['c']]));
 });
 
 test('a tick that can’t be saved is taken back', async () => {

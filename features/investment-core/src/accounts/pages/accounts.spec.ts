@@ -243,6 +243,7 @@ describe('ordering a report', () => {
 
   test('keeps the form when it is refused, and wants a range of more than one day', async () => {
     setUp();
+    gateway.answers = { [REPORT]: new Response(null, { status: 422 }) };
     const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
     await modal.click('order');
     expect(overlays.toasts[0]!.message).toBe(texts['investment.performance-report.error-message']);
@@ -359,14 +360,15 @@ describe('powers of attorney', () => {
     drawer.all('ion-checkbox')[1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
     await drawer.fixture.whenStable();
     const modal = TestBed.inject(ModalRef) as FakeModalRef<AccountGroup[]>;
+    gateway.answers = { [PREFERENCES]: new Response(null, { status: 422 }) };
     await drawer.click('save');
     expect(overlays.toasts).toHaveLength(1);
     expect(modal.isClosed).toBe(false);
 
     const answer = gateway.hold(PREFERENCES);
     await drawer.click('save');
-    expect(await modal.dismiss()).toBe(false);
     await answer({});
+    await vi.waitFor(() => expect(modal.isClosed).toBe(true));
     expect(bodiesOf(PREFERENCES)[1]).toEqual({
       'powerOfAttorney.custodyAccountsShowAsOwn': ['b'],
       'powerOfAttorney.poolAccountsShowAsOwn': ['p'],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSign
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -12,11 +12,10 @@ import {
   KitOption,
   KitOutcome,
   KitTitle,
-  ModalRef,
   type Outcome,
   Overlays,
 } from '@tx-q7700/kit';
-import { finalize, map, switchMap, take } from 'rxjs';
+import { map, switchMap } from 'rxjs';
 import { showMessageAlert, ToastHelperService } from '../../core';
 import { type DateRange, DateRangeSelectorComponent, ReportPeriod } from '../../kit';
 import { CustodyAccountsService, type InvestmentAccountNumber, type PerformanceReportInformation } from '../../shared';
@@ -61,6 +60,7 @@ interface Period {
 })
 export class PerformanceReportPeriodSelectorComponent {
   private readonly accounts = inject(CustodyAccountsService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly toasts = inject(ToastHelperService);
   private readonly translate = inject(TranslateService);
@@ -93,8 +93,6 @@ export class PerformanceReportPeriodSelectorComponent {
   });
 
   constructor() {
-    // The customer gets to see what became of his order.
-    inject(ModalRef).canDismiss = () => !this.loading();
     toObservable(this.reportInformation)
       .pipe(
         switchMap(({ possiblePeriods }) => {
@@ -113,32 +111,21 @@ export class PerformanceReportPeriodSelectorComponent {
       .subscribe((periods) => this.periods.set(periods));
   }
 
-  protected generatePerformanceReport(): void {
+  protected async generatePerformanceReport(): Promise<void> {
     const period = this.selectedPeriod();
-    if (!period || this.loading()) return;
+    if (!period) return;
     const { from, to } = period === ReportPeriod.Custom ? this.selectedCustomPeriod() : {};
+    const accountNumber = this.accountNumber();
+    const order = { accountNumber, period, startDate: from?.getTime() ?? 0, endDate: to?.getTime() ?? 0 };
+    const name = this.translate.instant('investment.performance-report.order-name') as string;
     this.loading.set(true);
-    this.accounts
-      .generatePerformanceReport({
-        accountNumber: this.accountNumber(),
-        period,
-        startDate: from?.getTime() ?? 0,
-        endDate: to?.getTime() ?? 0,
-      })
-      .pipe(
-        take(1),
-        finalize(() => this.loading.set(false)),
-      )
-      .subscribe({
-        next: (answer) => {
-          const message = answer?.message;
-          if (message) showMessageAlert(this.translate, this.overlays, message).subscribe();
-          else this.outcome.set('done');
-        },
-        error: (error: unknown) => {
-          if (isRefused(error)) this.toasts.showToast('investment.performance-report.error-message');
-          else this.outcome.set('unknown');
-        },
-      });
+    const { outcome, answer, isTold } = await this.orders.place(
+      { name, about: `report ${accountNumber.publicId}`, wish: order },
+      ({ send }) => send(this.accounts.generatePerformanceReport(order)),
+    );
+    this.loading.set(false);
+    if (answer?.message) showMessageAlert(this.translate, this.overlays, answer.message).subscribe();
+    else if (outcome !== 'refused') this.outcome.set(outcome as Outcome);
+    else if (!isTold) this.toasts.showToast('investment.performance-report.error-message');
   }
 }

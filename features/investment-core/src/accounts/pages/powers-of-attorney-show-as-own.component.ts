@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { AccountNumberPipe, isRefused } from '@tx-q7700/corvelle-sdk';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AccountNumberPipe, Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -11,7 +11,6 @@ import {
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
-import { finalize } from 'rxjs';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
 import { SettingsService, ToastHelperService } from '../../core';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../../kit';
@@ -41,8 +40,10 @@ import type { AccountGroup, CustodyAccount, PoolAccount } from '../../shared';
 })
 export class PowersOfAttorneyShowAsOwnComponent {
   private readonly modal = inject(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly settings = inject(SettingsService);
   private readonly toasts = inject(ToastHelperService);
+  private readonly translate = inject(TranslateService);
 
   readonly holdings = input<readonly AccountGroup[]>([]);
 
@@ -59,39 +60,31 @@ export class PowersOfAttorneyShowAsOwnComponent {
   protected readonly didChange = signal(false);
   protected readonly isSaving = signal(false);
 
-  constructor() {
-    // The page has to learn what was saved: the next choice starts from it.
-    this.modal.canDismiss = () => !this.isSaving();
-  }
-
   protected toggle(account: CustodyAccount | PoolAccount): void {
     account.showAsOwn = !account.showAsOwn;
     this.didChange.set(true);
   }
 
-  protected onSaveClicked(): void {
-    if (this.isSaving()) return;
+  protected async onSaveClicked(): Promise<void> {
     const groups = this.data();
-    this.isSaving.set(true);
     const choice = {
       [Keys.powerOfAttorneyCustodyAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.custodyAccounts ?? [])),
       [Keys.powerOfAttorneyPoolAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.poolAccounts ?? [])),
     };
-    this.settings
-      .saveSettings(choice)
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => {
-          this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
-          void this.modal.close(groups);
-        },
-        error: (error: unknown) => {
-          this.settings.takeBack(choice);
-          this.toasts.showFailure(error, 'powers-of-attorney.show-as-own-unknown');
-          // The page reads the accounts again, for who looks what became of it.
-          if (!isRefused(error)) void this.modal.close();
-        },
-      });
+    const name = this.translate.instant('powers-of-attorney.show-as-own-name') as string;
+    this.isSaving.set(true);
+    const { outcome, isTold } = await this.orders.place({ name, about: 'show as own', wish: choice }, ({ send }) =>
+      send(this.settings.saveSettings(choice)),
+    );
+    this.isSaving.set(false);
+    if (outcome === 'done') {
+      if (!isTold) this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
+      return this.modal.close(groups);
+    }
+    this.settings.takeBack(choice);
+    if (!isTold) this.toasts.showToast(outcome === 'refused' ? undefined : 'powers-of-attorney.show-as-own-unknown');
+    // The page reads the accounts again, for who looks what became of it.
+    if (outcome === 'unknown') await this.modal.close();
   }
 }
 

@@ -1,0 +1,21 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { ToastHelperService } from '../core';
+
+/** Has the bank change the customer's lists, one change after the other, and tells him when one isn't sure to be kept. */
+@Injectable({ providedIn: 'root' })
+export class FavoriteChanges {
+  private readonly orders = inject(Orders);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly translate = inject(TranslateService);
+
+  async save<T>(change: Observable<T>, wish: unknown, unknownKey = 'favorites.unknown'): Promise<OrderEnd<T>> {
+    const name = this.translate.instant('favorites.change') as string;
+    const end = await this.orders.place({ name, about: 'favorites', wish }, ({ send }) => send(change));
+    if (end.outcome !== 'done' && !end.isTold)
+      this.toasts.showToast(end.outcome === 'refused' ? undefined : unknownKey);
+    return end;
+  }
+}
