@@ -49,7 +49,7 @@ test('an open order is changed in its place, and then deleted', async () => {
   await press(page, 'Næste');
   await press(page, 'Sign (mock)');
   await page.getByRole('heading', { name: 'Din ordre er ændret' }).waitFor();
-  await page.locator('cx3-edit-trade-modal').getByRole('button', { name: 'Luk' }).click();
+  await press(page, 'Færdig');
 
   // The drawer still shows the order as it was; the list knows better.
   await page.locator('cx3-edit-trade-modal').waitFor({ state: 'detached' });

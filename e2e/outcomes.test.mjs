@@ -286,6 +286,43 @@ const rows = [
     },
   },
   {
+    at: 'investment/core/securities/security/klintholm',
+    sends: 'POST …/tradeflow/execute/contract-1',
+    refused: 'Noget gik galt. Prøv igen om lidt.',
+    lost: 'Vi ved ikke, om din ordre er afgivet',
+    async goToLastPress(page) {
+      await press(page, 'Køb');
+      await page.getByLabel('Antal stk.').fill('3');
+      await press(page, 'Næste');
+      await page.getByText('I alt med omkostninger').waitFor();
+      return goToSignature(page, 'Næste');
+    },
+  },
+  {
+    at: 'investment/core/trade-overview',
+    sends: 'POST …/tradeflow/execute/contract-1',
+    refused: 'Noget gik galt. Prøv igen om lidt.',
+    lost: 'Vi ved ikke, om din ordre er ændret',
+    async goToLastPress(page) {
+      await choose(page, 'Klintholm');
+      await press(page, 'Ret ordre');
+      await page.getByLabel('Antal stk.').fill('30');
+      await press(page, 'Næste');
+      await page.getByText('I alt med omkostninger').waitFor();
+      return goToSignature(page, 'Næste');
+    },
+  },
+  {
+    at: 'investment/core/favorites/list-1',
+    sends: 'DELETE …/favorites/list-1',
+    refused: 'Noget gik galt. Prøv igen om lidt.',
+    lost: 'Vi ved ikke, om dine favoritter er ændret',
+    async goToLastPress(page) {
+      await press(page, 'Slet liste');
+      return answer(page, 'Slet listen');
+    },
+  },
+  {
     at: 'investment/core/trade-overview',
     sends: 'DELETE …/tradeflow/trade/order-1',
     refused: 'Ordren blev ikke slettet',
