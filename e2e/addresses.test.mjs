@@ -12,7 +12,7 @@ const sample = [
   'spending/feed',
 ];
 /** What needs to be told what it is about, the pages of tests, and one that is yet to come. */
-const unlikeOthers = /:|\/(planner|feature-unavailable|loan-guide)/;
+const unlikeOthers = /:|\/(planner|feature-unavailable|loan-guide|brolanta-mortgage-calculation)/;
 const isWhole = process.env.ADDRESSES === 'all';
 
 let app;
@@ -77,11 +77,12 @@ const goBack = (page) =>
 /** Opens the page from another one, then anew; gives what is wrong, and what is seen. */
 async function visit(page, address, phone) {
   await go(page, address);
+  await look(page);
+  await page.waitForTimeout(1000); // some of it comes late, without a sign that it will
   const opened = await look(page);
   await page.reload();
   let loaded;
   let faults;
-  // Some of it comes late, without a sign that it will.
   for (let tries = 0; tries < 8 && (!faults || faults.length); tries++) {
     loaded = await look(page);
     faults = ['address', 'heading', 'row', 'text']
