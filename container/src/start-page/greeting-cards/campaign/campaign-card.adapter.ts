@@ -51,7 +51,7 @@ export class CampaignCardAdapter {
   async load(): Promise<void> {
     const campaigns = await firstValueFrom(this.communication.getCampaigns(ContextEnum.FORSIDE)).catch(() => undefined);
     if (campaigns === undefined) return;
-    const campaign = campaigns?.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
+    const campaign = campaigns.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
     if (!campaign) return this.state.set(undefined);
     const shown = this.state();
     if (shown?.campaign.id === campaign.id) return this.state.set({ ...shown, campaign });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../../core/contract';
 import type { Campaign, CampaignBackground, ContextEnum, StateEnum } from './campaign';
@@ -15,8 +16,10 @@ export class CustomerCommunicationService {
     return this.gateway.get(`${PATH}/campaigns/{campaignId}`, { headers: this.headers, pathParams: { campaignId } });
   }
 
-  getCampaigns(context: ContextEnum): Observable<readonly Campaign[] | null> {
-    return this.gateway.get(`${PATH}/campaigns`, { headers: this.headers, params: { context } });
+  getCampaigns(context: ContextEnum): Observable<readonly Campaign[]> {
+    return this.gateway
+      .get(`${PATH}/campaigns`, { headers: this.headers, params: { context } })
+      .pipe(understand(list(record<Campaign>({ id: text }))));
   }
 
   getBackgroundData(backgroundId: string): Observable<CampaignBackground> {
