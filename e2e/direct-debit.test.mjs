@@ -40,7 +40,8 @@ test('an agreement that the customer signs stands in the overview', async () => 
   await press(page, 'Opret en aftale mere');
   assert.equal(await page.getByLabel('PBS-nummer').inputValue(), '');
   await press(page, 'Luk');
-  await row(page, 'Søndagsavisen').waitFor();
+  await row(page, 'Søndagsavisen').click();
+  for (const number of ['12345678', '4711']) await page.getByText(number, { exact: true }).waitFor();
 });
 
 test('a customer whose household has not signed the membership learns who is missing', async () => {

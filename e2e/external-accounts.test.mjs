@@ -27,6 +27,11 @@ test('a bank is linked by a login there, which the customer may also give up', a
   await page.getByRole('heading', { name: 'Birkebanken' }).waitFor();
   assert.ok(bank.isClosed());
 
+  await page.getByRole('button', { name: 'Luk', exact: true }).last().click();
+  await page.getByText('Birkebanken').first().waitFor();
+  await page.locator('tmq-account-list-card-header').getByRole('button').click();
+  await page.getByText('Konti i andre banker').click();
+
   const card = page.locator('app-enrolled-provider-list kit-card', { hasText: 'Birkebanken' });
   await card.getByRole('button', { name: 'Fjern bank' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Fjern bank' }).click();

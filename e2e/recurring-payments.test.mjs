@@ -56,4 +56,10 @@ test('a transfer that is set up to repeat stands in the overview at once', async
   await press(page, 'Fortsæt');
   await press(page, 'Godkend');
   await row(page, 'Opsparingskonto').waitFor({ state: 'attached' });
+
+  await press(page, 'Luk');
+  await page.getByRole('link', { name: 'Overblik', exact: true }).click();
+  await page.locator('tmq-account-list-card-item').getByText('Lønkonto').click();
+  await page.getByText('På vej', { exact: true }).first().click();
+  await page.locator('.ion-page:visible').getByText('−250,00').first().waitFor();
 });
