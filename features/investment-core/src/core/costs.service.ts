@@ -1,10 +1,21 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { amount, HttpHeaderService, list, ParameterizedBffClient, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
-import type { CostsInput, TradeCosts } from '../contract';
+import type { CostCategory, CostItem, CostsInput, TradeCosts } from '../contract';
 import { buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/trade-costs';
+
+const item = record<CostItem>({ value: amount });
+const costs = record<TradeCosts>({
+  orderDetails: record<TradeCosts['orderDetails']>({ marketValue: amount, netValue: amount }),
+  costCategories: list(
+    record<CostCategory>({
+      subCategories: list(record<CostCategory['subCategories'][number]>({ costs: list(item) })),
+      value: amount,
+    }),
+  ),
+});
 
 /** What trades cost, and have cost. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +26,7 @@ export class CostsService {
   getCosts(costsInput: CostsInput): Observable<TradeCosts> {
     const { securityId, account, custodyAccount, tradeType, buySell, price, quantity } = costsInput;
     const queryParams = { securityId, account, custodyAccount, tradeType, buySell, price, quantity };
-    return this.gateway.get(BASE, buildRequestOptions(this.headers, { queryParams }));
+    return this.gateway.get(BASE, buildRequestOptions(this.headers, { queryParams })).pipe(understand(costs));
   }
 
   /** The choices of the search for earlier costs. */
@@ -29,6 +40,6 @@ export class CostsService {
 
   getCostInquiryDetails(inquiryId: string): Observable<TradeCosts> {
     const options = buildRequestOptions(this.headers, { pathParams: { inquiryId } });
-    return this.gateway.get(`${BASE}/inquiries/{inquiryId}`, options);
+    return this.gateway.get(`${BASE}/inquiries/{inquiryId}`, options).pipe(understand(costs));
   }
 }

@@ -31,7 +31,8 @@ describe('requests', () => {
   test('read the setup of an order, also when the bank has a message with it', async () => {
     const service = TestBed.inject(core.TradeSetupService);
     const address = 'GET cvx/investment/trade-setup/sec%2F1/BUY';
-    const answer = { data: {}, message: 'Børsen er lukket' };
+    const data = { securityDetails: { id: 'sec/1', name: 'Havgus' }, custodyAccounts: [] };
+    const answer = { data, message: 'Børsen er lukket' };
     gateway().answers['GET cvx/investment/trade-setup/sec/1/BUY'] = Response.json(answer, { status: 409 });
     gateway().answers[address] = Response.json(answer, { status: 409 });
     expect(await firstValueFrom(service.getTradingSetup('sec/1', 'BUY'))).toEqual(answer);
@@ -81,9 +82,14 @@ describe('requests', () => {
   });
 
   test('for the change of an order name the security before the order', async () => {
-    gateway().answers['GET cvx/investment/trade-setup/edit/sec/order'] = { securityId: 'sec' };
+    const accounts = {
+      accountIdentifier: { publicId: 'savings' },
+      settlementAccountIdentifier: { publicId: 'salary' },
+    };
+    const answer = { securityId: 'sec', buySell: 'BUY', ...accounts };
+    gateway().answers['GET cvx/investment/trade-setup/edit/sec/order'] = answer;
     const setup = TestBed.inject(core.TradeSetupService).getEditTradeSetup('order', 'sec');
-    expect(await firstValueFrom(setup)).toEqual({ securityId: 'sec' });
+    expect(await firstValueFrom(setup)).toEqual(answer);
   });
 
   test('give the defaults of choices that the bank has not kept', async () => {

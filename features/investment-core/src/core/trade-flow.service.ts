@@ -1,12 +1,14 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable, throwError } from 'rxjs';
 import type { OrderAnswer, PrepareTradeRequest, TradeRequest } from '../contract';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/tradeflow/';
+/** Without both nothing can be signed or carried out. */
+const prepared = record<OrderAnswer>({ contractId: text, signId: text });
 
 /** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
 @Injectable({ providedIn: 'root' })
@@ -17,14 +19,15 @@ export class TradeFlowService {
 
   validateAndPrepareTrade(trade: TradeRequest): Observable<OrderAnswer> {
     return this.gateway
-      .post<OrderAnswer>(`${BASE}validate_and_prepare`, trade, buildRequestOptions(this.headers))
-      .pipe(this.failWithRejection());
+      .post(`${BASE}validate_and_prepare`, trade, buildRequestOptions(this.headers))
+      .pipe(understand(prepared), this.failWithRejection());
   }
 
   prepareTrade(request: PrepareTradeRequest): Observable<OrderAnswer> {
-    return this.gateway
-      .post<OrderAnswer>(`${BASE}prepare`, request, buildRequestOptions(this.headers))
-      .pipe(catchError((failure: unknown) => throwError(() => this.errors.toError(failure))));
+    return this.gateway.post(`${BASE}prepare`, request, buildRequestOptions(this.headers)).pipe(
+      understand(prepared),
+      catchError((failure: unknown) => throwError(() => this.errors.toError(failure))),
+    );
   }
 
   executeTrading(contractId: string): Observable<unknown> {

@@ -19,6 +19,7 @@ import { DetailPageHeaderComponent, FavoriteButtonComponent } from './detail-pag
 import { SecurityDetailsBuySellComponent } from './details/buy-sell.component';
 import { CurrencyCardComponent } from './details/currency-card.component';
 import { InfoContentsComponent } from './details/info-contents.component';
+import { ReturnOnInvestmentComponent } from './details/return-on-investment.component';
 import { YourInvestmentComponent } from './details/your-investment.component';
 import { pageHeaderOf } from './page-header-data';
 import { SecurityActionsService } from './security-actions.service';
@@ -37,6 +38,7 @@ import { SecurityActionsService } from './security-actions.service';
     KitFailed,
     KitPage,
     KitPlaceholder,
+    ReturnOnInvestmentComponent,
     SecurityDetailsBuySellComponent,
     StockMarketChartComponent,
     TranslatePipe,

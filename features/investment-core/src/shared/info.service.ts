@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { defer, type Observable } from 'rxjs';
 import { type InfoService as InfoServiceContract, InvestmentRestUrls, type MarketIndex } from '../contract';
+import { newsPage } from './data/answers';
 import { InvestmentGateway } from './data/investment-gateway';
 import type {
   FavoriteListChanges,
@@ -106,7 +107,7 @@ export class InfoService implements InfoServiceContract {
 
   /** Pages count from 0; a day can go on on the next one. */
   getNewsArticles(page = 0): Observable<NewsArticlesPage> {
-    return this.gateway.get(news.articles, { queryParams: { page } });
+    return this.gateway.get(news.articles, { queryParams: { page } }).pipe(understand(newsPage));
   }
 
   getNewsArticle(newsId: string): Observable<NewsArticle> {

@@ -127,6 +127,8 @@ describe('the price of a security', () => {
   });
 });
 
+const security = (id: string) => ({ id, securityHoldings: {} });
+
 describe('the security that is shown', () => {
   const address = 'GET cvx/investment/security-in-account';
   const state = (service: shared.SecurityDetailsService) => {
@@ -145,9 +147,9 @@ describe('the security that is shown', () => {
     expect(seen.isLoading).toBe(true);
     const answerSecond = gateway().hold(address);
     service.loadSecurityDetails('b');
-    await answerFirst({ data: { id: 'a' } });
+    await answerFirst({ data: security('a') });
     expect(seen).toMatchObject({ id: undefined, isLoading: true });
-    await answerSecond({ data: { id: 'b' } });
+    await answerSecond({ data: security('b') });
     expect(seen).toMatchObject({ id: 'b', isLoading: false });
 
     service.loadSecurityDetails('b');
@@ -175,7 +177,7 @@ describe('the security that is shown', () => {
     const answer = gateway().hold(address);
     service.reloadSecurityDetails({ complete: vi.fn() }, 'a');
     expect(seen.isLoading).toBe(true);
-    await answer({ data: { id: 'a' } });
+    await answer({ data: security('a') });
     expect(seen).toMatchObject({ id: 'a', isLoading: false });
   });
 
@@ -184,7 +186,7 @@ describe('the security that is shown', () => {
     const seen = state(service);
     const answer = gateway().hold(address);
     service.loadSecurityDetails('a');
-    await answer({ data: { id: 'a' }, message: 'Handlen er suspenderet' });
+    await answer({ data: security('a'), message: 'Handlen er suspenderet' });
     expect(seen.id).toBeUndefined();
     TestBed.inject(FakeOverlays).alerts[0]!.answer(true);
     await vi.waitFor(() => expect(seen.id).toBe('a'));
@@ -209,7 +211,7 @@ describe('the page of a security', () => {
     const answer = gateway().hold(request);
     service.fetchSecurityDetails('7', state, lifetime);
     expect(state.security.loading()).toBe(true);
-    await answer({ data: { id: '7' } });
+    await answer({ data: security('7') });
     expect([state.security.loading(), state.security.data()?.id]).toEqual([false, '7']);
 
     const refresher = { complete: vi.fn() };

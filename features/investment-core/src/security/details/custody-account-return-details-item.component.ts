@@ -6,7 +6,7 @@ import { KitItem, KitOption } from '@tx-q7700/kit';
 import { AccountModelService, AmountFormats } from '../../core';
 import { InvestmentReturnComponent } from '../../kit';
 import type { CustodyAccountReturn } from '../../shared';
-import type { QuantityUnit } from './quantity-unit';
+import { QUANTITY_TEXTS, type QuantityUnit } from './quantity-unit';
 
 /** What one custody account holds of the security; with a check box it counts in the figures above or not. */
 @Component({
@@ -27,12 +27,9 @@ import type { QuantityUnit } from './quantity-unit';
     <ng-template #holding>
       @let account = custodyAccount();
       <h3>{{ name() }}</h3>
-      <p>
-        {{
-          'investment.securities.security-details.holding.' + securityQuantityUnit()
-            | translate: { amount: account.quantity | number: '1.0-3' }
-        }}
-      </p>
+      @if (securityQuantityUnit(); as unit) {
+        <p>{{ texts[unit] | translate: { amount: account.quantity | number: '1.0-3' } }}</p>
+      }
       @if (account.averagePurchasePrice; as price) {
         <p>
           {{
@@ -55,9 +52,10 @@ export class CustodyAccountReturnDetailsItemComponent {
 
   readonly custodyAccount = input.required<CustodyAccountReturn>();
   readonly showCheckbox = input(false, { transform: booleanAttribute });
-  readonly securityQuantityUnit = input<QuantityUnit>('pcs');
+  readonly securityQuantityUnit = input<QuantityUnit | undefined>('pcs');
   readonly checkChange = output();
 
+  protected readonly texts = QUANTITY_TEXTS;
   protected readonly format = AmountFormats[0];
   protected readonly name = computed(() => this.accounts.getName(this.custodyAccount()));
 }

@@ -1,6 +1,12 @@
 import { SecurityType } from '../../contract';
 
-/** What a quantity counts: the nominal value of a bond, pieces of all else. A part of the keys of its texts. */
+/** What a quantity counts: the nominal value of a bond, pieces of all else. */
 export type QuantityUnit = 'nom' | 'pcs';
 
-export const quantityUnitOf = (type: SecurityType): QuantityUnit => (type === SecurityType.Bond ? 'nom' : 'pcs');
+export const quantityUnitOf = (type: SecurityType | undefined): QuantityUnit | undefined =>
+  type && (type === SecurityType.Bond ? 'nom' : 'pcs');
+
+export const QUANTITY_TEXTS: Readonly<Record<QuantityUnit, string>> = {
+  nom: 'investment.securities.security-details.holding.nom',
+  pcs: 'investment.securities.security-details.holding.pcs',
+};

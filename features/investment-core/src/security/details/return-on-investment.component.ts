@@ -81,7 +81,8 @@ import { quantityUnitOf } from './quantity-unit';
 export class ReturnOnInvestmentComponent {
   readonly holding = input.required<SecurityHoldingReturn>();
   readonly loading = input(false, { transform: booleanAttribute });
-  readonly securityType = input.required<SecurityType>();
+  /** Without it nobody knows what the quantities count. */
+  readonly securityType = input<SecurityType>();
   readonly custodyAccountSelect = output<CustodyAccountReturn>();
   readonly showCalculationInfoClicked = output();
 

@@ -6,7 +6,7 @@ import { KitItem } from '@tx-q7700/kit';
 import type { SecurityType } from '../../contract';
 import { AmountFormats } from '../../core';
 import type { SecurityHolding } from '../../shared';
-import { quantityUnitOf } from '../details/quantity-unit';
+import { QUANTITY_TEXTS, quantityUnitOf } from '../details/quantity-unit';
 
 /** How much of the security one custody account holds. */
 @Component({
@@ -25,10 +25,7 @@ import { quantityUnitOf } from '../details/quantity-unit';
         </p>
       }
       <data slot="end" class="kit-bold" [value]="quantity()">
-        {{
-          'investment.securities.security-details.holding.' + unit()
-            | translate: { amount: quantity() | number: '1.0-3' }
-        }}
+        {{ text() | translate: { amount: quantity() | number: '1.0-3' } }}
       </data>
     </kit-item>
   `,
@@ -40,6 +37,6 @@ export class HoldingItemComponent {
   readonly securityHoldingSelected = output<SecurityHolding>();
 
   protected readonly format = AmountFormats[0];
-  protected readonly unit = computed(() => quantityUnitOf(this.securityType()));
+  protected readonly text = computed(() => QUANTITY_TEXTS[quantityUnitOf(this.securityType())!]);
   protected readonly quantity = computed(() => this.securityHolding().amount ?? this.securityHolding().quantity ?? 0);
 }

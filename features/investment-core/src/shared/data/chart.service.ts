@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../../contract';
 import type { ChartSmaSetup, StockChartData, StockChartPeriod } from '../model';
+import { chart } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 /** The prices that charts draw. */
@@ -25,7 +27,7 @@ export class ChartService {
       custodyAccountTrades: custodyAccountTrades || undefined,
       custodyAccountAac: custodyAccountAac || undefined,
     };
-    return this.gateway.get('cvx/investment/graph', { version: 3, queryParams });
+    return this.gateway.get('cvx/investment/graph', { version: 3, queryParams }).pipe(understand(chart));
   }
 
   getChartSmaSetup(): Observable<ChartSmaSetup> {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { type InvestmentClassification, InvestmentRestUrls } from '../../contract';
 import type {
@@ -20,6 +20,16 @@ import type {
   SecurityHoldingReturn,
   StockChartPeriod,
 } from '../model';
+import {
+  answerWith,
+  custodyAccountDetails,
+  holdingReturn,
+  overviewV2,
+  poolAccountDetails,
+  powersOfAttorney as attorneys,
+  returnGraph as graph,
+  securityDetails,
+} from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph, security } = InvestmentRestUrls;
@@ -34,7 +44,7 @@ export class CustodyAccountsService {
   }
 
   getOverviewV2(): Observable<DataAnswer<OverviewV2>> {
-    return this.gateway.get(overview.all, { version: 8 });
+    return this.gateway.get(overview.all, { version: 8 }).pipe(understand(answerWith(overviewV2)));
   }
 
   getSummaryV1(classification?: InvestmentClassification | null): Observable<ClassificationSummary> {
@@ -46,7 +56,9 @@ export class CustodyAccountsService {
   }
 
   getCustodyAccount(publicId: string): Observable<DataAnswer<CustodyAccountDetails>> {
-    return this.gateway.get(custodyAccount.details, { version: 2, pathParams: { publicId } });
+    return this.gateway
+      .get(custodyAccount.details, { version: 2, pathParams: { publicId } })
+      .pipe(understand(answerWith(custodyAccountDetails)));
   }
 
   getCustodyAccountV1(publicId: string): Observable<CustodyAccountDetailsV1> {
@@ -59,15 +71,17 @@ export class CustodyAccountsService {
   }
 
   getPoolAccount(publicId: string): Observable<PoolAccountDetails> {
-    return this.gateway.get(poolAccount.details, { pathParams: { publicId } });
+    return this.gateway.get(poolAccount.details, { pathParams: { publicId } }).pipe(understand(poolAccountDetails));
   }
 
   getPowersOfAttorney(): Observable<DataAnswer<PowersOfAttorneyData>> {
-    return this.gateway.get(powersOfAttorney.all);
+    return this.gateway.get(powersOfAttorney.all).pipe(understand(answerWith(attorneys)));
   }
 
   getSecurityDetails(securityId: string): Observable<DataAnswer<SecurityDetails>> {
-    return this.gateway.get(security.details, { pathParams: { securityId } });
+    return this.gateway
+      .get(security.details, { pathParams: { securityId } })
+      .pipe(understand(answerWith(securityDetails)));
   }
 
   /** Without custody accounts the bank chooses them. */
@@ -78,7 +92,9 @@ export class CustodyAccountsService {
   ): Observable<SecurityHoldingReturn> {
     const publicIds = custodyAccountPublicIds.length > 0 ? custodyAccountPublicIds : undefined;
     const queryParams = { publicIds, fromOverview };
-    return this.gateway.get(security.returnInfo, { pathParams: { securityId }, queryParams });
+    return this.gateway
+      .get(security.returnInfo, { pathParams: { securityId }, queryParams })
+      .pipe(understand(holdingReturn));
   }
 
   /** Those that hold the security. */
@@ -88,6 +104,6 @@ export class CustodyAccountsService {
 
   /** `dataKey` is the `graphDataKey` of the overview or of a custody account. */
   getReturnGraph(dataKey: string, period: StockChartPeriod): Observable<ReturnGraph> {
-    return this.gateway.get(returnGraph.url, { queryParams: { dataKey, period } });
+    return this.gateway.get(returnGraph.url, { queryParams: { dataKey, period } }).pipe(understand(graph));
   }
 }

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../../contract';
 import { TradeFlowService } from '../../core';
 import type { DataAnswer, SecurityDetails } from '../model';
+import { answerWith, securityDetails } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 @Injectable({ providedIn: 'root' })
@@ -12,7 +14,9 @@ export class SecuritiesService {
 
   /** The security as the customer's accounts see it. */
   getSecurity(securityId: string): Observable<DataAnswer<SecurityDetails>> {
-    return this.gateway.get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } });
+    return this.gateway
+      .get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } })
+      .pipe(understand(answerWith(securityDetails)));
   }
 
   /** Fails as `TradeFlowService` does. */

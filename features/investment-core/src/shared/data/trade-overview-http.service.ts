@@ -1,5 +1,6 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../../contract';
 import type {
@@ -9,6 +10,7 @@ import type {
   HistorySecurity,
   OngoingTrade,
 } from '../model';
+import { historySetup, ongoingTrades as trades, transactionsPage } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 const { custodyAccountsHistory: history, ongoingTrades } = InvestmentRestUrls;
@@ -20,11 +22,11 @@ export class TradeOverviewHttpService {
   private readonly gateway = inject(InvestmentGateway);
 
   getOngoingTrades(): Observable<OngoingTrade[]> {
-    return this.gateway.get(ongoingTrades.all, { version: 2 });
+    return this.gateway.get(ongoingTrades.all, { version: 2 }).pipe(understand(trades));
   }
 
   getCustodyAccountsHistoricTransactionsSetup(): Observable<CustodyAccountsHistorySetup> {
-    return this.gateway.get(history.setup);
+    return this.gateway.get(history.setup).pipe(understand(historySetup));
   }
 
   /** What the account's history can be narrowed to. */
@@ -41,7 +43,9 @@ export class TradeOverviewHttpService {
     securityId?: string | null,
   ): Observable<HistoricTransactionsPage> {
     const queryParams = { page, periodStart, periodEnd, securityId: securityId || undefined };
-    return this.gateway.get(history.transactions, { pathParams: { publicId }, queryParams });
+    return this.gateway
+      .get(history.transactions, { pathParams: { publicId }, queryParams })
+      .pipe(understand(transactionsPage));
   }
 
   /** The whole answer: its header names the file. */
