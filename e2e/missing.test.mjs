@@ -8,12 +8,13 @@ import { startVisits } from './visits.mjs';
 // Opens places of the app once for each of their requests, with that one failing or with a field missing, and says what else
 // goes wrong than what is missing. Which places:
 //   PAGE=tmq/micro/cards       one page with its dialogues; "tmq/payment > Betal en regning" that dialogue alone
+//   PAGE='tmq/for-you;…'       these places alone, and one way to fail for each request
 //   PAGE=all                   all that can be found by pressing, which takes a quarter of an hour
 // FIELDS is how many ways to damage each answer are tried, SIDE_BY_SIDE how many pages are open at a time.
-const { PAGE, FIELDS = PAGE === 'all' ? 2 : 12, SIDE_BY_SIDE = 3 } = process.env;
-
+const { PAGE, FIELDS = PAGE && PAGE !== 'all' ? 12 : 2, SIDE_BY_SIDE = 3 } = process.env;
 const isLong = PAGE === 'all' || PAGE?.includes(';');
-const sample = ['tmq/settings', 'tmq/help'];
+
+const sample = ['tmq/for-you', 'tmq/pension-savings', 'tmq/pension-savings/pension-age', 'tmq/risk-insurance'];
 
 let visits;
 before(async () => (visits = await startVisits({ sideBySide: Number(SIDE_BY_SIDE) })));
