@@ -22,7 +22,7 @@ export interface SplitTransaction {
   splitTransaction: TransactionEntity;
 }
 
-const silent = { showNotification: false }; // the page itself shows the failure
+const silent = { showNotification: false }; // told where it happens
 
 export const TransactionDetailsActions = {
   initializeInternal: createAction(
@@ -59,6 +59,7 @@ export const TransactionDetailsActions = {
   cancelTransactionFailed: createErrorAction(
     '[Micro/Transaction/Details] Cancel Transaction Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   /** Opens the approval of a payment that is held back, which belongs to transfers. */
   showSmsVerification: createAction('[Micro/Transaction/Details] Show Sms Verification'),
@@ -83,6 +84,7 @@ export const TransactionDetailsActions = {
   transactionCommentFailed: createErrorAction(
     '[Micro/Transaction/Details] Transaction Comment Failed',
     errorProps<{ transactionId: string; error: unknown }>(),
+    silent,
   ),
 
   splitClicked: createAction(
@@ -110,6 +112,7 @@ export const TransactionDetailsActions = {
   splitTransactionsFailed: createErrorAction(
     '[Micro/Transaction/Details] Split Transactions Failed',
     errorProps<{ postingId: string; error: unknown }>(),
+    silent,
   ),
 
   showAttachmentRequest: createAction(

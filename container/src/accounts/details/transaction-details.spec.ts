@@ -30,6 +30,8 @@ import { transactionDetailsReducer } from './transaction-details.reducer';
 
 const base = 'cvx/micro/transactions';
 const failure = { status: 500, statusText: 'Server error' };
+const refusal = { status: 422, statusText: 'Unprocessable' };
+const settled = () => new Promise((done) => setTimeout(done));
 const purchase: TransactionEntity = {
   id: 'purchase',
   postingId: 'posting',
@@ -148,11 +150,12 @@ describe('split', () => {
     await press('category.ok-btn');
     const split = request('POST', 'booked/purchase/split');
     expect(split.request.body).toEqual({ amount: -60, categoryId: '501', requestId: expect.any(String) });
-    split.flush(null, failure);
-    request('GET', 'booked').flush({ transactions: [purchase] });
+    split.flush(null, refusal);
+    await settled();
     await fixture.whenStable();
     await press('category.ok-btn');
     request('POST', 'booked/purchase/split').flush([part('purchase', -440, false), part('new', -60, true)]);
+    await settled();
     await fixture.whenStable();
     expect(element.querySelector('#splitAmount')).toBeNull();
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
@@ -164,7 +167,13 @@ describe('split', () => {
     await type('splitAmount', '60');
     await press('category.ok-btn');
     request('POST', 'booked/purchase/split').error(new ProgressEvent('error'));
-    request('GET', 'booked').flush({ transactions: [part('purchase', -440, false), part('new', -60, true)] });
+    await settled();
+    request('GET', 'booked').flush({ transactions: [purchase] });
+    for (const _reader of ['the second look', 'the page']) {
+      await settled();
+      request('GET', 'booked').flush({ transactions: [part('purchase', -440, false), part('new', -60, true)] });
+    }
+    await settled();
     await fixture.whenStable();
     expect(element.querySelector('#splitAmount')).toBeNull();
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
@@ -186,6 +195,7 @@ describe('split', () => {
     await press('split.category');
     await type('splitAmount', '70');
     first.flush([part('purchase', -440, false), part('new', -60, true)]);
+    await settled();
     await fixture.whenStable();
     expect(element.querySelector<HTMLInputElement>('#splitAmount')!.value).toBe('−70');
     await press('category.ok-btn');
@@ -200,6 +210,7 @@ describe('split', () => {
     await type('splitAmount', '60');
     await press('category.ok-btn');
     request('POST', 'booked/purchase/split').flush([part('purchase', -440, false), part('new', -60, true)]);
+    await settled();
     expect(changes).toHaveBeenCalledTimes(1);
   });
 
@@ -242,7 +253,9 @@ describe('split', () => {
     await fixture.whenStable();
     await press('split.delete-plural');
     request('DELETE', 'splits/one%2Ctwo').flush('');
+    await settled();
     request('GET', 'booked').flush({ transactions: [purchase] });
+    await settled();
     await fixture.whenStable();
     expect(element.querySelector('kit-page-header')!.textContent).toContain('500');
     expect(element.textContent).not.toContain('split.delete');
@@ -255,7 +268,9 @@ it('goes on with the whole transaction once the part that it shows is deleted', 
   await fixture.whenStable();
   await press('split.delete-single');
   request('DELETE', 'splits/one').flush('');
+  await settled();
   request('GET', 'booked').flush({ transactions: [purchase] });
+  await settled();
   await fixture.whenStable();
   expect(element.querySelector('kit-page-header')!.textContent).toContain('500');
   expect(element.querySelector<HTMLTextAreaElement>('#transactionComment')!.value).toBe('');
@@ -278,6 +293,7 @@ describe('comment', () => {
     const sent = request(method, 'comment');
     expect(sent.request.body).toEqual(body);
     sent.flush(null);
+    await settled();
     await fixture.whenStable();
     expect(field.value).toBe(text.replaceAll('#', ''));
     expect(element.textContent).not.toContain('comment.save');
@@ -289,7 +305,8 @@ describe('comment', () => {
     field.dispatchEvent(new Event('focus'));
     await fixture.whenStable();
     await press('comment.delete');
-    request('DELETE', 'comment').flush(null, failure);
+    request('DELETE', 'comment').flush(null, refusal);
+    await settled();
     await fixture.whenStable();
     expect(field.value).toBe('Old');
     expect(element.textContent).toContain('comment.save');
@@ -362,6 +379,7 @@ it('sends the mark that the customer sees, once until the bank has answered', as
   await press('balance-button-not-balanced');
   await press('balance-button-balanced');
   expect(sent()).toEqual([true]);
+  await settled();
   await press('balance-button-balanced');
   expect(sent()).toEqual([false]);
 });
@@ -417,17 +435,24 @@ it('leaves a comment alone that is written while the one of another transaction 
 });
 
 it.each([
-  [403, 0],
-  [504, 1],
-])('reads the list again when nobody knows whether a payment is cancelled: %i', async (status, times) => {
-  const readAgain = vi.fn();
-  TestBed.inject(Actions).pipe(ofType(TransactionsListActions.transactionsUpdated)).subscribe(readAgain);
-  const { press } = await open({ type: TransactionKind.upcoming, stoppable: true });
-  await press('cancel-transaction.delete');
-  (TestBed.inject(Overlays) as FakeOverlays).alerts[0].answer(true);
-  await vi.waitFor(() => request('DELETE', 'upcoming/purchase').flush(null, { status, statusText: 'no' }));
-  expect(readAgain).toHaveBeenCalledTimes(times);
-});
+  [422, 'error.general.title'],
+  [504, 'micro.transactions.transaction-details.cancel-transaction.unknown'],
+  [200, 'micro.transactions.transaction-details.cancel-transaction.success'],
+])(
+  'tells whether a payment is deleted, or that nobody knows, and reads the list again: %i',
+  async (status, message) => {
+    const readAgain = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(TransactionsListActions.transactionsUpdated)).subscribe(readAgain);
+    const { press } = await open({ type: TransactionKind.upcoming, stoppable: true });
+    await press('cancel-transaction.delete');
+    const overlays = TestBed.inject(Overlays) as FakeOverlays;
+    overlays.alerts[0].answer(true);
+    await vi.waitFor(() => request('DELETE', 'upcoming/purchase').flush(null, { status, statusText: '' }));
+    await settled();
+    expect(overlays.toasts.map((toast) => toast.message)).toEqual([message]);
+    expect(readAgain).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ accountIds: ['account'] }));
+  },
+);
 
 it('lets the customer dispute what was paid by a card of this bank', async () => {
   const { element, fixture } = await open({ iconName: 'card' }, { external: true });

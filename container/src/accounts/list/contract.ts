@@ -17,7 +17,7 @@ import type {
 export const TRANSACTION_ID_PARAMETER = 'transactionId';
 export const CATEGORY_ID_PARAMETER = 'categoryId';
 
-const silent = { showNotification: false }; // the screen itself shows the failure
+const silent = { showNotification: false }; // told where it happens
 
 export const TransactionsListActions = {
   transactionsInitialize: createAction('[Micro/Transactions] Initialize', props<{ account?: Account }>()),
@@ -76,6 +76,7 @@ export const TransactionsListActions = {
   updateMultiTransactionsBalancedFailed: createErrorAction(
     '[Micro/Transactions] Update Multi Transactions Balanced Failed',
     errorProps<{ error: unknown; transactions: readonly TransactionEntity[] }>(),
+    silent,
   ),
   /** Another account is shown. */
   accountChanged: createAction('[Micro/Transactions] Account Changed'),
@@ -140,7 +141,7 @@ export const TransactionListViewSettingsActions = {
   transactionListViewSettingsFailed: createErrorAction(
     '[TransactionList/ViewSettings] Transaction List View Settings Failed',
     errorProps<{ error: unknown }>(),
-    { showNotification: false }, // the list is complete in its usual view, too
+    silent, // the list is complete in its usual view, too
   ),
   toggleTransactionListViewSettingShowIcon: createAction(
     '[TransactionList/ViewSettings] Toggle Transaction List View Settings Show Icon',
@@ -160,5 +161,6 @@ export const TransactionListViewSettingsActions = {
   toggleTransactionListViewSettingsChangeFailed: createErrorAction(
     '[TransactionList/ViewSettings] Toggle Transaction List View Settings Change Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
 } as const;

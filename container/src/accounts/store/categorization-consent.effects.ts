@@ -2,9 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, mergeMap, type Observable, of, tap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
 import {
   PermissionGroup,
   SavePermissionsSuccess,
@@ -18,11 +17,13 @@ import {
   TransactionsListActions,
 } from '../contract';
 import { CategorizationConsentService } from '../requests/transaction-category.service';
+import { ChangesService } from './changes.service';
 import { getIsCategorizing, getIsConsentStatusLoaded } from './selectors';
 
 @Injectable()
 export class CategorizationConsentEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(ChangesService);
   private readonly consent = inject(CategorizationConsentService);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
@@ -53,24 +54,18 @@ export class CategorizationConsentEffects {
   readonly approve$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Consent.approveConsentRequest),
-      exhaustMap(() =>
-        this.consent.acceptConsent().pipe(
-          map(() => Consent.approveConsentResponse()),
-          catchError((error: unknown) => fail(Consent.approveConsentFailed({ error }))),
-        ),
-      ),
+      mergeMap(() => this.save(true, Consent.approveConsentResponse, Consent.approveConsentFailed)),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly approveCategoryFeed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Consent.approveConsentCategoryFeedRequest),
-      exhaustMap(() =>
-        this.consent.acceptConsent().pipe(
-          map(() => Consent.approveConsentCategoryFeedResponse()),
-          catchError((error: unknown) => fail(Consent.approveConsentCategoryFeedFailed({ error }))),
-        ),
+      mergeMap(() =>
+        this.save(true, Consent.approveConsentCategoryFeedResponse, Consent.approveConsentCategoryFeedFailed),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
@@ -93,12 +88,8 @@ export class CategorizationConsentEffects {
   readonly revoke$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Consent.revokeConsentSettingsConfirmed),
-      exhaustMap(() =>
-        this.consent.revokeConsent().pipe(
-          map(() => Consent.revokeConsentSettingsResponse()),
-          catchError((error: unknown) => fail(Consent.revokeConsentSettingsFailed({ error }))),
-        ),
-      ),
+      mergeMap(() => this.save(false, Consent.revokeConsentSettingsResponse, Consent.revokeConsentSettingsFailed)),
+      mergeMap((actions) => actions),
     ),
   );
 
@@ -151,6 +142,24 @@ export class CategorizationConsentEffects {
     ),
   );
 
+  private async save(
+    isOptedIn: boolean,
+    succeed: () => Action,
+    fail: (reason: { error: unknown }) => Action,
+  ): Promise<Action[]> {
+    const { outcome, error } = await this.changes.save(
+      isOptedIn ? this.consent.acceptConsent() : this.consent.revokeConsent(),
+      {
+        name: this.translate.instant('permission.order') as string,
+        about: `consent ${PermissionGroup.CATEGORIZATION}`,
+        wish: isOptedIn,
+        look: () => this.consent.getStatus().pipe(map((status) => status.isOptedIn === isOptedIn)),
+      },
+    );
+    if (outcome === 'done') return [succeed()];
+    return outcome === 'refused' ? [fail({ error })] : [fail({ error }), ...readAgain()];
+  }
+
   private text(key: string): string {
     return this.translate.instant(`categorization-consent.${key}`);
   }
@@ -160,7 +169,3 @@ const readAgain = (): Action[] => [
   Consent.loadCategorizationConsentRequest(),
   TransactionsListActions.transactionsUpdated({ accountIds: [] }),
 ];
-
-/** The bank may have taken the answer all the same, when its own got lost. */
-const fail = (failure: Action & { error: unknown }): Observable<Action> =>
-  isRefused(failure.error) ? of(failure) : of(failure, ...readAgain());

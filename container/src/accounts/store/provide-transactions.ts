@@ -3,7 +3,6 @@ import { provideEffects } from '@ngrx/effects';
 import { TRANSACTION_CATEGORY_PICKER } from '../contract';
 import { TransactionCategoryPickerService } from '../details/drawers/transaction-category-picker.service';
 import { CategorizationConsentEffects } from './categorization-consent.effects';
-import { CategoryFailureEffects } from './category-failure.effects';
 import { categorizationConsentReducer } from './categorization-consent.reducer';
 import { provideMicro } from './micro-store';
 import { TransactionCategoryEffects } from './transaction-category.effects';
@@ -31,7 +30,6 @@ export function provideTransactions(): EnvironmentProviders {
       TransactionsSummaryEffects,
       TransactionCategoryEffects,
       CategorizationConsentEffects,
-      CategoryFailureEffects,
     ),
   ]);
 }

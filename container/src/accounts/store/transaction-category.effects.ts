@@ -1,16 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { isRefused, type OrderEnd } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
-  concatMap,
   EMPTY,
   exhaustMap,
   filter,
-  forkJoin,
   map,
   mergeMap,
+  type Observable,
   of,
   switchMap,
   take,
@@ -27,12 +26,14 @@ import {
 } from '../contract';
 import { TransactionsHostService } from '../list/transactions-host';
 import { TransactionCategoryService } from '../requests/transaction-category.service';
+import { ChangesService } from './changes.service';
 
 /** Reads the categories, lets the customer choose one, and keeps what is chosen. */
 @Injectable()
 export class TransactionCategoryEffects {
   private readonly actions$ = inject(Actions);
   private readonly categories = inject(TransactionCategoryService);
+  private readonly changes = inject(ChangesService);
   private readonly host = inject(TransactionsHostService);
   private readonly picker = inject(TRANSACTION_CATEGORY_PICKER, { optional: true });
   private readonly store = inject(Store);
@@ -88,16 +89,16 @@ export class TransactionCategoryEffects {
     this.actions$.pipe(
       ofType(Categories.requestChangeTransactionCategory),
       withLatestFrom(this.store.select(getTransactionsState)),
-      concatMap(([{ categoryId, previousSplits }, state]) => {
+      mergeMap(async ([{ categoryId, previousSplits }, state]): Promise<Action[]> => {
         const id = state?.currentTransactionSplitId ?? '';
-        return this.categories.updateCategory(id, categoryId).pipe(
-          mergeMap((): Action[] => [
-            Categories.changeTransactionCategoryResponse(),
-            Categories.categoriesChanged({ categoryId, transactionIds: [id] }),
-          ]),
-          catchError((error: unknown) => of(Categories.changeTransactionCategoryFailed({ error, previousSplits }))),
-        );
+        const { outcome, error } = await this.saveOne(id, categoryId);
+        if (outcome !== 'done') return [Categories.changeTransactionCategoryFailed({ error, previousSplits })];
+        return [
+          Categories.changeTransactionCategoryResponse(),
+          Categories.categoriesChanged({ categoryId, transactionIds: [id] }),
+        ];
       }),
+      mergeMap((actions) => actions),
     ),
   );
 
@@ -119,47 +120,49 @@ export class TransactionCategoryEffects {
   readonly changeMany$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Categories.updateMultipleTransactionCategoriesRequest),
-      concatMap(({ categoryId, transactionIds }) =>
-        this.categories.updateMultipleTransactionCategories(categoryId, transactionIds).pipe(
-          mergeMap((): Action[] => [
-            Categories.updateMultipleTransactionCategoriesResponse({ categoryId, transactionIds }),
-            Categories.categoriesChanged({ categoryId, transactionIds }),
-          ]),
-          catchError((error: unknown) => of(Categories.updateMultipleTransactionCategoriesFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ categoryId, transactionIds }): Promise<Action[]> => {
+        const { outcome, error } = await this.saveMany(transactionIds, categoryId);
+        if (outcome !== 'done') return [Categories.updateMultipleTransactionCategoriesFailed({ error })];
+        return [
+          Categories.updateMultipleTransactionCategoriesResponse({ categoryId, transactionIds }),
+          Categories.categoriesChanged({ categoryId, transactionIds }),
+        ];
+      }),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly confirm$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Categories.confirmCategory),
-      mergeMap(({ transactionId, categoryId }) =>
-        this.categories.updateCategory(transactionId, categoryId).pipe(
-          map(() => Categories.confirmCategoryResponse({ transactionId, categoryId })),
-          catchError(() => of(Categories.confirmCategoryFailed({ transactionId }))),
-        ),
-      ),
+      mergeMap(async ({ transactionId, categoryId }) => {
+        const { outcome } = await this.saveOne(transactionId, categoryId);
+        return outcome === 'done'
+          ? Categories.confirmCategoryResponse({ transactionId, categoryId })
+          : Categories.confirmCategoryFailed({ transactionId });
+      }),
     ),
   );
 
+  /** The bank takes one category at a time, and may refuse some of them. */
   readonly confirmMany$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Categories.confirmCategories),
       withLatestFrom(this.store.select(getTransactionsState)),
       mergeMap(([{ transactionIds }, state]) => {
         const categoryOf = (id: string) => state?.entities[id]?.category?.id;
-        const categoryIds = [...new Set(transactionIds.map(categoryOf))].filter((id) => id !== undefined);
-        const requests = categoryIds.map((categoryId) =>
-          this.categories.updateMultipleTransactionCategories(
+        return [...new Set(transactionIds.map(categoryOf))]
+          .filter((categoryId) => categoryId !== undefined)
+          .map((categoryId) => ({
             categoryId,
-            transactionIds.filter((id) => categoryOf(id) === categoryId),
-          ),
-        );
-        return forkJoin(requests).pipe(
-          map(() => Categories.confirmCategoriesResponse({ transactionIds })),
-          catchError(() => of(Categories.confirmCategoriesFailed({ transactionIds }))),
-        );
+            transactionIds: transactionIds.filter((id) => categoryOf(id) === categoryId),
+          }));
+      }),
+      mergeMap(async ({ categoryId, transactionIds }) => {
+        const { outcome } = await this.saveMany(transactionIds, categoryId);
+        return outcome === 'done'
+          ? Categories.confirmCategoriesResponse({ transactionIds })
+          : Categories.confirmCategoriesFailed({ transactionIds });
       }),
     ),
   );
@@ -174,4 +177,16 @@ export class TransactionCategoryEffects {
       ),
     { dispatch: false },
   );
+
+  private saveOne(id: string, categoryId: string): Promise<OrderEnd> {
+    return this.save(this.categories.updateCategory(id, categoryId), [id, categoryId]);
+  }
+
+  private saveMany(ids: readonly string[], categoryId: string): Promise<OrderEnd> {
+    return this.save(this.categories.updateMultipleTransactionCategories(categoryId, ids), [...ids, categoryId]);
+  }
+
+  private save(change$: Observable<unknown>, wish: unknown): Promise<OrderEnd> {
+    return this.changes.save(change$, { about: 'categories', wish });
+  }
 }

@@ -1,18 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { catchError, concatWith, defer, EMPTY, exhaustMap, map, type Observable, of, takeUntil } from 'rxjs';
-import {
-  getTransactionListViewSettingsState,
-  TransactionListViewSettingsActions as Settings,
-  type TransactionListViewSettings,
-} from '../contract';
+import { catchError, exhaustMap, map, mergeMap, of, takeUntil } from 'rxjs';
+import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../contract';
 import { TransactionListViewSettingsService } from '../requests/transaction-list-view-settings.service';
+import { ChangesService } from './changes.service';
 
-/** Failures are told by the general toast that their actions bring. */
 @Injectable()
 export class TransactionListViewSettingsEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(ChangesService);
   private readonly settings = inject(TransactionListViewSettingsService);
   private readonly chosen = inject(Store).selectSignal(getTransactionListViewSettingsState);
 
@@ -39,18 +36,16 @@ export class TransactionListViewSettingsEffects {
 
   readonly save$ = createEffect(() =>
     this.toggled$.pipe(
-      map(() => this.chosen()),
-      exhaustMap((settings) => this.save(settings)),
+      mergeMap(async (): Promise<Action[]> => {
+        const settings = this.chosen()!;
+        const order = { about: 'view settings', wish: settings };
+        const { outcome, error } = await this.changes.save(this.settings.putViewSettings(settings), order);
+        if (outcome === 'done') return [Settings.toggleTransactionListViewSettingsChangeResponse()];
+        const failure = Settings.toggleTransactionListViewSettingsChangeFailed({ error });
+        // What was chosen meanwhile is saved next, with all that this save had.
+        return this.chosen() === settings ? [failure, Settings.transactionListViewSettingsRequest()] : [failure];
+      }),
+      mergeMap((actions) => actions),
     ),
   );
-
-  /** What the customer chooses meanwhile goes with the next one. */
-  private save(settings?: TransactionListViewSettings): Observable<Action> {
-    if (!settings) return EMPTY;
-    return this.settings.putViewSettings(settings).pipe(
-      map(() => Settings.toggleTransactionListViewSettingsChangeResponse()),
-      catchError((error: unknown) => of(Settings.toggleTransactionListViewSettingsChangeFailed({ error }))),
-      concatWith(defer(() => (this.chosen() === settings ? EMPTY : this.save(this.chosen())))),
-    );
-  }
 }

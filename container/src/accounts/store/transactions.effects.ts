@@ -2,16 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
-  concatMap,
   distinctUntilChanged,
   EMPTY,
   exhaustMap,
   filter,
   forkJoin,
   map,
+  mergeMap,
   type Observable,
   of,
   skip,
@@ -36,6 +35,7 @@ import { ExportFormat, type ExportRequest, ExportTransactionsService } from '../
 import { TransactionCommentService } from '../requests/transaction-comment.service';
 import { InitialLoadService, isDefaultShadowAccount, type LoadAnswer, type LoadedList } from './initial-load.service';
 import { withChangesSince } from './changes-since';
+import { ChangesService } from './changes.service';
 import { shownPublicId } from './shown-public-id';
 
 /** Loads the shown account's list. */
@@ -44,6 +44,7 @@ export class TransactionsEffects {
   private readonly accounts = inject(AccountDetailsService);
   private readonly actions$ = inject(Actions);
   private readonly booked = inject(BookedTransactionService);
+  private readonly changes = inject(ChangesService);
   private readonly comments = inject(TransactionCommentService);
   private readonly duplicates = inject(TransactionDuplicatesService);
   private readonly exports = inject(ExportTransactionsService);
@@ -114,20 +115,18 @@ export class TransactionsEffects {
     this.actions$.pipe(
       ofType(List.updateMultiTransactionsBalancedRequest),
       withLatestFrom(this.store.select(getSelectedAccount)),
-      concatMap(([{ balanced, transactions }, account]) => {
+      mergeMap(async ([{ balanced, transactions }, account]): Promise<Action[]> => {
         const postingIds = [...new Set(transactions.map(({ postingId }) => postingId))];
         const publicId = transactions[0]?.publicId ?? account?.publicId ?? '';
-        return this.comments.updateBalanced(balanced, postingIds, publicId).pipe(
-          map(() => List.updateMultiTransactionsBalancedResponse({ transactions })),
-          // When the answer got lost, the bank may have marked them all the same.
-          catchError((error: unknown) =>
-            of(
-              List.updateMultiTransactionsBalancedFailed({ error, transactions }),
-              ...(isRefused(error) ? [] : [List.transactionsUpdated({ accountIds: [publicId] })]),
-            ),
-          ),
+        const { outcome, error } = await this.changes.save(
+          this.comments.updateBalanced(balanced, postingIds, publicId),
+          { about: 'balanced', wish: [balanced, postingIds] },
         );
+        if (outcome === 'done') return [List.updateMultiTransactionsBalancedResponse({ transactions })];
+        const failure = List.updateMultiTransactionsBalancedFailed({ error, transactions });
+        return outcome === 'refused' ? [failure] : [failure, List.transactionsUpdated({ accountIds: [publicId] })];
       }),
+      mergeMap((actions) => actions),
     ),
   );
 

@@ -35,6 +35,8 @@ import { getIsOptedInForCategorization, getTransactionListVM } from './selectors
 import { transactionsAdapter } from './transactions-entity-adapter';
 
 const failure = { status: 500, statusText: 'Server error' };
+const refusal = { status: 422, statusText: 'Unprocessable' };
+const settled = () => new Promise((done) => setTimeout(done));
 const base = 'cvx/micro/transactions';
 
 const entry = (id: string, own: Partial<TransactionEntity> = {}): TransactionEntity => ({
@@ -171,7 +173,7 @@ describe("an account's list", () => {
     expect([listedTexts(), state().error, state().missing]).toEqual([['1'], undefined, ['booked']]);
   });
 
-  it('keeps its older pages when it reads itself again after a changed category', () => {
+  it('keeps its older pages when it reads itself again after a changed category', async () => {
     const category = { id: '1', isSplit: false, isSplitChild: false, isUncertain: true };
     open(account('A'), [entry('1')], true);
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
@@ -182,6 +184,7 @@ describe("an account's list", () => {
       TransactionCategoryActions.requestChangeTransactionCategory({ categoryId: '402', previousSplits: [transaction] }),
     );
     flush(request('booked/2/category/402'), {});
+    await settled();
     gateway.expectOne('cvx/micro/accounts/A').flush(account('A'));
     answerInitialLoad([entry('new'), entry('1')], true);
     expect(state()).toMatchObject({ transactionListIds: ['new', '1', '2', '3'], nextPage: 2 });
@@ -222,7 +225,7 @@ describe("an account's list", () => {
     expect(request('booked').request.params.get('page')).toBe('1');
   });
 
-  it('marks all parts of a posting balanced, and takes the mark back when the bank refuses', () => {
+  it('marks all parts of a posting balanced, and takes the mark back when the bank refuses', async () => {
     const parts = [entry('1', { postingId: 'P' }), entry('1-1', { postingId: 'P' }), entry('2', { balanced: true })];
     open(account('A'), parts);
     const transactions = [state().entities['1'], state().entities['2']];
@@ -231,7 +234,8 @@ describe("an account's list", () => {
     expect(marks()).toEqual([true, true, true]);
     const save = request('balanced');
     expect(save.request.body).toEqual({ balanced: true, postingIds: ['P', '2'], publicId: 'A' });
-    save.flush('', failure);
+    save.flush('', refusal);
+    await settled();
     expect(marks()).toEqual([false, false, true]);
   });
 
@@ -372,7 +376,7 @@ describe('categories', () => {
     expect(state().categories.entities['301']).toMatchObject({ name: 'Supermarket', icon: 'groceries' });
   });
 
-  it('are changed at once, and put back when the bank refuses', () => {
+  it('are changed at once, and put back when the bank refuses', async () => {
     const transaction = state().entities['1'];
     store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
     store.dispatch(
@@ -382,17 +386,36 @@ describe('categories', () => {
     store.dispatch(
       TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced: true, transactions: [transaction] }),
     );
-    request('booked/1/category/402').flush('', failure);
+    request('booked/1/category/402').flush('', refusal);
+    await settled();
     expect(categoryOf('1')).toMatchObject(uncertain);
     expect(state().entities['1'].balanced).toBe(true);
   });
 
-  it('stay uncertain when their confirmation fails, that of the one transaction alone', () => {
+  it('stay uncertain when their confirmation fails, that of the one transaction alone', async () => {
     for (const transactionId of ['1', '2'])
       store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: '1' }));
-    request('booked/1/category/1').flush('', failure);
+    request('booked/1/category/1').flush('', refusal);
+    await settled();
     request('booked/2/category/1').flush({});
+    await settled();
     expect([categoryOf('1')?.isUncertain, categoryOf('2')?.isUncertain]).toEqual([true, false]);
+  });
+
+  it('are confirmed at once, and stay uncertain where the bank refuses', async () => {
+    open(account('A'), [
+      entry('1', { category: uncertain }),
+      entry('2', { category: { ...uncertain, id: '2' } }),
+      entry('3', { category: uncertain }),
+    ]);
+    store.dispatch(TransactionCategoryActions.confirmCategories({ transactionIds: ['1', '2', '3'] }));
+    const first = request('categories');
+    expect(first.request.body).toEqual({ categoryId: '1', transactionIds: ['1', '3'] });
+    first.flush('', refusal);
+    await settled();
+    request('categories').flush('');
+    await settled();
+    expect(['1', '2', '3'].map((id) => categoryOf(id)?.isUncertain)).toEqual([true, false, true]);
   });
 
   it('tell spending of a change made from its pages, once', () => {
@@ -417,6 +440,7 @@ describe('categories', () => {
     const revocation = await vi.waitFor(() => gateway.expectOne(isConsent));
     expect(revocation.request.params.get('accept')).toBe('false');
     revocation.flush('');
+    await settled();
     expect(store.selectSignal(getIsOptedInForCategorization)()).toBe(false);
     expect(actions).toContainEqual(SetPermissionValidity({ permissionGroup: 'categorization', isValid: false }));
   });
@@ -428,17 +452,21 @@ describe('categories', () => {
   });
 });
 
-it('saves the view as it is when a save begins, and what was chosen meanwhile next', () => {
+it('saves the view one choice after the other, and reads what holds when the last one is refused', async () => {
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowBalance({ showBalance: true }));
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
   const save = request('viewsettings');
   expect(save.request.body).toEqual({ showIcon: true, showCategory: true, showBalance: true });
-  save.flush('', failure);
+  save.flush('', refusal);
+  await settled();
   expect(state().viewSettings).toEqual({ showIcon: false, showCategory: true, showBalance: true });
   const next = request('viewsettings');
   expect(next.request.body).toEqual(state().viewSettings);
-  next.flush('');
-  gateway.expectNone(({ url }) => url.endsWith('viewsettings'));
+  next.flush('', refusal);
+  await settled();
+  const former = { showIcon: true, showCategory: true, showBalance: false };
+  request('viewsettings').flush(former);
+  expect(state().viewSettings).toEqual(former);
 });
 
 it('keeps what the customer chooses of the view while it is being read', () => {

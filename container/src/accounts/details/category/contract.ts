@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { createErrorAction, errorProps } from '../../../core/contract';
 import type { Category, CategoryMap, TransactionEntity } from '../../requests/contract';
 
-const silent = { showNotification: false }; // the screen itself shows the failure
+const silent = { showNotification: false }; // told where it happens
 
 interface TransactionsToCategorise {
   selectedTransactions: readonly TransactionEntity[];
@@ -74,6 +74,7 @@ export const TransactionCategoryActions = {
   confirmCategoryFailed: createErrorAction(
     '[Micro/Transaction/Category] Confirm Category Failed',
     errorProps<{ transactionId: string }>(),
+    silent,
   ),
   confirmCategories: createAction(
     '[Micro/Transaction/Category] Confirm Categories',
@@ -86,6 +87,7 @@ export const TransactionCategoryActions = {
   confirmCategoriesFailed: createErrorAction(
     '[Micro/Transaction/Category] Confirm Categories Failed',
     errorProps<{ transactionIds: readonly string[] }>(),
+    silent,
   ),
 } as const;
 
