@@ -27,6 +27,9 @@ const goToSignature = async (page, name) => {
   return button(await opened, 'Godkend');
 };
 
+const LOAN_OPTIONS =
+  'living/loan-list-options?propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+
 /** Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. */
 const rows = [
   {
@@ -347,6 +350,59 @@ const rows = [
     },
   },
   {
+    at: 'living/site',
+    bank: 51,
+    sends: 'POST …/homes/add/push/…',
+    refused: 'Teknisk fejl, boligen kan desværre ikke tilføjes',
+    lost: 'Vi ved ikke, om boligen er tilføjet',
+    async goToLastPress(page) {
+      await press(page, 'Tilføj bolig');
+      await page.getByLabel('Hvor bor du?').fill('solb');
+      await press(page, 'Solbakken 3, 4300 Holbæk');
+      return button(dialog(page), 'Tilføj bolig');
+    },
+  },
+  {
+    at: LOAN_OPTIONS,
+    bank: 51,
+    sends: 'POST …/loanlistoptions/orderinterestreset',
+    refused: 'Aftalen er ikke sendt',
+    lost: 'Aftale om ændring af lån er indgået',
+    async goToLastPress(page) {
+      await page.getByText('1 / 6').waitFor();
+      await press(page, 'Næste');
+      await page.getByTestId('choose-interest-reset').nth(1).click();
+      return button(page, 'Indgå aftale');
+    },
+  },
+  {
+    at: LOAN_OPTIONS,
+    bank: 51,
+    sends: 'POST …/loanlistoptions/orderrefinance',
+    refused: 'Aftalen er ikke sendt',
+    lost: 'Din aftale er sendt til en rådgiver',
+    async goToLastPress(page) {
+      await page.getByText('1 / 6').waitFor();
+      await press(page, 'Næste');
+      await press(page, 'Næste');
+      await page.getByTestId('loan-option').nth(2).getByText('Vælg lånet').click();
+      return button(page, 'Send til en rådgiver');
+    },
+  },
+  {
+    at: 'living/new-loan-list-options?propertyNo=1000000090',
+    bank: 51,
+    sends: 'POST …/additionalloanlistoptions/orderadditionalloan',
+    refused: 'Bestilling ikke sendt',
+    lost: 'Vi ved ikke, om banken har fået din bestilling',
+    async goToLastPress(page) {
+      await page.getByLabel('Hvor meget vil du låne?').fill('300000');
+      await press(page, 'Se mine muligheder');
+      await page.getByTestId('order-loan').first().click();
+      return button(page, 'Send');
+    },
+  },
+  {
     at: 'bancassurance',
     sends: 'POST …/bancassurance/leads',
     refused: 'Teknikken driller',
@@ -355,6 +411,22 @@ const rows = [
       await press(page, 'Bliv kontaktet');
       await press(page, 'Giv samtykke');
       return button(page, 'Send');
+    },
+  },
+  {
+    at: 'bancassurance',
+    sends: 'POST …/permissions/bancassurance-lead-private',
+    refused: 'Dit samtykke blev ikke gemt',
+    lost: 'Vi ved ikke, om dit samtykke er gemt',
+    async goToLastPress(page) {
+      await press(page, 'Book et møde');
+      await press(page, 'Find en tid');
+      await page.getByRole('tab', { name: 'Telefon' }).click();
+      await page.locator('boo-time-slots button').first().click();
+      await press(page, 'Fortsæt');
+      await press(page, 'Fortsæt');
+      await page.getByRole('checkbox', { name: 'Ja, det må I gerne' }).click();
+      return button(page, 'Fortsæt');
     },
   },
   {
@@ -388,8 +460,8 @@ const rows = [
 ];
 
 const isOf = ({ sends }, method, path) => {
-  const [wanted, end] = sends.split(' …');
-  return method === wanted && path.endsWith(end);
+  const [wanted, ...parts] = sends.split(/ ?…/);
+  return method === wanted && (parts[1] === '' ? path.includes(parts[0]) : path.endsWith(parts[0]));
 };
 /** Gives such a request of the page to `act` in place of the bank. */
 const intercept = (page, row, act) =>
@@ -476,6 +548,7 @@ async function orderOn(events, row) {
     await press(page, 'Log på');
     await page.getByText('Karla Vestermark').click();
     await page.waitForURL('**/tmq/**');
+    await page.evaluate((bank) => sessionStorage.setItem('dk.tmq.bank-number', bank), row.bank ?? '');
     await page.goto(`${app.url}tmq/${row.at}`);
     return await pressLast(page, row, events);
   } finally {

@@ -168,7 +168,7 @@ test.each([
 ])('a booking that is refused with %i keeps the way open', async (status, said, title) => {
   const gateway = configure();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
-  gateway.answers[BOOK] = new Response(null, { status });
+  gateway.answers[BOOK] = Response.json({ message: 'Nej' }, { status });
   const { page, press, settled, text } = await open();
   await press('Find en tid');
   await settled(() => page.querySelectorAll<HTMLElement>('[role=tab]')[1].click());
@@ -199,15 +199,13 @@ test('a booking without an answer is sent once; the free times tell, and a taken
   expect(await modal.canDismiss!()).toBe(true);
   await press('9:00 - 9:30', 'continue', 'continue', 'continue');
   expect(await modal.canDismiss!()).toMatchObject({ title: 'leave.title' });
-  const answer = gateway.hold(BOOK);
+  gateway.answers[BOOK] = new Response(null, { status: 504 });
   await press('book');
-  expect(await modal.canDismiss!()).toBe(false);
-  await answer(new Response(null, { status: 504 }));
   await vi.waitFor(() => expect(text()).toContain('error.unknown-booking.title'));
   const sent = (wanted: string) => gateway.requests.filter(({ request }) => request === wanted).length;
   expect([sent(BOOK), sent(TIME_SLOTS)]).toEqual([1, 2]);
 
-  gateway.answers[BOOK] = new Response(null, { status: 409 });
+  gateway.answers[BOOK] = Response.json({ message: 'Nej' }, { status: 409 });
   await press('see-times', '9:00 - 9:30', 'continue', 'continue', 'continue', 'book');
   expect(text()).toContain('error.unknown-booking.title');
   expect([sent(BOOK), sent(TIME_SLOTS)]).toEqual([2, 4]);
@@ -215,7 +213,7 @@ test('a booking without an answer is sent once; the free times tell, and a taken
 
 test.each([
   [true, 'title.SUMMARY'],
-  [false, 'error.consent.title'],
+  [false, 'error.unknown-consent.title'],
 ])('after a consent without an answer the bank is asked whether it has it: %s', async (hasIt, said) => {
   const gateway = configure();
   gateway.answers[`POST ${CONSENT}`] = new Response(null, { status: 504 });
@@ -267,6 +265,25 @@ test('what can not be loaded is tried again, and without times for both forms th
   gateway.answers[TIME_SLOTS] = { timeSlots: [] };
   await settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
   expect(text()).toContain('Der er ingen ledige tider');
+});
+
+test('what only a later page needs keeps nobody from the free times, and is tried again there', async () => {
+  const gateway = configure();
+  const lacking = ['GET ban/bancassurance/customer', `GET ${CONSENT}`];
+  const answers = lacking.map((request) => gateway.answers[request]);
+  lacking.forEach((request) => delete gateway.answers[request]);
+  const { page, press, settled, text } = await open();
+  const tryAgain = () => settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
+  await press('Find en tid', '9:00 - 9:30', 'continue');
+  expect(text()).toContain('error.loading.title-customer');
+  gateway.answers[lacking[0]] = answers[0];
+  await tryAgain();
+  expect(text()).toContain('Nadja Holm');
+  await press('continue');
+  expect(text()).toContain('error.loading.title-consent');
+  gateway.answers[lacking[1]] = answers[1];
+  await tryAgain();
+  expect(text()).toContain('Hvad?');
 });
 
 test('failures that may pass are tried again before they are reported', async () => {

@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, isRefused, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, Orders, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { BANCASSURANCE_API, type BancassuranceApi, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   type DismissAnswer,
@@ -25,7 +25,7 @@ import {
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
-import { catchError, firstValueFrom, forkJoin, type Observable, tap } from 'rxjs';
+import { firstValueFrom, forkJoin, map, type Observable, tap } from 'rxjs';
 import { BooTextPipe, MeetingState } from '../gateway/boo-text.pipe';
 import {
   type ConsentRecord,
@@ -37,7 +37,7 @@ import {
 } from '../gateway/contract';
 import { MeetingConsentService } from '../gateway/meeting-consent.service';
 import { MeetingCustomerService } from '../gateway/meeting-customer.service';
-import { MeetingService } from '../gateway/meeting.service';
+import { MeetingService, TIME_TAKEN } from '../gateway/meeting.service';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import { AvailableTimeSlotsComponent } from './available-time-slots.component';
 import { ConsentComponent } from './consent.component';
@@ -60,11 +60,18 @@ const titles: Partial<Record<MeetingPage, string>> = {
 };
 
 /** What could not be done. */
-type FlowError = 'loading' | 'consent' | 'time-taken' | 'booking' | 'unknown-booking';
+type FlowError = 'loading' | 'consent' | 'unknown-consent' | 'booking' | 'unknown-booking';
+
+/** What is missing when a page can't be loaded; before the customer's details that are the free times. */
+const missingParts: Partial<Record<MeetingPage, string>> = {
+  CONTACT_INFORMATION: 'error.loading.title-customer',
+  CONSENT: 'error.loading.title-consent',
+};
 
 /** The texts in place of a page. */
 const errors: Partial<Record<FlowError, { title: string; subtitle: string }>> = {
   consent: { title: 'error.consent.title', subtitle: 'error.consent.subtitle' },
+  'unknown-consent': { title: 'error.unknown-consent.title', subtitle: 'error.unknown-consent.subtitle' },
   booking: { title: 'error.booking.title', subtitle: 'error.booking.subtitle' },
   'unknown-booking': { title: 'error.unknown-booking.title', subtitle: 'error.unknown-booking.subtitle' },
 };
@@ -116,6 +123,7 @@ export class BookMeetingComponent {
   private readonly injector = inject(Injector);
   private readonly meetings = inject(MeetingService);
   private readonly modal = inject(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly state = inject(MeetingState);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
@@ -126,6 +134,7 @@ export class BookMeetingComponent {
 
   protected readonly titles = titles;
   protected readonly errors = errors;
+  protected readonly missingPart = computed(() => missingParts[this.currentPage()] ?? 'error.loading.title');
   protected readonly currentPage = signal<MeetingPage>('INTRO');
   protected readonly isLoading = signal(true);
   protected readonly error = signal<FlowError | undefined>(undefined);
@@ -173,28 +182,37 @@ export class BookMeetingComponent {
     });
   }
 
+  /** What the page can't do without. */
   protected load(): Promise<boolean> {
-    const answers = forkJoin({
-      texts: this.meetings.getBookMeetingText(),
-      customer: this.customers.getCustomer(),
-      consent: this.consents.getConsent(MEETING_CONSENT),
-      timeSlots: this.loadTimeSlots(),
-    }).pipe(
-      tap(({ texts, customer, consent }) => {
-        this.state.bookMeetingText.set(texts);
-        this.customer.set(customer);
-        this.consent.set(consent);
-        this.isConsentGiven.set(!!consent.answer?.answer);
-      }),
-    );
-    return this.attempt(answers, () => 'loading');
+    switch (this.currentPage()) {
+      case 'AVAILABLE_TIME_SLOTS':
+        return this.attempt(this.loadTimeSlots());
+      case 'CONTACT_INFORMATION':
+        return this.attempt(this.customers.getCustomer().pipe(tap((customer) => this.customer.set(customer))));
+      case 'CONSENT':
+        return this.attempt(
+          this.consents.getConsent(MEETING_CONSENT).pipe(
+            tap((consent) => {
+              this.consent.set(consent);
+              this.isConsentGiven.set(!!consent.answer?.answer);
+            }),
+          ),
+        );
+      default:
+        return this.attempt(
+          forkJoin([
+            this.meetings.getBookMeetingText().pipe(tap((texts) => this.state.bookMeetingText.set(texts))),
+            this.loadTimeSlots(),
+          ]),
+        );
+    }
   }
 
   /** From the free times as they are now. */
   protected async chooseAgain(): Promise<void> {
     this.selectedTimeSlot.set(undefined);
     this.currentPage.set('AVAILABLE_TIME_SLOTS');
-    if (await this.attempt(this.loadTimeSlots(), () => 'loading')) this.show('AVAILABLE_TIME_SLOTS');
+    if (await this.load()) this.show('AVAILABLE_TIME_SLOTS');
   }
 
   protected async nextPage(): Promise<void> {
@@ -202,7 +220,10 @@ export class BookMeetingComponent {
     const page = this.currentPage();
     if (page === 'CONSENT' && !(await this.giveConsent())) return;
     if (page === 'SUMMARY' && !(await this.book())) return;
-    this.show(pages[pages.indexOf(page) + 1]);
+    const next = pages[pages.indexOf(page) + 1];
+    this.show(next);
+    if ((next === 'CONTACT_INFORMATION' && !this.customer()) || (next === 'CONSENT' && !this.consent()))
+      await this.load();
   }
 
   /** From an error back to the page that it came from. */
@@ -253,18 +274,17 @@ export class BookMeetingComponent {
   private async giveConsent(): Promise<boolean> {
     const consent = this.consent()!;
     if (consent.answer?.answer) return true;
-    const giving = this.consents.updateConsent(MEETING_CONSENT, consent).pipe(
-      catchError((failure: unknown) => {
-        if (isRefused(failure)) throw failure;
-        // The bank may have it all the same.
-        return this.consents.getConsent(MEETING_CONSENT).pipe(
-          tap(({ answer }) => {
-            if (!answer?.answer) throw failure;
-          }),
-        );
-      }),
+    this.begin();
+    const { outcome } = await this.orders.place(
+      {
+        name: this.text('order.consent'),
+        about: `consent ${MEETING_CONSENT}`,
+        look: () => this.consents.getConsent(MEETING_CONSENT).pipe(map(({ answer }) => !!answer?.answer)),
+      },
+      ({ send }) => send(this.consents.updateConsent(MEETING_CONSENT, consent)),
     );
-    const isGiven = await this.attempt(giving, () => 'consent');
+    const isGiven = outcome === 'done';
+    this.end(isGiven ? undefined : outcome === 'unknown' ? 'unknown-consent' : 'consent');
     if (isGiven) {
       this.consent.set({ ...consent, answer: { ...consent.answer, answer: true } });
       this.permissions.checkPermission(MEETING_CONSENT);
@@ -285,46 +305,55 @@ export class BookMeetingComponent {
       end: end.toISOString(),
       ...(meetingForm === MeetingForm.WEB ? { email } : { phoneNumber }),
     });
-    const isBooked = await this.attempt(request, (failure) => {
-      // The customer himself may have taken the time, with his first try.
-      if (start.getTime() === this.unansweredStart || !isRefused(failure)) return 'unknown-booking';
-      return (failure as { status: number }).status === 409 ? 'time-taken' : 'booking';
-    });
-    if (this.error() === 'unknown-booking') this.unansweredStart = start.getTime();
-    if (this.error() === 'time-taken') {
+    this.begin();
+    const { outcome, answer } = await this.orders.place(
+      { name: this.text('order.booking'), about: 'meeting', wish: start },
+      ({ send }) => send(request, (answer) => (answer === TIME_TAKEN ? 'refused' : 'done')),
+    );
+    // The customer himself may have taken the time, with a first try that nobody answered.
+    const isUnknown = outcome === 'unknown' || (outcome === 'refused' && start.getTime() === this.unansweredStart);
+    if (isUnknown) this.unansweredStart = start.getTime();
+    this.end(outcome === 'done' ? undefined : isUnknown ? 'unknown-booking' : 'booking');
+    if (answer === TIME_TAKEN && !isUnknown) {
       this.isTimeTaken.set(true);
       await this.chooseAgain();
     }
-    return isBooked;
+    return outcome === 'done';
   }
 
-  /** Whoever closed it over a request would not learn what became of it. */
   private canDismiss(): DismissAnswer {
-    const page = this.currentPage();
-    if (this.isLoading() && (page === 'CONSENT' || page === 'SUMMARY')) return false;
-    if (!this.selectedTimeSlot() || page === 'RECEIPT' || this.error() === 'unknown-booking') return true;
-    const text = (key: string) => this.translate.instant(key) as string;
+    if (!this.selectedTimeSlot() || this.currentPage() === 'RECEIPT' || this.error() === 'unknown-booking') return true;
     return {
-      title: text('leave.title'),
-      message: text('leave.message'),
-      okBtn: text('leave.ok'),
-      cancelBtn: text('leave.cancel'),
+      title: this.text('leave.title'),
+      message: this.text('leave.message'),
+      okBtn: this.text('leave.ok'),
+      cancelBtn: this.text('leave.cancel'),
     };
   }
 
-  /** Whether it worked; else the error stands in place of the page. */
-  private async attempt(request: Observable<unknown>, errorOf: (failure: unknown) => FlowError): Promise<boolean> {
+  /** Whether it has come; else the error stands in place of the page. */
+  private async attempt(request: Observable<unknown>): Promise<boolean> {
+    this.begin();
+    const hasCome = await firstValueFrom(request).then(
+      () => true,
+      () => false,
+    );
+    this.end(hasCome ? undefined : 'loading');
+    return hasCome;
+  }
+
+  private begin(): void {
     this.error.set(undefined);
     this.isLoading.set(true);
-    try {
-      await firstValueFrom(request);
-      return true;
-    } catch (failure) {
-      this.error.set(errorOf(failure));
-      return false;
-    } finally {
-      this.isLoading.set(false);
-    }
+  }
+
+  private end(error?: FlowError): void {
+    this.error.set(error);
+    this.isLoading.set(false);
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
   }
 
   /** From its top, also for who hears it. */

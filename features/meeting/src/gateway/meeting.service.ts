@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, ParameterizedBffClient, TelemetryService, withRequestId } from '@tx-q7700/corvelle-sdk';
-import { map, type Observable } from 'rxjs';
+import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import {
   type BookMeetingRequest,
@@ -13,6 +13,9 @@ import {
 } from './contract';
 import { readMeetingTime, writeMeetingTime } from './meeting-time';
 import { repeatAndReport, report } from './repeat-and-report';
+
+/** The answer to a booking that came too late. */
+export const TIME_TAKEN = 'time-taken';
 
 @Injectable({ providedIn: 'root' })
 export class MeetingService {
@@ -38,7 +41,10 @@ export class MeetingService {
     request.end = this.formatDateStyle(request.end);
     return this.gateway
       .post(`${MEETING_PATH}/meetings/book`, withRequestId(request), this.version1())
-      .pipe(report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR));
+      .pipe(
+        report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR),
+        catchError((failure: unknown) => (isTimeTaken(failure) ? of(TIME_TAKEN) : throwError(() => failure))),
+      );
   }
 
   getBookMeetingText(): Observable<TextTree> {
@@ -55,3 +61,9 @@ export class MeetingService {
     return { headers: this.headers.getVersionHeader('1') };
   }
 }
+
+/** Without a reason it may be the customer's own booking, which the browser has sent twice. */
+const isTimeTaken = (failure: unknown): boolean => {
+  const { status, error } = failure as { status?: number; error?: { message?: string } | null };
+  return status === 409 && !!error?.message;
+};
