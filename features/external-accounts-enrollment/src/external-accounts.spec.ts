@@ -211,6 +211,7 @@ test('a bank is removed only when the customer confirms it', async () => {
   alerts[0].answer(false);
   await press('Remove bank');
   expect(sent()).toEqual([LIST]);
+  gateway.answers[`DELETE ${PATH}/provider/a/1`] = new Response(null, { status: 422 });
   alerts[1].answer(true);
   await vi.waitFor(() => expect(toast()).toBe('Havnebank was not removed. Please try again later.'));
   expect(text()).toContain('Havnebank');
@@ -240,13 +241,14 @@ test('the customer hears of each bank that he removes, also when the bank is slo
 });
 
 test.each([
-  [1, '1 account has been added.'],
-  [0, '0 accounts have been added.'],
-  [undefined, 'We could not add the accounts. Please try again later.'],
-])('%s new accounts: the customer is told, and the list is read again', async (numberOfNewAccountsAdded, message) => {
+  [{ numberOfNewAccountsAdded: 1 }, '1 account has been added.'],
+  [{ numberOfNewAccountsAdded: 0 }, '0 accounts have been added.'],
+  [new Response(null, { status: 422 }), 'We could not add the accounts. Please try again later.'],
+  [{}, UNKNOWN],
+])('after %o to new accounts the customer is told, and the list is read again', async (answer, message) => {
   const { gateway, press, sent } = await show([provider('MORE_ACCOUNTS_AVAILABLE', accounts(1, 1))]);
   const activate = `POST ${PATH}/provider/activate-new-accounts`;
-  if (numberOfNewAccountsAdded !== undefined) gateway.answers[activate] = { numberOfNewAccountsAdded };
+  gateway.answers[activate] = answer;
   await press('Add accounts', 2);
   expect(toast()).toBe(message);
   expect(sent()).toEqual([LIST, activate, LIST]);

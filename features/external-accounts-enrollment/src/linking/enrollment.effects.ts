@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, defer, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, defer, from, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
+import { BankChangesService } from '../bank-changes.service';
 import {
   accountsMayHaveChanged,
   enrollmentEnded,
@@ -18,6 +19,7 @@ import { WebViewService } from './web-view.service';
 @Injectable()
 export class EnrollmentEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(BankChangesService);
   private readonly enrollment = inject(EnrollmentService);
   private readonly toasts = inject(ToastService);
   private readonly webView = inject(WebViewService);
@@ -47,7 +49,7 @@ export class EnrollmentEffects {
       ofType(openWebViewModal),
       switchMap(({ enrollmentUrl, redirectUrl, isLoginRenewal }) =>
         defer(() => this.webView.openWebView({ enrollmentUrl, redirectUrl })).pipe(
-          map(({ code }) => (code ? this.link(code, isLoginRenewal) : of(enrollmentEnded()))),
+          map(({ code }) => (code ? from(this.link(code, isLoginRenewal)).pipe(mergeAll()) : of(enrollmentEnded()))),
           catchError(() => of(this.fail(isLoginRenewal))),
         ),
       ),
@@ -55,14 +57,14 @@ export class EnrollmentEffects {
     ),
   );
 
-  private link(code: string, isLoginRenewal: boolean): Observable<Action> {
-    return this.enrollment.enrollProvider(code).pipe(
-      map(() => (isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess())),
-      catchError((error: unknown) => {
-        this.toasts.displayFailure(error, { translationKey: failureOf(isLoginRenewal) });
-        return of(enrollmentEnded(), accountsMayHaveChanged());
-      }),
+  private async link(code: string, isLoginRenewal: boolean): Promise<Action[]> {
+    const name = isLoginRenewal ? 'external-accounts-enroll.renew-login-order' : 'external-accounts-enroll.order';
+    const { outcome } = await this.changes.make(
+      { name, failure: failureOf(isLoginRenewal), about: 'login at another bank', wish: code },
+      this.enrollment.enrollProvider(code),
     );
+    if (outcome === 'done') return [isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess()];
+    return [enrollmentEnded(), accountsMayHaveChanged()];
   }
 
   private fail(isLoginRenewal = false): Observable<Action> {

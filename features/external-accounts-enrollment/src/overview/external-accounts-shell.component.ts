@@ -66,7 +66,7 @@ export class ExternalAccountsShellComponent {
   }
 
   protected addNewAccounts({ providerId }: ExternalAccountProvider): void {
-    if (!this.state().loading) this.store.dispatch(activateNewAccounts({ providerId }));
+    this.store.dispatch(activateNewAccounts({ providerId }));
   }
 
   protected renewLogin({ providerId }: ExternalAccountProvider): void {

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, map, of, switchMap, tap } from 'rxjs';
+import type { Action } from '@ngrx/store';
+import { catchError, map, mergeMap, of, switchMap } from 'rxjs';
+import { BankChangesService } from '../bank-changes.service';
 import {
   accountsMayHaveChanged,
   activateNewAccounts,
@@ -13,11 +15,12 @@ import {
   removeExternalAccountProviderSuccess,
 } from '../store/actions';
 import { ToastService } from '../toast.service';
-import { ProviderService } from './provider.service';
+import { type ExternalAccountProvider, ProviderService } from './provider.service';
 
 @Injectable()
 export class ProviderEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(BankChangesService);
   private readonly providers = inject(ProviderService);
   private readonly toasts = inject(ToastService);
 
@@ -36,53 +39,63 @@ export class ProviderEffects {
   readonly remove$ = createEffect(() =>
     this.actions$.pipe(
       ofType(removeExternalAccountProvider),
-      // Who goes on to another bank hears of both.
-      concatMap(({ provider: { providerId, providerName } }) => {
-        const toast = (translationKey: string) => ({
-          translationKey,
-          translationParameters: { providerName },
-        });
-        return this.providers.removeProvider(providerId).pipe(
-          tap(() =>
-            this.toasts.displayToast({
-              messageType: 'success',
-              ...toast('external-accounts-edit.remove-bank-request.success'),
-            }),
-          ),
-          map(() => removeExternalAccountProviderSuccess()),
-          catchError((error: unknown) => {
-            this.toasts.displayFailure(error, toast('external-accounts-edit.remove-bank-request.failure'));
-            return of(removeExternalAccountProviderFailure(), accountsMayHaveChanged());
-          }),
-        );
-      }),
+      mergeMap(({ provider }) => this.remove(provider)),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly activate$ = createEffect(() =>
     this.actions$.pipe(
       ofType(activateNewAccounts),
-      concatMap(({ providerId }) =>
-        this.providers.activateNewAccounts(providerId).pipe(
-          tap(({ numberOfNewAccountsAdded }) =>
-            this.toasts.displayToast({
-              messageType: 'success',
-              translationKey:
-                numberOfNewAccountsAdded === 1
-                  ? 'external-accounts-edit.activate-new-accounts.one-new-account-activated'
-                  : 'external-accounts-edit.activate-new-accounts.multiple-new-accounts-activated',
-              translationParameters: { numberOfNewAccountsAdded },
-            }),
-          ),
-          catchError((error: unknown) => {
-            this.toasts.displayFailure(error, {
-              translationKey: 'external-accounts-edit.activate-new-accounts.activate-new-accounts-failure',
-            });
-            return of(undefined);
-          }),
-          map(() => activateNewAccountsSuccess()),
-        ),
-      ),
+      mergeMap(({ providerId }) => this.activate(providerId)),
     ),
   );
+
+  private async remove({ providerId, providerName }: ExternalAccountProvider): Promise<Action[]> {
+    const texts = { providerName };
+    const { outcome, isTold } = await this.changes.make(
+      {
+        name: 'external-accounts-edit.remove-bank-request.order',
+        failure: 'external-accounts-edit.remove-bank-request.failure',
+        texts,
+        about: `bank ${providerId}`,
+        wish: 'remove',
+        look: () =>
+          this.providers
+            .getExternalAccountProviders()
+            .pipe(map(({ providers }) => providers.every((provider) => provider.providerId !== providerId))),
+      },
+      this.providers.removeProvider(providerId),
+    );
+    if (outcome !== 'done') return [removeExternalAccountProviderFailure(), accountsMayHaveChanged()];
+    if (!isTold)
+      this.toasts.displayToast({
+        messageType: 'success',
+        translationKey: 'external-accounts-edit.remove-bank-request.success',
+        translationParameters: texts,
+      });
+    return [removeExternalAccountProviderSuccess()];
+  }
+
+  private async activate(providerId: string): Promise<Action> {
+    const { answer, isTold } = await this.changes.make(
+      {
+        name: 'external-accounts-edit.activate-new-accounts.order',
+        failure: 'external-accounts-edit.activate-new-accounts.activate-new-accounts-failure',
+        about: `bank ${providerId}`,
+        wish: 'add accounts',
+      },
+      this.providers.activateNewAccounts(providerId),
+    );
+    if (answer && !isTold)
+      this.toasts.displayToast({
+        messageType: 'success',
+        translationKey:
+          answer.numberOfNewAccountsAdded === 1
+            ? 'external-accounts-edit.activate-new-accounts.one-new-account-activated'
+            : 'external-accounts-edit.activate-new-accounts.multiple-new-accounts-activated',
+        translationParameters: { ...answer },
+      });
+    return activateNewAccountsSuccess();
+  }
 }

@@ -1,5 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  list,
+  number,
+  ParameterizedBffClient,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
 
@@ -24,13 +32,31 @@ export type ProviderStatus =
   | 'COMMUNICATION_ERROR'
   | 'PERMANENT_ERROR';
 
+interface ProvidersAnswer {
+  readonly providers: readonly ExternalAccountProvider[];
+}
+interface ActivationAnswer {
+  readonly numberOfNewAccountsAdded: number;
+}
+const providersAnswer = record<ProvidersAnswer>({
+  providers: list(
+    record<ExternalAccountProvider>({
+      providerId: text,
+      providerName: text,
+      externalAccounts: list(record<ExternalAccount>({})),
+    }),
+  ),
+});
+
 @Injectable({ providedIn: 'root' })
 export class ProviderService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
-  getExternalAccountProviders(): Observable<{ providers: readonly ExternalAccountProvider[] }> {
-    return this.gateway.get(`${EXTERNAL_ACCOUNTS_PATH}/providers`, { headers: this.headers });
+  getExternalAccountProviders(): Observable<ProvidersAnswer> {
+    return this.gateway
+      .get(`${EXTERNAL_ACCOUNTS_PATH}/providers`, { headers: this.headers })
+      .pipe(understand(providersAnswer));
   }
 
   removeProvider(providerId: string): Observable<unknown> {
@@ -40,11 +66,9 @@ export class ProviderService {
     });
   }
 
-  activateNewAccounts(providerId: string): Observable<{ numberOfNewAccountsAdded: number }> {
-    return this.gateway.post(
-      `${EXTERNAL_ACCOUNTS_PATH}/provider/activate-new-accounts`,
-      { providerId },
-      { headers: this.headers },
-    );
+  activateNewAccounts(providerId: string): Observable<ActivationAnswer> {
+    return this.gateway
+      .post(`${EXTERNAL_ACCOUNTS_PATH}/provider/activate-new-accounts`, { providerId }, { headers: this.headers })
+      .pipe(understand(record<ActivationAnswer>({ numberOfNewAccountsAdded: number })));
   }
 }

@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type Order, type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { ToastService } from './toast.service';
+
+interface BankChange extends Order {
+  /** The key of its text. */
+  readonly name: string;
+  /** The key of what the customer reads when the bank has refused. */
+  readonly failure: string;
+  readonly texts?: Readonly<Record<string, string>>;
+}
+
+/** Has the customer's other banks linked, changed and removed. */
+@Injectable({ providedIn: 'root' })
+export class BankChangesService {
+  private readonly orders = inject(Orders);
+  private readonly toasts = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** Tells of a failure; without an answer the list tells, which is read again after every change. */
+  async make<T>({ failure, texts, ...order }: BankChange, change$: Observable<T>): Promise<OrderEnd<T>> {
+    const name = this.translate.instant(order.name, texts) as string;
+    const end = await this.orders.place({ ...order, name }, ({ send }) => send(change$));
+    if (end.outcome !== 'done' && !end.isTold)
+      this.toasts.displayToast({
+        messageType: 'warning',
+        translationKey: end.outcome === 'unknown' ? 'external-accounts-overview.change-unknown' : failure,
+        translationParameters: texts,
+      });
+    return end;
+  }
+}
