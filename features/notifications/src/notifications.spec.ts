@@ -143,8 +143,8 @@ test('what the customer changes is saved, and shows once the modal has closed', 
   expect(overlays.loading).toBe(true);
   await answer(settings([channels(true)], 'On'));
   expect(sent(SAVE)[0]!.body).toEqual([channels(true)]);
-  expect(overlays.loading).toBe(false);
   await opened.closed;
+  await vi.waitFor(() => expect(overlays.loading).toBe(false));
   expect(page.element.textContent).toContain('On');
 });
 
@@ -155,14 +155,15 @@ test('refused changes stay and can be saved again; after a lost answer the bank 
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   const isOn = () => (details.get('push') as HTMLElement & { checked: boolean }).checked;
   await details.change('push', true);
-  await details.click('save'); // refused
+  gateway.answers[SAVE] = new Response(null, { status: 400 });
+  await details.click('save');
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
   expect(await modal.dismiss()).toMatchObject({ title: 'settings.leave.title' });
   expect(isOn()).toBe(true);
 
   const lost = gateway.hold(SAVE);
   await details.click('save');
   await details.click('save');
-  expect(await modal.dismiss()).toBe(false);
   await lost(new Response(null, { status: 504 }));
   await vi.waitFor(() => expect(isOn()).toBe(false));
   expect(overlays.toasts.map(({ message }) => message)).toEqual([
@@ -284,7 +285,7 @@ test('who has the present settings gets there at once', async () => {
 test.each([
   [{ status: 'MIGRATED' }, []],
   [{ status: 'NOT_MIGRATED_WITHOUT_SETTINGS' }, ['errors.fetch-migration-redirect']],
-  [undefined, ['errors.start-migration']],
+  [new Response(null, { status: 400 }), ['errors.start-migration']],
 ])('older settings move once the customer has agreed; the answer is %j', async (answer, toasts) => {
   const { gateway, sent, navigateToId, overlays } = start();
   Object.assign(gateway.answers, { [STATUS]: { status: 'NOT_MIGRATED_WITH_SETTINGS' }, [CONTENT]: explanation });

@@ -1,11 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { type DismissAnswer, ModalRef } from '@tx-q7700/kit';
-import { BehaviorSubject, catchError, exhaustMap, map, type Observable, of, Subject } from 'rxjs';
+import { BehaviorSubject, type Observable, of } from 'rxjs';
 import { discardQuestion } from '../shared/discard-question';
 import type { ContactFormType, FormInput, ReceiptInformation } from './contact-form';
 import { ContactFormFactory } from './contact-form.factory';
@@ -41,10 +40,11 @@ type FormData = Readonly<Record<string, unknown>>;
 @Injectable()
 export class ContactFormAdapter {
   private readonly modal = inject(ModalRef);
+  private readonly orders = inject(Orders);
+  private readonly service = inject(ContactFormService);
   private readonly translate = inject(TranslateService);
   private readonly form: FormGroup;
   private readonly state$: BehaviorSubject<ContactFormState>;
-  private readonly submits$ = new Subject<{ formData: FormData; formType: ContactFormType }>();
 
   readonly vm$: Observable<ContactFormState>;
   readonly formGroup$: Observable<FormGroup>;
@@ -69,27 +69,20 @@ export class ContactFormAdapter {
     );
     this.formGroup$ = of(this.form);
     this.modal.canDismiss = () => this.canDismiss();
-
-    const service = inject(ContactFormService);
-    this.submits$
-      .pipe(
-        exhaustMap(({ formData, formType }) =>
-          service.submitForm(formData, formType).pipe(
-            map(() => ({ activeView: ActiveView.RECEIPT })),
-            catchError((error: unknown) =>
-              // Any other failure came before the request.
-              of({ activeView: ActiveView.ERROR, isUnknown: error instanceof HttpErrorResponse && !isRefused(error) }),
-            ),
-          ),
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe((end) => this.patch({ loading: false, ...end }));
   }
 
-  submitForm(formData: FormData, formType: ContactFormType): void {
+  async submitForm(formData: FormData, formType: ContactFormType): Promise<void> {
     this.patch({ loading: true });
-    this.submits$.next({ formData, formType });
+    const name = this.translate.instant('inbox.shared.order') as string;
+    const { outcome, error } = await this.orders.place({ name, about: 'contact form', wish: formData }, ({ send }) =>
+      send(this.service.submitForm(formData, formType)),
+    );
+    this.patch({
+      loading: false,
+      activeView: outcome === 'done' ? ActiveView.RECEIPT : ActiveView.ERROR,
+      // Any other failure came before the request.
+      isUnknown: outcome === 'unknown' && error instanceof HttpErrorResponse,
+    });
   }
 
   setActiveView(activeView: ActiveView): void {
@@ -100,11 +93,9 @@ export class ContactFormAdapter {
     void this.modal.close();
   }
 
-  /** What is being sent has to show how it ended; what the customer has written isn't thrown away by a slip. */
+  /** What the customer has written isn't thrown away by a slip. */
   private canDismiss(): DismissAnswer {
-    const { activeView, loading } = this.state$.value;
-    if (loading) return false;
-    const isWritten = activeView !== ActiveView.RECEIPT && !!this.form.get('description')?.value;
+    const isWritten = this.state$.value.activeView !== ActiveView.RECEIPT && !!this.form.get('description')?.value;
     return isWritten ? discardQuestion(this.translate) : true;
   }
 

@@ -63,6 +63,6 @@ export class ContactFormComponent {
   protected readonly ActiveView = ActiveView;
 
   protected submit(): void {
-    this.adapter.submitForm(this.form().value as Record<string, unknown>, this.vm().formType);
+    void this.adapter.submitForm(this.form().value as Record<string, unknown>, this.vm().formType);
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, isNotLoaded, isRefused } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isNotLoaded, isRefused, Orders } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import {
@@ -8,7 +8,6 @@ import {
   catchError,
   distinctUntilChanged,
   EMPTY,
-  firstValueFrom,
   map,
   type Observable,
   Subject,
@@ -51,6 +50,7 @@ export class CorrespondencesAdapter {
   private readonly documents = inject(InboxDocumentsService);
   private readonly items = inject(InboxItemAdapter);
   private readonly opener = inject(OpenDocumentService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly service = inject(CorrespondencesService);
   private readonly translate = inject(TranslateService);
@@ -133,21 +133,15 @@ export class CorrespondencesAdapter {
     recipientId: string | undefined,
     files: ReadonlyMap<string, string>,
   ): Promise<boolean> {
-    if (this.state$.value.isSavingCorrespondence) return false;
     this.patch({ isSavingCorrespondence: true, errorSavingCorrespondence: undefined });
-    try {
-      await firstValueFrom(this.service.createCorrespondence({ subject, message, recipientId, files }), {
-        defaultValue: undefined,
-      });
-      this.patch({ isSavingCorrespondence: false });
-      return true;
-    } catch (error) {
-      this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: error });
-      return false;
-    } finally {
-      // Also after a failure: the bank may have it all the same, and the list tells before it is sent a second time.
-      this.fetchCorrespondences();
-    }
+    const { outcome, error, isTold } = await this.orders.place(
+      { name: this.orderName(), about: 'new message', wish: [subject, message, recipientId, ...files.keys()] },
+      ({ send }) => send(this.service.createCorrespondence({ subject, message, recipientId, files })),
+    );
+    this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: isTold ? undefined : error });
+    // Also after a failure: the bank may have it all the same, and the list tells before it is sent a second time.
+    this.fetchCorrespondences();
+    return outcome === 'done';
   }
 
   /** A new message begins without the failure of the last one. */
@@ -161,21 +155,27 @@ export class CorrespondencesAdapter {
    */
   async addMessage(correspondenceId: string, message: MessageInputValue): Promise<Correspondence | undefined> {
     this.unsentAnswers.delete(correspondenceId);
-    try {
-      const correspondence = await firstValueFrom(this.service.addMessage(correspondenceId, message), {
-        defaultValue: null,
-      });
-      const sent = this.translate.instant('inbox.correspondences.sent') as string;
-      this.overlays.showToast({ message: sent, messageType: 'success' });
-      if (correspondence?.id !== correspondenceId) return undefined;
-      this.replace(correspondence);
-      return correspondence;
-    } catch (error) {
+    const { message: text, files = [] } = message;
+    const { outcome, answer, error } = await this.orders.place(
+      {
+        name: this.orderName(),
+        about: `correspondence ${correspondenceId}`,
+        wish: [text, ...files.map(([name]) => name)],
+        tellsItself: true,
+      },
+      ({ send }) => send(this.service.addMessage(correspondenceId, message)),
+    );
+    if (outcome !== 'done') {
       this.unsentAnswers.set(correspondenceId, message);
       this.overlays.showToast({ message: this.savingErrorText(error), messageType: 'warning' });
       this.fetchCorrespondences();
       return undefined;
     }
+    const sent = this.translate.instant('inbox.correspondences.sent') as string;
+    this.overlays.showToast({ message: sent, messageType: 'success' });
+    if (answer?.id !== correspondenceId) return undefined;
+    this.replace(answer);
+    return answer;
   }
 
   /** While the customer writes it; files that are still being read are not kept. */
@@ -209,6 +209,10 @@ export class CorrespondencesAdapter {
     return isRefused(error)
       ? this.errorText()
       : (this.translate.instant('inbox.correspondences.error.unknown') as string);
+  }
+
+  private orderName(): string {
+    return this.translate.instant('inbox.shared.order') as string;
   }
 
   private errorText(): string {

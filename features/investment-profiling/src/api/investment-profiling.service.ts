@@ -76,13 +76,13 @@ export class InvestmentProfilingService {
     );
   }
 
-  /** The module that follows the completed one. */
-  continueFlow(flowId: string): Observable<FlowNavigation | null> {
-    return this.post(urls.continueFlow, { flowId });
+  /** The module that follows the completed one; a repeated request leaves no further one. */
+  continueFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation | null> {
+    return this.post(urls.continueFlow, { flowId }, { flowModuleId });
   }
 
-  completeFlow(flowId: string): Observable<FlowNavigation> {
-    return this.post(urls.completeFlow, { flowId });
+  completeFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation> {
+    return this.post(urls.completeFlow, { flowId }, { flowModuleId });
   }
 
   /** The customer gives up; what he has answered is kept. */

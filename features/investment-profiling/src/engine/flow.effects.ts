@@ -116,7 +116,7 @@ export class FlowEffects {
       ofType(FlowActions.completeFlow),
       exhaustMap(({ flowId }) =>
         this.ask(
-          (state) => this.gateway.completeFlow(flowId ?? state.flowId!),
+          (state) => this.gateway.completeFlow(flowId ?? state.flowId!, state.flowModule?.id),
           (flowNavigation) => FlowActions.completeFlowSuccess({ flowNavigation }),
           () => FlowActions.completeFlowFailure(),
         ),

@@ -134,6 +134,7 @@ test('answers are saved page by page, the server names the next module, and at t
   gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', flowModule: moduleOf('risk', page('c')) };
   await flow.go();
   expect([flow.tag(), saves().length]).toEqual(['c', 1]);
+  expect(gateway().requests.at(-1)!.body).toEqual({ flowModuleId: 'plan' });
 
   gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', endProfiling: true };
   gateway().answers[`GET ${BASE}/app-rating/configuration`] = new Response(null, { status: 204 });
@@ -307,17 +308,19 @@ test('of several choices each press takes one or gives it back; the last one of 
 });
 
 test('a choice may ask first: the answer counts only once it is accepted, or sets off what the server says', async () => {
-  const alert = (type?: string) => ({
+  const alert = (type?: string, action: object = {}) => ({
     title: 'Sikker?',
     description: '',
     alertControl: { canCancel: true, buttons: { accept: 'Ja', cancel: 'Nej' } },
-    dispatchAction: type ? { type } : null,
+    dispatchAction: type ? { type, ...action } : null,
   });
   const choices = [
     { title: 'A', value: 'A' },
     { title: 'B', value: 'B', alert: alert() },
     { title: 'C', value: 'C', alert: alert('[InvestmentProfiling] End profiling') },
     { title: 'D', value: 'D', alert: alert('[Session] Log out') },
+    { title: 'E', value: 'E', alert: alert('[InvestmentProfiling] Update Question', { id: 'goal', answer: 'A' }) },
+    { title: 'F', value: 'F', alert: alert('[InvestmentProfiling] Remove Answers', { controlName: 'goal' }) },
   ];
   gateway().answers[`POST ${BASE}/flows/f1/end`] = new Response(null, { status: 204 });
   const flow = await open(moduleOf('plan', page('a', question('goal', { singleSelectForm: { choices } }))));
@@ -334,6 +337,8 @@ test('a choice may ask first: the answer counts only once it is accepted, or set
   expect(await choose('B', true)).toBe('B');
   expect(await choose('D', true)).toBe('B');
   expect(dispatch).not.toHaveBeenCalledWith({ type: '[Session] Log out' });
+  expect([await choose('E', true), state().answers]).toEqual(['A', { goal: { value: 'A' } }]);
+  expect([await choose('F', true), state().answers]).toEqual([null, {}]);
   await choose('C', true);
   await vi.waitFor(() => expect(flow.modal.result).toMatchObject({ reason: 'CLOSE' }));
 });

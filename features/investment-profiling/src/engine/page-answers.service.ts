@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
 import {
   type AnswerChange,
+  type AnswersMap,
   type ChoiceAlert,
   FlowActions,
   type FlowPage,
@@ -41,6 +42,7 @@ export class PageAnswersService {
     return form ? this.allQuestions().filter((question) => this.showQuestion(question, form)) : [];
   });
   private readonly answers = this.store.selectSignal(selectAnswers);
+  private followed: AnswersMap | null = null;
 
   constructor() {
     this.store
@@ -100,12 +102,30 @@ export class PageAnswersService {
 
   private follow({ flowModule, flowModuleComplete, currentPageId, answers }: ProfilingFlowState): void {
     const page = flowModule?.pages[currentPageId];
-    if (!flowModule || flowModuleComplete || page === this.page()) return;
-    this.page.set(page);
-    this.form.set(
-      page?.pageType === PageTypeEnum.Question ? this.flow.formBuilder(this.allQuestions(), answers) : undefined,
-    );
+    if (!flowModule || flowModuleComplete) return;
+    const former = this.followed;
+    this.followed = answers;
+    if (page !== this.page()) {
+      this.page.set(page);
+      this.form.set(
+        page?.pageType === PageTypeEnum.Question ? this.flow.formBuilder(this.allQuestions(), answers) : undefined,
+      );
+    } else if (answers !== former) this.followAnswers(answers ?? {}, former ?? {});
+    else return;
     this.followDependencies();
+  }
+
+  /** An alert of the server may change answers, too. What was typed wrong is in no store, and stays. */
+  private followAnswers(answers: AnswersMap, former: AnswersMap): void {
+    const form = this.form();
+    if (!form) return;
+    for (const question of this.allQuestions()) {
+      const { controlName } = question;
+      const answer = answers[controlName];
+      if (answer === former[controlName]) continue;
+      if (answer) setAnswer(form, controlName, answer.value);
+      else if (form.controls[controlName]!.valid) setAnswer(form, controlName, defaultOf(question));
+    }
   }
 
   /** A question that isn't shown neither holds the customer up nor keeps its answer. */

@@ -53,8 +53,9 @@ export class ProfilingOrchestrationComponent {
   }
 
   private async proceedToNextModule(): Promise<void> {
+    const { flowId, flowModule } = this.state();
     try {
-      const navigation = await firstValueFrom(this.gateway.continueFlow(this.state().flowId!));
+      const navigation = await firstValueFrom(this.gateway.continueFlow(flowId!, flowModule?.id));
       if (this.destroyRef.destroyed) return;
       if (!navigation) throw new Error('proceedToNextModule(...) response is null');
       this.store.dispatch(FlowActions.setFlowId({ flowId: navigation.flowId }));

@@ -19,6 +19,8 @@ interface MockFlow {
   readonly profile: MockProfile;
   /** The module that was given out last. */
   current: string;
+  /** The one that was completed last. */
+  left?: string;
 }
 interface Saved {
   answers?: SavedAnswer[];
@@ -74,8 +76,10 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     const isBegun = profile.completed.has(ids.flowModuleIntroId) || profile.isComplete;
     return navigate(flow, isBegun ? ids.flowModuleChapterId : ids.flowModuleIntroId);
   }
-  function continueFlow(flow: MockFlow): FlowNavigation {
+  function continueFlow(flow: MockFlow, flowModuleId?: string): FlowNavigation {
     const { profile, current } = flow;
+    if (flowModuleId !== current && flowModuleId && flowModuleId === flow.left) return navigate(flow, current);
+    flow.left = current;
     if (current === ids.flowModuleReceipt) return { flowId: flow.id, endProfiling: true };
     const isReady = chapterIds.every((id) => profile.completed.has(id));
     if (current === ids.flowModuleChapterId && isReady) {
@@ -184,9 +188,10 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       }
     }),
     ...[urls.continueFlow, urls.completeFlow].map((url) =>
-      rest.post(address(url), ({ params }) => {
+      rest.post(address(url), async ({ params, request }) => {
         const flow = flows.get(params['flowId']!);
-        return flow ? Response.json(continueFlow(flow)) : notFound();
+        const { flowModuleId } = (await request.json()) as { flowModuleId?: string };
+        return flow ? Response.json(continueFlow(flow, flowModuleId)) : notFound();
       }),
     ),
     rest.post(address(urls.endFlow), ({ params }) => (flows.delete(params['flowId']!) ? done() : notFound())),

@@ -1,8 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { ModalRef } from '@tx-q7700/kit';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { ProfileActions } from '../contract';
 import { ReloadService } from './reload.service';
 
@@ -10,32 +11,30 @@ import { ReloadService } from './reload.service';
 @Injectable()
 export class ProfileChangeService {
   private readonly modal = inject(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly store = inject(Store);
   private readonly reload = inject(ReloadService);
+  private readonly translate = inject(TranslateService);
 
   readonly isSaving = signal(false);
 
-  constructor() {
-    this.modal.canDismiss = () => !this.isSaving();
-  }
-
   /** After a failure everything still stands there. */
-  async save(request: Observable<unknown>, savedKey: string): Promise<void> {
-    if (this.isSaving()) return;
+  async save(about: string, wish: unknown, request: Observable<unknown>, savedKey: string): Promise<void> {
     this.isSaving.set(true);
-    try {
-      await firstValueFrom(request, { defaultValue: undefined });
-    } catch (error) {
-      this.isSaving.set(false);
-      const translationKey = `investmentProfiling.error.${isRefused(error) ? 'notSaved' : 'unknown'}`;
-      this.store.dispatch(ProfileActions.showToast({ theme: 'warning', translationKey }));
-      // When only the answer was lost, the bank has the change.
-      void this.modal.closed.then(() => this.reload.reloadPage());
-      return;
-    }
-    this.store.dispatch(ProfileActions.showToast({ theme: 'success', translationKey: savedKey }));
-    // The customer may be on the page of another profile by now.
-    this.reload.reloadPage();
-    await this.modal.close();
+    const name = this.translate.instant('investmentProfiling.order') as string;
+    const { outcome, isTold } = await this.orders.place({ name, about, wish }, ({ send }) => send(request));
+    this.isSaving.set(false);
+    const isSaved = outcome === 'done';
+    const failureKey =
+      outcome === 'refused' ? 'investmentProfiling.error.notSaved' : 'investmentProfiling.error.unknown';
+    if (!isTold)
+      this.store.dispatch(
+        ProfileActions.showToast(
+          isSaved ? { theme: 'success', translationKey: savedKey } : { theme: 'warning', translationKey: failureKey },
+        ),
+      );
+    // The customer may be on the page of another profile by now. When only the answer was lost, the bank has the change.
+    void this.modal.closed.then(() => this.reload.reloadPage());
+    if (isSaved) await this.modal.close();
   }
 }

@@ -334,7 +334,7 @@ test('a change whose answer was lost shows once its modal is closed', async () =
   TestBed.configureTestingModule({ providers: [ProfileChangeService] });
   const change = TestBed.inject(ProfileChangeService);
   dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId: '123' }));
-  await change.save(TestBed.inject(InvestmentProfilingService).activateProfile('123', []), 'saved');
+  await change.save('123', [], TestBed.inject(InvestmentProfilingService).activateProfile('123', []), 'saved');
   await (TestBed.inject(ModalRef) as FakeModalRef).dismiss();
   await settled();
   expect(requests()).toEqual([`POST ${BASE}/profiles/123/activation`, `GET ${BASE}/profiles/123`]);

@@ -67,7 +67,7 @@ export class EditDetailsModalComponent {
     this.modal.canDismiss = () => this.canDismiss();
     this.store.dispatch(NotificationSettingsActions.clearActiveSections());
     effect(() => {
-      const { sections = [] } = this.page() ?? {};
+      const sections = this.page()?.sections ?? [];
       untracked(() => {
         if (!this.hasChanges()) this.store.dispatch(NotificationSettingsActions.setActiveSections({ sections }));
       });
@@ -88,7 +88,6 @@ export class EditDetailsModalComponent {
   }
 
   private canDismiss(): DismissAnswer {
-    if (this.isSaving()) return false;
     const text = (key: string) => this.translate.instant(key) as string;
     return this.hasChanges()
       ? {

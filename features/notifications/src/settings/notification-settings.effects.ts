@@ -2,9 +2,21 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, exhaustMap, filter, from, map, of, takeUntil, tap, withLatestFrom } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  from,
+  map,
+  mergeMap,
+  of,
+  takeUntil,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
 import {
   NotificationSettingsActions as SettingsActions,
   NotificationSettingsSelectors,
@@ -15,6 +27,7 @@ import { NotificationService } from './notification.service';
 export class NotificationSettingsEffects {
   private readonly actions$ = inject(Actions);
   private readonly notifications = inject(NotificationService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -45,20 +58,27 @@ export class NotificationSettingsEffects {
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSections),
-      concatMap(({ postUrl, updatedSections }) =>
-        from(this.notifications.saveSettings(postUrl, updatedSections)).pipe(
-          map(({ pages, pushStatus }) => SettingsActions.saveActiveSectionsSuccess({ pages, pushModal: pushStatus })),
-          catchError((error: unknown) => of(SettingsActions.saveActiveSectionsError({ isKnown: isRefused(error) }))),
-        ),
-      ),
+      mergeMap(async ({ postUrl, updatedSections }) => {
+        const { outcome, answer, isTold } = await this.orders.place(
+          {
+            name: this.translate.instant('settings.order') as string,
+            about: 'notification settings',
+            wish: [postUrl, updatedSections],
+          },
+          ({ send }) => send(this.notifications.saveSettings(postUrl, updatedSections)),
+        );
+        return outcome === 'done'
+          ? SettingsActions.saveActiveSectionsSuccess({ pages: answer!.pages, pushModal: answer!.pushStatus, isTold })
+          : SettingsActions.saveActiveSectionsError({ isKnown: outcome === 'refused', isTold });
+      }),
     ),
   );
 
   readonly showSaved$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSectionsSuccess),
-      concatMap(async ({ pages, pushModal }) => {
-        await this.overlays.closeAll();
+      concatMap(async ({ pages, pushModal, isTold }) => {
+        if (!isTold) await this.overlays.closeAll();
         return SettingsActions.setPageSettings({ pages, pushModal });
       }),
     ),
@@ -67,7 +87,8 @@ export class NotificationSettingsEffects {
   readonly tellNotSaved$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSectionsError),
-      tap(({ isKnown }) => {
+      tap(({ isKnown, isTold }) => {
+        if (isTold) return;
         const key = isKnown ? 'errors.save-settings' : 'errors.save-settings-unknown';
         this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
       }),

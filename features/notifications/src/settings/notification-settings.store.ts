@@ -40,6 +40,11 @@ interface Settings {
   readonly pushModal: PushRecord | null;
 }
 
+interface Told {
+  /** The customer has left the page, and knows the outcome already. */
+  readonly isTold: boolean;
+}
+
 export const NotificationSettingsActions = createActionGroup({
   source: 'Notification settings',
   events: {
@@ -49,9 +54,9 @@ export const NotificationSettingsActions = createActionGroup({
     'Set page settings': props<Settings>(),
     'Fetch page settings failure': emptyProps(),
     'Save active sections': props<{ postUrl: string; updatedSections: readonly DetailsSection[] }>(),
-    'Save active sections success': props<Settings>(),
+    'Save active sections success': props<Settings & Told>(),
     /** Known: the bank has refused the change. Else it may have been made all the same. */
-    'Save active sections error': props<{ isKnown: boolean }>(),
+    'Save active sections error': props<Told & { isKnown: boolean }>(),
     'Clear active sections': emptyProps(),
     'Set active sections': props<{ sections: readonly DetailsSection[] }>(),
     'Update detail item': props<{ sectionType: DetailsSectionType; itemKey: string; newState: DetailItem }>(),

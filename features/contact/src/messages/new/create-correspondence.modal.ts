@@ -82,15 +82,11 @@ export class CreateCorrespondenceModal implements OnInit {
   }
 
   protected submit(recipientId: string | undefined): void {
-    if (this.adapter.form.valid && !this.vm().isLoading) this.adapter.createCorrespondence(recipientId);
+    if (this.adapter.form.valid && !this.vm().isLoading) void this.adapter.createCorrespondence(recipientId);
   }
 
-  /**
-   * What is being sent has to show how it ended. No message is thrown away by a slip, also one that was made of the
-   * customer's answers to other questions.
-   */
+  /** No message is thrown away by a slip, also one that was made of the customer's answers to other questions. */
   private canDismiss(): DismissAnswer {
-    if (this.vm().isLoading) return false;
     const { subject, input } = this.adapter.form.getRawValue();
     const isWritten = subject || (input && (input.message || input.files?.length));
     return isWritten ? discardQuestion(this.translate) : true;

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ComponentStore } from '@ngrx/component-store';
 import { Overlays } from '@tx-q7700/kit';
-import { exhaustMap, Subject, takeUntil } from 'rxjs';
+import { Subject, takeUntil } from 'rxjs';
 import type { MessageInputValue } from '../../shared/contract';
 import { CorrespondencesAdapter } from '../correspondences.adapter';
 import { messageValidators } from '../input/message-validators';
@@ -29,17 +29,6 @@ export class CreateCorrespondenceStore extends ComponentStore<CreateCorresponden
   readonly title$ = this.select(({ title }) => title);
   readonly vm$ = this.select((state) => state);
 
-  /** Sends the form to the recipient with this id. */
-  readonly createCorrespondence = this.effect<string | undefined>((recipientId$) =>
-    recipientId$.pipe(
-      exhaustMap(async (recipientId) => {
-        const { subject, input } = this.form.getRawValue();
-        const { message = '', files = [] } = input || {};
-        if (await this.adapter.createCorrespondence(subject, message, recipientId, new Map(files))) this.sent.next();
-      }),
-    ),
-  );
-
   constructor() {
     super({ title: '', isLoading: false, error: undefined });
     this.adapter.forgetSavingError();
@@ -50,6 +39,13 @@ export class CreateCorrespondenceStore extends ComponentStore<CreateCorresponden
       this.patchState({ error });
       if (error) this.overlays.showToast({ message: this.adapter.savingErrorText(error), messageType: 'warning' });
     });
+  }
+
+  /** Sends the form to the recipient with this id. */
+  async createCorrespondence(recipientId: string | undefined): Promise<void> {
+    const { subject, input } = this.form.getRawValue();
+    const { message = '', files = [] } = input || {};
+    if (await this.adapter.createCorrespondence(subject, message, recipientId, new Map(files))) this.sent.next();
   }
 
   setTitle(title: string): void {

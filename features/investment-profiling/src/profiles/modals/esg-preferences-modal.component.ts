@@ -92,6 +92,8 @@ export class EsgPreferencesModalComponent {
     const id = this.investmentProfileId();
     const answers = Object.fromEntries(this.asked().map(({ question }) => [question.id, this.answers()[question.id]!]));
     void this.change.save(
+      `sustainability of profile ${id}`,
+      answers,
       this.gateway.changeEsgPreferences(id, answers),
       'investmentProfileDetails.esg.preferencesSaved',
     );

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSign
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitFormField, KitIcon, KitInput, KitNext, KitTitle } from '@tx-q7700/kit';
 import { InvestmentProfilingService } from '../../api/investment-profiling.service';
-import type { BindableAccounts, ProductBinding } from '../../contract';
+import type { BindableAccounts, ProductBinding, ProductBindingChoice } from '../../contract';
 import { ProfileChangeService } from '../profile-change.service';
 import { BindableAccountsComponent } from './bindable-accounts.component';
 
@@ -121,12 +121,15 @@ export class ProductBindingModalComponent {
   protected submit(): void {
     const { showCustodyAccounts, showAccounts } = this.binding();
     const id = this.investmentProfileId();
+    const choice: ProductBindingChoice = {
+      ...(showCustodyAccounts && { custodyAccounts: chosenOf(this.custodyAccounts()) }),
+      ...(showAccounts && { accounts: chosenOf(this.accounts()) }),
+      ...(this.isInsuranceAsked() && { insuranceNo: this.insuranceNo().trim() || null }),
+    };
     void this.change.save(
-      this.gateway.bindProducts(id, {
-        ...(showCustodyAccounts && { custodyAccounts: chosenOf(this.custodyAccounts()) }),
-        ...(showAccounts && { accounts: chosenOf(this.accounts()) }),
-        ...(this.isInsuranceAsked() && { insuranceNo: this.insuranceNo().trim() || null }),
-      }),
+      `products of profile ${id}`,
+      choice,
+      this.gateway.bindProducts(id, choice),
       'productBinding.saved',
     );
   }

@@ -64,13 +64,16 @@ export class ProfileActivationModalComponent {
     const form = this.form();
     if (form.invalid) return this.questionsView().showErrors();
     const id = this.investmentProfileId();
-    const answers: AnswersMap = Object.fromEntries(
+    const given: AnswersMap = Object.fromEntries(
       Object.entries(form.value as object).flatMap(([name, value]) =>
         value === null || value === undefined ? [] : [[name, { value: value as unknown }]],
       ),
     );
+    const answers = toSavedAnswers(given);
     void this.change.save(
-      this.gateway.activateProfile(id, toSavedAnswers(answers)),
+      `activation of profile ${id}`,
+      answers,
+      this.gateway.activateProfile(id, answers),
       'investmentProfileDetails.activated',
     );
   }
