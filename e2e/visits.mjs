@@ -177,7 +177,7 @@ function look() {
       .filter(Boolean),
     retries: shown('button, [role=button]')
       .map((each) => each.innerText.trim())
-      .filter((name) => /^(Prøv igen|Hent igen|Opdater)/.test(name)),
+      .filter((name) => /^(Prøv igen|Hent igen|Genindlæs|Opdater)/.test(name)),
     fatal: shown('tmq-fatal-error, tmq-not-found-page, tmq-feature-unavailable-page').map((each) => each.localName),
   };
 }
