@@ -1,4 +1,6 @@
-import { retry, switchMap } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
+import { retry } from 'rxjs';
 import {
   type ActorContext,
   approveSuspiciousPaymentOperationDecl,
@@ -22,28 +24,30 @@ export const readSuspiciousPayment = (operations: OperationService, { paymentId,
     .invoke(suspiciousPaymentOperationDecl, { id: { type: 'PAYMENT_ID', value: paymentId }, accountId: account })
     .pipe(retry({ count: 2, delay: 1000 }));
 
-function approve(context: ActorContext): void {
-  const operations = context.injector.get(OPERATION_SERVICE);
+async function approve(context: ActorContext): Promise<void> {
+  const { injector } = context;
+  const operations = injector.get(OPERATION_SERVICE);
   const pendingApproval = context.getState(PENDING_APPROVAL)!;
+  const { paymentId: orderId } = pendingApproval;
   const code = context.getState(SMS_CODE);
-  // Each try changes the record, and the bank takes a code only from who knows it as it is.
-  const answer = readSuspiciousPayment(operations, pendingApproval).pipe(
-    switchMap(({ lastUpdatePayment, lastUpdateSuspPayment }) =>
-      operations.invoke(approveSuspiciousPaymentOperationDecl, {
-        code,
-        orderId: pendingApproval.paymentId,
-        lastUpdatePayment,
-        lastUpdateSuspPayment,
-      }),
-    ),
-  );
-  context.subscribe(answer, {
-    next: ({ approvalStatus }) => context.exit(exits[approvalStatus]),
-    error: (error: Error) => {
-      context.produceState(FLOW_ERROR, error);
-      context.exit('ERROR');
-    },
-  });
+  const name = injector.get(TranslateService).instant('suspicious-payment.sms-code.order') as string;
+
+  const { answer, error } = await injector
+    .get(Orders)
+    .place({ name, about: `payment ${orderId}`, wish: code }, async ({ prepare, send }) => {
+      // Each try changes the record, and the bank takes a code only from who knows it as it is.
+      const { lastUpdatePayment, lastUpdateSuspPayment } = await prepare(
+        readSuspiciousPayment(operations, pendingApproval),
+      );
+      const approval = { code, orderId, lastUpdatePayment, lastUpdateSuspPayment };
+      return send(operations.invoke(approveSuspiciousPaymentOperationDecl, approval), ({ approvalStatus }) =>
+        approvalStatus === 'OK' ? 'done' : 'refused',
+      );
+    });
+  if (context.subscription.closed) return;
+  if (answer) return context.exit(exits[answer.approvalStatus]);
+  context.produceState(FLOW_ERROR, error as Error);
+  context.exit('ERROR');
 }
 
 /** Has the bank check the code that the customer typed. */
@@ -51,5 +55,5 @@ export const approveSmsCodeStep = defineConditionalStep({
   id: 'approve-sms-code',
   requiredStates: [PENDING_APPROVAL, SMS_CODE],
   exits: [SMS_CODE_REJECTED],
-  initiate: approve,
+  initiate: (context) => void approve(context),
 });

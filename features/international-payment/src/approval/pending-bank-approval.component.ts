@@ -13,21 +13,22 @@ import { BankContact } from './bank-contact';
   imports: [KeyValueCardComponent, KitButton, KitIcon, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    @let key = 'suspicious-payment.pending-bank-approval';
     <kit-outcome
       outcome="unknown"
       size="part"
-      [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle-with-contact-bank' | translate: { bankName }"
+      [title]="'suspicious-payment.pending-bank-approval.title' | translate"
+      [subtitle]="'suspicious-payment.pending-bank-approval.subtitle-with-contact-bank' | translate: { bankName }"
     >
       @if (contact.hasPhoneNumber) {
         <button kitButton id="callBankButton" data-testid="call-bank-button" (click)="onClickCallBank()">
-          {{ key + '.contact-bank' | translate: { phoneNumber: contact.phoneNumber() } }}
+          {{
+            'suspicious-payment.pending-bank-approval.contact-bank' | translate: { phoneNumber: contact.phoneNumber() }
+          }}
         </button>
       }
       @if (contact.hasInfoPage) {
         <button kitButton attentionLevel="2" id="readMoreButton" (click)="onClickReadMore()">
-          {{ key + '.read-more' | translate }}
+          {{ 'suspicious-payment.pending-bank-approval.read-more' | translate }}
           <kit-icon name="link" />
         </button>
       }

@@ -12,19 +12,20 @@ import { BankContact } from './bank-contact';
   imports: [KeyValueCardComponent, KitButton, KitIcon, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    @let key = 'suspicious-payment.pending-sms-approval';
     <kit-outcome
       outcome="unknown"
       size="part"
-      [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle' | translate: { phoneNumber: contact.phoneNumber() }"
+      [title]="'suspicious-payment.pending-sms-approval.title' | translate"
+      [subtitle]="
+        'suspicious-payment.pending-sms-approval.subtitle' | translate: { phoneNumber: contact.phoneNumber() }
+      "
     >
       <button kitButton data-testid="approve-with-sms-button" (click)="onClickApproveWithSms()">
-        {{ key + '.approve-with-sms' | translate }}
+        {{ 'suspicious-payment.pending-sms-approval.approve-with-sms' | translate }}
       </button>
       @if (contact.hasInfoPage) {
         <button kitButton attentionLevel="2" data-testid="read-more-button" (click)="onClickReadMore()">
-          {{ key + '.read-more' | translate }}
+          {{ 'suspicious-payment.pending-sms-approval.read-more' | translate }}
           <kit-icon name="link" />
         </button>
       }

@@ -16,10 +16,9 @@ import { BankContact } from './bank-contact';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitButton, KitEmptyState, TranslatePipe],
   template: `
-    @let key = 'suspicious-payment.sms-code-not-received';
     <kit-empty-state
-      [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle' | translate: { mobileNumber: mobileNumber() }"
+      [title]="'suspicious-payment.sms-code-not-received.title' | translate"
+      [subtitle]="'suspicious-payment.sms-code-not-received.subtitle' | translate: { mobileNumber: mobileNumber() }"
     >
       <button
         kitButton
@@ -28,11 +27,13 @@ import { BankContact } from './bank-contact';
         [disabled]="isSending()"
         (click)="sendCode()"
       >
-        {{ key + '.send-sms-code' | translate }}
+        {{ 'suspicious-payment.sms-code-not-received.send-sms-code' | translate }}
       </button>
       @if (contact.hasPhoneNumber) {
         <button kitButton attentionLevel="2" id="callBankButton" data-testid="call-bank-button" (click)="callBank()">
-          {{ key + '.contact-bank' | translate: { phoneNumber: contact.phoneNumber() } }}
+          {{
+            'suspicious-payment.sms-code-not-received.contact-bank' | translate: { phoneNumber: contact.phoneNumber() }
+          }}
         </button>
       }
     </kit-empty-state>

@@ -28,12 +28,14 @@ interface SmsCodeHistory {
   ],
   host: { class: 'kit-stack' },
   template: `
-    @let key = 'suspicious-payment.sms-code';
-    <app-header [headerText]="key + '.title'" [subHeaderText]="key + '.subtitle'" />
+    <app-header
+      [headerText]="'suspicious-payment.sms-code.title'"
+      [subHeaderText]="'suspicious-payment.sms-code.subtitle'"
+    />
     <kit-form-field
-      [label]="key + '.label' | translate"
+      [label]="'suspicious-payment.sms-code.label' | translate"
       [hasError]="isWrong()"
-      [message]="isWrong() ? (key + '.wrong-code' | translate) : ''"
+      [message]="isWrong() ? ('suspicious-payment.sms-code.wrong-code' | translate) : ''"
     >
       <input
         kitInput
@@ -48,7 +50,7 @@ interface SmsCodeHistory {
       />
     </kit-form-field>
     <button kitButton attentionLevel="3" data-testid="code-not-received-button" (click)="askForHelp()">
-      {{ key + '.not-received' | translate }}
+      {{ 'suspicious-payment.sms-code.not-received' | translate }}
     </button>
     <app-footer [nextDisabled]="code.invalid" (nextClicked)="submitCode()" />
   `,

@@ -56,13 +56,12 @@ function createPayment(context: ActorContext): void {
     telemetry.trackUserAction({ type: 'ipf_create_payment_unsuccessful_event', validationError });
     if (validationError === undefined)
       return fail('Failed to handle create payment error response: No validation error provided');
-    const key = 'create-payment.create-payment-failure-alert';
     void injector
       .get(Overlays)
       .showAlert({
-        title: translate.instant(`${key}.title`) as string,
+        title: translate.instant('create-payment.create-payment-failure-alert.title') as string,
         message: validationError,
-        okBtn: translate.instant(`${key}.ok`) as string,
+        okBtn: translate.instant('create-payment.create-payment-failure-alert.ok') as string,
         icon: { name: 'warning', themeColor: 'warning' },
       })
       .finally(() => context.exit('BACK'));

@@ -1,6 +1,7 @@
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { Orders, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
+import { EmptyError } from 'rxjs';
 import { type ActorContext, CREATED_PAYMENT, PAYMENT_SIGNED } from '../contract';
 import { defineConditionalStep } from '../flow';
 import { SignPaymentService } from './sign-payment.service';
@@ -8,41 +9,43 @@ import { SignPaymentService } from './sign-payment.service';
 /** The exit when nobody can tell whether the customer has signed. */
 export const SIGN_OUTCOME_UNKNOWN = 'sign-outcome-unknown';
 
-function signPayment(context: ActorContext): void {
+async function signPayment(context: ActorContext): Promise<void> {
   const { injector } = context;
   const telemetry = injector.get(TelemetryService);
-  let hasResult = false;
+  const text = (key: string) => injector.get(TranslateService).instant(key) as string;
+  const { paymentId, signId } = context.getState(CREATED_PAYMENT);
 
-  const goBack = (toast: 'sign-cancelled-toast' | 'sign-failed-toast') => {
-    const message = injector.get(TranslateService).instant(`create-payment.sign.${toast}`) as string;
-    injector.get(Overlays).showToast({ message, messageType: 'warning' });
+  const { answer, error } = await injector
+    .get(Orders)
+    .place({ name: text('create-payment.sign.order'), about: `payment ${paymentId}` }, ({ send }) =>
+      send(injector.get(SignPaymentService).signPayment(signId), (result) => {
+        if (result.type === 'ERROR' && result.isOutcomeUnknown) return 'unknown';
+        return result.type === 'SUCCESS' ? 'done' : 'refused';
+      }),
+    );
+  if (context.subscription.closed) return;
+  const goBack = (toast: string) => {
+    injector.get(Overlays).showToast({ message: text(toast), messageType: 'warning' });
     context.exit('BACK');
   };
+  // Signing ends without a result when the session does.
+  if (error instanceof EmptyError) return context.exit('CLOSE');
+  if (!answer) return goBack('create-payment.sign.sign-failed-toast');
 
-  context.subscribe(injector.get(SignPaymentService).signPayment(context.getState(CREATED_PAYMENT).signId), {
-    next: (result) => {
-      hasResult = true;
-      telemetry.trackUserAction({ type: 'ipf_summary_open_event' });
-      if (result.type === 'SUCCESS') {
-        telemetry.trackUserAction({ type: 'ipf_sign_payment_successful_event' });
-        context.produceState(PAYMENT_SIGNED, {});
-        return context.exit('FORWARD');
-      }
-      if (result.type === 'CANCELLED') {
-        telemetry.trackUserAction({ type: 'ipf_sign_payment_cancellation_event' });
-        return goBack('sign-cancelled-toast');
-      }
-      telemetry.trackUserAction({ type: 'ipf_sign_payments_error' });
-      // Another try could pay twice.
-      if (result.isOutcomeUnknown) return context.exit(SIGN_OUTCOME_UNKNOWN);
-      goBack('sign-failed-toast');
-    },
-    error: () => goBack('sign-failed-toast'),
-    // Signing ends without a result when the session does.
-    complete: () => {
-      if (!hasResult) context.exit('CLOSE');
-    },
-  });
+  telemetry.trackUserAction({ type: 'ipf_summary_open_event' });
+  if (answer.type === 'SUCCESS') {
+    telemetry.trackUserAction({ type: 'ipf_sign_payment_successful_event' });
+    context.produceState(PAYMENT_SIGNED, {});
+    return context.exit('FORWARD');
+  }
+  if (answer.type === 'CANCELLED') {
+    telemetry.trackUserAction({ type: 'ipf_sign_payment_cancellation_event' });
+    return goBack('create-payment.sign.sign-cancelled-toast');
+  }
+  telemetry.trackUserAction({ type: 'ipf_sign_payments_error' });
+  // Another try could pay twice.
+  if (answer.isOutcomeUnknown) return context.exit(SIGN_OUTCOME_UNKNOWN);
+  goBack('create-payment.sign.sign-failed-toast');
 }
 
 export const signPaymentStep = defineConditionalStep({
@@ -50,5 +53,5 @@ export const signPaymentStep = defineConditionalStep({
   requiredStates: [CREATED_PAYMENT],
   emittedStates: [PAYMENT_SIGNED],
   exits: [SIGN_OUTCOME_UNKNOWN],
-  initiate: signPayment,
+  initiate: (context) => void signPayment(context),
 });

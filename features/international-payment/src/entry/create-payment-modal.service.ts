@@ -55,8 +55,13 @@ export class CreatePaymentModalService {
   }
 
   private leaveQuestion(): AlertConfig {
-    const text = (part: string) => this.translate.instant(`create-payment.leave.${part}`) as string;
-    return { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') };
+    const text = (part: string) => this.translate.instant(part) as string;
+    return {
+      title: text('create-payment.leave.title'),
+      message: text('create-payment.leave.message'),
+      okBtn: text('create-payment.leave.ok'),
+      cancelBtn: text('create-payment.leave.cancel'),
+    };
   }
 
   private report(stepper: ActorReference<StepperOutcome>): void {

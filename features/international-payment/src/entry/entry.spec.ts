@@ -147,12 +147,14 @@ test.each([
   const outcome = api.openInternationalPaymentModal({ location });
   const fixture = await show();
   const page = kitHarness(fixture);
+  const shown = () => (fixture.nativeElement as HTMLElement).textContent;
   if (response) {
+    await vi.waitFor(() => expect(shown()).toContain('pending-sms-approval.title'));
     await page.click('approve-with-sms-button');
     await page.type('sms-code-input', '123456');
     await page.click('button-next');
   }
-  expect((fixture.nativeElement as HTMLElement).textContent).toContain(text);
+  await vi.waitFor(() => expect(shown()).toContain(text));
   await overlays.modals[0]!.ref.dismiss();
   expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
 });
@@ -168,11 +170,13 @@ test('when the bank could not take the payment, the customer gets back to what h
   const location = { definition: createPaymentFlow, activeStep: createPaymentStep.contract, stateContainer };
   void api.openInternationalPaymentModal({ location });
   const fixture = await show();
-  expect((fixture.nativeElement as HTMLElement).textContent).toContain('generic-error.empty-state.title');
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain('create-payment.not-created.title');
   const page = kitHarness(fixture);
+  await page.click('try-again');
+  expect(invokeFullResponse).toHaveBeenCalledTimes(2);
   await page.click('stepper-back');
   await page.click('button-next');
-  expect(invokeFullResponse).toHaveBeenCalledTimes(2);
+  expect(invokeFullResponse).toHaveBeenCalledTimes(3);
 });
 
 test.each([

@@ -9,12 +9,11 @@ import { KitOutcome } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitOutcome, TranslatePipe],
   template: `
-    @let key = 'create-payment.views.generic-error.empty-state';
     <kit-outcome
       outcome="refused"
       data-testid="generic-error-empty-state"
-      [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle' | translate"
+      [title]="'create-payment.views.generic-error.empty-state.title' | translate"
+      [subtitle]="'create-payment.views.generic-error.empty-state.subtitle' | translate"
     />
   `,
 })

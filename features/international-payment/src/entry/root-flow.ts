@@ -34,7 +34,7 @@ import {
   transferFeesOperationDecl,
   transferTypesOperationDecl,
 } from '../contract';
-import { createPaymentStep, SIGN_OUTCOME_UNKNOWN, signPaymentStep } from '../create-sign';
+import { createPaymentStep, NotCreatedComponent, SIGN_OUTCOME_UNKNOWN, signPaymentStep } from '../create-sign';
 import { defineConditionalStep, defineStep } from '../flow';
 import { initialValue } from '../flow/state-container';
 import {
@@ -100,8 +100,7 @@ const paymentReadStep = defineConditionalStep({
   initiate: (context) => context.exit('FORWARD'),
 });
 
-/** Nothing is paid before the signature: from here the customer gets back to what he has typed. */
-export const notCreatedStep = defineStep({ id: 'not-created', componentClass: GenericErrorComponent });
+export const notCreatedStep = defineStep({ id: 'not-created', componentClass: NotCreatedComponent });
 
 export const createPaymentFlow: FlowDefinition = {
   errorView: GenericErrorComponent,
@@ -116,6 +115,7 @@ export const createPaymentFlow: FlowDefinition = {
     steps: [...dataSteps, createPaymentStep, signPaymentStep, paymentReadStep, approvalStep, receiptStep],
     links: [
       { exit: 'ERROR', from: createPaymentStep, to: notCreatedStep },
+      { exit: 'FORWARD', from: notCreatedStep, to: createPaymentStep },
       { exit: 'BACK', from: notCreatedStep, to: dataSteps.at(-1)! },
       { exit: SIGN_OUTCOME_UNKNOWN, from: signPaymentStep, to: signatureUnknownStep },
       { exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep },

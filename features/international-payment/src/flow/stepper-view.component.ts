@@ -44,7 +44,7 @@ export class StepperViewComponent implements OnInit {
     // The header of a modal keeps room there, opposite its cross.
     afterNextRender(() => {
       const back = this.back.nativeElement;
-      back.closest('[role=dialog]')?.querySelector('header')?.prepend(back);
+      back.closest('[role=dialog]')?.querySelector('.kit-overlay-header')?.prepend(back);
     });
   }
 

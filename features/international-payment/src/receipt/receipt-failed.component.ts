@@ -8,12 +8,11 @@ import { KitOutcome } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitOutcome, TranslatePipe],
   template: `
-    @let key = 'create-payment.views.receipt-failed.empty-state';
     <kit-outcome
       outcome="unknown"
       data-testid="generic-error-empty-state"
-      [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle' | translate"
+      [title]="'create-payment.views.receipt-failed.empty-state.title' | translate"
+      [subtitle]="'create-payment.views.receipt-failed.empty-state.subtitle' | translate"
     />
   `,
 })

@@ -5,6 +5,7 @@ import { KitButton, KitOutcome, Overlays } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { PAYMENT, STEP_CONTROLLER } from '../contract';
 import { PaymentSummaryComponent } from './payment-summary.component';
+import { ReceiptService } from './receipt.service';
 
 /** Tells that the payment went through. */
 @Component({
@@ -16,6 +17,8 @@ import { PaymentSummaryComponent } from './payment-summary.component';
       outcome="done"
       data-testid="receipt-empty-state"
       [title]="'create-payment.views.receipt.empty-state.title' | translate"
+      [happened]="happened"
+      (finish)="controller.exit('FORWARD')"
     >
       <button kitButton size="lg" attentionLevel="3" data-testid="button-view-summary" (click)="openReceiptModal()">
         {{ 'create-payment.views.receipt.details-button' | translate }}
@@ -24,10 +27,11 @@ import { PaymentSummaryComponent } from './payment-summary.component';
   `,
 })
 export class ReceiptComponent {
-  private readonly controller = inject(STEP_CONTROLLER);
+  protected readonly controller = inject(STEP_CONTROLLER);
   private readonly overlays = inject(Overlays);
   private readonly telemetry = inject(TelemetryService);
   private readonly payment = this.controller.getState(PAYMENT);
+  protected readonly happened = inject(ReceiptService).tellPayment(this.payment);
 
   constructor() {
     // Who closes the receipt has paid.

@@ -1,12 +1,11 @@
 import { formatDate } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AmountService } from '@tx-q7700/corvelle-sdk';
 import type { CostDistribution, Payment, ReceiptRow } from '../contract';
 
 type Row = readonly [labelKey: string, value: string | null | undefined, isLoud?: true];
 
-const DETAILS = 'create-payment.views.details-summary.details';
 const costDistributionKeys: Readonly<Partial<Record<string, string>>> = {
   SHARED: 'create-payment.views.cost-distribution.shared.title',
   DEBTOR: 'create-payment.views.cost-distribution.debtor.title',
@@ -18,23 +17,36 @@ const costDistributionKeys: Readonly<Partial<Record<string, string>>> = {
 export class ReceiptService {
   private readonly translate = inject(TranslateService);
   private readonly amounts = inject(AmountService);
+  private readonly locale = inject(LOCALE_ID);
 
   generateReceiptKeyValue(payment: Payment): ReceiptRow[] {
     const rows: readonly Row[] = [
-      [`${DETAILS}.amount`, this.displayAmount(payment), true],
-      [`${DETAILS}.price`, this.displayTransactionFee(payment)],
-      [`${DETAILS}.cost-distribution`, this.determineCostDistributionTranslation(payment)],
-      [`${DETAILS}.to-account`, this.determineCreditorInformation(payment)],
-      [`${DETAILS}.bank`, this.displayBankAddress(payment)],
-      [`${DETAILS}.receiver`, payment.creditorInformation.creditor.name, true],
-      [`${DETAILS}.date`, this.displayPaymentDate(payment)],
-      [`${DETAILS}.message`, payment.creditorInformation.message],
-      [`${DETAILS}.from-account`, this.displayFromAccount(payment)],
-      [`${DETAILS}.type`, payment.transferType],
+      ['create-payment.views.details-summary.details.amount', this.displayAmount(payment), true],
+      ['create-payment.views.details-summary.details.price', this.displayTransactionFee(payment)],
+      [
+        'create-payment.views.details-summary.details.cost-distribution',
+        this.determineCostDistributionTranslation(payment),
+      ],
+      ['create-payment.views.details-summary.details.to-account', this.determineCreditorInformation(payment)],
+      ['create-payment.views.details-summary.details.bank', this.displayBankAddress(payment)],
+      ['create-payment.views.details-summary.details.receiver', payment.creditorInformation.creditor.name, true],
+      ['create-payment.views.details-summary.details.date', this.displayPaymentDate(payment)],
+      ['create-payment.views.details-summary.details.message', payment.creditorInformation.message],
+      ['create-payment.views.details-summary.details.from-account', this.displayFromAccount(payment)],
+      ['create-payment.views.details-summary.details.type', payment.transferType],
     ];
     return rows.flatMap(([labelKey, value, isLoud]) =>
       value == null ? [] : [{ key: this.textOf(labelKey), value, isLoud }],
     );
+  }
+
+  /** "1.250,50 EUR til Jonas Berger, 4. november" */
+  tellPayment(payment: Payment): string {
+    return this.translate.instant('create-payment.views.receipt.happened', {
+      amount: this.displayAmount(payment),
+      receiver: payment.creditorInformation.creditor.name,
+      date: formatDate(payment.paymentDate, this.locale.startsWith('da') ? 'd. MMMM' : 'd MMMM', this.locale),
+    }) as string;
   }
 
   private displayAmount({ amount }: Payment): string {

@@ -8,12 +8,11 @@ import { KitOutcome } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitOutcome, TranslatePipe],
   template: `
-    @let key = 'create-payment.views.signature-unknown';
     <kit-outcome
       outcome="unknown"
       data-testid="signature-unknown"
-      [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle' | translate"
+      [title]="'create-payment.views.signature-unknown.title' | translate"
+      [subtitle]="'create-payment.views.signature-unknown.subtitle' | translate"
     />
   `,
 })

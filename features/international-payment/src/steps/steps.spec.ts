@@ -84,7 +84,13 @@ beforeEach(() => {
     of({ transferTypes: countryCode === 'US' ? [] : [{ id: 'sepa', schemaId: 'IBAN' }] }),
   );
   answer(transferFeesOperationDecl, () =>
-    of({ fees: [{ costDistribution: 'SHARED', fee: { value: '20', currencyCode: 'DKK' } }] }),
+    of({
+      fees: [
+        { costDistribution: 'CREDITOR', fee: { value: '5', currencyCode: 'DKK' } },
+        { costDistribution: 'SHARED', fee: { value: '20', currencyCode: 'DKK' } },
+        { costDistribution: 'DEBTOR', fee: { value: '150', currencyCode: 'DKK' } },
+      ],
+    }),
   );
   // A Sunday becomes the Monday after it.
   answer(transferDateOperationDecl, ({ paymentDate }) =>
@@ -241,7 +247,8 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
 
   await flow.type('payment-purpose-input', 'Rent');
   await flow.next();
-  expect(flow.all()).toContain('You pay 20,00 DKK');
+  for (const choice of ['pays theirs. You pay 20,00', 'full amount. You pay 150,00', 'recipient gets. You pay 5,00'])
+    expect(flow.all()).toContain(choice);
   await flow.change('cost-distribution', 'DEBTOR');
   await flow.next();
   await flow.type('message-input', 'May');

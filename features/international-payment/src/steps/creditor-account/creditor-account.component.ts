@@ -25,7 +25,10 @@ interface IbanHistory {
   prefix: string;
 }
 
-const errorKeys: Readonly<Record<string, string>> = { invalidIban: 'invalid-iban', notChecked: 'iban-not-checked' };
+const errors: Readonly<Record<string, string>> = {
+  invalidIban: 'create-payment.views.creditor-account.invalid-iban',
+  notChecked: 'create-payment.views.creditor-account.iban-not-checked',
+};
 
 /** The account abroad by its IBAN, which the bank checks: the letters of the country stand there already. */
 @Component({
@@ -111,8 +114,8 @@ export class CreditorAccountComponent {
   }
 
   protected messageKey(): string {
-    const error = ['invalidIban', 'notChecked'].find((name) => this.iban.hasError(name));
-    return `create-payment.views.creditor-account.${error ? errorKeys[error] : 'iban-length'}`;
+    const error = Object.keys(errors).find((name) => this.iban.hasError(name));
+    return error ? errors[error] : 'create-payment.views.creditor-account.iban-length';
   }
 
   /** Takes away blanks, and the letters of the country from who types them again. */

@@ -9,7 +9,23 @@ interface CostHistory {
   costDistribution: CostDistribution;
 }
 
-const KEYS = 'create-payment.views.cost-distribution';
+const OPTIONS: readonly { value: CostDistribution; title: string; description: string }[] = [
+  {
+    value: 'SHARED',
+    title: 'create-payment.views.cost-distribution.shared.title',
+    description: 'create-payment.views.cost-distribution.shared.description',
+  },
+  {
+    value: 'DEBTOR',
+    title: 'create-payment.views.cost-distribution.debtor.title',
+    description: 'create-payment.views.cost-distribution.debtor.description',
+  },
+  {
+    value: 'CREDITOR',
+    title: 'create-payment.views.cost-distribution.creditor.title',
+    description: 'create-payment.views.cost-distribution.creditor.description',
+  },
+];
 
 /** Who bears the costs: both, unless the customer chooses otherwise. */
 @Component({
@@ -51,11 +67,9 @@ export class CostDistributionComponent {
 
   private readonly fees = this.controller.getState(TRANSFER_FEES);
   protected readonly selected = signal(this.controller.history?.costDistribution ?? 'SHARED');
-  protected readonly options = (['SHARED', 'DEBTOR', 'CREDITOR'] as const).map((value) => ({
-    value,
-    title: `${KEYS}.${value.toLowerCase()}.title`,
-    description: `${KEYS}.${value.toLowerCase()}.description`,
-    fee: this.fees.find(({ costDistribution }) => costDistribution === value)?.fee,
+  protected readonly options = OPTIONS.map((option) => ({
+    ...option,
+    fee: this.fees.find(({ costDistribution }) => costDistribution === option.value)?.fee,
   }));
 
   protected submitCostDistribution(): void {
