@@ -1,18 +1,35 @@
 import { inject, Injectable } from '@angular/core';
+import { amount, list, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { DynamicFormData, DynamicFormModel } from '@tx-q7700/forms';
 import type { Observable } from 'rxjs';
-import type { CategoryType } from '../destination';
+import type { CategoryType, DestinationType } from '../destination';
 import { DisputeGateway } from './dispute-gateway';
 import type {
   Category,
   CategoryRequest,
   InitialDestination,
   IntroductionViewBundle,
+  ListedTransaction,
   NextDestination,
   PreviousDestinationRequest,
   TransactionDetails,
   TransactionsBatch,
 } from './models';
+
+/** One that is newer than the app has a screen of its own. */
+const destination = text as Read<DestinationType>;
+const initialDestination = record<InitialDestination>({ initialDestination: destination });
+const nextDestination = record<NextDestination>({ nextDestination: destination });
+const previousDestination = record<{ previousDestination: DestinationType }>({ previousDestination: destination });
+const details = record<{ transactionDetails: TransactionDetails }>({
+  transactionDetails: record<TransactionDetails>({ transactionId: text, publicId: text, transactionAmount: amount }),
+});
+const categories = record<{ categories: readonly Category[] }>({
+  categories: list(record<Category>({ categoryId: text, title: text })),
+});
+const transactions = record<TransactionsBatch>({
+  transactions: list(record<ListedTransaction>({ transactionId: text, transactionAmount: amount })),
+});
 
 @Injectable({ providedIn: 'root' })
 export class DisputeIntroductionViewService {
@@ -32,7 +49,9 @@ export class DisputeTransactionDetailsService {
     transactionId: string,
   ): Observable<{ transactionDetails: TransactionDetails }> {
     const pathParams = { publicId, transactionId };
-    return this.gateway.get('/accounts/{publicId}/transaction/{transactionId}/details', { pathParams }, '2.0');
+    return this.gateway
+      .get('/accounts/{publicId}/transaction/{transactionId}/details', { pathParams }, '2.0')
+      .pipe(understand(details));
   }
 }
 
@@ -42,7 +61,9 @@ export class InitialDestinationService {
 
   getInitialDestination(publicId: string, transactionId: string): Observable<InitialDestination> {
     const pathParams = { publicId, transactionId };
-    return this.gateway.get('/{publicId}/{transactionId}/initialdestination', { pathParams }, '2.0');
+    return this.gateway
+      .get('/{publicId}/{transactionId}/initialdestination', { pathParams }, '2.0')
+      .pipe(understand(initialDestination));
   }
 }
 
@@ -50,10 +71,8 @@ export class InitialDestinationService {
 export class PreviousDestinationService {
   private readonly gateway = inject(DisputeGateway);
 
-  getPreviousDestination(
-    request: PreviousDestinationRequest,
-  ): Observable<{ previousDestination: PreviousDestinationRequest['currentDestination'] }> {
-    return this.gateway.post('/previousdestination', request);
+  getPreviousDestination(request: PreviousDestinationRequest): Observable<{ previousDestination: DestinationType }> {
+    return this.gateway.post('/previousdestination', request).pipe(understand(previousDestination));
   }
 }
 
@@ -67,11 +86,13 @@ export class DisputeCategoriesService {
     categoryType: CategoryType,
   ): Observable<{ categories: readonly Category[] }> {
     const pathParams = { publicId, transactionId };
-    return this.gateway.get(`/${categoryType}-list/{publicId}/{transactionId}`, { pathParams });
+    return this.gateway
+      .get(`/${categoryType}-list/{publicId}/{transactionId}`, { pathParams })
+      .pipe(understand(categories));
   }
 
   postCategory(request: CategoryRequest, categoryType: CategoryType): Observable<NextDestination> {
-    return this.gateway.post(`/${categoryType}`, request);
+    return this.gateway.post(`/${categoryType}`, request).pipe(understand(nextDestination));
   }
 }
 
@@ -81,7 +102,9 @@ export class DisputeTransactionsService {
 
   getTransactionsListView(publicId: string, transactionId: string, cardLogId: string): Observable<TransactionsBatch> {
     const pathParams = { publicId, transactionId };
-    return this.gateway.get('/{publicId}/{transactionId}/transactionsview', { pathParams, params: { cardLogId } });
+    return this.gateway
+      .get('/{publicId}/{transactionId}/transactionsview', { pathParams, params: { cardLogId } })
+      .pipe(understand(transactions));
   }
 
   getTransactionsBatch(
@@ -92,7 +115,9 @@ export class DisputeTransactionsService {
   ): Observable<TransactionsBatch> {
     const pathParams = { publicId, transactionId };
     const params = { cardLogId, nextBatchNo };
-    return this.gateway.get('/{publicId}/{transactionId}/transactions', { pathParams, params });
+    return this.gateway
+      .get('/{publicId}/{transactionId}/transactions', { pathParams, params })
+      .pipe(understand(transactions));
   }
 
   postSelectedTransactionIds(
@@ -101,11 +126,9 @@ export class DisputeTransactionsService {
     selectedTransactionIds: readonly string[],
   ): Observable<NextDestination> {
     const pathParams = { publicId, transactionId };
-    return this.gateway.post(
-      '/{publicId}/{transactionId}/selectedtransactions',
-      { selectedTransactionIds },
-      { pathParams },
-    );
+    return this.gateway
+      .post('/{publicId}/{transactionId}/selectedtransactions', { selectedTransactionIds }, { pathParams })
+      .pipe(understand(nextDestination));
   }
 }
 

@@ -1,24 +1,27 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
-import { SIGN_API, type SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { map, type Observable } from 'rxjs';
+import { DestinationType } from '../destination';
 import { DisputeGateway } from '../gateway/dispute-gateway';
+import { InitialDestinationService } from '../gateway/dispute-services';
+import { selectTransactionDetails } from '../store/selectors';
 
-/** Has the customer declare on faith and honour that what he says is true. */
+/** What the bank knows of the customer's signature. */
 @Injectable({ providedIn: 'root' })
 export class DisputeSigningService {
-  private readonly apis = inject(ApiAcquisitionService);
+  private readonly destinations = inject(InitialDestinationService);
   private readonly gateway = inject(DisputeGateway);
-  private readonly texts = inject(TranslateService);
+  private readonly transaction = inject(Store).selectSignal(selectTransactionDetails);
 
   getSignId(publicId: string, transactionId: string): Observable<{ signId: string }> {
     return this.gateway.get('/{publicId}/{transactionId}/signid', { pathParams: { publicId, transactionId } });
   }
 
-  /** Rejects when the customer's session ends meanwhile. */
-  async startSigning(signId: string): Promise<SignResult> {
-    const sign = await this.apis.getApi(SIGN_API);
-    return firstValueFrom(sign.startSign({ title: this.texts.instant('signing.sign-title'), signId }));
+  /** Whether there is a dispute about the transaction. */
+  isDisputed(): Observable<boolean> {
+    const { publicId = '', transactionId = '' } = this.transaction() ?? {};
+    return this.destinations
+      .getInitialDestination(publicId, transactionId)
+      .pipe(map(({ initialDestination }) => initialDestination === DestinationType.DISPUTE_COMPLETED));
   }
 }

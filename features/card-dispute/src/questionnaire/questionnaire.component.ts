@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
-import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
   DynamicFormInstance,
   type DynamicFormModel,
@@ -11,14 +11,21 @@ import {
   type SideEffectHandler,
   type SideEffectResult,
 } from '@tx-q7700/forms';
-import { KitIcon, KitLoading, Overlays } from '@tx-q7700/kit';
+import { KitIcon, KitLoading, type Outcome, Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { DestinationType } from '../destination';
 import { DisputeQuestionnaireService } from '../gateway/dispute-services';
+import type { NextDestination } from '../gateway/models';
 import { GenericErrorComponent } from '../screens/generic-error.component';
 import { disputedTransaction } from '../steps/disputed-transaction';
 import { changeView, getAndGoToPreviousDestination } from '../store/actions';
 import { DisputeSigningService } from './dispute-signing.service';
+
+const SCREENS: Record<Outcome, DestinationType> = {
+  done: DestinationType.DISPUTE_COMPLETED,
+  refused: DestinationType.DISPUTE_FAILED,
+  unknown: DestinationType.DISPUTE_UNKNOWN,
+};
 
 /** The bank's questions about the dispute; after the last one the customer signs. */
 @Component({
@@ -46,11 +53,13 @@ import { DisputeSigningService } from './dispute-signing.service';
 })
 export class QuestionnaireComponent implements OnInit {
   private readonly modal = disputedTransaction();
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly questionnaires = inject(DisputeQuestionnaireService);
   private readonly registry = inject(DynamicFormRegistryService);
   private readonly signing = inject(DisputeSigningService);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
 
   protected readonly viewLoading = signal(true);
   protected readonly viewError = signal(false);
@@ -79,37 +88,33 @@ export class QuestionnaireComponent implements OnInit {
     this.viewLoading.set(false);
   }
 
-  /** The bank gets the answers page by page, and may lead elsewhere. */
+  /** The bank gets the answers page by page, and may lead elsewhere; after the last page the customer signs. */
   private readonly send: SideEffectHandler = async (data, model, flowId, pageId) => {
     const { publicId, transactionId } = this.modal;
-    const stay: SideEffectResult = { action: 'transition', flowId, pageId };
+    const isLast = model.flows.find((flow) => flow.flowId === flowId)?.pages.at(-1)?.pageId === pageId;
+    const text = (key: string) => this.translate.instant(key) as string;
+    let next: Partial<NextDestination> | null = null;
     this.hasSendFailed.set(false);
-    try {
-      const answers = shownAnswers(data, model);
-      const next = await firstValueFrom(
-        this.questionnaires.submitAnswers(publicId, transactionId, model.questionnaireId, answers, pageId),
-      );
-      if (next?.nextDestination && next.nextDestination !== DestinationType.QUESTION)
-        return this.goTo(next.nextDestination);
-      const pages = model.flows.find((flow) => flow.flowId === flowId)?.pages;
-      if (pages?.at(-1)?.pageId !== pageId) return { action: 'continue' };
-      return (await this.sign()) ?? stay;
-    } catch {
-      this.hasSendFailed.set(true);
-      return stay;
-    }
+    const { outcome, wasBinding } = await this.orders.place(
+      { name: text('signing.order'), about: `dispute ${transactionId}`, look: () => this.signing.isDisputed() },
+      async ({ prepare, need, sign }) => {
+        const answers = shownAnswers(data, model);
+        next = await prepare(
+          this.questionnaires.submitAnswers(publicId, transactionId, model.questionnaireId, answers, pageId),
+        );
+        await need(isLast && !elsewhere(next));
+        const { signId } = await prepare(this.signing.getSignId(publicId, transactionId));
+        await this.overlays.hideLoadingOverlay(); // the signing page needs the screen
+        await sign({ title: text('signing.sign-title'), signId });
+      },
+    );
+    const destination = elsewhere(next);
+    if (destination) return this.goTo(destination);
+    if (outcome === 'cancelled' && !isLast) return { action: 'continue' };
+    if (outcome !== 'cancelled' && wasBinding) return this.goTo(SCREENS[outcome]);
+    this.hasSendFailed.set(outcome === 'refused');
+    return { action: 'transition', flowId, pageId };
   };
-
-  /** Nothing when the customer has changed his mind. */
-  private async sign(): Promise<SideEffectResult | undefined> {
-    const { publicId, transactionId } = this.modal;
-    const { signId } = await firstValueFrom(this.signing.getSignId(publicId, transactionId));
-    await this.overlays.hideLoadingOverlay(); // the signing page needs the screen
-    const result = await this.signing.startSigning(signId);
-    if (result.type === 'canceled') return undefined;
-    if (result.type === 'completed') return this.goTo(DestinationType.DISPUTE_COMPLETED);
-    return this.goTo(isSignOutcomeUnknown(result) ? DestinationType.DISPUTE_UNKNOWN : DestinationType.DISPUTE_FAILED);
-  }
 
   private goTo(nextView: DestinationType): SideEffectResult {
     this.store.dispatch(changeView({ nextView }));
@@ -123,6 +128,9 @@ export class QuestionnaireComponent implements OnInit {
     return { action: 'finish' };
   };
 }
+
+const elsewhere = (next: Partial<NextDestination> | null) =>
+  next?.nextDestination !== DestinationType.QUESTION && next?.nextDestination;
 
 /** Every way on sends the answers; the way back from the first page leads out of the questionnaire. */
 function withSteps(model: DynamicFormModel): DynamicFormModel {

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitOutcome } from '@tx-q7700/kit';
+import { KitOutcome, ModalRef } from '@tx-q7700/kit';
 
 @Component({
   selector: 'card-dispute-dispute-completed-state',
@@ -11,8 +11,11 @@ import { KitOutcome } from '@tx-q7700/kit';
       outcome="done"
       [title]="'card-dispute.dispute-completed-state-component.title' | translate"
       [subtitle]="'card-dispute.dispute-completed-state-component.subtitle' | translate"
+      (finish)="modal.close()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DisputeCompletedStateComponent {}
+export class DisputeCompletedStateComponent {
+  protected readonly modal = inject(ModalRef);
+}

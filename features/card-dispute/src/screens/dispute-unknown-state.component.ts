@@ -4,9 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitOutcome, KitPlaceholder } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { DestinationType } from '../destination';
-import { InitialDestinationService } from '../gateway/dispute-services';
+import { DisputeSigningService } from '../questionnaire/dispute-signing.service';
 import { changeView } from '../store/actions';
-import { selectTransactionDetails } from '../store/selectors';
 
 /** Signed, but the answer got lost: only the bank knows whether there is a dispute now. */
 @Component({
@@ -30,26 +29,15 @@ import { selectTransactionDetails } from '../store/selectors';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DisputeUnknownStateComponent {
-  private readonly destinations = inject(InitialDestinationService);
+  private readonly signing = inject(DisputeSigningService);
   private readonly store = inject(Store);
-  private readonly transaction = this.store.selectSignal(selectTransactionDetails);
 
   protected readonly isLooking = signal(false);
 
-  constructor() {
-    void this.look();
-  }
-
   protected async look(): Promise<void> {
-    const { publicId = '', transactionId = '' } = this.transaction() ?? {};
     this.isLooking.set(true);
-    try {
-      const answer = await firstValueFrom(this.destinations.getInitialDestination(publicId, transactionId));
-      const nextView = DestinationType.DISPUTE_COMPLETED;
-      if (answer.initialDestination === nextView) this.store.dispatch(changeView({ nextView }));
-    } catch {
-      // It stays unknown.
-    }
+    const isDisputed = await firstValueFrom(this.signing.isDisputed()).catch(() => false);
+    if (isDisputed) this.store.dispatch(changeView({ nextView: DestinationType.DISPUTE_COMPLETED }));
     this.isLooking.set(false);
   }
 }
