@@ -12,9 +12,9 @@ const CURRENCY = 'DKK';
  * Angular: of the SDK they may take types only.
  */
 export const WealthSumUtil = {
-  /** An item that came without a value counts as 0. */
+  /** `NaN` where nobody knows it, as of a home that was never valued. */
   getValue(item: UnsavedWealthItem): Amount {
-    return item.value ?? item.appraisals?.[0]?.value ?? { amount: 0, currencyCode: CURRENCY };
+    return item.value ?? item.appraisals?.[0]?.value ?? { amount: NaN, currencyCode: CURRENCY };
   },
 
   getIsDebt(item: UnsavedWealthItem): boolean {
@@ -31,12 +31,17 @@ export const WealthSumUtil = {
     );
   },
 
+  /** Of the values that are known; of `lackingInSum` it says nothing. */
   sumWealthItems(items: Items, messages: Messages = []): Amount {
-    const amounts = WealthSumUtil.itemsIncludedInSum(items, messages).map(
-      (item) => WealthSumUtil.getValue(item).amount,
-    );
-    return { amount: amounts.reduce((sum, amount) => sum + amount, 0), currencyCode: CURRENCY };
+    const included = WealthSumUtil.itemsIncludedInSum(items, messages);
+    const known = included.filter(isValueKnown);
+    const amounts = known.map((item) => WealthSumUtil.getValue(item).amount);
+    const amount = included.length && !known.length ? NaN : amounts.reduce((sum, each) => sum + each, 0);
+    return { amount, currencyCode: CURRENCY };
   },
+
+  lackingInSum: (items: Items, messages: Messages = []): WealthItem[] =>
+    WealthSumUtil.itemsIncludedInSum(items, messages).filter((item) => !isValueKnown(item)),
 
   sumValueDebt(items: Items, messages: Messages = []): { value: Amount; debt: Amount } {
     const isDebt = (item: WealthItem) => WealthSumUtil.getIsDebt(item);
@@ -49,3 +54,5 @@ export const WealthSumUtil = {
     };
   },
 };
+
+const isValueKnown = (item: WealthItem) => Number.isFinite(WealthSumUtil.getValue(item).amount);

@@ -38,7 +38,11 @@ export interface CategorizedWealth {
   /** Every category is there. */
   items: Record<WealthCategory, WealthItem[]>;
   messages: WealthMessage[];
-  sums: { total: Amount };
+  sums: {
+    total: Amount;
+    /** What the total says nothing of, as nobody knows its value. */
+    lacking?: readonly string[];
+  };
 }
 
 interface HistoricalState {

@@ -71,6 +71,7 @@ export class AddWealthItemComponent {
 
   protected readonly ownership = toSignal(this.manipulation.getOwnershipObservable(), { requireSync: true });
   protected readonly defaultCategory = toSignal(this.manipulation.getCategoryObservable());
+  protected readonly isSaving = computed(() => !!this.state().currentlyManipulatedWealthItem);
   /** Not before it is known who the customer is. */
   protected readonly showOwnership = computed(() => !!this.state().customerId);
 

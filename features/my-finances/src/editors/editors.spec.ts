@@ -1,12 +1,19 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
+import { type Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { NEW_WEALTH_ITEM, type NewWealthItem, type Ownership, type WealthItem, type WealthState } from '../contract';
+import {
+  NEW_WEALTH_ITEM,
+  type NewWealthItem,
+  type Ownership,
+  WealthActions,
+  type WealthItem,
+  type WealthState,
+} from '../contract';
 import { provideMyFinancesTesting } from '../testing';
 import { AddBusinessItemComponent } from './add-business-item.component';
 import { AddDescribedItemComponent } from './add-described-item.component';
@@ -74,6 +81,10 @@ async function open(component: Type<unknown>, { props, isDebt, data = {}, newIte
     fixture,
     sent: () => dispatch.mock.calls.map(([action]) => action as unknown),
     modal: TestBed.inject(ModalRef) as FakeModalRef,
+    async end(action: Action) {
+      TestBed.inject(ScannedActionsSubject).next(action);
+      await fixture.whenStable();
+    },
     overlays: TestBed.inject(FakeOverlays),
     manipulation: TestBed.inject(WealthItemManipulationService),
     text: () => (fixture.nativeElement as HTMLElement).textContent,
@@ -118,8 +129,12 @@ test.each([
       },
     },
   ]);
-  expect(TestBed.inject(NEW_WEALTH_ITEM).carInfo).toBeUndefined();
-  expect(editor.modal.isClosed).toBe(true);
+  await editor.end(WealthActions.postWealthItemFailed());
+  expect((editor.get('name-of-business-input') as HTMLInputElement).value).toBe('Holm');
+  expect([editor.modal.isClosed, TestBed.inject(NEW_WEALTH_ITEM).carInfo]).toEqual([false, {}]);
+  await editor.click('add-item-button');
+  await editor.end(WealthActions.postWealthItemSuccess({ createdItem: business }));
+  expect([editor.modal.isClosed, TestBed.inject(NEW_WEALTH_ITEM).carInfo]).toEqual([true, undefined]);
 });
 
 test('an item can be updated once something differs from what is stored', async () => {
@@ -160,6 +175,7 @@ test('deletes an item as it was stored', async () => {
   await editor.type('name-of-business-input', '!');
   await editor.click('delete-button');
   expect(editor.sent()).toEqual([{ type: '[Wea/DeleteWealthItem] request', item: business, isDebt: false }]);
+  await editor.end(WealthActions.deleteWealthItemSuccess({ itemToDelete: business }));
   expect(editor.modal.isClosed).toBe(true);
 });
 
@@ -387,6 +403,7 @@ test('of an item that the bank fetches, category and exclusions can change', asy
   expect(details.sent()).toMatchObject([
     { type: '[Wea/PatchWealthItem] request', item: { id: 'item', category: 'OTHER', value: dkk(-1000) } },
   ]);
+  await details.end(WealthActions.updateWealthItemSuccess({ updatedItem: mortgage }));
   expect(details.modal.isClosed).toBe(true);
 });
 

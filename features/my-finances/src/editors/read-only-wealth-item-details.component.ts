@@ -18,6 +18,7 @@ import { ClassTypeEnum, selectWealthState, WealthActions } from '../contract';
 import { ChangeOwnershipComponent } from './controls/change-ownership.component';
 import { DisplayPropertiesComponent } from './controls/display-properties.component';
 import type { EditorInput } from './editor-input';
+import { injectItemChange } from './item-change';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
 /** An item that the bank fetches, or that the customer may not change: at most its category and exclusions. */
@@ -42,10 +43,11 @@ import { WealthItemManipulationService } from './wealth-item-manipulation.servic
 })
 export class ReadOnlyWealthItemDetailsComponent {
   private readonly modal = inject(ModalRef);
-  private readonly store = inject(Store);
   private readonly manipulation = inject(WealthItemManipulationService);
   private readonly amounts = inject(AmountService);
-  private readonly state = this.store.selectSignal(selectWealthState);
+  private readonly change = injectItemChange();
+  private readonly state = inject(Store).selectSignal(selectWealthState);
+  protected readonly isSaving = computed(() => !!this.state().currentlyManipulatedWealthItem);
 
   private readonly input = this.modal.componentProps as EditorInput & { manipulationAllowed: boolean };
   protected readonly wealthItem = this.input.wealthItem;
@@ -99,7 +101,6 @@ export class ReadOnlyWealthItemDetailsComponent {
 
   protected onUpdateButtonClicked(): void {
     const item = this.changedItem();
-    if (item) this.store.dispatch(WealthActions.patchWealthItem({ item }));
-    void this.modal.close();
+    if (item) void this.change(WealthActions.patchWealthItem({ item }));
   }
 }

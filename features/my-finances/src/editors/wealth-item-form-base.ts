@@ -1,9 +1,8 @@
 import { computed, Directive, inject, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
-import { type Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { ModalRef } from '@tx-q7700/kit';
 import { filter, first, map, Subscription } from 'rxjs';
 import { AmountSignUtil, type PropertyChange, slugOf, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
 import {
@@ -16,6 +15,7 @@ import {
   type WealthItem,
 } from '../contract';
 import { injectEditorInput, injectIsDebt } from './editor-input';
+import { injectItemChange } from './item-change';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
 /** What an editor itself knows of its item; the frame's controls add the rest. */
@@ -24,7 +24,6 @@ export type EditedItem = Pick<UnsavedWealthItem, 'classType'> & Partial<UnsavedW
 /** Adds, changes and deletes an item; each editor brings its fields. */
 @Directive()
 export abstract class WealthItemFormBase extends SubscriptionBaseComponent implements OnInit {
-  private readonly modal = inject(ModalRef);
   private readonly manipulation = inject(WealthItemManipulationService);
   protected readonly store = inject(Store);
   protected readonly newItem = inject(NEW_WEALTH_ITEM);
@@ -38,8 +37,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
   private readonly excludeValueFromTotal = toSignal(this.manipulation.getExcludeItemValueObservable());
   private readonly excludeFromSharedView = toSignal(this.manipulation.getExcludeFromSharedViewObservable());
   private readonly commonChanges = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });
-  /** Only one thing happens to the item, however often the customer presses while the modal closes. */
-  private isSent = false;
+  private readonly change = injectItemChange();
 
   /** Where a new item goes unless the customer has chosen a category. */
   protected abstract readonly usualCategory: WealthCategory;
@@ -102,19 +100,18 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     return [{ ...before, value: this.toAmount(value, before?.value.currencyCode) }];
   }
 
-  protected onAddButtonClicked(): void {
+  protected async onAddButtonClicked(): Promise<void> {
     const item = { externalSource: false, ...this.getItem(), ...this.getCommonFields() };
-    this.send(WealthActions.postWealthItem({ item, isDebt: this.isDebt() }));
-    this.newItem.reset();
+    if (await this.change(WealthActions.postWealthItem({ item, isDebt: this.isDebt() }))) this.newItem.reset();
   }
 
   protected updateButtonClicked(): void {
     const item = { ...this.wealthItem!, ...this.getItem(), ...this.getCommonFields() };
-    this.send(WealthActions.updateWealthItem({ item, isDebt: this.isDebt(), delta: this.changedProperties }));
+    void this.change(WealthActions.updateWealthItem({ item, isDebt: this.isDebt(), delta: this.changedProperties }));
   }
 
   protected onDeleteButtonClicked(): void {
-    this.send(WealthActions.deleteWealthItem({ item: this.wealthItem!, isDebt: this.isDebt() }));
+    void this.change(WealthActions.deleteWealthItem({ item: this.wealthItem!, isDebt: this.isDebt() }));
   }
 
   private getCommonFields() {
@@ -124,12 +121,5 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
       excludeValueFromTotal: this.excludeValueFromTotal(),
       excludeFromSharedView: this.excludeFromSharedView(),
     };
-  }
-
-  private send(action: Action): void {
-    if (this.isSent) return;
-    this.isSent = true;
-    this.store.dispatch(action);
-    void this.modal.close();
   }
 }

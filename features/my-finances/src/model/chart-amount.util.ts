@@ -37,7 +37,7 @@ export const ChartAmountUtil = {
       messages?.filter(({ messageCode }) => messageCode !== 'MORTGAGE_UNAVAILABLE'),
     );
     return {
-      value: ValueDebtUtil.sumValue(isValueUnknown ? [] : items, messages),
+      value: drawable(ValueDebtUtil.sumValue(isValueUnknown ? [] : items, messages)),
       debt: ValueDebtUtil.sumDebt(hasError ? [] : items, messages),
       hasError,
       category,
@@ -49,3 +49,6 @@ export const ChartAmountUtil = {
     debt: REDS,
   }),
 };
+
+/** Nothing is drawn of a value that nobody knows. */
+const drawable = ({ amount, currencyCode }: Amount): Amount => ({ amount: amount || 0, currencyCode });

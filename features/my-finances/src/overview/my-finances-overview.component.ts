@@ -4,7 +4,15 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitFailed, KitLoadingOverlay, KitPage, KitPageHeader, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import {
+  KitFailed,
+  KitLacking,
+  KitLoadingOverlay,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+  loadInView,
+} from '@tx-q7700/kit';
 import { AdvisorMenuComponent } from '../adviser/advisor-menu.component';
 import { ErrorDisplayComponent, NameplateComponent } from '../base';
 import { ViewSelectorComponent } from '../cards/view-selector.component';
@@ -21,6 +29,7 @@ import { type LastView, LastViewService } from './last-view.service';
     AmountPipe,
     ErrorDisplayComponent,
     KitFailed,
+    KitLacking,
     KitLoadingOverlay,
     KitPage,
     KitPageHeader,

@@ -3,7 +3,14 @@ import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { afterEach, expect, test, vi } from 'vitest';
-import { type BffResponse, LoadingStatus, ViewFilter, WealthActions, WealthStateActions } from '../contract';
+import {
+  type BffResponse,
+  LoadingStatus,
+  ViewFilter,
+  WealthActions,
+  WealthStateActions,
+  selectManipulatedItem,
+} from '../contract';
 import { PubSubNotificationService } from '../live';
 import { store as storeFeature } from '../store/feature';
 import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
@@ -182,5 +189,7 @@ test('knows in which category something is being stored', async () => {
   await page.settle();
   expect(page.text('changed')).toBe('VEHICLE');
   await answerChange({ ...item, id: 'car' });
+  await vi.waitFor(() => expect(page.store.selectSignal(selectManipulatedItem)()).toBeNull());
+  await page.settle();
   expect(page.text('changed')).toBe('');
 });

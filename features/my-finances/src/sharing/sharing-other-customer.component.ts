@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitNext, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
-import { firstValueFrom } from 'rxjs';
 import { CprNumberInputFormComponent } from '../add';
 import { WealthActions } from '../contract';
 import { WealthBffService } from '../store';
@@ -45,7 +44,7 @@ export class SharingOtherCustomerComponent {
   private readonly modal = inject(ModalRef);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly orders = inject(Orders);
 
   protected readonly texts = 'wealth.my-finances.sharing-other-customer.';
   /** Once it is complete. */
@@ -53,39 +52,39 @@ export class SharingOtherCustomerComponent {
   protected readonly problem = signal<'' | 'unknown-customer' | 'failed' | 'unknown-outcome'>('');
   protected readonly isBusy = signal(false);
 
-  constructor() {
-    this.modal.canDismiss = () => !this.isBusy();
-  }
-
   protected change(cprNumber: string): void {
     this.cprNumber.set(cprNumber);
     this.problem.set('');
   }
 
   protected async invite(): Promise<void> {
-    if (this.isBusy()) return;
     const cprNumber = this.cprNumber();
     this.isBusy.set(true);
     this.problem.set('');
-    let isSent = false;
-    try {
-      const canShare = await firstValueFrom(this.gateway.canShareWith(cprNumber));
-      // The customer has closed the modal meanwhile, or corrected the number.
-      if (this.destroyRef.destroyed || this.cprNumber() !== cprNumber) return;
-      if (!canShare) return this.problem.set('unknown-customer');
-      isSent = true;
-      await firstValueFrom(this.gateway.createSharing(cprNumber));
-      this.store.dispatch(WealthActions.bffRequest({}));
-      const message = this.translate.instant(`${this.texts}invited`) as string;
-      this.overlays.showToast({ message, messageType: 'success' });
-      await this.modal.close();
-    } catch (error) {
-      // The invitation may be out all the same; the overview then shows it.
-      const isUnknown = isSent && !isRefused(error);
-      this.problem.set(isUnknown ? 'unknown-outcome' : 'failed');
-      if (isUnknown) this.store.dispatch(WealthActions.bffRequest({}));
-    } finally {
-      this.isBusy.set(false);
-    }
+    const {
+      outcome,
+      answer: isInvited,
+      wasBinding,
+      isTold,
+    } = await this.orders.place(
+      { name: this.translate.instant(`${this.texts}order`) as string, about: 'my finances', wish: cprNumber },
+      async ({ prepare, need, send }) => {
+        if (!(await prepare(this.gateway.canShareWith(cprNumber)))) return false;
+        // The customer may have corrected the number meanwhile.
+        await need(this.cprNumber() === cprNumber);
+        await send(this.gateway.createSharing(cprNumber));
+        return true;
+      },
+    );
+    this.isBusy.set(false);
+    if (outcome === 'cancelled') return;
+    if (outcome !== 'done') this.problem.set(outcome === 'refused' ? 'failed' : 'unknown-outcome');
+    else if (!isInvited) this.problem.set('unknown-customer');
+    // The invitation may be out whatever the answer was; the overview then shows it.
+    if (wasBinding && outcome !== 'refused') this.store.dispatch(WealthActions.bffRequest({}));
+    if (!isInvited || isTold) return;
+    const message = this.translate.instant(`${this.texts}invited`) as string;
+    this.overlays.showToast({ message, messageType: 'success' });
+    await this.modal.close();
   }
 }

@@ -93,7 +93,12 @@ async function open<T>(
       await new Promise((resolve) => setTimeout(resolve)); // what follows the answer starts
       await fixture.whenStable();
     },
-    settle: () => fixture.whenStable(),
+    async settle() {
+      await fixture.whenStable();
+      // An order goes on a moment after its answer.
+      await new Promise((done) => setTimeout(done));
+      await fixture.whenStable();
+    },
     has: (id: string) => root.querySelector(`#${id}`) !== null,
     sent: () => gateway.requests.map(({ request }) => request.replace(GATEWAY, '')),
   };
@@ -152,7 +157,8 @@ test('a declined invitation is gone at once, and back when the gateway refuses',
   await settings.settle();
   expect(settings.sent()).toEqual(['POST sharing/reject']);
   expect(settings.text('shareWithCustomerTitle')).toBe(`${S}share-with-other`);
-  await answer(new Response(null, { status: 500 }));
+  await answer(new Response(null, { status: 422 }));
+  await settings.settle();
   expect(settings.text('shareWithCustomerTitle')).toBe('Bo');
   expect(settings.has('acceptSharingWithOtherCustomer')).toBe(true);
 });
@@ -256,7 +262,10 @@ test('invites a customer; says so when there is none, or when it fails', async (
   await modal.click('invite-button');
   expect(modal.root.textContent).toContain('unknown-customer');
 
-  modal.gateway.answers = { [`POST ${GATEWAY}sharing/check`]: { canShare: true } };
+  modal.gateway.answers = {
+    [`POST ${GATEWAY}sharing/check`]: { canShare: true },
+    [`POST ${GATEWAY}sharing`]: new Response(null, { status: 422 }),
+  };
   await type('0101011235');
   await modal.click('invite-button');
   expect(modal.root.textContent).toContain('failed');

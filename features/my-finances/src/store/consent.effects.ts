@@ -2,24 +2,25 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, exhaustMap, map, of, tap } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of } from 'rxjs';
 import { ConsentActions, WealthActions } from '../contract';
-import { afterFailure } from './change-failure';
 import { WealthBffService } from './wealth-bff.service';
+import { WealthChanges } from './wealth-changes.service';
 import { WealthMessageUtil } from './wealth-message.util';
 
-const TEXTS = 'wealth.my-finances.settings';
-const STOP_BANK = `${TEXTS}.stop-bank-sharing-alert`;
-const STOP_CUSTOMER = `${TEXTS}.withdraw-customer-customer-sharing-invitation-alert`;
+const STOP_BANK = 'wealth.my-finances.settings.stop-bank-sharing-alert';
+const STOP_CUSTOMER = 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert';
 
-/** Consents and sharing. A wish that is under way is not sent again. */
+/** Consents and sharing. */
 @Injectable()
 export class ConsentEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(WealthChanges);
   private readonly gateway = inject(WealthBffService);
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(Overlays);
 
+  /** A question that the customer doesn't want to hear again: a failure is none that he has to know of. */
   readonly rejectBankConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.rejectBankConsent),
@@ -35,51 +36,54 @@ export class ConsentEffects {
   readonly withdrawBankConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.withdrawBankConsent),
-      exhaustMap(() =>
-        this.gateway.withdrawOrUpdateBankConsent().pipe(
-          tap(() => this.tellOfEnd(STOP_BANK)),
-          map(() => ConsentActions.withdrawBankConsentSuccess()),
-          catchError((error: unknown) =>
-            afterFailure(error, `${STOP_BANK}.failed-message`, ConsentActions.withdrawBankConsentFailed({})),
-          ),
-        ),
+      mergeMap(({ type }) =>
+        this.changes.make(this.gateway.withdrawOrUpdateBankConsent(), {
+          wish: type,
+          refusedKey: `${STOP_BANK}.failed-message`,
+          done: () => {
+            this.tellOfEnd(STOP_BANK);
+            return [ConsentActions.withdrawBankConsentSuccess()];
+          },
+          failed: [ConsentActions.withdrawBankConsentFailed({})],
+        }),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly withdrawCustomerCustomerConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.withdrawCustomerCustomerConsent),
-      exhaustMap(({ reload }) =>
-        this.gateway.withdrawCustomerCustomerConsent().pipe(
-          tap(() => this.tellOfEnd(STOP_CUSTOMER)),
-          concatMap(() => [
-            ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload }),
-            ...(reload ? [WealthActions.bffRequest({})] : []),
-          ]),
-          catchError((error: unknown) =>
-            afterFailure(
-              error,
-              `${STOP_CUSTOMER}.failed-message`,
-              ConsentActions.withdrawCustomerCustomerConsentFailed({}),
-            ),
-          ),
-        ),
+      mergeMap(({ type, reload }) =>
+        this.changes.make(this.gateway.withdrawCustomerCustomerConsent(), {
+          wish: type,
+          refusedKey: `${STOP_CUSTOMER}.failed-message`,
+          done: () => {
+            this.tellOfEnd(STOP_CUSTOMER);
+            return [
+              ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload }),
+              ...(reload ? [WealthActions.bffRequest({})] : []),
+            ];
+          },
+          failed: [ConsentActions.withdrawCustomerCustomerConsentFailed({})],
+        }),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly rejectSharingInvitation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.rejectSharingInvitation),
-      exhaustMap(() =>
-        this.gateway.rejectSharing().pipe(
-          map(() => ConsentActions.rejectSharingInvitationSuccess()),
-          catchError((error: unknown) =>
-            afterFailure(error, `${TEXTS}.reject-failed`, ConsentActions.rejectSharingInvitationFailed()),
-          ),
-        ),
+      mergeMap(({ type }) =>
+        this.changes.make(this.gateway.rejectSharing(), {
+          wish: type,
+          refusedKey: 'wealth.my-finances.settings.reject-failed',
+          done: () => [ConsentActions.rejectSharingInvitationSuccess()],
+          failed: [ConsentActions.rejectSharingInvitationFailed()],
+        }),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 

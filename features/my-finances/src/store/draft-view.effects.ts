@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, concatMap, exhaustMap, map, type Observable, of, switchMap } from 'rxjs';
+import { mergeMap, type Observable } from 'rxjs';
 import { DraftViewActions, WealthActions } from '../contract';
-import { afterFailure } from './change-failure';
 import { WealthBffService } from './wealth-bff.service';
+import { WealthChanges } from './wealth-changes.service';
 
 const { bffRequest } = WealthActions;
 
@@ -12,86 +12,93 @@ const { bffRequest } = WealthActions;
 @Injectable()
 export class DraftViewEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(WealthChanges);
   private readonly gateway = inject(WealthBffService);
 
   readonly createDraft$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.createDraft),
-      exhaustMap(({ cprNumber }) =>
-        this.gateway.createDraft(cprNumber).pipe(
-          switchMap(({ viewId, numOfViewOwners }) =>
-            of(DraftViewActions.createDraftSuccess({ numOfViewOwners }), bffRequest({ viewId })),
-          ),
-          orTell(DraftViewActions.createDraftFailed()),
+      mergeMap((action) =>
+        this.change(
+          action,
+          this.gateway.createDraft(action.cprNumber),
+          ({ viewId, numOfViewOwners }) => [
+            DraftViewActions.createDraftSuccess({ numOfViewOwners }),
+            bffRequest({ viewId }),
+          ],
+          DraftViewActions.createDraftFailed(),
         ),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly copyCurrentCustomerView$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.copyCurrentCustomerView),
-      exhaustMap(() =>
-        this.gateway.copyCurrentCustomerView().pipe(
-          switchMap(({ viewId }) => of(DraftViewActions.copyCurrentCustomerViewSuccess(), bffRequest({ viewId }))),
-          orTell(DraftViewActions.copyCurrentCustomerViewFailed()),
+      mergeMap((action) =>
+        this.change(
+          action,
+          this.gateway.copyCurrentCustomerView(),
+          ({ viewId }) => [DraftViewActions.copyCurrentCustomerViewSuccess(), bffRequest({ viewId })],
+          DraftViewActions.copyCurrentCustomerViewFailed(),
         ),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly deleteView$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.deleteView),
-      concatMap(({ viewId }) =>
-        this.gateway.deleteView(viewId).pipe(
-          switchMap(() => of(DraftViewActions.deleteViewSuccess(), bffRequest({}))),
-          orTell(DraftViewActions.deleteViewFailed()),
+      mergeMap((action) =>
+        this.change(
+          action,
+          this.gateway.deleteView(action.viewId),
+          () => [DraftViewActions.deleteViewSuccess(), bffRequest({})],
+          DraftViewActions.deleteViewFailed(),
         ),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
   readonly rejectAdvisorDraft$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.rejectAdvisorDraft),
-      exhaustMap(({ draftViewId }) =>
-        this.gateway.rejectDraft(draftViewId).pipe(
-          map(() => DraftViewActions.rejectAdvisorDraftSuccess()),
-          orTell(DraftViewActions.rejectAdvisorDraftFailed()),
+      mergeMap((action) =>
+        this.change(
+          action,
+          this.gateway.rejectDraft(action.draftViewId),
+          () => [DraftViewActions.rejectAdvisorDraftSuccess()],
+          DraftViewActions.rejectAdvisorDraftFailed(),
         ),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
-  readonly makeToCurrentView$ = createEffect(() =>
+  readonly changeCurrentView$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(DraftViewActions.makeToCurrentView),
-      concatMap(({ viewId }) =>
-        this.gateway.makeToCurrentView(viewId).pipe(
-          map(() => bffRequest({ viewId })),
-          orTell(),
-        ),
-      ),
+      ofType(DraftViewActions.makeToCurrentView, DraftViewActions.cancelDraftToCurrentView),
+      mergeMap((action) => {
+        const { type, viewId } = action;
+        const isOffered = type === DraftViewActions.makeToCurrentView.type;
+        const change$ = isOffered
+          ? this.gateway.makeToCurrentView(viewId)
+          : this.gateway.cancelDraftToCurrentView(viewId);
+        return this.change(action, change$, () => [bffRequest({ viewId })]);
+      }),
+      mergeMap((actions) => actions),
     ),
   );
 
-  readonly cancelDraftToCurrentView$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(DraftViewActions.cancelDraftToCurrentView),
-      concatMap(({ viewId }) =>
-        this.gateway.cancelDraftToCurrentView(viewId).pipe(
-          map(() => bffRequest({ viewId })),
-          orTell(),
-        ),
-      ),
-    ),
-  );
+  private change<T>(
+    wish: Action,
+    change$: Observable<T>,
+    done: (answer: T) => readonly Action[],
+    ...failed: Action[]
+  ): Promise<readonly Action[]> {
+    return this.changes.make(change$, { wish, refusedKey: 'wealth.my-finances.overview.draft.failed', done, failed });
+  }
 }
-
-const orTell =
-  (...failed: Action[]) =>
-  (step$: Observable<Action>): Observable<Action> =>
-    step$.pipe(
-      catchError((error: unknown) => afterFailure(error, 'wealth.my-finances.overview.draft.failed', ...failed)),
-    );

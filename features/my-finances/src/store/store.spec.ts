@@ -84,7 +84,11 @@ const state = () => store.selectSignal(selectWealthState)();
 const dispatch = async (...actions: Action[]) => {
   for (const action of actions) store.dispatch(action);
   await TestBed.inject(ApplicationRef).whenStable();
+  // An order goes on a moment after its answer.
+  await new Promise((done) => setTimeout(done));
+  await TestBed.inject(ApplicationRef).whenStable();
 };
+const refused = () => new Response(null, { status: 422 });
 /** Reads the overview with this answer. */
 const read = (response: BffResponse, request: { viewId?: string; viewFilter?: ViewFilter } = {}) => {
   gateway.answers[`GET ${API}/overview`] = response;
@@ -105,9 +109,11 @@ describe('the overview', () => {
     expect(state()).toMatchObject({ currentView: undefined, viewFilter: ViewFilter.NONE, customerName: 'Anne' });
   });
 
-  test('counts by its own messages, and goes without kinds of items that the app does not know', async () => {
+  test('counts by its own messages, also a debt of a kind that the app does not know, and names what has no value', async () => {
     const pension = item('p', 500, [anna], { classType: 'PensionWealthItem', calculatedAsSavings: true });
-    const unknown = item('x', 7, [anna], { classType: 'CryptoWealthItem' as WealthItem['classType'] });
+    const classType = 'BoatLoanWealthItem' as WealthItem['classType'];
+    const unknown = item('x', -7, [anna], { classType, category: 'BOAT' as WealthItem['category'] });
+    const home = item('h', 0, [anna], { classType: 'RealEstateWealthItem', address: 'Elm 1', value: undefined });
     const partial = {
       message: '',
       category: 'PENSION',
@@ -121,9 +127,12 @@ describe('the overview', () => {
       item('out', 9, [anna], { excludeValueFromTotal: true }),
       pension,
       unknown,
+      home,
     ];
     await read(answer(data, { wealthItemResponse: { data, messages: [partial], pensionInfoReportDateList: [] } }));
-    expect([total(), shownItems()]).toEqual([70, ['a', 'debt', 'out', 'p']]);
+    expect([total(), shownItems()]).toEqual([63, ['a', 'debt', 'out', 'p', 'h']]);
+    expect(state().wealth.items.OTHER.map(({ id }) => id)).toEqual(['x']);
+    expect(state().wealth.sums.lacking).toEqual(['Elm 1']);
   });
 
   test('tells why it fails, until it is read again', async () => {
@@ -212,9 +221,17 @@ describe('a change by the customer', () => {
   });
 
   test('that fails leaves everything as it was, and says so', async () => {
+    gateway.answers[`PATCH ${API}/items/a`] = refused();
     await dispatch(WealthActions.patchWealthItem({ item: item('a', 5) }));
     expect([total(), state().currentlyManipulatedWealthItem]).toEqual([3, null]);
     expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-failed']]]);
+  });
+
+  test('of what counts and what others see is sent as it was chosen', async () => {
+    gateway.answers[`PATCH ${API}/items/a`] = item('a', 1);
+    const hidden = { excludeFromSharedView: true, excludeValueFromTotal: false };
+    await dispatch(WealthActions.patchWealthItem({ item: item('a', 1, [anna], hidden) }));
+    expect(gateway.requests.at(-1)!.body).toEqual({ item: { category: 'ACCOUNT', ...hidden } });
   });
 
   test('that was stored although its answer got lost is shown, so that nobody makes it twice', async () => {
@@ -314,6 +331,7 @@ describe('sharing', () => {
   });
 
   test('an invitation that could not be declined comes back', async () => {
+    gateway.answers[`POST ${API}/sharing/reject`] = refused();
     await read(answer([], { viewSharing: invitation }));
     await reject();
     expect([state().viewSharing, isRejected()]).toEqual([invitation, false]);
@@ -373,6 +391,7 @@ test('an adviser comes to the draft that he has made, and back when it fails', a
   // The next one may be made in the same modal.
   expect(state().flags.closeDraftModal).toBe(false);
 
+  gateway.answers[`POST ${API}/drafts/draft/current`] = refused();
   await dispatch(DraftViewActions.makeToCurrentView({ viewId: 'draft' }));
   expect([state().status.loadingStatus, toasts()]).toEqual([
     null,

@@ -1,7 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, type RequestOptions, withRequestId } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  ParameterizedBffClient,
+  type RequestOptions,
+  understand,
+  withRequestId,
+} from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
+import { overview, wealthItem } from './answers';
 
 const BASE = 'wea/my-finances/v1/';
 
@@ -19,7 +26,7 @@ export class WealthBffService {
 
   /** Without an id the customer's default view. */
   getWealthItemResponse(viewId?: string): Observable<BffResponse> {
-    return this.client.get(`${BASE}overview`, this.options({ params: inView(viewId) }));
+    return this.client.get(`${BASE}overview`, this.options({ params: inView(viewId) })).pipe(understand(overview));
   }
 
   getHistoricalData(): Observable<HistoricalWealth> {
@@ -27,12 +34,14 @@ export class WealthBffService {
   }
 
   getWealthItem(id: string): Observable<WealthItem> {
-    return this.client.get(`${BASE}items/{id}`, this.options({ pathParams: { id } }));
+    return this.client.get(`${BASE}items/{id}`, this.options({ pathParams: { id } })).pipe(understand(wealthItem));
   }
 
   /** Answers with the item as it was stored. */
   postWealthItem(item: UnsavedWealthItem, viewId?: string): Observable<WealthItem> {
-    return this.client.post(`${BASE}items`, withRequestId({ item }), this.options({ params: inView(viewId) }));
+    return this.client
+      .post(`${BASE}items`, withRequestId({ item }), this.options({ params: inView(viewId) }))
+      .pipe(understand(wealthItem));
   }
 
   /** `delta` names the changed properties; answers with the item as it was stored. */

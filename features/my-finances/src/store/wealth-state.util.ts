@@ -1,3 +1,4 @@
+import { WealthItemDisplayUtil } from '../base/wealth-item-display.util';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import { type ViewInfo, ViewFilter, type WealthItem, type WealthState } from '../contract';
 import { WealthItemSorter } from '../model/wealth-item-sorter';
@@ -8,8 +9,10 @@ export const WealthStateUtil = {
   filterItemsInState(state: WealthState): WealthState {
     const { messages } = state.wealth;
     const items = WealthItemSorter.sortWealthItemsIntoCategories(state.allWealthItems.filter(isShown(state)));
-    const total = WealthSumUtil.sumWealthItems(Object.values(items).flat(), messages);
-    return { ...state, wealth: { items, messages, sums: { total } } };
+    const all = Object.values(items).flat();
+    const total = WealthSumUtil.sumWealthItems(all, messages);
+    const lacking = WealthSumUtil.lackingInSum(all, messages).map((item) => WealthItemDisplayUtil.getDescription(item));
+    return { ...state, wealth: { items, messages, sums: { total, lacking } } };
   },
 
   /** An item that is there already is replaced: its announcement may come after the answer that had it. */

@@ -9,6 +9,7 @@ import {
   ViewFilter,
   type ViewSharing,
   WealthActions,
+  type WealthItem,
   type WealthState,
   WealthStateActions,
 } from '../contract';
@@ -172,7 +173,6 @@ export const wealthReducer = createReducer(
 function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFilter): WealthState {
   const { viewId, customerAge, viewSharing = initialWealthState.viewSharing, wealthItemResponse } = answer;
   const allViews = sortViews(answer.views);
-  const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
   return filterItemsInState({
     ...state,
     status: { error: false, loadingStatus: null },
@@ -195,8 +195,7 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
     allViews,
     currentView: allViews.find(({ id }) => id === viewId),
     viewWithSharingDetails: allViews.find(({ id }) => id === viewSharing.viewId),
-    // Nothing could be said of an item of a kind that came later than this version of the app.
-    allWealthItems: wealthItemResponse.data.filter(({ classType }) => knownClasses.includes(classType)),
+    allWealthItems: wealthItemResponse.data.map(toKnownKind),
     viewFilter,
     wealth: { ...state.wealth, messages: wealthItemResponse.messages ?? [] },
     pensionInfoReportDates: wealthItemResponse.pensionInfoReportDateList,
@@ -204,6 +203,15 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
     // A change in another view ends there.
     currentlyManipulatedWealthItem: viewId === state.viewId ? state.currentlyManipulatedWealthItem : null,
   });
+}
+
+const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
+
+/** What came later than this version of the app counts, too: it stands among other things, and only the bank changes it. */
+function toKnownKind(item: WealthItem): WealthItem {
+  if (knownClasses.includes(item.classType)) return item;
+  const { description = item.name } = item;
+  return { ...item, description, classType: ClassTypeEnum.OTHER_WEALTH_ITEM, externalSource: true };
 }
 
 const followFilter = (state: WealthState) =>

@@ -1,0 +1,34 @@
+import { inject } from '@angular/core';
+import { Actions } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { ModalRef } from '@tx-q7700/kit';
+import { filter, firstValueFrom } from 'rxjs';
+import { selectManipulatedItem, WealthActions } from '../contract';
+
+const FAILURES: readonly string[] = [
+  WealthActions.postWealthItemFailed.type,
+  WealthActions.updateWealthItemFailed.type,
+  WealthActions.deleteWealthItemFailed.type,
+];
+
+/** Closes the editor once its item is stored, and tells so; after a failure all that the customer has typed is still there. */
+export function injectItemChange(): (request: Action) => Promise<boolean> {
+  const actions$ = inject(Actions);
+  const modal = inject(ModalRef);
+  const store = inject(Store);
+  const itemUnderChange = store.selectSignal(selectManipulatedItem);
+  let isUnderWay = false;
+
+  return async (request) => {
+    if (isUnderWay) return false;
+    isUnderWay = true;
+    // None once the application is gone.
+    const ended = firstValueFrom(actions$.pipe(filter(() => !itemUnderChange())), { defaultValue: undefined });
+    store.dispatch(request);
+    const end = await ended;
+    isUnderWay = false;
+    if (!end || FAILURES.includes(end.type)) return false;
+    await modal.close();
+    return true;
+  };
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import type { Action } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { WealthActions, WealthStateActions } from '../contract';
+
+interface Change<T> {
+  readonly wish: unknown;
+  readonly refusedKey: string;
+  /** What follows once it is made. */
+  readonly done: (answer: T) => readonly Action[];
+  readonly failed?: readonly Action[];
+}
+
+/** Has the gateway make the customer's changes, one after the other. */
+@Injectable({ providedIn: 'root' })
+export class WealthChanges {
+  private readonly orders = inject(Orders);
+  private readonly translate = inject(TranslateService);
+
+  /**
+   * Without a good answer the change may be made all the same, and what the gateway refuses to change may be gone: so the
+   * overview shows what holds then, and nobody is led to make a change twice.
+   */
+  async make<T>(
+    change$: Observable<T>,
+    { wish, refusedKey, done, failed = [] }: Change<T>,
+  ): Promise<readonly Action[]> {
+    const name = this.translate.instant('wealth.my-finances.change') as string;
+    const order = { name, about: 'my finances', wish };
+    const { outcome, answer, isTold } = await this.orders.place(order, ({ send }) => send(change$));
+    if (outcome === 'done') return done(answer as T);
+    const messageKey = outcome === 'refused' ? refusedKey : 'wealth.my-finances.change-unknown';
+    const told = isTold ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
+    return [...failed, ...told, WealthActions.readAgain()];
+  }
+}
