@@ -51,6 +51,7 @@ const investment = { name: 'Invested', value: kroner(5000), custodyAccountNumber
 const agreements: Agreements = {
   kelvoraLyngplanAgreements: [goal('a'), goal('b')],
   kelvoraInvesteringAgreements: [investment],
+  kelvoraInvesteringspartnerAgreements: [],
 };
 
 const kept = new Subject<unknown>();
@@ -85,6 +86,7 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown> = {})
   await fixture.whenStable();
   return { fixture, page: fixture.nativeElement as HTMLElement };
 }
+const settled = () => new Promise((resolve) => setTimeout(resolve));
 const asked = (path: string) => TestBed.inject(HttpTestingController).match(`wqz/investment/${path}`);
 
 // --- Store -----------------------------------------------------------------------------------------------------------
@@ -262,6 +264,19 @@ test('whoever has no agreements sees nothing; a failure is told, and keeps what 
   expect([requests, asked('agreements').length]).toEqual([2, 1]);
 });
 
+test('what is missing in the answer takes away itself alone', async () => {
+  setUp({ width: 390 });
+  const { page, after } = await showSection();
+  const known = { ...goal('a'), value: null };
+  const lost = { ...goal('b'), custodyAccountNumber: null };
+  asked('agreements')
+    .at(-1)!
+    .flush({ kelvoraLyngplanAgreements: [known, lost], kelvoraInvesteringAgreements: null });
+  await after();
+  expect(page.querySelectorAll('kit-item')).toHaveLength(1);
+  expect(page.querySelector('#agreement-value-a')!.textContent).toContain('–');
+});
+
 test('a goal opens its custody account, or tells how to sign when that is missing', async () => {
   setUp({ width: 390 });
   const { after } = await showSection();
@@ -317,7 +332,12 @@ test('the answer to an offer goes out once, and again only when the bank does no
   expect(await send()).toEqual([]);
   const lose = async (request: TestRequest, show: boolean) => {
     request.error(new ProgressEvent('error'));
-    asked('contact-screening').at(-1)!.flush({ show, daysRemaining: 2 });
+    // It is asked until it has the answer, three times at most.
+    for (let looks = show ? 3 : 1; looks > 0; looks--) {
+      await settled();
+      asked('contact-screening').at(-1)!.flush({ show, daysRemaining: 2 });
+    }
+    await settled();
     await fixture.whenStable();
   };
   await lose(first, true);

@@ -106,12 +106,16 @@ test('a questionnaire that could not be read can be tried again', async () => {
   expect(page.querySelectorAll('input')).toHaveLength(1);
 });
 
-test('answers that could not be sent stay, and never look sent', async () => {
+test.each([
+  [400, 'save-failed'],
+  [504, 'save-unknown'],
+])('answers that could not be sent stay, and never look sent: %i', async (status, text) => {
+  gateway.answers[`POST ${QUESTIONNAIRE}`] = new Response(null, { status });
   const { answer, forward, page } = await openQuestionnaire({ skipIntroduction: true });
   await forward();
   await answer('a note');
   await forward();
-  expect(page.querySelector('[role=alert]')!.textContent).toContain('purpose-and-extent.save-failed');
+  expect(page.querySelector('[role=alert]')!.textContent).toContain(`purpose-and-extent.${text}`);
   expect(page.querySelector('input')!.value).toBe('a note');
   expect(await modal().dismiss()).toBe(true);
   expect(modal().result).toBeUndefined();

@@ -2,9 +2,10 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, filter, map, of, switchMap, takeUntil, tap, throwError, withLatestFrom } from 'rxjs';
+import { catchError, filter, map, mergeMap, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
 import { Go } from '../../core/contract';
 import { SignAgreementAlertComponent } from '../cards/sign-agreement-alert.component';
 import { logouts } from './forget-agreements.effects';
@@ -17,9 +18,11 @@ import { type AccountKey, AgreementStatus } from './state';
 export class InvestmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly location = inject(Location);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly service = inject(InvestmentService);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
 
   readonly getAgreements$ = createEffect(() =>
     this.actions$.pipe(
@@ -70,22 +73,21 @@ export class InvestmentEffects {
   readonly saveContactScreeningAnswer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ContactScreeningActions.saveContactScreeningAnswerRequest),
-      concatMap(({ wantsContact }) =>
-        this.service.saveContactScreeningAnswer(wantsContact).pipe(
-          // The bank may have it, also when its word of that was lost: then it doesn't ask any more.
-          catchError((error: unknown) =>
-            isRefused(error)
-              ? throwError(() => error)
-              : this.service.getContactScreening().pipe(
-                  tap(({ show }) => {
-                    if (show) throw error;
-                  }),
-                ),
-          ),
-          map(() => ContactScreeningActions.saveContactScreeningAnswerResponse()),
-          catchError((error: unknown) => of(ContactScreeningActions.saveContactScreeningAnswerFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ wantsContact }) => {
+        const { outcome, error } = await this.orders.place(
+          {
+            name: this.translate.instant('qz-investment.contact-screening-question.order') as string,
+            about: 'offer of advice',
+            wish: wantsContact,
+            // Once the bank has an answer it doesn't ask any more.
+            look: () => this.service.getContactScreening().pipe(map(({ show }) => !show)),
+          },
+          ({ send }) => send(this.service.saveContactScreeningAnswer(wantsContact)),
+        );
+        return outcome === 'done'
+          ? ContactScreeningActions.saveContactScreeningAnswerResponse()
+          : ContactScreeningActions.saveContactScreeningAnswerFailed({ error });
+      }),
     ),
   );
 

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
+import { amount, list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, EMPTY, filter, map, type Observable, switchMap, take } from 'rxjs';
 import { SecureStorageService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { AuthSelectors } from '../../session/contract';
-import type { Agreements, ContactScreening } from './state';
+import type { AccountKey, Agreements, ContactScreening, QivAgreement, QnvAgreement } from './state';
 
 const BASE = 'wqz/investment';
 const STORAGE_KEY = 'qz-investment.agreements';
@@ -15,6 +16,15 @@ interface KeptAgreements {
   readonly clientId?: string;
   readonly agreements: Agreements;
 }
+
+const custodyAccountNumber = record<AccountKey>({ publicId: text });
+const understood = record<Agreements>({
+  kelvoraLyngplanAgreements: list(
+    record<QnvAgreement>({ value: amount, custodyAccountNumber, status: record<QnvAgreement['status']>({}) }),
+  ),
+  kelvoraInvesteringAgreements: list(record<QivAgreement>({ value: amount, custodyAccountNumber })),
+  kelvoraInvesteringspartnerAgreements: list(record({})),
+});
 
 /** The bank's own investment products, as the gateway has them and as a phone remembers them during a session. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +41,7 @@ export class InvestmentService {
     );
 
   getAgreements(): Observable<Agreements> {
-    return this.get('agreements');
+    return this.get('agreements').pipe(understand(understood));
   }
 
   getContactScreening(): Observable<ContactScreening> {

@@ -10,7 +10,8 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import type { PurposeAndExtentResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   DynamicFormInstance,
@@ -48,10 +49,12 @@ import { IntroductionComponent } from './introduction.component';
 export class PurposeAndExtentQuestionnaireComponent implements OnInit {
   private readonly destroyed = inject(DestroyRef);
   private readonly modal = inject<ModalRef<PurposeAndExtentResult>>(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly registry = inject(DynamicFormRegistryService);
   private readonly service = inject(PurposeAndExtentService);
   private readonly storage = inject(PurposeAndExtentStorageService);
+  private readonly texts = inject(TranslateService);
 
   /** Without a customer the answers are not kept for the next time. */
   readonly customerId = input<string>();
@@ -60,7 +63,8 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
   protected readonly isStarted = linkedSignal(() => !!this.skipIntroduction());
   protected readonly form = signal<DynamicFormInstance | undefined>(undefined);
   protected readonly hasLoadFailed = signal(false);
-  protected readonly hasSaveFailed = signal(false);
+  /** The key of what the customer is told. */
+  protected readonly failedSave = signal<string | undefined>(undefined);
   protected readonly isSaved = signal(false);
   /** For each page whether the customer has come as far. */
   protected readonly steps = computed(() => {
@@ -111,12 +115,14 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
 
   private readonly save: SideEffectHandler = async (data, model, flowId, pageId) => {
     const { questionnaireId, version } = model;
-    this.hasSaveFailed.set(false);
-    try {
-      const answers = shownAnswers(data, model);
-      await firstValueFrom(this.service.saveAnswers({ questionnaireId, version, answers }));
-    } catch {
-      this.hasSaveFailed.set(true);
+    this.failedSave.set(undefined);
+    const answers = shownAnswers(data, model);
+    const { outcome } = await this.orders.place(
+      { name: this.texts.instant('purpose-and-extent.order') as string, about: 'purpose and extent', wish: answers },
+      ({ send }) => send(this.service.saveAnswers({ questionnaireId, version, answers })),
+    );
+    if (outcome !== 'done') {
+      this.failedSave.set(outcome === 'refused' ? 'purpose-and-extent.save-failed' : 'purpose-and-extent.save-unknown');
       return { action: 'transition', flowId, pageId };
     }
     this.isSaved.set(true);
