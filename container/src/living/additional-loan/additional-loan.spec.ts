@@ -54,9 +54,8 @@ let dispatched: Action[];
 let facade: AdditionalLoanFacade;
 const address = new BehaviorSubject(convertToParamMap({ propertyNo: '1' }));
 
-/** A new load of the page: nothing is left in memory. */
-const load = () => {
-  TestBed.resetTestingModule();
+beforeEach(() => {
+  address.next(convertToParamMap({ propertyNo: '1' }));
   dispatched = [];
   const record = (state = null, action: Action) => {
     dispatched.push(action);
@@ -82,10 +81,6 @@ const load = () => {
   });
   gateway = TestBed.inject(HttpTestingController);
   facade = TestBed.inject(AdditionalLoanFacade);
-};
-beforeEach(() => {
-  address.next(convertToParamMap({ propertyNo: '1' }));
-  load();
 });
 afterEach(() => vi.useRealTimers());
 
@@ -98,6 +93,7 @@ const openPage = async () => {
   return page;
 };
 const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
+const settled = () => new Promise((done) => setTimeout(done));
 
 describe('the calculation', () => {
   test('belongs to the last amount, and offers the periods without instalments that occur', async () => {
@@ -149,6 +145,7 @@ describe('the order', () => {
     const order = request(`${LOANS}/orderadditionalloan`);
     expect(order.request.body).toMatchObject({ optionId: 'a' });
     order.flush({});
+    await settled();
     expect(await firstValueFrom(facade.additionalLoanOrderSuccess$)).toBe(true);
   });
 
@@ -160,6 +157,7 @@ describe('the order', () => {
     const page = await openPage();
     facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
     request(`${LOANS}/orderadditionalloan`).flush({}, { status, statusText: `${status}` });
+    await settled();
     await page.whenStable();
     expect((page.nativeElement as HTMLElement).querySelector(element)).not.toBeNull();
   });
@@ -168,6 +166,7 @@ describe('the order', () => {
     const page = await openPage();
     facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
     request(`${LOANS}/orderadditionalloan`).error(new ProgressEvent('error'));
+    await settled();
     await page.whenStable();
     expect((page.nativeElement as HTMLElement).textContent).toContain('loanListOptions_orderUnknown_title');
   });
@@ -175,6 +174,7 @@ describe('the order', () => {
   test('has its receipt once, also for who was away when the bank took it', async () => {
     facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
     request(`${LOANS}/orderadditionalloan`).flush({});
+    await settled();
     const hasReceipt = async () => {
       const page = await openPage();
       const isShown = !!(page.nativeElement as HTMLElement).querySelector('[data-testid=loan-ordered]');
@@ -186,25 +186,6 @@ describe('the order', () => {
     expect(await hasReceipt()).toBe(false);
   });
 
-  test.each([
-    ['on its way', undefined, 'loanListOptions_orderUnknown_title'],
-    ['taken', 200, 'additionalLoanAgreementOrdered_title'],
-    ['refused', 422, 'additionalLoanAgreementOrder_error_title'],
-  ])(
-    'that was %s when the page was loaded anew is told of until the customer has seen it',
-    async (_, status, title) => {
-      facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
-      const order = request(`${LOANS}/orderadditionalloan`);
-      if (status) order.flush({}, { status, statusText: `${status}` });
-      load();
-      const page = await openPage();
-      expect((page.nativeElement as HTMLElement).textContent).toContain(title);
-      (page.debugElement.query(By.directive(KitPage)).componentInstance as KitPage).leave.emit();
-      load();
-      expect(((await openPage()).nativeElement as HTMLElement).textContent).not.toContain(title);
-    },
-  );
-
   test('for another home has no receipt here, but keeps it for its own page', async () => {
     facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
     const page = await openPage();
@@ -215,6 +196,7 @@ describe('the order', () => {
     facade.clearState();
     expect(await firstValueFrom(facade.loanOrderIsPending$)).toBe(true);
     request(`${LOANS}/orderadditionalloan`).flush({});
+    await settled();
     await page.whenStable();
     expect((page.nativeElement as HTMLElement).querySelector('[data-testid=loan-ordered]')).toBeNull();
     expect(await firstValueFrom(facade.orderPropertyNo$)).toBe('2');
@@ -223,7 +205,7 @@ describe('the order', () => {
   test.each([500, 503])('that failed with %s leaves the page of another home as it is', async (status) => {
     facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
     fail(request(`${LOANS}/orderadditionalloan`), status);
-    expect(overlays().alerts).toHaveLength(1); // there is no page that tells it
+    await settled();
     const page = await openPage();
     const element = page.nativeElement as HTMLElement;
     expect(element.querySelector('[data-testid=newLoanError], qzl-living-out-of-hours')).toBeNull();

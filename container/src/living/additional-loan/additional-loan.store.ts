@@ -1,24 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type ActionCreator, createReducer, on, Store } from '@ngrx/store';
+import { createReducer, on, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { Overlays } from '@tx-q7700/kit';
-import {
-  catchError,
-  exhaustMap,
-  filter,
-  map,
-  type Observable,
-  of,
-  switchMap,
-  takeUntil,
-  tap,
-  withLatestFrom,
-} from 'rxjs';
-import { AlertConfigBuilder, showConfiguredAlert } from '../../core';
-import { failedBehaviours, isUnanswered, loadedBehaviours, loadingBehaviours } from '../base/contract';
-import { findKeptOrder, keepOrder } from '../base/kept-order';
-import { OrderOutcomeService } from '../base/order-outcome.service';
+import { Orders } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, mergeMap, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
+import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { AdditionalLoanListOptionsService, DisbursementDatesService } from '../base/requests/clients';
 import { AdditionalLoanFilterActions } from '../loan-options/contract';
 import { filterSkipTest, toCalculationFilter } from '../loan-options/filter';
@@ -55,16 +41,6 @@ const initialState: AdditionalLoanState = {
   orderBehaviours: loadedBehaviours(),
   isOrderSeen: false,
 };
-
-const KEY = 'dk.tmq.loan-order';
-type Order = Pick<AdditionalLoanState, 'isOrdered' | 'orderPropertyNo' | 'orderBehaviours'>;
-
-export function createInitialState(): AdditionalLoanState {
-  const order = findKeptOrder<Order>(KEY);
-  // Nobody will hear the answer to a request that a page has left behind.
-  const lost = order?.orderBehaviours.loading && { orderBehaviours: failedBehaviours({ status: 0 }) };
-  return { ...initialState, ...order, ...lost };
-}
 
 export const additionalLoanReducer = createReducer<AdditionalLoanState>(
   initialState,
@@ -147,8 +123,7 @@ export class AdditionalLoanEffects {
   private readonly actions$ = inject(Actions);
   private readonly dates = inject(DisbursementDatesService);
   private readonly loans = inject(AdditionalLoanListOptionsService);
-  private readonly outcome = inject(OrderOutcomeService);
-  private readonly overlays = inject(Overlays);
+  private readonly orders = inject(Orders);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
@@ -217,55 +192,17 @@ export class AdditionalLoanEffects {
     ),
   );
 
-  /** While the bank takes an order there is no second one. */
   readonly additionalLoanOrder$ = createEffect(() =>
     this.actions$.pipe(
       ofType(additionalLoanOrderRequest),
-      exhaustMap(({ request }) =>
-        this.loans.orderAdditionalLoan(request).pipe(
-          map(() => additionalLoanOrderSuccess()),
-          catchError((error: unknown) => of(additionalLoanOrderError({ error }))),
-        ),
-      ),
+      mergeMap(async ({ request }) => {
+        const name = this.translate.instant('additionalLoan_order') as string;
+        const { outcome, error } = await this.orders.place(
+          { name, about: `loan on ${request.propertyNo}` },
+          ({ send }) => send(this.loans.orderAdditionalLoan(request)),
+        );
+        return outcome === 'done' ? additionalLoanOrderSuccess() : additionalLoanOrderError({ error });
+      }),
     ),
   );
-
-  readonly keepOrder$ = createEffect(
-    () =>
-      this.store.select(selectAdditionalLoan).pipe(
-        filter((state) => !!state),
-        tap(({ isOrdered, orderPropertyNo, orderBehaviours, isOrderSeen }) => {
-          const isOpen = orderPropertyNo !== undefined && !isOrderSeen;
-          const order: Order = { isOrdered, orderPropertyNo, orderBehaviours };
-          keepOrder(KEY, isOpen ? order : undefined);
-        }),
-      ),
-    { dispatch: false },
-  );
-
-  readonly tellWhoLeft$ = createEffect(
-    () => this.whoLeft(additionalLoanOrderSuccess).pipe(tap(() => this.outcome.tellDone('additionalLoan_ordered'))),
-    { dispatch: false },
-  );
-
-  readonly tellFailureToWhoLeft$ = createEffect(
-    () =>
-      this.whoLeft(additionalLoanOrderError).pipe(
-        map(({ error }) =>
-          isUnanswered(error) ? 'loanListOptions_orderUnknown' : 'additionalLoanAgreementOrder_error',
-        ),
-        map((key) => AlertConfigBuilder.forTitleAndMessageKeys(`${key}_title`, `${key}_text`)),
-        showConfiguredAlert(this.overlays, this.translate),
-      ),
-    { dispatch: false },
-  );
-
-  private whoLeft<Answer extends ActionCreator>(answer: Answer): Observable<ReturnType<Answer>> {
-    return this.actions$.pipe(
-      ofType(answer),
-      withLatestFrom(this.store.select(selectAdditionalLoan)),
-      filter(([, state]) => !this.outcome.isInView('new-loan-list-options', { propertyNo: state?.orderPropertyNo })),
-      map(([action]) => action),
-    );
-  }
 }

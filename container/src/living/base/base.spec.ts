@@ -82,6 +82,8 @@ beforeEach(() => {
 const answer = (path: string, body: object | null, status = 200) =>
   gateway.expectOne(({ url }) => url === path).flush(body, { status, statusText: `${status}` });
 
+const settled = () => new Promise((done) => setTimeout(done));
+
 describe('a calculation', () => {
   const pull = (cancel$ = new Subject<void>()) => {
     const seen = { result: vi.fn(), failure: vi.fn(), end: vi.fn() };
@@ -219,6 +221,7 @@ describe('stores', () => {
     const call = gateway.expectOne(path);
     expect(call.request.body).toEqual({ propertyNo: '1', interestResetId: '2', interestResetOptionId: '3' });
     call.flush({}, { status: 422, statusText: '' });
+    await settled();
     expect(await state()).toEqual([false, null, true]);
     expect((TestBed.inject(Overlays) as FakeOverlays).alerts[0].config).toMatchObject({
       title: 'interestResetAgreement_errorTitle',
@@ -227,6 +230,11 @@ describe('stores', () => {
 
     facade.dispatch(order);
     gateway.expectOne(path).error(new ProgressEvent('error'));
+    for (let count = 0; count < 3; count++) {
+      await settled();
+      answer(`${A}/loans`, {});
+    }
+    await settled();
     expect((TestBed.inject(Overlays) as FakeOverlays).alerts[1].config.title).toBe(
       'loanListOptions_orderUnknown_title',
     );
@@ -236,6 +244,7 @@ describe('stores', () => {
     facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([true, null, false]);
     answer(path, {});
+    await settled();
     facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([false, true, false]);
     facade.dispatch(loanReceiptSeen({ propertyNo: '1', documentId: '4' }));

@@ -4,11 +4,7 @@ import { provideState } from '@ngrx/store';
 import { livingSettingsKey, loanNotificationsKey, orderInterestResetKey, settlementAccountsKey } from './contract';
 import { LivingApiModule } from './requests/clients';
 import { LoanNotificationsEffects, loanNotificationsReducer } from './stores/loan-notifications';
-import {
-  findInterestResetOrder,
-  OrderInterestResetEffects,
-  orderInterestResetReducer,
-} from './stores/order-interest-reset';
+import { OrderInterestResetEffects, orderInterestResetReducer } from './stores/order-interest-reset';
 import { LivingSettingsEffects, livingSettingsReducer } from './stores/settings';
 import { SettlementAccountsEffects, settlementAccountsReducer } from './stores/settlement-accounts';
 
@@ -17,7 +13,7 @@ export const livingBaseProviders: readonly (Provider | EnvironmentProviders)[] =
   importProvidersFrom(LivingApiModule),
   provideState(livingSettingsKey, livingSettingsReducer),
   provideState(loanNotificationsKey, loanNotificationsReducer),
-  provideState(orderInterestResetKey, orderInterestResetReducer, { initialState: findInterestResetOrder }),
+  provideState(orderInterestResetKey, orderInterestResetReducer),
   provideState(settlementAccountsKey, settlementAccountsReducer),
   provideEffects(LivingSettingsEffects, LoanNotificationsEffects, OrderInterestResetEffects, SettlementAccountsEffects),
 ];

@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitButton,
@@ -22,6 +22,7 @@ import {
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
+import { isUnanswered } from '../base/contract';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { DawaAddress } from './contract';
@@ -85,8 +86,12 @@ import { DawaSearchService } from './dawa-search.service';
             [subtitle]="'dawaSearch_cannotAddHomeMsg' | translate"
           />
         }
-        @if (viewModel.behaviours.error) {
-          <kit-empty-state iconName="warning" themeColor="warning" [subtitle]="'dawaSearch_errorMsg' | translate" />
+        @if (viewModel.behaviours.error; as error) {
+          <kit-empty-state
+            iconName="warning"
+            themeColor="warning"
+            [subtitle]="(isUnanswered(error) ? 'dawaSearch_unknownMsg' : 'dawaSearch_errorMsg') | translate"
+          />
         }
         @if (viewModel.behaviours.outOfHours) {
           <qzl-living-out-of-hours paddingTop="0%" />
@@ -130,6 +135,7 @@ export class DawaSearchComponent {
   private readonly modal = inject(ModalRef, { optional: true });
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
+  protected readonly isUnanswered = isUnanswered;
   protected readonly viewModel = toSignal(this.addresses.viewModel$);
   /** As the field shows it. */
   protected readonly selectedAddress = signal('');
@@ -137,7 +143,6 @@ export class DawaSearchComponent {
   protected readonly isAddingHome = signal(false);
 
   constructor() {
-    if (this.modal) this.modal.canDismiss = () => !this.isAddingHome();
     afterNextRender(() => void this.modal?.presented.then(() => this.field()?.nativeElement.focus()));
     this.destroyRef.onDestroy(() => {
       this.addresses.clearSearch();
@@ -161,12 +166,9 @@ export class DawaSearchComponent {
     const address = this.selectedResponse();
     if (!address) return;
     this.isAddingHome.set(true);
-    this.addresses
-      .addHome(address)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ succeeded }) => {
-        this.isAddingHome.set(false);
-        if (succeeded) void this.modal?.close();
-      });
+    this.addresses.addHome(address).subscribe(({ succeeded }) => {
+      this.isAddingHome.set(false);
+      if (succeeded) void this.modal?.close();
+    });
   }
 }

@@ -71,6 +71,7 @@ const answer = (path: string, body: object | null, status = 200) =>
     .match(({ url }) => url === `${A}/${path}`)
     .at(-1)!
     .flush(body, { status, statusText: `${status}` });
+const settled = () => new Promise((done) => setTimeout(done));
 const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
 const modal = () => TestBed.inject(ModalRef) as FakeModalRef;
 const byTestId = (page: HTMLElement, id: string) => page.querySelector<HTMLElement>(`[data-testid=${id}]`);
@@ -103,6 +104,7 @@ describe('the value of homes', () => {
     expect(late.cancelled).toBe(true);
     const own = { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } };
     answer('post/homes/valuations', { homes: [own] });
+    await settled();
     expect(await firstValueFrom(facade().valuations$)).toMatchObject([own]);
     expect(await firstValueFrom(facade().isLoading$)).toBe(false);
   });
@@ -120,7 +122,7 @@ describe('the value of homes', () => {
     expect(byTestId(page, 'valuations-error')).toBeNull();
   });
 
-  test('is kept by the dialog until the bank has it', () => {
+  test('is kept by the dialog until the bank has it', async () => {
     const fixture = TestBed.createComponent(ValueAdjustmentComponent);
     fixture.componentRef.setInput('home', { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } });
     fixture.detectChanges();
@@ -134,17 +136,22 @@ describe('the value of homes', () => {
       return call;
     };
     const saving = save();
-    expect(modal().canDismiss!()).toBe(false);
-    const fail = (call: TestRequest, status: number) => {
+    const fail = async (call: TestRequest, status: number) => {
       call.flush(null, { status, statusText: '' });
-      answer('get/homes/valuations', { homes: [home] });
+      await settled();
+      // After a lost answer, whether the value is there; then all values anew.
+      for (let reads = status === 422 ? 1 : 4; reads; reads--) {
+        answer('get/homes/valuations', { homes: [home] });
+        await settled();
+      }
       fixture.detectChanges();
       return page.querySelector('[role=alert]')!.textContent;
     };
-    expect(fail(saving, 422)).toContain('modal_error');
-    expect(fail(save(), 504)).toContain('modal_unknown');
+    expect(await fail(saving, 422)).toContain('modal_error');
+    expect(await fail(save(), 504)).toContain('modal_unknown');
     expect(modal().isClosed).toBe(false);
     save().flush({ homes: [home] });
+    await settled();
     expect(modal().isClosed).toBe(true);
   });
 });
@@ -225,7 +232,7 @@ describe('another home', () => {
     expect(found.at(-1)).toEqual(['a']);
   });
 
-  test('is added by the drawer, which stays open with the reason when it is refused', () => {
+  test('is added by the drawer, which stays open with the reason when it is refused', async () => {
     vi.useFakeTimers();
     const fixture = TestBed.createComponent(DawaSearchComponent);
     fixture.detectChanges();
@@ -242,7 +249,7 @@ describe('another home', () => {
     fixture.detectChanges();
     expect(byTestId(page, 'address')).toBeNull();
 
-    const add = (homeAdded: boolean) => {
+    const add = async (homeAdded: boolean) => {
       button.click();
       fixture.detectChanges();
       expect(button.disabled).toBe(true);
@@ -250,14 +257,15 @@ describe('another home', () => {
       expect(push.request.body).toEqual({ dawaId: 'a' });
       push.flush({});
       gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ homeAdded });
+      await vi.advanceTimersByTimeAsync(0);
       fixture.detectChanges();
     };
     // What failed elsewhere on the page says nothing about the home.
     store.dispatch(LivingSiteActions.loansKeyFiguresLoadError({ error: {} }));
-    add(false);
+    await add(false);
     expect(page.querySelectorAll('kit-empty-state')).toHaveLength(1);
     expect([modal().isClosed, button.disabled]).toEqual([false, false]);
-    add(true);
+    await add(true);
     expect(modal().isClosed).toBe(true);
     answer('get/homes/valuations', { homes: [home] });
   });

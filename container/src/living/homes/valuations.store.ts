@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, on } from '@ngrx/store';
-import { catchError, map, of, switchMap, takeUntil } from 'rxjs';
+import { type Action, createReducer, on } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { ValuationsService } from '../base/requests/clients';
 import { AddHomeActions, ExternalLoanActions } from '../site/contract';
-import { ValuationsActions, ValuationsSumActions, type ValuationsState } from './contract';
+import { type HomeValuation, ValuationsActions, type ValuationsState, ValuationsSumActions } from './contract';
 
 export const valuationsReducer = createReducer<ValuationsState>(
   {
@@ -53,7 +55,9 @@ export const valuationsReducer = createReducer<ValuationsState>(
 @Injectable()
 export class ValuationsEffects {
   private readonly actions$ = inject(Actions);
+  private readonly orders = inject(Orders);
   private readonly service = inject(ValuationsService);
+  private readonly translate = inject(TranslateService);
 
   readonly reload$ = createEffect(() =>
     this.actions$.pipe(
@@ -98,12 +102,27 @@ export class ValuationsEffects {
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ValuationsActions.save),
-      switchMap(({ propertyNo, value }) =>
-        this.service.postValuation({ propertyNumber: propertyNo, customerValuation: value }).pipe(
-          map((answer) => ValuationsActions.saveSuccess({ valuations: answer?.homes ?? [] })),
-          catchError((error: unknown) => of(ValuationsActions.saveError({ error }))),
-        ),
-      ),
+      mergeMap(({ propertyNo, value }) => this.save(propertyNo, value)),
     ),
   );
+
+  private async save(propertyNumber: string, customerValuation: number): Promise<Action> {
+    let valuations: readonly HomeValuation[] = [];
+    const read = map((answer?: { homes?: readonly HomeValuation[] }) => (valuations = answer?.homes ?? []));
+    const order = {
+      name: this.translate.instant('livingSite_valueAdjustment_order') as string,
+      about: `value of home ${propertyNumber}`,
+      wish: customerValuation,
+      look: () =>
+        this.service.getValuations().pipe(
+          read,
+          map((homes) => homes.find(({ propertyNo }) => propertyNo === propertyNumber)),
+          map((home) => home?.customerValuation?.value === customerValuation),
+        ),
+    };
+    const { outcome, error } = await this.orders.place(order, ({ send }) =>
+      send(this.service.postValuation({ propertyNumber, customerValuation }).pipe(read)),
+    );
+    return outcome === 'done' ? ValuationsActions.saveSuccess({ valuations }) : ValuationsActions.saveError({ error });
+  }
 }

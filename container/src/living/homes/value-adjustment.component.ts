@@ -1,14 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-} from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { HomeValuation } from './contract';
@@ -48,8 +38,12 @@ import { ValuationsFacade } from './valuations.facade';
       (cardClicked)="resetValueToPublicValuation()"
     />
     @if (failure(); as failure) {
-      <p class="kit-notice" role="alert" [class]="failure === 'error' ? 'danger' : 'warning'">
-        {{ 'livingSite_valueAdjustment_modal_' + failure | translate }}
+      <p class="kit-notice" role="alert" [class]="failure === 'refused' ? 'danger' : 'warning'">
+        @if (failure === 'refused') {
+          {{ 'livingSite_valueAdjustment_modal_error' | translate }}
+        } @else {
+          {{ 'livingSite_valueAdjustment_modal_unknown' | translate }}
+        }
       </p>
     }
     <kit-footer>
@@ -66,7 +60,6 @@ import { ValuationsFacade } from './valuations.facade';
   `,
 })
 export class ValueAdjustmentComponent {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
   private readonly valuations = inject(ValuationsFacade);
 
@@ -83,11 +76,7 @@ export class ValueAdjustmentComponent {
   protected readonly minValue = computed(() => valuationSliderMin(this.boundsValue()));
   protected readonly maxValue = computed(() => valuationSliderMax(this.boundsValue()));
   protected readonly isSaving = signal(false);
-  protected readonly failure = signal<'error' | 'unknown' | undefined>(undefined);
-
-  constructor() {
-    this.modal.canDismiss = () => !this.isSaving();
-  }
+  protected readonly failure = signal<'refused' | 'unknown' | undefined>(undefined);
 
   protected resetValueToPublicValuation(): void {
     this.value.set(this.home().publicValuation?.value);
@@ -98,13 +87,10 @@ export class ValueAdjustmentComponent {
     if (value === undefined || this.isSaving()) return;
     this.isSaving.set(true);
     this.failure.set(undefined);
-    this.valuations
-      .saveValuation$(this.home().propertyNo, value)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ succeeded, isUnknown }) => {
-        this.isSaving.set(false);
-        if (succeeded) void this.modal.close();
-        else this.failure.set(isUnknown ? 'unknown' : 'error');
-      });
+    this.valuations.saveValuation$(this.home().propertyNo, value).subscribe(({ succeeded, isUnknown }) => {
+      this.isSaving.set(false);
+      if (succeeded) void this.modal.close();
+      else this.failure.set(isUnknown ? 'unknown' : 'refused');
+    });
   }
 }

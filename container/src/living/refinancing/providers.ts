@@ -4,11 +4,11 @@ import { provideState } from '@ngrx/store';
 import { RefinanceFlowHandler, refinancingKey } from './contract';
 import { RefinanceFlowHandlerService } from './refinance-flow-handler.service';
 import { RefinancingEffects } from './refinancing.effects';
-import { findRefinancing, refinancingReducer } from './refinancing.reducer';
+import { refinancingReducer } from './refinancing.reducer';
 
 /** Stores and effects that live from the first page of homes and loans on. */
 export const refinancingProviders: readonly (Provider | EnvironmentProviders)[] = [
   { provide: RefinanceFlowHandler, useClass: RefinanceFlowHandlerService },
-  provideState(refinancingKey, refinancingReducer, { initialState: findRefinancing }),
+  provideState(refinancingKey, refinancingReducer),
   provideEffects(RefinancingEffects),
 ];

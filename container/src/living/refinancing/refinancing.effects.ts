@@ -1,34 +1,33 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
+import type { OrderEnd } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   concat,
   concatMap,
-  exhaustMap,
+  defer,
   filter,
+  first,
   map,
+  mergeMap,
   type Observable,
   of,
+  repeat,
   switchMap,
-  take,
   takeUntil,
-  tap,
-  throwError,
   timer,
   withLatestFrom,
 } from 'rxjs';
-import { SigningService, type SignRequest } from '../../session/contract';
 import { orderInterestResetError, orderInterestResetSuccess } from '../base/contract';
-import { keepOrder } from '../base/kept-order';
-import { OrderOutcomeService } from '../base/order-outcome.service';
+import { LoanChangesService } from '../base/loan-changes.service';
 import { LoanListOptionsService, RefinanceSignService } from '../base/requests/clients';
 import { cancelLoanListOptions } from '../loan-options/contract';
 import { LivingSiteActions } from '../site/contract';
 import {
   ApproveAgreementResult,
-  isRefinancingOpen,
+  isRefinancingOf,
+  type LoanKey,
   outlivesVisit,
   RefinanceFlowHandler,
   RefinanceFlowStep,
@@ -63,7 +62,6 @@ import {
   startRefinanceProcessError,
   startRefinanceProcessSuccess,
 } from './refinancing.actions';
-import { ORDER_KEY } from './refinancing.reducer';
 
 const READY = 200;
 const PULL_AUTOMATION_DELAY = 5000;
@@ -75,13 +73,13 @@ const STATUS_PULLS = 60;
 @Injectable()
 export class RefinancingEffects {
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(LoanChangesService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly handler = inject(RefinanceFlowHandler);
-  private readonly outcome = inject(OrderOutcomeService);
   private readonly service = inject(LoanListOptionsService);
-  private readonly signing = inject(SigningService);
   private readonly signService = inject(RefinanceSignService);
   private readonly store = inject(Store);
+  private readonly state = this.store.selectSignal(selectRefinancing);
   private readonly state$ = this.store.select(selectRefinancing);
 
   /** The refinancing under way counts no more. */
@@ -220,68 +218,70 @@ export class RefinancingEffects {
     this.actions$.pipe(
       ofType(signingProcessStarted),
       withLatestFrom(this.state$),
-      switchMap(([, state]) => {
-        const { isFlowActive, signTitle: title = '', signId = '' } = state!;
-        if (!isFlowActive) return of(refinanceFlowAbandoned());
-        return concat(of(signingModuleStarted()), this.sign({ title, signId, flavor: 'drawer' }));
+      mergeMap(([, state]) => {
+        if (!state?.isFlowActive) return of(refinanceFlowAbandoned());
+        return concat(of(signingModuleStarted()), defer(() => this.sign(state)).pipe(mergeMap((actions) => actions)));
       }),
     ),
   );
 
-  private sign(request: SignRequest): Observable<Action> {
-    return this.signing.sign(request).pipe(
-      concatMap((result): Action[] => {
-        if (result.type === 'completed')
-          return [signingModuleCompleted(), pullRefinanceStatus({ signId: result.signId })];
-        if (result.type === 'canceled') return [quitRefinanceFlow()];
-        return [signingModuleFailed({ isUnknown: isSignOutcomeUnknown(result) })];
-      }),
+  /** Signed is not yet done: that tells the bank. */
+  private async sign({ refinanceRequest, signId = '', signTitle = '' }: RefinancingState): Promise<Action[]> {
+    const loan = refinanceRequest!;
+    const end = await this.changes.place('refinanceAgreement_signature', loan, async ({ sign, send }) => {
+      await sign({ title: signTitle, signId, flavor: 'drawer' });
+      this.store.dispatch(signingModuleCompleted());
+      this.store.dispatch(pullRefinanceStatus({ signId }));
+      return send(this.readSignStatus(signId), (status) => (status === SignStatus.CREATED ? 'done' : 'unknown'));
+    });
+    if (end.outcome === 'done') return this.settle(loan, end, pullRefinanceStatusSuccess(), signingProcessFinished());
+    if (end.outcome === 'cancelled') return this.settle(loan, end, quitRefinanceFlow());
+    if (end.answer === SignStatus.PENDING) return this.settle(loan, end, refinanceStatusPullsExceeded());
+    if (end.answer) return this.settle(loan, end, pullRefinanceStatusError({ error: new Error(end.answer) }));
+    return this.settle(loan, end, signingModuleFailed({ isUnknown: end.outcome === 'unknown' }));
+  }
+
+  /** Still `PENDING` when the bank has not come to an end after a minute. */
+  private readSignStatus(signId: string): Observable<string> {
+    return timer(PULL_STATUS_DELAY).pipe(
+      switchMap(() => this.signService.getRefinanceStatus(signId)),
+      map(({ signStatus }) => signStatus),
+      repeat(STATUS_PULLS),
+      catchError(() => of('FAILED')),
+      first((status) => status !== SignStatus.PENDING, SignStatus.PENDING),
     );
   }
 
-  readonly livingRefinancingPullStatus$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(pullRefinanceStatus),
-      switchMap(({ signId }) =>
-        timer(PULL_STATUS_DELAY).pipe(
-          withLatestFrom(this.state$),
-          switchMap(([, state]): Observable<Action> => {
-            if (state && state.statusPulls > STATUS_PULLS) return of(refinanceStatusPullsExceeded());
-            return this.signService.getRefinanceStatus(signId).pipe(
-              concatMap(({ signStatus }): Observable<Action> => {
-                if (signStatus === SignStatus.PENDING) return of(pullRefinanceStatus({ signId }));
-                if (signStatus === SignStatus.CREATED)
-                  return of(pullRefinanceStatusSuccess(), signingProcessFinished());
-                return throwError(() => new Error(`The agreement is ${signStatus}`));
-              }),
-            );
-          }),
-          catchError((error: unknown) => of(pullRefinanceStatusError({ error }))),
-          takeUntil(this.dropped$),
-        ),
-      ),
-    ),
-  );
-
   // --- The order at an adviser ------------------------------------------------------------------------------------------
 
-  /** While the bank takes an order there is no second one. */
   readonly livingRefinancingOrderRefinance$ = createEffect(() =>
     this.actions$.pipe(
       ofType(startOrderRefinance),
       withLatestFrom(this.state$),
-      exhaustMap(([, state]) => {
-        const request = state?.orderRefinanceRequest;
-        const order$ = request
-          ? this.service.orderRefinance(request)
-          : throwError(() => new Error('There is nothing to order'));
-        return order$.pipe(
-          map(() => orderRefinanceSuccess()),
-          catchError((error: unknown) => of(orderRefinanceError({ error }))),
-        );
-      }),
+      mergeMap(([, state]) => this.order(state!)),
+      mergeMap((actions) => actions),
     ),
   );
+
+  private async order({ refinanceRequest, orderRefinanceRequest }: RefinancingState): Promise<Action[]> {
+    if (!orderRefinanceRequest) return [orderRefinanceError({ error: new Error('There is nothing to order') })];
+    const loan = refinanceRequest!;
+    const end = await this.changes.place('refinanceAgreement_order', loan, ({ send }) =>
+      send(this.service.orderRefinance(orderRefinanceRequest)),
+    );
+    return this.settle(
+      loan,
+      end,
+      end.outcome === 'done' ? orderRefinanceSuccess() : orderRefinanceError({ error: end.error }),
+    );
+  }
+
+  /** The customer may be at the options of another loan by now, and knows of a failure that he has been told of. */
+  private settle(loan: LoanKey, { outcome, isTold }: OrderEnd, ...actions: Action[]): Action[] {
+    const reload = LivingSiteActions.loansKeyFiguresLoad();
+    if (!isRefinancingOf(this.state(), loan)) return [reload];
+    return isTold && outcome !== 'done' ? [quitRefinanceFlow(), reload] : actions;
+  }
 
   /** The overview tells which loans are being changed, also to who cannot know whether his is. */
   readonly updateOverview$ = createEffect(() =>
@@ -338,46 +338,7 @@ export class RefinancingEffects {
         if (!state?.isFlowActive) return false;
         return action.type === initializeRefinance.type ? !outlivesVisit(state, action) : !state.isBinding;
       }),
-      // Of what he has signed only the overview can tell now.
-      concatMap(([, state]) =>
-        state?.isBinding ? [quitRefinanceFlow(), LivingSiteActions.loansKeyFiguresLoad()] : [quitRefinanceFlow()],
-      ),
-    ),
-  );
-
-  // --- Who has left, or loads the page anew -----------------------------------------------------------------------------
-
-  readonly tellWhoLeft$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(signingProcessFinished, orderRefinanceSuccess),
-        withLatestFrom(this.state$),
-        filter(([, state]) => {
-          const { propertyNo, documentId } = state?.refinanceRequest ?? {};
-          return !this.outcome.isInView('loan-list-options', { propertyNo, documentId });
-        }),
-        tap(([{ type }]) => {
-          const name = type === signingProcessFinished.type ? 'Approved' : 'Ordered';
-          this.outcome.tellDone(`refinanceAgreement${name}_title`);
-        }),
-      ),
-    { dispatch: false },
-  );
-
-  readonly keepOrder$ = createEffect(
-    () => this.state$.pipe(tap((state) => keepOrder(ORDER_KEY, state && isRefinancingOpen(state) ? state : undefined))),
-    { dispatch: false },
-  );
-
-  /** The bank can be asked again about a signature; the answer to an order that a page has left behind nobody will hear. */
-  readonly resume$ = createEffect(() =>
-    this.state$.pipe(
-      filter((state) => !!state),
-      take(1),
-      filter(({ refinanceLoading }) => refinanceLoading),
-      map(({ automationStatus, signId = '' }) =>
-        automationStatus === 'GREEN' ? pullRefinanceStatus({ signId }) : orderRefinanceError({ error: { status: 0 } }),
-      ),
+      map(() => quitRefinanceFlow()),
     ),
   );
 }

@@ -1,6 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
 import { loanReceiptSeen } from '../base/contract';
-import { findKeptOrder } from '../base/kept-order';
 import {
   isRefinancingOf,
   outlivesVisit,
@@ -13,13 +12,11 @@ import {
   orderRefinanceError,
   orderRefinanceSuccess,
   proceedNextFlowStep,
-  pullRefinanceStatus,
   pullRefinanceStatusError,
   quitRefinanceFlow,
   refinanceStatusPullsExceeded,
   sendAgreementGreenTrack,
   sendAgreementYellowTrack,
-  signingModuleCompleted,
   signingModuleFailed,
   signingProcessFinished,
   signingProcessStarted,
@@ -42,10 +39,7 @@ const initialState: RefinancingState = {
   isFlowActive: false,
   isBinding: false,
   steps: [],
-  statusPulls: 0,
 };
-export const ORDER_KEY = 'dk.tmq.refinancing-order';
-export const findRefinancing = (): RefinancingState => findKeptOrder<RefinancingState>(ORDER_KEY) ?? initialState;
 
 /** Nothing of a former refinancing may be signed or ordered with this one. */
 const start = (_: RefinancingState, { refinanceRequest }: { refinanceRequest: RefinanceRequest }) => ({
@@ -99,10 +93,12 @@ export const refinancingReducer = createReducer<RefinancingState>(
     return { ...state, nextStep, steps };
   }),
 
-  on(signingProcessStarted, (state) => ({ ...state, refinanceLoading: state.isFlowActive })),
+  on(signingProcessStarted, (state) => ({
+    ...state,
+    refinanceLoading: state.isFlowActive,
+    isBinding: state.isFlowActive,
+  })),
   on(signingModuleFailed, (state, { isUnknown }) => ({ ...end(state), isBinding: isUnknown })),
-  on(signingModuleCompleted, (state) => ({ ...state, isBinding: true })),
-  on(pullRefinanceStatus, (state) => ({ ...state, statusPulls: state.statusPulls + 1 })),
   on(signingProcessFinished, approve),
 
   on(startOrderRefinance, (state) => ({ ...state, refinanceLoading: true, isBinding: true })),

@@ -2,21 +2,16 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { type Action, provideStore, Store } from '@ngrx/store';
-import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
-import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { SIGN_API, SIGN_FAILED, type SignRequest, type SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
 import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { SignActions } from '../../session/contract';
-import {
-  initializeOrderInterestReset,
-  loanReceiptSeen,
-  orderInterestReset,
-  selectOrderInterestReset,
-} from '../base/contract';
+import { orderInterestReset } from '../base/contract';
 import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
 import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
@@ -32,6 +27,7 @@ import {
 import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
 import { InterestResetOptionCardComponent } from './interest-reset-option-card.component';
 import { refinancingProviders } from './providers';
+import { RecalculationDifferencesComponent } from './recalculation-differences.component';
 import { RefinanceAgreementApprovalComponent } from './refinance-agreement-approval.component';
 import { RefinanceOptionCardComponent } from './refinance-option-card.component';
 import { RefinancingFacade } from './refinancing.facade';
@@ -50,10 +46,14 @@ const address = new BehaviorSubject(convertToParamMap(refinanceRequest));
 let gateway: HttpTestingController;
 let store: Store;
 let dispatched: Action[];
+let signing: Subject<SignResult>;
+const startSign = vi.fn((_: SignRequest) => signing);
 
-/** A new load of the page: nothing is left in memory. */
-function load(): void {
-  TestBed.resetTestingModule();
+beforeEach(() => {
+  vi.useFakeTimers();
+  startSign.mockClear();
+  signing = new Subject();
+  address.next(convertToParamMap(refinanceRequest));
   dispatched = [];
   const record = (state = null, action: Action) => {
     dispatched.push(action);
@@ -66,6 +66,7 @@ function load(): void {
       provideKitTesting(),
       provideModal(),
       provideGatewayTesting(),
+      provideApi(SIGN_API, { startSign }),
       provideStore({ record, [routerKey]: router, [loansKeyFiguresKey]: (state = null) => state }),
       ...livingBaseProviders,
       ...loanOptionsProviders,
@@ -78,12 +79,6 @@ function load(): void {
   });
   gateway = TestBed.inject(HttpTestingController);
   store = TestBed.inject(Store);
-}
-beforeEach(() => {
-  vi.useFakeTimers();
-  sessionStorage.clear();
-  address.next(convertToParamMap(refinanceRequest));
-  load();
   dispatched.length = 0;
 });
 afterEach(() => vi.useRealTimers());
@@ -108,8 +103,20 @@ async function closeApproval(result?: string): Promise<void> {
   await ref.close(result);
   await wait(0);
 }
-const signed = (signId: string) =>
-  store.dispatch(SignActions.completed({ payload: { signId, signData: '', signMetaData: {} } }));
+async function sign(result: Omit<SignResult, 'signId'> = { type: 'completed' } as SignResult): Promise<void> {
+  signing.next({ signId: 'mine', ...result } as SignResult);
+  await wait(0);
+}
+/** What the bank says when its answer to an order is lost: is the loan being changed? */
+async function look(beingProcessed = false): Promise<void> {
+  for (const pause of [0, 2000, 4000]) {
+    await wait(pause);
+    const loans = [{ documentId: 'doc', beingProcessed }];
+    const [request] = gateway.match(({ url }) => url.endsWith('boliglaan/loans'));
+    request?.flush({ homes: [{ propertyNo: '7', loans }] });
+  }
+  await wait(0);
+}
 
 describe('whether the bank can prepare it', () => {
   const push = () => {
@@ -157,19 +164,18 @@ describe('whether the bank can prepare it', () => {
 describe('a refinancing that the customer signs', () => {
   const readStatus = async (signStatus: string) => {
     await wait(1000);
-    requestTo('sign/refinance/status/').flush({ signStatus });
+    requestTo('sign/refinance/status/mine').flush({ signStatus });
+    await wait(0);
   };
-
-  test('shows its receipt only when the bank has the agreement, whatever else is signed', async () => {
+  const approve = async () => {
     await choose({});
     await closeApproval('PROCEED_FLOW');
-    expect(dispatched).toContainEqual(
-      SignActions.create({ payload: { title: 'Sign it', flavor: 'drawer', signId: 'mine' } }),
-    );
-    signed('of a transfer');
-    await wait(1000);
-    noRequestTo('sign/refinance/status/');
-    signed('mine');
+  };
+
+  test('shows its receipt only when the bank has the agreement', async () => {
+    await approve();
+    expect(startSign).toHaveBeenCalledExactlyOnceWith({ title: 'Sign it', flavor: 'drawer', signId: 'mine' });
+    await sign();
     await readStatus('PENDING');
     await readStatus('PENDING');
     // Gone on to another page: it is signed all the same.
@@ -179,97 +185,106 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ agreementApproved: true, refinanceLoading: false });
   });
 
-  test('cannot be signed again at the same loan while the bank registers it', async () => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    signed('mine');
-    const loan = { propertyNo: '7', documentId: 'doc' };
-    store.dispatch(cancelLoanListOptions());
-    store.dispatch(initializeRefinance(loan));
-    store.dispatch(clearRefinancing(loan));
+  test('cannot be signed again at the same loan while it is signed, nor while the bank registers it', async () => {
+    const comeBack = () => {
+      const loan = { propertyNo: '7', documentId: 'doc' };
+      store.dispatch(cancelLoanListOptions());
+      store.dispatch(initializeRefinance(loan));
+      store.dispatch(clearRefinancing(loan));
+    };
+    await approve();
+    comeBack();
+    expect(await state()).toMatchObject({ refinanceLoading: true });
+    await sign();
+    comeBack();
     expect(await state()).toMatchObject({ refinanceLoading: true });
     await readStatus('CREATED');
     expect(await state()).toMatchObject({ agreementApproved: true });
   });
 
-  test('does not hold up the options of another loan', async () => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    signed('mine');
+  test('is followed to its end while the customer looks at the options of another loan', async () => {
+    await approve();
+    await sign();
     store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
+    expect(await state()).toMatchObject({ refinanceLoading: false });
+    await readStatus('CREATED');
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
-    await wait(1000);
-    noRequestTo('sign/refinance/status/');
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
+  });
+
+  test('is signed once, however often it is approved', async () => {
+    await approve();
+    store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
+    await approve();
+    expect(startSign).toHaveBeenCalledOnce();
+    await sign();
+    await readStatus('CREATED');
+    expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: true });
   });
 
   test('first shows what has changed since it was chosen', async () => {
-    await choose({ recalculationDifferences: [{ label: 'Price', field: 'price', oldValue: '99', newValue: '98' }] });
-    const [{ ref }] = overlays().modals;
+    const differences = [{ label: 'Price', field: 'price', oldValue: '99,10', newValue: '98,95' } as const];
+    await choose({ recalculationDifferences: differences });
+    const [{ config, ref }] = overlays().modals;
+    expect(config).toMatchObject({
+      component: RecalculationDifferencesComponent,
+      componentProps: { differences },
+    });
     await ref.close(true);
     await wait(0);
-    expect(overlays().modals.at(-1)!.config.componentProps).toMatchObject({ price: '98' });
+    expect(overlays().modals.at(-1)!.config.componentProps).toMatchObject({ price: '98,95' });
     await closeApproval();
-    expect(hasDispatched(SignActions.create.type)).toBe(false);
+    expect(startSign).not.toHaveBeenCalled();
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
   });
 
-  test.each([
-    ['canceled', SignActions.canceled({ payload: { signId: 'mine' } }), 0],
-    ['failed', SignActions.error({ payload: { signId: 'mine', errorCode: 0, errorMessage: SIGN_FAILED } }), 1],
-  ])('%s: the customer is back at his options', async (_, action, alerts) => {
+  test('that he has left can’t be approved on another page, and opens no signature there', async () => {
     await choose({});
-    await closeApproval('PROCEED_FLOW');
-    expect(await state()).toMatchObject({ refinanceLoading: true });
-    store.dispatch(action);
+    store.dispatch(cancelLoanListOptions());
+    expect(overlays().modals[0].ref.isClosed).toBe(true);
     await wait(0);
+    expect(startSign).not.toHaveBeenCalled();
+  });
+
+  test('canceled: the customer is back at his options', async () => {
+    await approve();
+    expect(await state()).toMatchObject({ refinanceLoading: true });
+    await sign({ type: 'canceled' });
     expect(await state()).toMatchObject({ refinanceLoading: false, isFlowActive: false, isBinding: false });
-    expect(overlays().alerts).toHaveLength(alerts);
+    expect(overlays().alerts).toHaveLength(0);
   });
 
   test.each([
     [0, 'signError'],
     [1, 'signUnknown'],
   ])('that ends in error %s is told as "%s", and his loans are read anew', async (errorCode, outcome) => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    store.dispatch(SignActions.error({ payload: { signId: 'mine', errorCode, errorMessage: SIGN_FAILED } }));
-    await wait(0);
+    await approve();
+    await sign({ type: 'error', errorCode, errorMessage: SIGN_FAILED } as SignResult);
+    await look();
     expect(overlays().alerts[0].config.title).toBe(`loanListOptions_${outcome}_title`);
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
+    expect(await state()).toMatchObject({ refinanceLoading: false, isFlowActive: false });
   });
 
-  test('that he has left can’t be approved on another page', async () => {
-    await choose({});
-    store.dispatch(cancelLoanListOptions());
-    expect(overlays().modals[0].ref.isClosed).toBe(true);
-  });
-
-  test('tells its outcome also to who has gone to another page while he signs', async () => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    store.dispatch(cancelLoanListOptions());
-    signed('mine');
-    await readStatus('CREATED');
-    expect(overlays().toasts[0].message).toBe('refinanceAgreementApproved_title');
-  });
-
-  test('is never called unsigned once it has been signed', async () => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    signed('mine');
+  test.each([
+    [false, ['loanListOptions_signUnknown_title']],
+    [true, []],
+  ])('is never called unsigned once it has been signed; the loan is being changed: %s', async (isChanging, alerts) => {
+    await approve();
+    await sign();
     await readStatus('FAILED');
-    await wait(0);
-    expect(overlays().alerts[0].config.title).toBe('loanListOptions_signUnknown_title');
+    await look(isChanging);
+    expect(overlays().alerts.map(({ config }) => config.title)).toEqual(alerts);
+    expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: isChanging });
   });
 
   test('is asked about for a minute', async () => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    signed('mine');
+    await approve();
+    await sign();
     for (let count = 0; count < 60; count++) await readStatus('PENDING');
     await wait(1000);
     noRequestTo('sign/refinance/status/');
+    await look();
     expect(overlays().alerts).toHaveLength(1);
     expect(await state()).toMatchObject({ refinanceLoading: false });
   });
@@ -286,6 +301,7 @@ describe('a refinancing for an adviser', () => {
     expect(request.request.body).toEqual({ refinanceId: '1' });
     expect(await state()).toMatchObject({ agreementApproved: false });
     request.flush({});
+    await wait(0);
     expect(await state()).toMatchObject({ agreementApproved: true, automationStatus: 'YELLOW' });
   });
 
@@ -308,6 +324,7 @@ describe('a refinancing for an adviser', () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');
     order().flush({}, { status: 504, statusText: 'Gateway Timeout' });
+    await look();
     expect(overlays().alerts[0].config.title).toBe('loanListOptions_orderUnknown_title');
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
   });
@@ -320,6 +337,7 @@ describe('a refinancing for an adviser', () => {
     store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
     expect(await state()).toMatchObject({ refinanceLoading: true });
     order().flush({});
+    await wait(0);
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: true });
     store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
     expect(await state()).toMatchObject({ agreementApproved: false });
@@ -332,6 +350,7 @@ describe('at the options of a loan', () => {
     page.detectChanges();
     await wait(0);
     for (const request of gateway.match(({ url }) => /order(refinance|interestreset)$/.test(url))) request.flush({});
+    await wait(0);
     page.detectChanges();
     return !!(page.nativeElement as HTMLElement).querySelector('qzl-agreement-approved');
   }
@@ -353,49 +372,6 @@ describe('at the options of a loan', () => {
       orderInterestReset({ propertyNo: '7', documentId, interestResetId: '1', interestResetOptionId: '2' }),
     );
     expect(await hasReceipt()).toBe(isShown);
-  });
-});
-
-describe('after a new load of the page', () => {
-  const alerts = () => overlays().alerts.map(({ config }) => config.title);
-
-  test('the bank is asked what has become of a signature, and its receipt stays until it is seen', async () => {
-    await choose({});
-    await closeApproval('PROCEED_FLOW');
-    signed('mine');
-    load();
-    await wait(1000);
-    requestTo('sign/refinance/status/').flush({ signStatus: 'CREATED' });
-    load();
-    const loan = { propertyNo: '7', documentId: 'doc' };
-    store.dispatch(clearRefinancing(loan));
-    expect(await state()).toMatchObject({ agreementApproved: true, automationStatus: 'GREEN' });
-    store.dispatch(loanReceiptSeen(loan));
-    load();
-    expect(await state()).toMatchObject({ agreementApproved: false });
-  });
-
-  test('an order that was on its way may have been taken', async () => {
-    await choose({ automationStatus: 'YELLOW' });
-    await closeApproval('PROCEED_FLOW');
-    load();
-    await wait(0);
-    expect(alerts()).toEqual(['loanListOptions_orderUnknown_title']);
-    expect(await state()).toMatchObject({ refinanceLoading: false });
-  });
-
-  test('so may an interest reset, and its receipt stays', async () => {
-    const order = { propertyNo: '7', documentId: 'doc', interestResetId: '1', interestResetOptionId: '2' };
-    store.dispatch(orderInterestReset(order));
-    load();
-    await wait(0);
-    expect(alerts()).toEqual(['loanListOptions_orderUnknown_title']);
-    store.dispatch(orderInterestReset(order));
-    requestTo('loanlistoptions/orderinterestreset').flush({});
-    expect(overlays().toasts).toHaveLength(1); // he is on no page that shows the receipt
-    load();
-    store.dispatch(initializeOrderInterestReset());
-    expect(await firstValueFrom(store.select(selectOrderInterestReset))).toMatchObject({ showReceipt: true });
   });
 });
 
@@ -449,6 +425,16 @@ describe('what the customer sees', () => {
     expect(text(fixture, 'instalmentFreeYears')).toMatch(/- ?$/);
   });
 
+  test('the new figure of what has changed beside the name, and the old one below', () => {
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('da', { loanListOptions_recalculation_before: 'Før {{ value }}' });
+    translate.use('da');
+    const differences = [{ label: 'Kurs', oldValue: '99,10', newValue: '98,95' }];
+    const row = show(RecalculationDifferencesComponent, { differences }).nativeElement as HTMLElement;
+    expect(row.querySelector('.kit-amount')!.textContent).toBe('98,95');
+    expect(row.querySelector('kit-item p')!.textContent).toBe('Før 99,10');
+  });
+
   test('that he need not order what happens anyway', () => {
     const button = (nextInterestReset: boolean) => {
       const fixture = show(InterestResetOptionCardComponent, reset({ nextInterestReset }));
@@ -481,6 +467,7 @@ describe('what the customer sees', () => {
     const order = requestTo('loanlistoptions/orderinterestreset');
     expect(order.request.body).toEqual({ propertyNo: '7', interestResetId: 'reset', interestResetOptionId: 'F5' });
     order.flush({});
+    await wait(0);
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
     expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   });

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { catchError, filter, map, mergeMap, of, switchMap, withLatestFrom } from 'rxjs';
 import { AlertConfigBuilder, newGuid, showConfiguredAlert } from '../../core';
 import { DashboardActions } from '../../start-page/contract';
 import { type Behaviours, failedBehaviours } from '../base/contract';
@@ -11,6 +12,7 @@ import { CustomerHomesService, LoansKeyFiguresService } from '../base/requests/c
 import { pushPull } from '../base/requests/push-pull';
 import {
   AddHomeActions,
+  type AddHomeRequest,
   CustomerExternalLiabilitiesActions,
   ExternalLiabilitiesActions,
   ExternalLoanActions,
@@ -24,6 +26,7 @@ export class LoansKeyFiguresEffects {
   private readonly actions$ = inject(Actions);
   private readonly customerHomes = inject(CustomerHomesService);
   private readonly keyFigures = inject(LoansKeyFiguresService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -185,22 +188,27 @@ export class LoansKeyFiguresEffects {
   readonly addHome$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AddHomeActions.load),
-      switchMap(({ request }) => {
-        const guid = newGuid();
-        return pushPull(
-          () => this.customerHomes.pushCustomerHomesAdd(guid, request),
-          () => this.customerHomes.pullCustomerHomesAdd(guid),
-        ).pipe(
-          map(([answer]) =>
-            answer?.homeAdded === false
-              ? AddHomeActions.error({ behaviours: { homeNotAdded: true } })
-              : AddHomeActions.success(),
-          ),
-          catchError((error: unknown) => of(AddHomeActions.error({ behaviours: toOutcome(error) }))),
-        );
-      }),
+      mergeMap(({ request }) => this.addHome(request)),
     ),
   );
+
+  private async addHome(request: AddHomeRequest): Promise<Action> {
+    const guid = newGuid();
+    const adding$ = pushPull(
+      () => this.customerHomes.pushCustomerHomesAdd(guid, request),
+      () => this.customerHomes.pullCustomerHomesAdd(guid),
+    ).pipe(map(([answer]) => answer));
+    const order = {
+      name: this.translate.instant('dawaSearch_order') as string,
+      about: 'a new home',
+      wish: request,
+    };
+    const { outcome, error } = await this.orders.place(order, ({ send }) =>
+      send(adding$, (answer) => (answer?.homeAdded === false ? 'refused' : 'done')),
+    );
+    if (outcome === 'done') return AddHomeActions.success();
+    return AddHomeActions.error({ behaviours: error ? toOutcome(error) : { homeNotAdded: true } });
+  }
 
   readonly finishAddHome$ = createEffect(() =>
     this.actions$.pipe(

@@ -182,7 +182,10 @@ describe('a new home', () => {
     store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
     expect(answer(`${C}/customer/homes/add/push/…`, {}).body).toEqual({ dawaId: 'D' });
   };
-  const flow = () => firstValueFrom(facade.addHomeFlow$);
+  const flow = async () => {
+    await new Promise((done) => setTimeout(done));
+    return firstValueFrom(facade.addHomeFlow$);
+  };
 
   test('brings its loans', async () => {
     add();

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, createReducer, on, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, of, take, tap, withLatestFrom } from 'rxjs';
+import { filter, map, mergeMap } from 'rxjs';
 import { AlertConfigBuilder, showConfiguredAlert } from '../../../core';
 import {
   createInitialState,
@@ -19,15 +19,10 @@ import {
   orderInterestResetSuccess,
   selectOrderInterestReset,
 } from '../contract';
-import { findKeptOrder, keepOrder } from '../kept-order';
-import { OrderOutcomeService } from '../order-outcome.service';
+import { LoanChangesService } from '../loan-changes.service';
 import { LoanListOptionsService } from '../requests/clients';
 
-const KEY = 'dk.tmq.interest-reset-order';
-
 const initialState: OrderInterestResetState = createInitialState({ showReceipt: null });
-export const findInterestResetOrder = (): OrderInterestResetState =>
-  findKeptOrder<OrderInterestResetState>(KEY) ?? initialState;
 
 export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
   initialState,
@@ -49,46 +44,22 @@ export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
 @Injectable()
 export class OrderInterestResetEffects {
   private readonly actions$ = inject(Actions);
-  private readonly outcome = inject(OrderOutcomeService);
+  private readonly changes = inject(LoanChangesService);
   private readonly overlays = inject(Overlays);
   private readonly service = inject(LoanListOptionsService);
   private readonly translate = inject(TranslateService);
-  private readonly state$ = inject(Store)
-    .select(selectOrderInterestReset)
-    .pipe(filter((state) => !!state));
 
-  readonly keepOrder$ = createEffect(
-    () =>
-      this.state$.pipe(
-        tap((state) => {
-          const isOpen = state.behaviours.loading || (state.showReceipt && !state.isReceiptSeen);
-          keepOrder(KEY, isOpen ? state : undefined);
-        }),
-      ),
-    { dispatch: false },
-  );
-
-  readonly tellWhoLeft$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(orderInterestResetSuccess),
-        withLatestFrom(this.state$),
-        filter(([, { documentId }]) => !this.outcome.isInView('loan-list-options', { documentId })),
-        tap(() => this.outcome.tellDone('interestResetAgreement_recieptTitle')),
-      ),
-    { dispatch: false },
-  );
-
-  /** While the bank takes an order there is no second one. */
   readonly orderInterestResetLoad$ = createEffect(() =>
     this.actions$.pipe(
       ofType(orderInterestReset),
-      exhaustMap(({ propertyNo, interestResetId, interestResetOptionId }) =>
-        this.service.orderInterestReset({ propertyNo, interestResetId, interestResetOptionId }).pipe(
-          map(() => orderInterestResetSuccess()),
-          catchError((error: unknown) => of(orderInterestResetError({ error }))),
-        ),
-      ),
+      mergeMap(async ({ documentId, propertyNo, interestResetId, interestResetOptionId }) => {
+        const loan = { propertyNo, documentId };
+        const order = { propertyNo, interestResetId, interestResetOptionId };
+        const { outcome, error, isTold } = await this.changes.place('interestResetAgreement_order', loan, ({ send }) =>
+          send(this.service.orderInterestReset(order)),
+        );
+        return outcome === 'done' ? orderInterestResetSuccess() : orderInterestResetError({ error, isTold });
+      }),
     ),
   );
 
@@ -96,6 +67,7 @@ export class OrderInterestResetEffects {
     () =>
       this.actions$.pipe(
         ofType(orderInterestResetError),
+        filter(({ isTold }) => !isTold),
         map(({ error }) =>
           isUnanswered(error)
             ? AlertConfigBuilder.forTitleAndMessageKeys(
@@ -110,15 +82,6 @@ export class OrderInterestResetEffects {
         showConfiguredAlert(this.overlays, this.translate),
       ),
     { dispatch: false },
-  );
-
-  /** Nobody will hear the answer to a request that a page has left behind. */
-  readonly resume$ = createEffect(() =>
-    this.state$.pipe(
-      take(1),
-      filter(({ behaviours }) => !!behaviours.loading),
-      map(() => orderInterestResetError({ error: { status: 0 } })),
-    ),
   );
 }
 

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type OrderEnd, Orders, type OrderSteps } from '@tx-q7700/corvelle-sdk';
+import { map } from 'rxjs';
+import { isEmptyGuid } from './contract';
+import { LoansKeyFiguresService } from './requests/clients';
+
+/** Orders that change one of the customer's loans. */
+@Injectable({ providedIn: 'root' })
+export class LoanChangesService {
+  private readonly keyFigures = inject(LoansKeyFiguresService);
+  private readonly orders = inject(Orders);
+  private readonly translate = inject(TranslateService);
+
+  /** While the bank is at work on one there is no second one of the same kind. */
+  place<T>(
+    nameKey: string,
+    { propertyNo, documentId }: { readonly propertyNo: string; readonly documentId?: string },
+    work: (steps: OrderSteps) => Promise<T>,
+  ): Promise<OrderEnd<T>> {
+    const look = () =>
+      this.keyFigures.getLoansKeyFigures().pipe(
+        map(({ homes = [] }) => {
+          const loan = homes.flatMap(({ loans }) => loans ?? []).find((each) => each.documentId === documentId);
+          return !!loan?.beingProcessed && !isEmptyGuid(documentId);
+        }),
+      );
+    const name = this.translate.instant(nameKey) as string;
+    return this.orders.place({ name, about: `loan ${propertyNo} ${documentId}`, wish: nameKey, look }, work);
+  }
+}
