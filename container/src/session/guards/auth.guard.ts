@@ -10,6 +10,7 @@ import { Network } from '@capacitor/network';
 import { Store } from '@ngrx/store';
 import { inTime, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
+import { scalingRetry } from '../../core/contract';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { PortalSessionService } from '../portal-session.service';
@@ -62,7 +63,8 @@ export class AuthGuard implements CanActivate {
 
   private async findWebBankCustomer(): Promise<string | undefined> {
     if (!(await firstValueFrom(this.portalSession.refreshAuthentication()))) return undefined;
-    return firstValueFrom(this.portalSession.findCustomer()).catch(() => undefined);
+    const customer$ = this.portalSession.findCustomer().pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+    return firstValueFrom(customer$).catch(() => undefined);
   }
 }
 
