@@ -4,7 +4,12 @@ import { applicationUsers } from './application-users';
 
 const answers = Object.entries(
   import.meta.glob<string>(
-    ['../../../features/*/src/**/mock*.ts', '../../../features/*/src/**/mock/**/*.ts', '!**/*.spec.ts'],
+    [
+      '../../../features/*/src/**/mock*.ts',
+      '../../../features/*/src/**/mock/**/*.ts',
+      '../../../sdk/src/mock/visit.ts',
+      '!**/*.spec.ts',
+    ],
     { query: '?raw', import: 'default', eager: true },
   ),
 );
@@ -17,7 +22,10 @@ function namesIn(source: string): string[] {
 }
 
 it.each(Object.entries(applicationUsers))('%s knows its mock users', (application, userids) => {
-  const sources = answers.filter(([file]) => file.includes(`/features/${application}/`)).map(([, source]) => source);
+  // The facts know of some what they lack on every page.
+  const sources = answers
+    .filter(([file]) => file.includes(`/features/${application}/`) || file.includes('/sdk/'))
+    .map(([, source]) => source);
   const names = new Set(sources.flatMap(namesIn));
   expect(userids.filter((userid) => !names.has(userid))).toEqual([]);
 });

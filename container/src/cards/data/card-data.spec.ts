@@ -453,7 +453,7 @@ describe('mock mode', () => {
     expect(read(active)).toMatchObject({ canBlockCard: true, canUnblockCard: false });
     expect(ask('post', `${BASE}/${active}/block`)?.status).toBe(200);
     expect(read(active)).toMatchObject({ cardStatus: 'BLOCKED', canUnblockCard: true, showCardSecrets: false });
-    expect(ask('post', `${BASE}/${stubborn}/block`)?.status).toBe(409);
+    expect(ask('post', `${BASE}/${stubborn}/block`)?.status).toBe(422);
     expect(read(shut)).toMatchObject({ cardStatus: 'BLOCKED', canUnblockCard: false });
 
     const waiting = 'ABC0005QAZ';

@@ -27,7 +27,7 @@ const changeStatus =
   (status: 'ACTIVE' | 'BLOCKED') =>
   (info: MockRequestInfo): MockResponse => {
     const cardId = idAfter(info, 'paymentcards');
-    if (mockCardBehaviourSets.shouldFailOnBlockOrUnblock.some((id) => id === cardId)) return { ...fails, status: 409 };
+    if (mockCardBehaviourSets.shouldFailOnBlockOrUnblock.some((id) => id === cardId)) return { ...fails, status: 422 };
     mockCards(info).setCardStatus(cardId, status);
     return { body: {} };
   };

@@ -12,7 +12,7 @@ import {
   type OverviewV2,
   type PerformanceReportInformation,
   type PowersOfAttorneyData,
-} from '../shared/model';
+} from '../gateway/model';
 import { toSortedAccounts, toSortedSecurities } from './sorting';
 import { DAY, kroner, startOfYear } from './market';
 import {

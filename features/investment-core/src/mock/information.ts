@@ -12,7 +12,7 @@ import type {
   SecurityIdSearch,
   SecurityListDetails,
   Theme,
-} from '../shared/model';
+} from '../gateway/model';
 import { currencies, DAY, findSecurity, type MockSecurity, quoteOf, round, securities, summaryOf } from './market';
 import { toPdf } from './orders';
 import type { MockSession } from './session';

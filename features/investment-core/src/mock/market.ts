@@ -10,7 +10,7 @@ import {
   startOfYear,
 } from '@tx-q7700/corvelle-sdk/mock';
 import type { SecurityType } from '../contract/trading';
-import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../shared/model';
+import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../gateway/model';
 
 export { currencies, exchangeRateOf, lastTradeAt, rateAt, startOfYear };
 

@@ -7,7 +7,7 @@ import type {
   TradingClassQuestionnaire,
   TradingSetupResponse,
 } from '../contract';
-import { mockHandlers } from '../mock';
+import { mockHandlers } from '.';
 import type {
   CustodyAccountDetails,
   DataAnswer,
@@ -16,7 +16,7 @@ import type {
   OverviewV2,
   ReturnGraph,
   StockChartData,
-} from '../shared/model';
+} from '../gateway/model';
 import { createMockCustodyAccounts, mockCustodyAccount, mockTradingAccount } from './random-accounts';
 import { createMockDays } from './days';
 import { evaluateMockQuiz } from './quiz';

@@ -1,7 +1,7 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { SecurityType } from '../contract/trading';
-import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../shared/model';
+import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../gateway/model';
 import { DAY, findSecurity, kroner, lastTradeAt, rateAt } from './market';
 import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
 import type { MockOrder, MockSession } from './session';

@@ -10,8 +10,8 @@ import type {
   ReturnGraph,
   SecurityGroup,
   SecurityInHolding,
-} from '../shared/model';
-import { StockChartPeriod } from '../shared/model';
+} from '../gateway/model';
+import { StockChartPeriod } from '../gateway/model';
 import {
   kroner,
   lastTradeAt,

@@ -10,8 +10,8 @@ import type {
   SecurityDetails,
   SecurityHoldingReturn,
   StockChartData,
-} from '../shared/model';
-import { StockChartPeriod } from '../shared/model/charts';
+} from '../gateway/model';
+import { StockChartPeriod } from '../gateway/model/charts';
 import {
   currencies,
   DAY,

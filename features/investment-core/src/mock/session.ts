@@ -1,6 +1,6 @@
 import type { MockApi, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { AgreementType, InvestmentPreferences } from '../contract';
-import type { OngoingTrade } from '../shared/model';
+import type { OngoingTrade } from '../gateway/model';
 import type { MockPortfolio } from './portfolio';
 
 /** An order, and the custody account that it is placed in. */

@@ -5,7 +5,7 @@ import {
   InvestmentPreferenceKey as Key,
   SecuritiesAndPoolsSortOrder,
 } from '../contract/preferences';
-import type { CustodyAccount } from '../shared/model';
+import type { CustodyAccount } from '../gateway/model';
 
 interface Holding {
   name: string;
