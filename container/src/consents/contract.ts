@@ -335,16 +335,19 @@ export const isPermissionLoading = (group: PermissionGroupId) =>
   createSelector(getPermissionState(group), ({ loading }) => loading);
 export const getPermissionError = (group: PermissionGroupId) =>
   createSelector(getPermissionState(group), ({ error }) => error);
-/** The verdict on every group that was asked for. */
+/** The group may be in order: the last load could not tell. */
+const isUnread = ({ isValid, error }: PermissionEntry) => !!error && !isValid;
+/** The verdict on every group that was asked for; null until it is known. */
 export const getPermissionValidities = createSelector(
   selectPermissions,
   (state): Readonly<Partial<Record<PermissionGroupId, boolean | null>>> =>
-    Object.fromEntries(Object.entries(state?.groups ?? {}).map(([group, { isValid }]) => [group, isValid])),
+    Object.fromEntries(
+      Object.entries(state?.groups ?? {}).map(([group, entry]) => [group, isUnread(entry) ? null : entry.isValid]),
+    ),
 );
-/** Groups that may be in order: the last load could not tell. */
 export const getUnreadPermissions = createSelector(selectPermissions, (state) =>
-  Object.entries(state?.groups ?? {}).flatMap(([group, { isValid, error }]) =>
-    error && !isValid ? [group as PermissionGroupId] : [],
+  Object.entries(state?.groups ?? {}).flatMap(([group, entry]) =>
+    isUnread(entry) ? [group as PermissionGroupId] : [],
   ),
 );
 export const isTransferPermissionValid = isPermissionValid(PermissionGroup.TRANSFER);

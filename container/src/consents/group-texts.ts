@@ -65,6 +65,8 @@ const KEYS: Readonly<Partial<Record<PermissionGroupId, Partial<GroupTexts>>>> = 
     title: 'enrollment.permissions.other.cookie.title',
   },
 };
+/** Stands for the partner's name. */
+const INSURER = 'permission.insurer';
 const noTexts: GroupTexts = { title: '', introText: '', revokeWarning: '' };
 const namingInsurer: readonly PermissionGroupId[] = [
   PermissionGroup.BANCASSURANCE_DATA_PRIVATE,
@@ -84,11 +86,17 @@ export function groupTexts(
       switchMap(([group, values$ = valuesOf(group)]) => {
         const keys = KEYS[group];
         if (!keys) return of(noTexts);
+        // The values may be on their way, or never come.
         const textOf = (texts: Record<string, string>, key?: string) =>
-          key ? texts[key].replace(/{{[^}]*}}/g, '') : ''; // no placeholders while the values are on their way
+          key
+            ? texts[key]
+                .replaceAll('{{insuranceProviderName}}', texts[INSURER])
+                .replace(/{{[^}]*}}/g, '')
+                .replace(/^./, (letter) => letter.toUpperCase())
+            : '';
         return values$.pipe(
           startWith({}),
-          switchMap((values) => translate.stream(Object.values(keys), values)),
+          switchMap((values) => translate.stream([INSURER, ...Object.values(keys)], values)),
           map((texts: Record<string, string>) => ({
             title: textOf(texts, keys.title),
             introText: textOf(texts, keys.introText),

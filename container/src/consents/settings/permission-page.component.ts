@@ -20,7 +20,7 @@ import {
   getMarketingPartnersState,
   getMarketingState,
   GetPermission,
-  getPermissionState,
+  getPermissionValidities,
   getPermissionViews,
   getUnreadPermissions,
   hasGivenCreditPermission,
@@ -89,7 +89,7 @@ export class PermissionPageComponent {
   protected readonly hasPensionsInfo = this.store.selectSignal(getHasPensionsInfoPermission);
   protected readonly isCreditLoading = this.store.selectSignal(getLoadingCredit);
   protected readonly hasCredit = this.store.selectSignal(hasGivenCreditPermission);
-  protected readonly cookieState = this.store.selectSignal(getPermissionState(PermissionGroup.COOKIE_CONSENT));
+  protected readonly validities = this.store.selectSignal(getPermissionValidities);
   protected readonly marketing = this.store.selectSignal(getMarketingState);
   protected readonly partners = this.store.selectSignal(getMarketingPartnersState);
   protected readonly hasMarketingPartners = computed(() => !!this.partners().marketingPartners);
@@ -100,10 +100,12 @@ export class PermissionPageComponent {
   /** Consents that are given may be missing here. */
   protected readonly hasFailed = computed(() => {
     const { kredit, pensionsinfo } = this.views();
+    const marketing = this.marketing();
     const partners = this.partners();
     return (
       this.unread().length > 0 ||
       [kredit, pensionsinfo].some((view) => view?.error && !view.permissions.length) ||
+      (!!marketing.error && !marketing.marketingV2) ||
       (!!partners.error && !partners.marketingPartners)
     );
   });
