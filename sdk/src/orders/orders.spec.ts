@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { defer, of, Subject, throwError } from 'rxjs';
+import { defer, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { SIGN_API, type SignResult } from '../host-apis/sign';
 import { provideApi, provideSdkTesting } from '../testing';
@@ -66,6 +66,22 @@ it('believes a late yes of the bank after a lost answer, and no early no', async
   const end = prepareApp().place({ ...order, look }, ({ send }) => send(throwError(() => ({ status: 0 }))));
   await vi.runAllTimersAsync();
   expect(await end).toMatchObject({ outcome: 'done' });
+});
+
+it.each<[string, () => Observable<boolean>]>([
+  ['gets no answer either', () => NEVER],
+  [
+    'fails at once',
+    () => {
+      throw new Error('No card');
+    },
+  ],
+])('ends when the look after a lost answer %s', async (_, look) => {
+  vi.useFakeTimers();
+  const end = prepareApp().place({ ...order, look }, ({ send }) => send(throwError(() => ({ status: 0 }))));
+  await vi.runAllTimersAsync();
+  expect(await end).toMatchObject({ outcome: 'unknown' });
+  expect(isAskedBeforeUnload()).toBe(false);
 });
 
 it('takes the same wish twice for one, and carries out another one in its turn', async () => {
@@ -159,11 +175,47 @@ it('leaves word for the next page when the session ends first', async () => {
   const orders = prepareApp();
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   const answer = new Subject<string>();
-  const end = orders.place(order, ({ send }) => send(answer));
+  void orders.place(order, ({ send }) => send(answer));
   leaveOrders();
   answer.next('yes');
-  await end;
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   expect(overlays.alerts).toHaveLength(1);
+});
+
+it('begins nothing more once the session has ended, and says nothing above the page that tells so', async () => {
+  const orders = prepareApp();
+  const overlays = TestBed.inject(Overlays) as FakeOverlays;
+  const [prepared, answer] = [new Subject<string>(), new Subject<string>()];
+  const send = vi.fn();
+  const ends = [
+    orders.place(order, async ({ prepare, sign }) => sign({ title: '', signId: await prepare(prepared) })),
+    orders.place({ ...order, about: 'card' }, (steps) => steps.send(answer)),
+    orders.place({ ...order, about: 'card', wish: 200 }, send),
+  ];
+  leaveOrders();
+  prepared.next('id-1');
+  answer.error({ status: 401 });
+  await TestBed.inject(Router).navigateByUrl('/login/logout');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(await Promise.all(ends.map(ended))).toEqual(Array(3).fill('under way'));
+  expect([startSign, send].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  expect(overlays.alerts).toEqual([]);
+  expect(isAskedBeforeUnload()).toBe(false);
+});
+
+it('stays cancelled for who comes back after he has ordered the same elsewhere', async () => {
+  const orders = prepareApp();
+  const router = TestBed.inject(Router);
+  const prepared = new Subject<string>();
+  const place = () =>
+    orders.place(order, async ({ prepare, sign }) => sign({ title: '', signId: await prepare(prepared) }));
+  const first = place();
+  await router.navigateByUrl('/cards');
+  const second = place();
+  await router.navigateByUrl('/');
+  prepared.next('id-1');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(startSign).not.toHaveBeenCalled();
+  expect(await Promise.all([first, second])).toMatchObject(Array(2).fill({ outcome: 'cancelled' }));
 });

@@ -1,12 +1,12 @@
 import { DOCUMENT, inject, Injectable, InjectionToken, Injector } from '@angular/core';
 import { type Outcome, OverlayHold } from '@tx-q7700/kit';
-import { firstValueFrom, type Observable, timer } from 'rxjs';
+import { defer, firstValueFrom, type Observable, timeout, timer } from 'rxjs';
 import { ApiAcquisitionService } from '../apis/api-acquisition.service';
 import { PressService } from '../apis/press.service';
 import { isSignOutcomeUnknown, SIGN_API, type SignRequest, type SignResult } from '../host-apis/sign';
 import { isRefused } from '../http/refused';
 import { OutcomeTeller } from './outcome-teller';
-import { noteOrder } from './under-way';
+import { followSession, noteOrder } from './under-way';
 
 /** What the customer wants the bank to do. */
 export interface Order {
@@ -52,6 +52,8 @@ export interface OrderSteps {
 
 /** How long each look waits, in milliseconds: the bank may still be at it when the connection breaks. */
 export const ORDER_LOOKS = new InjectionToken('OrderLooks', { providedIn: 'root', factory: () => [0, 2000, 4000] });
+/** The customer can't leave before they end. */
+const LONGEST_LOOK_MS = 10_000;
 
 /**
  * The one way from a press to its outcome. An order belongs to the application: it goes on wherever the customer goes, and
@@ -92,6 +94,8 @@ export class Orders {
     if (before) await before;
     let end = await way.go(work);
     if (end.outcome === 'unknown' && look && (await this.hasDone(look))) end = { ...end, outcome: 'done' };
+    // The next page tells what it can; above this one nobody may read about the former customer.
+    if (way.isOver()) return new Promise(() => undefined);
     const isTold = !tellsItself && end.outcome !== 'cancelled' && way.isLeft;
     if (isTold) this.teller.tell(name, end.outcome as Outcome);
     way.end();
@@ -101,7 +105,7 @@ export class Orders {
   private async hasDone(look: () => Observable<boolean>): Promise<boolean> {
     for (const wait of this.looks) {
       if (wait) await firstValueFrom(timer(wait));
-      if (await firstValueFrom(look()).catch(() => false)) return true;
+      if (await firstValueFrom(defer(look).pipe(timeout(LONGEST_LOOK_MS))).catch(() => false)) return true;
     }
     return false;
   }
@@ -116,8 +120,11 @@ class Ended {
 }
 
 class OrderWay implements OrderSteps {
+  readonly isOver = followSession();
   /** The customer waits for what he will be asked. */
   private isPreparing = false;
+  /** He may come back, but wants it no more. */
+  private hasCancelled = false;
   private forget?: () => void;
 
   constructor(
@@ -137,7 +144,7 @@ class OrderWay implements OrderSteps {
 
   /** Who has left before he was asked to sign wants nothing more; what is sent by one press goes on without him. */
   get isCancelled(): boolean {
-    return this.isPreparing && !this.isBinding && this.isLeft;
+    return (this.hasCancelled ||= !this.isBinding && (this.isOver() || (this.isPreparing && this.isLeft)));
   }
 
   readonly prepare = async <T>(answer$: Observable<T>): Promise<T> => {

@@ -4,6 +4,7 @@ export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
 
 /** Of all applications on the page. */
 const underWay = new Set<{ readonly name: string }>();
+let session = {};
 const ask = (event: Event) => event.preventDefault();
 
 /**
@@ -24,8 +25,15 @@ function keep(): void {
   window[names.length ? 'addEventListener' : 'removeEventListener']('beforeunload', ask);
 }
 
+/** Tells later whether the customer's session has ended since. */
+export function followSession(): () => boolean {
+  const present = session;
+  return () => session !== present;
+}
+
 /** The session ends, and the page with it: only the next one can tell the customer. */
 export function leaveOrders(): void {
+  session = {};
   underWay.clear();
   window.removeEventListener('beforeunload', ask);
 }
