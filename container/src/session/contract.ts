@@ -49,14 +49,11 @@ export const OAuthToken = {
     OAuthToken.create({ issuer, clientId, expiresIn, isWebPortal: true, customer }),
 };
 
-/** Whether the record is that of a session which has not run out. */
+/** Whether the record is that of a session which has not run out. Once a clock was put back, nobody knows the age of one. */
 export function isValidToken(token: OAuthTokenRecord | undefined | null): token is OAuthTokenRecord {
-  return (
-    !!token &&
-    token.expiresIn !== undefined &&
-    (token.isWebPortal || !!token.accessToken) &&
-    Date.now() - token.timestamp < 1000 * token.expiresIn
-  );
+  if (!token || token.expiresIn === undefined || !(token.isWebPortal || token.accessToken)) return false;
+  const ageMs = Date.now() - token.timestamp;
+  return ageMs >= 0 && ageMs < 1000 * token.expiresIn;
 }
 
 export type OAuthRequestType = 'ENROLLMENT' | 'PIN_LOGIN' | 'WEB_LOGIN' | 'TOKEN_REFRESH';

@@ -7,13 +7,12 @@ import { enrollmentReducer } from './login/enrollment/enrollment.reducer';
 import { FrontpageEffects } from './login/pin-login/frontpage.effects';
 import { LoginEffects } from './login/pin-login/login.effects';
 import { nativeLoginReducer } from './login/pin-login/native-login.reducer';
-import { LogoutReasonEffects } from './signing/logout-reason.effects';
 
 /** Login by PIN and enrolment; the session itself stands from the start. */
 export const login: Background = {
   providers: [
     provideState(nativeLoginKey, nativeLoginReducer),
     provideState(enrollmentKey, enrollmentReducer),
-    provideEffects(FrontpageEffects, LoginEffects, EnrollmentEffects, LogoutReasonEffects),
+    provideEffects(FrontpageEffects, LoginEffects, EnrollmentEffects),
   ],
 };

@@ -9,12 +9,13 @@ import { UnauthorizedInterceptor } from './interceptors/unauthorized.interceptor
 import { oauthReducer } from './oauth.reducer';
 import { StoreRefreshTokenService } from './refresh-token.service';
 import { SessionEndEffects } from './session-end.effects';
+import { LogoutReasonEffects } from './signing/logout-reason.effects';
 
 /** What a session consists of, wherever its token comes from. */
 @NgModule({
   providers: [
     provideState(oauthKey, oauthReducer),
-    provideEffects(SessionEndEffects),
+    provideEffects(SessionEndEffects, LogoutReasonEffects),
     { provide: CustomerCheck, useExisting: SessionCustomerCheck },
     { provide: RefreshTokenService, useExisting: StoreRefreshTokenService },
     { provide: AUTH_TOKEN_INTERCEPTOR, useExisting: TokenInterceptor },

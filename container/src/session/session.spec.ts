@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
+import { ORDERS_UNDER_WAY_KEY } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
@@ -45,8 +47,8 @@ test('a token is valid until its time is up, and nothing else is stored', async 
 
 test('a clock that was put back hides no log-out: a token from the time to come has ended', async () => {
   const session = startSession();
-  const token = session.createToken({ timestamp: Date.now() + 3_600_000 });
-  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
+  vi.setSystemTime(Date.now() - 3_600_000);
   localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now()}`);
   session.window.dispatchEvent(new StorageEvent('storage', { key: LOGOUT_TIME_KEY }));
   await vi.waitFor(() => expect(session.opened).toEqual(['/login/logout']));
@@ -61,6 +63,17 @@ test.each([
   const useValue = { ...environment, oauth: { ...oauth, issuerWebOverride } };
   startSession({ platforms, providers: [{ provide: ENVIRONMENT, useValue }] });
   expect(TestBed.inject(OAUTH_CONFIG)).toMatchObject({ issuer: issuer ?? oauth.issuerNative, redirectUri });
+});
+
+test('the first page after a log-out tells what it has cut off, once', async () => {
+  sessionStorage.setItem(ORDERS_UNDER_WAY_KEY, '["Overførslen"]');
+  startSession({ providers: [provideRouter([{ path: '**', children: [] }])] });
+  const { alerts } = TestBed.inject(FakeOverlays);
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/login/logout');
+  expect(alerts.map(({ config }) => config.message)).toEqual([expect.stringContaining('Overførslen')]);
+  await router.navigateByUrl('/login');
+  expect(alerts).toHaveLength(1);
 });
 
 test('a session outlives a new page load', async () => {

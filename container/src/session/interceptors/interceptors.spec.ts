@@ -56,9 +56,10 @@ test('without a session no request goes out: the cookies may be somebody else’
 });
 
 test.each([
-  ['go with the new one', 200, ['Bearer fresh', 'Bearer fresh'], []],
-  ['fail when there is none', 503, [], [401, 401]],
-])('requests wait for a token that ran out while the phone slept, and %s', async (_, status, tokens, failures) => {
+  ['ran out while the phone slept, and go with the new one', 600_000, 200, ['Bearer fresh', 'Bearer fresh'], []],
+  ['ran out while the phone slept, and fail when there is none', 600_000, 503, [], [401, 401]],
+  ['nobody knows the age of since the clock was put back', -3_600_000, 200, ['Bearer fresh', 'Bearer fresh'], []],
+])('requests wait for a token that %s', async (_, passedMs, status, tokens, failures) => {
   vi.useFakeTimers();
   const answerPhone = vi.fn(async () => {
     if (status !== 200) throw { status, error: new Blob() };
@@ -66,7 +67,7 @@ test.each([
   });
   const { store, createToken, answerDiscovery } = startSession({ platforms: ['hybrid'], answerPhone });
   store.dispatch(OAuthActions.authorized({ token: createToken(), requestType: 'PIN_LOGIN' }));
-  vi.setSystemTime(Date.now() + 600_000);
+  vi.setSystemTime(Date.now() + passedMs);
   const handle = vi.fn((_request: HttpRequest<unknown>) => NEVER);
   const interceptor = TestBed.inject(AUTH_TOKEN_INTERCEPTOR);
   const failed: number[] = [];

@@ -1,7 +1,7 @@
 import { inject, NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
-import { ApiRegistrationService, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
+import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { SIGN_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { signKey } from './contract';
 import { SignApiService } from './sign-api.service';
@@ -13,6 +13,5 @@ import { signReducer } from './sign.reducer';
 export class SignApiModule {
   constructor() {
     inject(ApiRegistrationService).registerApi(SIGN_API, inject(SignApiService));
-    inject(OutcomeTeller).tellLeftOrders();
   }
 }
