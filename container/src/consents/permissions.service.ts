@@ -1,9 +1,33 @@
 import { inject, Injectable } from '@angular/core';
+import { list, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../core/contract';
-import { type MarketingRecord, type Permission, PermissionGroup, type PermissionGroupId } from './contract';
+import {
+  type MarketingRecord,
+  type Permission,
+  PermissionGroup,
+  type PermissionGroupId,
+  type PermissionText,
+  type PermissionV2,
+} from './contract';
 
 const PATH = 'cvx/general/permissions';
+
+interface Verdict {
+  readonly valid: boolean;
+}
+const verdict = record<Verdict>({
+  valid: (value, place) => {
+    if (typeof value === 'boolean') return value;
+    throw new Error(`${place} is no verdict`);
+  },
+});
+const questions = list(record<Permission>({ texts: list(record<PermissionText>({})) }));
+const marketing = record<MarketingRecord>({
+  page: record<MarketingRecord['page']>({}),
+  sections: list(record<MarketingRecord['sections'][number]>({ permissions: list(record<PermissionV2>({})) })),
+  footnotes: list(record<MarketingRecord['footnotes'][number]>({})),
+});
 
 /** The customer's consents, as the gateway keeps them. */
 @Injectable({ providedIn: 'root' })
@@ -12,12 +36,16 @@ export class PermissionsService {
   private readonly headers = inject(HttpHeaderService);
 
   getPermission(permission: PermissionGroupId): Observable<readonly Permission[]> {
-    return this.gateway.get(`${PATH}/{permission}`, { headers: this.version('1.0'), pathParams: { permission } });
+    return this.gateway
+      .get(`${PATH}/{permission}`, { headers: this.version('1.0'), pathParams: { permission } })
+      .pipe(understand(questions));
   }
 
   /** `valid` tells that the customer need not be asked. */
-  checkIfPermissionsRequired(group: PermissionGroupId): Observable<{ valid: boolean }> {
-    return this.gateway.get(`${PATH}/validate/{group}`, { headers: this.version('1.0'), pathParams: { group } });
+  checkIfPermissionsRequired(group: PermissionGroupId): Observable<Verdict> {
+    return this.gateway
+      .get(`${PATH}/validate/{group}`, { headers: this.version('1.0'), pathParams: { group } })
+      .pipe(understand(verdict));
   }
 
   getMarketingPermissions(): Observable<MarketingRecord> {
@@ -80,7 +108,7 @@ export class PermissionsService {
   }
 
   private getMarketing(group: PermissionGroup): Observable<MarketingRecord> {
-    return this.gateway.get(`${PATH}/group/${group}`, { headers: this.version('2.0') });
+    return this.gateway.get(`${PATH}/group/${group}`, { headers: this.version('2.0') }).pipe(understand(marketing));
   }
 
   private version(version: string) {
