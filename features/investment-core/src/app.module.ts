@@ -14,9 +14,9 @@ import {
 import { IconRegistryService } from '@tx-q7700/kit';
 import manifest from '../manifest.json';
 import { INVESTMENT_MODALS } from './contract';
-import { AgreementListingComponent } from './core/agreement-listing.component';
-import { InvestmentApiService } from './core/investment-api.service';
-import { InvestmentCoreComponent } from './core/investment-core.component';
+import { AgreementListingComponent } from './shell/agreement-listing.component';
+import { InvestmentApiService } from './shell/investment-api.service';
+import { InvestmentCoreComponent } from './shell/investment-core.component';
 import { features } from './features';
 import { InvestmentReturnComponent } from './kit/investment-return.component';
 import { InvestmentSectionHeaderComponent } from './kit/investment-section-header.component';

@@ -5,7 +5,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
   ABOUT_MODAL: {
     flavor: 'drawer',
     size: 'medium',
-    component: () => import('./core/modals/about-modal.component').then((m) => m.AboutModalComponent),
+    component: () => import('./shell/modals/about-modal.component').then((m) => m.AboutModalComponent),
   },
   TRADING: {
     flavor: 'modal',
@@ -35,7 +35,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
     flavor: 'drawer',
     size: 'medium',
     component: () =>
-      import('./core/modals/trading-limit-date-picker.component').then((m) => m.TradingLimitDatePickerComponent),
+      import('./shell/modals/trading-limit-date-picker.component').then((m) => m.TradingLimitDatePickerComponent),
   },
   INVESTMENT_DICTIONARY: {
     flavor: 'modal',
@@ -58,7 +58,8 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
   RETURN_CALCULATION_INFO: {
     flavor: 'drawer',
     size: 'medium',
-    component: () => import('./extras/return-calculation-info.component').then((m) => m.ReturnCalculationInfoComponent),
+    component: () =>
+      import('./returns-explained/return-calculation-info.component').then((m) => m.ReturnCalculationInfoComponent),
   },
   FAVORITES_CREATE_LIST: {
     flavor: 'modal',
@@ -79,25 +80,30 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
   OVERVIEW_SETTINGS: {
     flavor: 'modal',
     size: 'full-height',
-    component: () => import('./extras/overview-settings-modal.component').then((m) => m.OverviewSettingsModalComponent),
+    component: () =>
+      import('./overview-settings/overview-settings-modal.component').then((m) => m.OverviewSettingsModalComponent),
   },
   OVERVIEW_SETTINGS_CUSTODY_ACCOUNTS_SHOW_AS_OWN: {
     flavor: 'drawer',
     size: 'medium',
     component: () =>
-      import('./extras/show-as-own-settings-drawer.component').then((m) => m.ShowAsOwnSettingsDrawerComponent),
+      import('./overview-settings/show-as-own-settings-drawer.component').then(
+        (m) => m.ShowAsOwnSettingsDrawerComponent,
+      ),
   },
   OVERVIEW_SETTINGS_CUSTODY_ACCOUNTS_SORTING: {
     flavor: 'drawer',
     size: 'medium',
     component: () =>
-      import('./extras/custody-accounts-sorting-drawer.component').then((m) => m.CustodyAccountsSortingDrawerComponent),
+      import('./overview-settings/custody-accounts-sorting-drawer.component').then(
+        (m) => m.CustodyAccountsSortingDrawerComponent,
+      ),
   },
   OVERVIEW_SETTINGS_SECURITIES_SORTING: {
     flavor: 'drawer',
     size: 'medium',
     component: () =>
-      import('./extras/securities-sorting-drawer.component').then((m) => m.SecuritiesSortingDrawerComponent),
+      import('./overview-settings/securities-sorting-drawer.component').then((m) => m.SecuritiesSortingDrawerComponent),
   },
   REAL_TIME_QUOTE: {
     flavor: 'drawer',
@@ -119,7 +125,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
   DATE_PICKER: {
     flavor: 'drawer',
     size: 'full-height',
-    component: () => import('./core/modals/date-picker.component').then((m) => m.DatePickerComponent),
+    component: () => import('./shell/modals/date-picker.component').then((m) => m.DatePickerComponent),
   },
   TRADING_ACCESS_CLASS_PICKER: {
     flavor: 'drawer',
@@ -219,7 +225,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
     flavor: 'drawer',
     size: 'small',
     cssClass: 'modal-dark-mode',
-    component: () => import('./extras/rating-in-app-modal.component').then((m) => m.RatingInAppModalComponent),
+    component: () => import('./rating/rating-in-app-modal.component').then((m) => m.RatingInAppModalComponent),
   },
   IN_APP_RATING_THANK_YOU: {
     flavor: 'drawer',
@@ -227,13 +233,13 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
     cssClass: 'modal-dark-mode-custom-height',
     interactWithBackground: true,
     customHeight: '0',
-    component: () => import('./extras/thank-you-modal.component').then((m) => m.ThankYouModalComponent),
+    component: () => import('./rating/thank-you-modal.component').then((m) => m.ThankYouModalComponent),
   },
   RETURN_ON_INVESTMENT_ONBOARDING: {
     flavor: 'modal',
     size: 'large',
     component: () =>
-      import('./extras/return-on-investment-onboarding-modal.component').then(
+      import('./returns-explained/return-on-investment-onboarding-modal.component').then(
         (m) => m.ReturnOnInvestmentOnboardingModalComponent,
       ),
   },
@@ -241,11 +247,11 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
     flavor: 'modal',
     size: 'large',
     component: () =>
-      import('./extras/time-weighted-return-info.component').then((m) => m.TimeWeightedReturnInfoComponent),
+      import('./returns-explained/time-weighted-return-info.component').then((m) => m.TimeWeightedReturnInfoComponent),
   },
   INFO_TEXT: {
     flavor: 'modal',
     size: 'medium',
-    component: () => import('./extras/info-text-modal.component').then((m) => m.InfoTextModalComponent),
+    component: () => import('./returns-explained/info-text-modal.component').then((m) => m.InfoTextModalComponent),
   },
 };

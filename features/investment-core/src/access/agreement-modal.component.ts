@@ -31,7 +31,8 @@ import {
 } from '@tx-q7700/kit';
 import { finalize, map, type Observable, take } from 'rxjs';
 import type { AgreementDetails, AgreementType } from '../contract';
-import { openInBrowser, ToastHelperService, TradeSetupService } from '../core';
+import { openInBrowser, ToastHelperService } from '../shell';
+import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { AGREEMENT_TEXTS } from './agreement-texts';
 

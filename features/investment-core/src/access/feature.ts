@@ -1,7 +1,7 @@
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { TRADING_ACCESS_SERVICE } from '../contract';
-import { InvestmentOpsToggleKey, InvestmentRoleGuard } from '../core';
+import { InvestmentOpsToggleKey, InvestmentRoleGuard } from '../shell';
 import { TradingAccessEffects } from './trading-access.effects';
 import { TradingAccessService } from './trading-access.service';
 

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitExpandable, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
 import { InvestmentRestUrls } from '../contract';
-import { Loaded } from '../core';
+import { Loaded } from '../shell';
 import { FailedLoadingComponent } from '../kit';
-import { InvestmentGateway } from '../shared/data/investment-gateway';
+import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 interface DictionaryEntry {
   id: string;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitButton, KitIcon, KitLoading, KitTitle } from '@tx-q7700/kit';
-import { Loaded } from '../core';
+import { Loaded } from '../shell';
 import { FailedLoadingComponent } from '../kit';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import type { InvestmentHotlineContact } from './trading-access-repository.service';

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { defer, filter, ignoreElements, type Observable, of, switchMap, take } from 'rxjs';
-import { showMessageAlert } from '../core';
+import { showMessageAlert } from '../shell';
 import { type InvestmentHotlineContact, TradingAccessRepositoryService } from './trading-access-repository.service';
 
 const CALL = 'trading-access.no-access.no-access.call-button';

@@ -12,7 +12,7 @@ import {
 } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
 import type { TradingAccessOverviewElement } from '../contract';
-import { InvestmentModalsService, Loaded } from '../core';
+import { InvestmentModalsService, Loaded } from '../shell';
 import { TradingAccessOverviewElementListComponent } from './trading-access-overview-element-list.component';
 import { TradingAccessRepositoryService } from './trading-access-repository.service';
 

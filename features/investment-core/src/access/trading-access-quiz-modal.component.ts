@@ -29,7 +29,7 @@ import type {
   TradingClassQuestion,
   TradingClassQuestionnaire,
 } from '../contract';
-import { InvestmentModalsService, ToastHelperService } from '../core';
+import { InvestmentModalsService, ToastHelperService } from '../shell';
 import { FailedLoadingComponent } from '../kit';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import { withQuestion } from './quiz-questions';

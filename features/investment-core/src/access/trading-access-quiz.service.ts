@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { type AlertConfig, Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, take } from 'rxjs';
 import type { TradingClass } from '../contract';
-import { InvestmentModalsService, ToastHelperService } from '../core';
+import { InvestmentModalsService, ToastHelperService } from '../shell';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import { TradingAccessRepositoryService } from './trading-access-repository.service';
 

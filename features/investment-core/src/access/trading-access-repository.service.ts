@@ -8,7 +8,7 @@ import {
   type TradingClass,
   type TradingClassQuestionnaire,
 } from '../contract';
-import { InvestmentGateway } from '../shared/data/investment-gateway';
+import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 /** With a message for the customer there is nothing in `data` to go on with. */
 export interface MessageEnvelope<T> {

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, EMPTY, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
 import { TradingAccessActions, TradingCustodyAccountActions, TradingModalActions } from '../contract';
-import { ToastHelperService } from '../core';
+import { ToastHelperService } from '../shell';
 import { selectSelectedSecurity, selectTradeFlowType } from '../order-store';
 import { TradingAccessService } from './trading-access.service';
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
 import { AsyncSubject, defer, EMPTY, finalize, Observable, of, switchMap, take } from 'rxjs';
 import type { TradingAccessService as TradingAccessServiceContract, TradingClass } from '../contract';
-import { InvestmentModalsService } from '../core';
+import { InvestmentModalsService } from '../shell';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import { TradingAccessQuizService } from './trading-access-quiz.service';
 import { type TradeAccessData, TradingAccessRepositoryService } from './trading-access-repository.service';

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
-import type { SecurityCustodyAccount } from '../shared';
+import type { SecurityCustodyAccount } from '../gateway';
 
 /** Closes with the custody account that the chart is to tell of. */
 @Component({

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { ChartSegmentedControlComponent, type SegmentItem, TranslateSegmentItemsPipe } from '../kit';
-import type { StockChartPeriod } from '../shared';
+import type { StockChartPeriod } from '../gateway';
 import type { PeriodReturns } from './chart-series';
 
 /** The periods that a chart can show, each with its return. */

@@ -1,4 +1,4 @@
-import type { SecurityDetails } from '../shared';
+import type { SecurityDetails } from '../gateway';
 
 /** A point of a series; the main and the compared ones also tell how far they have come. */
 export interface ChartPoint {

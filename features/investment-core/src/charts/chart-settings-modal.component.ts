@@ -30,9 +30,10 @@ import {
 } from '@tx-q7700/kit';
 import { forkJoin, take } from 'rxjs';
 import { InvestmentPreferenceKey as Key, type InvestmentPreferences, type MarketIndex } from '../contract';
-import { EnvironmentService, InvestmentModalsService, SettingsService, ToastHelperService } from '../core';
+import { EnvironmentService, InvestmentModalsService, ToastHelperService } from '../shell';
+import { SettingsService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
-import { ChartService, CustodyAccountsService, type SecurityCustodyAccount } from '../shared';
+import { ChartService, CustodyAccountsService, type SecurityCustodyAccount } from '../gateway';
 
 interface ChartSettings {
   compareSecurities: readonly MarketIndex[];

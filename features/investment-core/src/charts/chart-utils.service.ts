@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
 import { themeValue } from '@tx-q7700/kit';
 import type { Chart, ChartOptions } from 'chart.js';
-import { type ChartTrade, type RatePoint, type RateSeries, type StockChartData, StockChartPeriod } from '../shared';
+import { type ChartTrade, type RatePoint, type RateSeries, type StockChartData, StockChartPeriod } from '../gateway';
 import type {} from './chart-options';
 import type { ChartLegend, ChartPoint, ChartSeries, HoveredPoint } from './chart-series';
 

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitFailed, KitLoadingOverlay, KitPlaceholder, themeValue } from '@tx-q7700/kit';
 import type { ChartOptions, Scale, TimeScaleOptions } from 'chart.js';
 import { merge } from 'chart.js/helpers';
-import { StockChartPeriod } from '../shared';
+import { StockChartPeriod } from '../gateway';
 import { BasicChartComponent } from './basic-chart.component';
 import type { ChartSeries, HoveredPoint } from './chart-series';
 import { ChartUtilsService, DATASET_COLORS, type DateKind } from './chart-utils.service';

@@ -7,7 +7,7 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import type { Chart, TooltipItem } from 'chart.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { type StockChartData, StockChartPeriod } from '../shared';
+import { type StockChartData, StockChartPeriod } from '../gateway';
 import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { BuySellModalComponent } from './buy-sell-modal.component';
 import { stepOf } from './chart-plugins';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InvestmentReturnComponent } from '../kit';
-import type { ReturnsByYear } from '../shared';
+import type { ReturnsByYear } from '../gateway';
 import { YearlyReturnChartComponent } from './yearly-return-chart.component';
 
 /** What each year has brought, in money alone. */

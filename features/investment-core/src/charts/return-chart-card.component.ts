@@ -7,7 +7,7 @@ import { KitCard, KitEmptyState, KitFailed, KitLoading } from '@tx-q7700/kit';
 import type { ChartOptions } from 'chart.js';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, VisibleDirective } from '../kit';
-import { CustodyAccountsService, type ReturnGraph, StockChartPeriod } from '../shared';
+import { CustodyAccountsService, type ReturnGraph, StockChartPeriod } from '../gateway';
 import { ChartPeriodSelectorComponent } from './chart-period-selector.component';
 import type { ChartPoint, ChartSeries, HoveredPoint, PeriodReturns } from './chart-series';
 import { ChartUtilsService, DATASET_COLORS } from './chart-utils.service';

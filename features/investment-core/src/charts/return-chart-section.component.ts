@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../kit';
-import type { YearlyReturn } from '../shared';
+import type { YearlyReturn } from '../gateway';
 import { YearlyReturnChartComponent } from './yearly-return-chart.component';
 
 /** The return of a holding year by year, the latest one first in view. */

@@ -2,8 +2,8 @@ import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import type { TradeFlowType } from '../contract';
-import { TimeOrDateService } from '../core';
-import { getSecurityPrice, getSecurityPriceLabel, getSecurityQuoteLabel, type SecurityDetails } from '../shared';
+import { TimeOrDateService } from '../shell';
+import { getSecurityPrice, getSecurityPriceLabel, getSecurityQuoteLabel, type SecurityDetails } from '../gateway';
 
 type PricedSecurity = Pick<SecurityDetails, 'prices' | 'quote' | 'quoteTimestamp' | 'realTimeQuote'>;
 

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
-import { FormattingService } from '../core';
+import { FormattingService } from '../shell';
 
 /** One bar for each year; one of them is chosen. */
 @Component({

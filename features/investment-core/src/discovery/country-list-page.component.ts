@@ -12,9 +12,9 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../core';
+} from '../shell';
 import { FailedLoadingComponent } from '../kit';
-import type { CountryDetails, SecuritySummary } from '../shared';
+import type { CountryDetails, SecuritySummary } from '../gateway';
 import { CountryListSecurityItemComponent } from './country-list-security-item.component';
 import { CountryListService } from './country-list.service';
 import { SearchButtonComponent } from './search-button.component';

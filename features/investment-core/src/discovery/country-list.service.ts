@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../contract';
-import { buildRequestOptions } from '../core';
-import type { CountryDetails } from '../shared';
+import { buildRequestOptions } from '../gateway';
+import type { CountryDetails } from '../gateway';
 
 @Injectable({ providedIn: 'root' })
 export class CountryListService {

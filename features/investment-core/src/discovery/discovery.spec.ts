@@ -10,8 +10,14 @@ import { KitLoadMore } from '@tx-q7700/kit';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, map, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { InvestmentPdfService } from '../core';
-import { InfoService, type SearchResultItem, type SecurityIdSearch, type SecuritySummary, type Theme } from '../shared';
+import { InvestmentPdfService } from '../shell';
+import {
+  InfoService,
+  type SearchResultItem,
+  type SecurityIdSearch,
+  type SecuritySummary,
+  type Theme,
+} from '../gateway';
 import { type InvestmentTestingOptions, provideInvestmentTesting, show } from '../testing';
 import { CountryListPageComponent } from './country-list-page.component';
 import { SecurityListPageComponent } from './security-list-page.component';

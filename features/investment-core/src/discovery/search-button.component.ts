@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
-import { NavigationService } from '../core';
+import { NavigationService } from '../shell';
 
 /** Leads from the top of a page to the search for securities. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { KitIcon, KitItem } from '@tx-q7700/kit';
 import { MISSING } from '../kit';
-import type { SearchResultItem } from '../shared';
+import type { SearchResultItem } from '../gateway';
 
 @Component({
   selector: 'cx3-search-results-item',

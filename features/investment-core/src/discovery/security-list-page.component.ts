@@ -10,9 +10,9 @@ import {
   NavigationService,
   ToastHelperService,
   TrackTag,
-} from '../core';
+} from '../shell';
 import { FailedLoadingComponent } from '../kit';
-import { InfoService, type SecurityListDetails, type SecuritySummary } from '../shared';
+import { InfoService, type SecurityListDetails, type SecuritySummary } from '../gateway';
 import { SearchButtonComponent } from './search-button.component';
 import { SecurityListSecurityItemComponent } from './security-list-security-item.component';
 import { SortableSecuritiesComponent } from './sortable-securities.component';

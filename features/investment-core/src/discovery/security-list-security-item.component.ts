@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { ColorizeValueDirective, FormatPercentagePipe, MISSING } from '../kit';
-import type { SecuritySummary } from '../shared';
+import type { SecuritySummary } from '../gateway';
 
 /** A security in one of the bank's lists, which listens to its `click`. */
 @Component({

@@ -5,8 +5,8 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitIcon, KitInput, KitSegments } from '@tx-q7700/kit';
 import { combineLatest, debounceTime, distinctUntilChanged, map, Subject, tap } from 'rxjs';
-import { EnvironmentService } from '../core';
-import type { PaperType } from '../shared';
+import { EnvironmentService } from '../shell';
+import type { PaperType } from '../gateway';
 
 /** In ms. */
 export const DEBOUNCE_TIMEOUT = 500;

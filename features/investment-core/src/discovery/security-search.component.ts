@@ -21,9 +21,9 @@ import {
   LoadedPages,
   NavigationService,
   TrackTag,
-} from '../core';
+} from '../shell';
 import { FailedLoadingComponent } from '../kit';
-import { InfoService, type SearchResultItem, type SecurityIdSearch } from '../shared';
+import { InfoService, type SearchResultItem, type SecurityIdSearch } from '../gateway';
 import { SearchResultsItemComponent } from './search-results-item.component';
 import { isSearchQueryValid } from './security-search-input.component';
 

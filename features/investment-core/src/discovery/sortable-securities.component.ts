@@ -13,7 +13,7 @@ import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitFormField } from '@tx-q7700/kit';
 import { InvestmentSectionHeaderComponent, SecurityTableComponent, SortingPipe, VisibleDirective } from '../kit';
-import type { SecuritySummary, SortOption } from '../shared';
+import type { SecuritySummary, SortOption } from '../gateway';
 
 export type SecuritySortOption = SortOption<SecuritySummary>;
 

@@ -24,9 +24,9 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../core';
+} from '../shell';
 import { FailedLoadingComponent, VisibleDirective } from '../kit';
-import { InfoService, type Theme, type ThemeAsset, type ThemeSecurity } from '../shared';
+import { InfoService, type Theme, type ThemeAsset, type ThemeSecurity } from '../gateway';
 import { SearchButtonComponent } from './search-button.component';
 import { ThemeSecurityTableComponent } from './theme-security-table.component';
 import { ThemeSecurityComponent } from './theme-security.component';

@@ -2,9 +2,9 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { type AmountOptions, AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING, TableRowDirective } from '../kit';
-import type { ThemeSecurity } from '../shared';
+import type { ThemeSecurity } from '../gateway';
 
 /** The securities of a theme, where there is room for columns. */
 @Component({

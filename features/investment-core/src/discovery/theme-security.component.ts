@@ -2,9 +2,9 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING } from '../kit';
-import type { ThemeSecurity } from '../shared';
+import type { ThemeSecurity } from '../gateway';
 
 /** A security of a theme with its prices, and the way to an analysis of it outside the app. */
 @Component({

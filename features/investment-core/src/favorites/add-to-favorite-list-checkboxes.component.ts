@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitOption } from '@tx-q7700/kit';
-import type { FavoriteListChoice } from '../shared';
+import type { FavoriteListChoice } from '../gateway';
 
 export interface CheckMarkChange {
   list: FavoriteListChoice;

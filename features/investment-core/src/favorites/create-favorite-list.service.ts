@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { InvestmentModalsService, NavigationService, TrackService, type TrackTag, TrackUserAction } from '../core';
-import { InfoService } from '../shared';
+import { InvestmentModalsService, NavigationService, TrackService, type TrackTag, TrackUserAction } from '../shell';
+import { InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 
 /** Asks for a name, makes the list and opens it. After a failure the bank may have the list all the same: load again. */

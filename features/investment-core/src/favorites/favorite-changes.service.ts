@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
-import { ToastHelperService } from '../core';
+import { ToastHelperService } from '../shell';
 
 /** Has the bank change the customer's lists, one change after the other, and tells him when one isn't sure to be kept. */
 @Injectable({ providedIn: 'root' })

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal 
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState, KitFailed, KitLoading, KitTitle } from '@tx-q7700/kit';
 import { finalize } from 'rxjs';
-import { type FavoriteListChoices, InfoService } from '../shared';
+import { type FavoriteListChoices, InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 import {
   AddToFavoriteListCheckboxesComponent,

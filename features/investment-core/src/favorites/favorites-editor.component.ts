@@ -12,9 +12,9 @@ import {
   ModalRef,
   type ReorderEvent,
 } from '@tx-q7700/kit';
-import { sortBy, TrackService, TrackTag, TrackUserAction } from '../core';
+import { sortBy, TrackService, TrackTag, TrackUserAction } from '../shell';
 import { MISSING } from '../kit';
-import { type FavoriteItem, type FavoriteList, InfoService } from '../shared';
+import { type FavoriteItem, type FavoriteList, InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 import { favoriteListName, FavoriteListNameComponent } from './favorite-list-name.component';
 

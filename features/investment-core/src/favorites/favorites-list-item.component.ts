@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { SecurityListSecurityItemComponent } from '../discovery/security-list-security-item.component';
-import type { FavoriteItem } from '../shared';
+import type { FavoriteItem } from '../gateway';
 
 /** A favourite with today's price and how it has changed; the list listens to its `click`. */
 @Component({

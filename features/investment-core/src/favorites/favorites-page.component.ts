@@ -18,14 +18,14 @@ import {
   FadeAnimationDirective,
   InvestmentModalsService,
   NavigationService,
-  SettingsService,
   ToastHelperService,
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../core';
+} from '../shell';
+import { SettingsService } from '../gateway';
 import { ThrottleClicksDirective } from '../kit';
-import { type FavoriteItem, type FavoriteList, type FavoritesData, InfoService } from '../shared';
+import { type FavoriteItem, type FavoriteList, type FavoritesData, InfoService } from '../gateway';
 import { CreateFavoriteListService } from './create-favorite-list.service';
 import { FavoriteChanges } from './favorite-changes.service';
 import { FavoritesEmptyStateComponent } from './favorites-empty-state.component';

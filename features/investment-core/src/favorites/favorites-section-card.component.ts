@@ -14,9 +14,9 @@ import {
 import { IonItemOption, IonItemOptions, IonItemSliding, IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitEmptyState, KitFormField, KitIcon, KitPlaceholder } from '@tx-q7700/kit';
-import { NavigationService, TrackService, TrackTag, TrackUserAction } from '../core';
+import { NavigationService, TrackService, TrackTag, TrackUserAction } from '../shell';
 import { SecurityTableComponent, SortingPipe, VisibleDirective } from '../kit';
-import type { FavoriteItem, FavoriteList, FavoriteListOption, SortOption } from '../shared';
+import type { FavoriteItem, FavoriteList, FavoriteListOption, SortOption } from '../gateway';
 import { FavoritesEmptyStateComponent } from './favorites-empty-state.component';
 import { FavoritesListItemComponent } from './favorites-list-item.component';
 

@@ -5,7 +5,7 @@ import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, expect, test, vi } from 'vitest';
-import type { FavoriteItem, FavoriteList, FavoriteListOption, FavoritesData } from '../shared';
+import type { FavoriteItem, FavoriteList, FavoriteListOption, FavoritesData } from '../gateway';
 import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { FavoritesAddToListComponent } from './favorites-add-to-list.component';
 import { FavoritesCreateListModalComponent } from './favorites-create-list-modal.component';

@@ -23,7 +23,8 @@ import type {
   PreferenceItem,
   PreferenceValue,
 } from '../contract';
-import { alertOnNewMessage, SettingsService } from '../core';
+import { alertOnNewMessage } from '../shell';
+import { SettingsService } from '../gateway';
 import {
   type ClassificationSummary,
   CustodyAccountsService,
@@ -34,7 +35,7 @@ import {
   type MessageAnswer,
   type Overview,
   type OverviewV2,
-} from '../shared';
+} from '../gateway';
 import { InsightCardService } from './insight-card.service';
 import { mergeOverviewData, mergeSummaryData } from './merge-overview';
 

@@ -14,8 +14,8 @@ import {
   type InvestmentPreferences,
   InvestmentPreferenceKey as Key,
 } from '../contract';
-import { AppCoreService, NavigationService } from '../core';
-import type { CustodyAccount, Overview, OverviewV2 } from '../shared';
+import { AppCoreService, NavigationService } from '../shell';
+import type { CustodyAccount, Overview, OverviewV2 } from '../gateway';
 import { type InvestmentTestingOptions, provideInvestmentTesting, show as showElement } from '../testing';
 import { HomeService } from './home.service';
 import { InvestmentHomePageComponent } from './investment-home-page.component';

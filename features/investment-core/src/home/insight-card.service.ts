@@ -5,7 +5,7 @@ import type { InvestmentInsight } from '@tx-q7700/corvelle-sdk/host-apis';
 import type { ThemeColor } from '@tx-q7700/kit';
 import { map, type Observable, of, take } from 'rxjs';
 import { FormatAmountPipe, FormatPercentagePipe } from '../kit';
-import type { InsightSummary } from '../shared';
+import type { InsightSummary } from '../gateway';
 
 const TITLE = 'tmq-insight-card.title';
 const CASH = 'tmq-insight-card.cash-value';

@@ -14,9 +14,9 @@ import {
   loadInView,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { InvestmentModalsService, NavigationService, TrackService, TrackTag, TrackUserAction } from '../core';
+import { InvestmentModalsService, NavigationService, TrackService, TrackTag, TrackUserAction } from '../shell';
 import { TranslateSegmentItemsPipe } from '../kit';
-import { INVESTMENT_HOME_SERVICE } from '../shared';
+import { INVESTMENT_HOME_SERVICE } from '../gateway';
 import { InspirationTabComponent } from './inspiration/inspiration-tab.component';
 import { InvestmentFeature, type InvestmentMenuItem, InvestmentMenuService } from './investment-menu.service';
 import { type LocalNavigationItem, LocalNavigationService } from './local-navigation.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import { EnvironmentService, TrackUserAction } from '../core';
+import { EnvironmentService, TrackUserAction } from '../shell';
 import { isEnabledBy } from './local-navigation.service';
 
 export enum InvestmentFeature {

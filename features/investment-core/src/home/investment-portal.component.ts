@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, input } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { InvestmentClassification } from '../contract';
-import type { InvestmentHomeService } from '../shared';
+import type { InvestmentHomeService } from '../gateway';
 
 /** What the bank's own products learn of the page that they stand in. */
 interface QzPortalData {

@@ -1,5 +1,5 @@
 import type { InvestmentClassification } from '../contract';
-import type { ClassificationSummary, Overview } from '../shared';
+import type { ClassificationSummary, Overview } from '../gateway';
 
 type Grouped<T> = Partial<Record<InvestmentClassification, T>>;
 

@@ -20,7 +20,7 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../core';
+} from '../shell';
 import { SecurityTableWithHoldingComponent, ThrottleClicksDirective, VisibleDirective } from '../kit';
 import {
   type CustodyAccount,
@@ -28,7 +28,7 @@ import {
   type ListItemViewMode,
   type PoolAccount,
   type SecurityInHolding,
-} from '../shared';
+} from '../gateway';
 import { InvestmentPortalComponent, qzPortalDataOf } from './investment-portal.component';
 import { CustodyAccountsSectionTableComponent } from './overview/custody-accounts-section-table.component';
 import { CustodyAccountsSectionComponent } from './overview/custody-accounts-section.component';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { AccountModelService, type NamedAccount } from '../core';
+import { AccountModelService, type NamedAccount } from '../shell';
 
 interface InvestmentAccount extends NamedAccount {
   value: Amount;

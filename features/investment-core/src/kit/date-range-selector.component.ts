@@ -13,7 +13,7 @@ import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitFormField, KitIcon } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import type { GatewayDate } from '../contract';
-import { InvestmentModalsService, startOfCopenhagenDay } from '../core';
+import { InvestmentModalsService, startOfCopenhagenDay } from '../shell';
 
 export interface DateRange {
   from?: Date;

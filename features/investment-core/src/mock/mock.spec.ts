@@ -7,7 +7,7 @@ import type {
   TradingClassQuestionnaire,
   TradingSetupResponse,
 } from '../contract';
-import { mockHandlers } from '.';
+import { mockHandlers } from '../mock';
 import type {
   CustodyAccountDetails,
   DataAnswer,

@@ -10,7 +10,7 @@ import {
   openInBrowser,
   ToastHelperService,
   TrackTag,
-} from '../core';
+} from '../shell';
 import { SearchButtonComponent } from '../discovery/search-button.component';
 import {
   type ClickedChild,
@@ -21,7 +21,7 @@ import {
   SecurityTableComponent,
   VisibleDirective,
 } from '../kit';
-import { InfoService, type NewsArticle } from '../shared';
+import { InfoService, type NewsArticle } from '../gateway';
 
 /** One article, and the securities that it is about. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem } from '@tx-q7700/kit';
-import type { NewsArticleTeaser } from '../shared';
+import type { NewsArticleTeaser } from '../gateway';
 
 @Component({
   selector: 'cx3-news-articles-list-item',

@@ -20,10 +20,10 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../core';
+} from '../shell';
 import { SearchButtonComponent } from '../discovery/search-button.component';
 import { FailedLoadingComponent, InvestmentSectionHeaderComponent } from '../kit';
-import { InfoService, type NewsArticleGroup } from '../shared';
+import { InfoService, type NewsArticleGroup } from '../gateway';
 import { NewsArticlePublishDatePipe } from './news-article-publish-date.pipe';
 import { NewsArticlesListComponent } from './news-articles-list.component';
 

@@ -6,7 +6,7 @@ import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { KitLoadMore } from '@tx-q7700/kit';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { NewsArticle, NewsArticleTeaser } from '../shared';
+import type { NewsArticle, NewsArticleTeaser } from '../gateway';
 import { provideInvestmentTesting, useTexts } from '../testing';
 import { NewsArticlePageComponent } from './news-article-page.component';
 import { NewsArticlesPageComponent } from './news-articles-page.component';

@@ -12,7 +12,7 @@ import type {
   TradingCustodyAccount,
   TradingSetup,
 } from '../contract';
-import { InvestmentModalsService } from '../core';
+import { InvestmentModalsService } from '../shell';
 import {
   AmountFlowsComponent,
   MarketDepthComponent,

@@ -7,7 +7,7 @@ import {
   type TradeTypes,
   type TradingSetup,
 } from '../contract';
-import { todayAtMidnightUtc } from '../core';
+import { todayAtMidnightUtc } from '../shell';
 import { hasOwnPrice } from '../order-form/order-kind';
 
 /** What the exchange says to one kind of order; nothing when it can't be placed now. */

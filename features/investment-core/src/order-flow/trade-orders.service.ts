@@ -11,7 +11,8 @@ import {
   TradeSignActions,
   TradeValidationActions,
 } from '../contract';
-import { type ErrorDetails, ToastHelperService, TradeFlowService } from '../core';
+import { ToastHelperService } from '../shell';
+import { type ErrorDetails, TradeFlowService } from '../gateway';
 import { isGone } from './order-progress';
 import { TradeAlertsService } from './trade-alerts.service';
 

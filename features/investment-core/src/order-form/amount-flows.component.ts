@@ -27,7 +27,7 @@ import {
   type TradingAccount,
   TradingModalActions,
 } from '../contract';
-import { EnvironmentService } from '../core';
+import { EnvironmentService } from '../shell';
 import { hasLastDay, hasMinQuantity, hasOwnPrice } from './order-kind';
 import { SetDesiredPriceComponent } from './set-desired-price.component';
 import { type QuantityChange, TradingAmountQuantityComponent } from './trading-amount-quantity.component';

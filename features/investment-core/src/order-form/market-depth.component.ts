@@ -6,7 +6,7 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitExpandable, KitIcon } from '@tx-q7700/kit';
 import { skip } from 'rxjs';
 import type { MarketDepth } from '../contract';
-import { AmountFormats, InvestmentModalsService } from '../core';
+import { AmountFormats, InvestmentModalsService } from '../shell';
 import { MarketDepthService } from './market-depth.service';
 
 /** The first layer of a security's order book. The customer may have to agree to its terms before he sees it. */

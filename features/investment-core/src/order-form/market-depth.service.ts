@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
 import type { MarketDepth } from '../contract';
-import { ToastHelperService, TradeSetupService } from '../core';
+import { ToastHelperService } from '../shell';
+import { TradeSetupService } from '../gateway';
 
 interface SecurityMarketDepth extends MarketDepth {
   securityId: string;

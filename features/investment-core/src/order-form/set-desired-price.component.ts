@@ -18,7 +18,7 @@ import { AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitFormField, KitIcon, KitInput, KitNumber, LocaleNumberParser, LocaleNumberValidators } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { type LimitTradeEntry, SecurityType, type TradeFlowType } from '../contract';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { decimalsOf, firstError } from './fields';
 
 const ERRORS: Partial<Record<string, string>> = {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { PriceType, type TradeTypeEntry } from '../contract';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 
 const keys: Readonly<Record<PriceType, string>> = {
   [PriceType.Latest]: 'investment.trading.latest-price',

@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, AmountService, ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { KitIcon } from '@tx-q7700/kit';
 import type { CostItem, TradeCosts } from '../contract';
-import { openInBrowser, ToastHelperService } from '../core';
+import { openInBrowser, ToastHelperService } from '../shell';
 
 const PRICE_LIST = 'https://prisliste.corvelle.example';
 

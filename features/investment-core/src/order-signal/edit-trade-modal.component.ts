@@ -23,7 +23,8 @@ import {
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import { type EditTradeSetup, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
-import { InvestmentModalsService, ToastHelperService, TradeSetupService } from '../core';
+import { InvestmentModalsService, ToastHelperService } from '../shell';
+import { TradeSetupService } from '../gateway';
 import {
   getKindKey,
   hasLastDay,

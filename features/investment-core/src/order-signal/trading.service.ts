@@ -20,16 +20,15 @@ import {
 } from '../contract';
 import {
   alertOnMessage,
-  CostsService,
   hideOverlayAfter,
   InvestmentModalsService,
   InvestmentOpsToggleKey,
   requireTradingAccess,
   requireTradingAgreement,
   ToastHelperService,
-  TradeSetupService,
   withTokenRefresh,
-} from '../core';
+} from '../shell';
+import { CostsService, TradeSetupService } from '../gateway';
 import {
   getLimitDateChoices,
   getOrderPrice,

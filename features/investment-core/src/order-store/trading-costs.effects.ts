@@ -10,7 +10,8 @@ import {
   TradingModalActions,
   TradingSetupActions,
 } from '../contract';
-import { CostsService, InvestmentModalsService } from '../core';
+import { InvestmentModalsService } from '../shell';
+import { CostsService } from '../gateway';
 import { selectCostsInput, selectTradeFlowType, selectTradingCosts } from './order.selectors';
 
 /** Keeps what the order costs in step with the order. */

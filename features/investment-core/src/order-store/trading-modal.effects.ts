@@ -10,7 +10,7 @@ import {
   TradingModalActions,
   TradingSetupActions,
 } from '../contract';
-import { InvestmentModalsService } from '../core';
+import { InvestmentModalsService } from '../shell';
 import { getLimitDateChoices, getTradeTypeEntry } from '../order-flow/order-terms';
 import {
   selectAllTradingCustodyAccounts,

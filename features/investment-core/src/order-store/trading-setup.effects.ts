@@ -27,13 +27,8 @@ import {
   TradingSetupActions,
   type TradingSetupResponse,
 } from '../contract';
-import {
-  alertOnMessage,
-  InvestmentModalsService,
-  requireTradingAccess,
-  ToastHelperService,
-  TradeSetupService,
-} from '../core';
+import { alertOnMessage, InvestmentModalsService, requireTradingAccess, ToastHelperService } from '../shell';
+import { TradeSetupService } from '../gateway';
 import { selectSelectedCustodyAccountId, selectSelectedSecurity, selectTradeFlowType } from './order.selectors';
 
 /** Loads what the customer can order, before the order screen opens and again while it stands. */

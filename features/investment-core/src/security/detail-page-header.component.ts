@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitPageHeader } from '@tx-q7700/kit';
-import type { PageHeaderData } from '../shared';
+import type { PageHeaderData } from '../gateway';
 
 /** The name and the price that the page is about. */
 @Component({

@@ -12,9 +12,9 @@ import {
   loadInView,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { FadeAnimationDirective, Loaded, NavigationService, TrackTag } from '../core';
+import { FadeAnimationDirective, Loaded, NavigationService, TrackTag } from '../shell';
 import { SecurityTableComponent, SortingPipe, VisibleDirective } from '../kit';
-import { type IndexDetails, InfoService, type SecuritySummary, type SortOption } from '../shared';
+import { type IndexDetails, InfoService, type SecuritySummary, type SortOption } from '../gateway';
 import type { QuotePoint } from './chart/security-chart';
 import { StockMarketChartComponent } from './chart/stock-market-chart.component';
 import { DetailPageHeaderComponent, FavoriteButtonComponent } from './detail-page-header.component';

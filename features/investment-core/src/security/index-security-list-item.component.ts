@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING } from '../kit';
-import type { SecuritySummary } from '../shared';
+import type { SecuritySummary } from '../gateway';
 
 /** A security of an index in a list, which listens to its `click`. */
 @Component({

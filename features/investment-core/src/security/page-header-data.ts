@@ -1,5 +1,5 @@
 import { linkedSignal, type Signal, type WritableSignal } from '@angular/core';
-import type { PageHeaderData, SecurityDetails } from '../shared';
+import type { PageHeaderData, SecurityDetails } from '../gateway';
 
 /** The name and the price of a security or an index. */
 export function pageHeaderOf(

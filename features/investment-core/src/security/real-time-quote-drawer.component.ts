@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { AgreementDetails } from '../contract';
-import { InvestmentModalsService, Loaded, TradeSetupService } from '../core';
+import { InvestmentModalsService, Loaded } from '../shell';
+import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { SecurityActionsService } from './security-actions.service';
 

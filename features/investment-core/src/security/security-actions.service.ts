@@ -12,8 +12,8 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../core';
-import type { InvestorInfoCost, OngoingTrade } from '../shared';
+} from '../shell';
+import type { InvestorInfoCost, OngoingTrade } from '../gateway';
 
 /** What the customer can do from the page of a security or an index. `onChange` is told when the page may be out of date. */
 @Injectable({ providedIn: 'root' })

@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
-import type { InvestorInfoCost } from '../shared';
+import type { InvestorInfoCost } from '../gateway';
 import { SecurityActionsService } from './security-actions.service';
 
 /** What a security costs its investors. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signa
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
-import { FadeAnimationDirective } from '../core';
+import { FadeAnimationDirective } from '../shell';
 import {
   type CustodyAccountReturn,
   type OngoingTrade,
@@ -12,7 +12,7 @@ import {
   type SecurityHoldingReturn,
   type SecurityPageQueryParams,
   type SecurityPageState,
-} from '../shared';
+} from '../gateway';
 import type { QuotePoint } from './chart/security-chart';
 import { StockMarketChartComponent } from './chart/stock-market-chart.component';
 import { DetailPageHeaderComponent, FavoriteButtonComponent } from './detail-page-header.component';

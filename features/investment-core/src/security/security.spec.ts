@@ -12,8 +12,8 @@ import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/tes
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ChartComponent, type ChartPoint } from '../charts';
 import { SecurityType, TradingModalActions } from '../contract';
-import type { IndexDetails, SecurityDetails, SecurityHolding, SecurityHoldingReturn } from '../shared';
-import { SecurityDetailsService, StockChartPeriod } from '../shared';
+import type { IndexDetails, SecurityDetails, SecurityHolding, SecurityHoldingReturn } from '../gateway';
+import { SecurityDetailsService, StockChartPeriod } from '../gateway';
 import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { SecurityCompactChartComponent } from './chart/security-compact-chart.component';
 import { StockMarketChartComponent } from './chart/stock-market-chart.component';

@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal, untra
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitFailed, KitPlaceholder, KitTitle, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import { CostsService, InvestmentModalsService, Loaded, LoadedPages } from '../core';
+import { InvestmentModalsService, Loaded, LoadedPages } from '../shell';
+import { CostsService } from '../gateway';
 import type { DateRange } from '../kit';
 import type {
   CostAccountOwner,

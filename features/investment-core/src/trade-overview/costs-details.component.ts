@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { TradeCosts } from '../contract';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 
 /** What a trade costs in detail, at once and over time. */
 @Component({

@@ -3,8 +3,8 @@ import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitFormField, KitLoadingOverlay } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
-import type { HistoryCustodyAccount, HistorySecurity } from '../shared';
+import { AmountFormats } from '../shell';
+import type { HistoryCustodyAccount, HistorySecurity } from '../gateway';
 
 const LONGEST_NAME = 20;
 

@@ -27,14 +27,14 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
-import { EnvironmentService, ToastHelperService } from '../core';
+import { EnvironmentService, ToastHelperService } from '../shell';
 import {
   fileNameOf,
   HistoryExportFileType,
   toSafeFileName,
   type TradeHistoryPeriod,
   TradeOverviewService,
-} from '../shared';
+} from '../gateway';
 
 const TEXTS = 'trade-overview.historic-transactions.';
 const CACHE = 'CACHE' as Directory.Cache;

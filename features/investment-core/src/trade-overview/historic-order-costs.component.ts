@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitExpandable, KitFailed, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
 import type { TradeCosts } from '../contract';
-import { CostsService, Loaded } from '../core';
+import { Loaded } from '../shell';
+import { CostsService } from '../gateway';
 import { CostsDetailsComponent } from './costs-details.component';
 import { HistoricOrderDetailsComponent } from './historic-order-details.component';
 

@@ -11,7 +11,7 @@ import {
 } from '@tx-q7700/corvelle-sdk';
 import { type KeyValueItem, KitKeyValues } from '@tx-q7700/kit';
 import type { AccountIdentifier } from '../contract';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { TradeFlowTypeKeyPipe } from '../kit';
 import type { HistoricOrderDetails } from './cost-inquiries';
 

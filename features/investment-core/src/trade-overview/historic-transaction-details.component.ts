@@ -4,8 +4,8 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AmountService, DateOnlyPipe, FeatureTogglingService, FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, type KeyValueItem, KitKeyValues, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { take } from 'rxjs';
-import { AmountFormats, InvestmentPdfService, NavigationService, ToastHelperService } from '../core';
-import { fileNameOf, type HistoricTransaction, toSafeFileName, TradeOverviewService } from '../shared';
+import { AmountFormats, InvestmentPdfService, NavigationService, ToastHelperService } from '../shell';
+import { fileNameOf, type HistoricTransaction, toSafeFileName, TradeOverviewService } from '../gateway';
 import { hasPrice, quantityKeyOf, TRANSACTION_DETAILS } from './transaction-texts';
 
 /** One trade of the past, with its receipt and the way to its security. */

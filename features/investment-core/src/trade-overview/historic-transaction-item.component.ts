@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, DateOnlyPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
-import type { HistoricTransaction } from '../shared';
+import { AmountFormats } from '../shell';
+import type { HistoricTransaction } from '../gateway';
 import { hasPrice, quantityKeyOf } from './transaction-texts';
 
 /** A trade in a list, which listens to its `click`. */

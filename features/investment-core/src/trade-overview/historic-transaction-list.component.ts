@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitLoadMore, KitPlaceholder, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { VisibleDirective } from '../kit';
-import type { HistoricTransaction } from '../shared';
+import type { HistoricTransaction } from '../gateway';
 import { HistoricTransactionItemComponent } from './historic-transaction-item.component';
 import { TradesHistoryTableComponent } from './trades-history-table.component';
 

@@ -28,8 +28,8 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { catchError, finalize, of, throwError } from 'rxjs';
-import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../core';
-import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../shared';
+import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../shell';
+import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../gateway';
 
 type Reason = { message?: string } | null;
 /** Where the bank says why it can't be deleted, that is its answer; else nobody knows. */

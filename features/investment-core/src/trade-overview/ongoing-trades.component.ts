@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitFailed, KitItem, KitPlaceholder, loadInView } from '@tx-q7700/kit';
-import { Loaded } from '../core';
-import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } from '../shared';
+import { Loaded } from '../shell';
+import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } from '../gateway';
 
 /** The customer's open orders. */
 @Component({

@@ -1,6 +1,6 @@
 import { addDays, addMonths, toDate, toDay } from '@tx-q7700/kit';
 import type { GatewayDate } from '../contract';
-import { startOfCopenhagenDay } from '../core';
+import { startOfCopenhagenDay } from '../shell';
 
 /** Whole days, and none before the first one that can be asked for. */
 export function lastYearUntil(end: GatewayDate, first: GatewayDate): { from: Date; to: Date } {

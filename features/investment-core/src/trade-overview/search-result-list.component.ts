@@ -10,7 +10,7 @@ import {
   KitLoadMore,
   type LoadOnDemandEvent,
 } from '@tx-q7700/kit';
-import { AmountFormats } from '../core';
+import { AmountFormats } from '../shell';
 import { TradeFlowTypeKeyPipe } from '../kit';
 import type { CostInquiry } from './cost-inquiries';
 

@@ -4,9 +4,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitSegments } from '@tx-q7700/kit';
 import type { TradeOverviewSegment } from '../contract';
-import { FadeAnimationDirective, InvestmentModalsService } from '../core';
+import { FadeAnimationDirective, InvestmentModalsService } from '../shell';
 import { TranslateSegmentItemsPipe } from '../kit';
-import { type HistoricTransaction, type OngoingTrade, TradeOverviewService } from '../shared';
+import { type HistoricTransaction, type OngoingTrade, TradeOverviewService } from '../gateway';
 import { OngoingTradesComponent } from './ongoing-trades.component';
 import { TradesHistoryComponent } from './trades-history.component';
 

@@ -6,14 +6,14 @@ import { toDate } from '@tx-q7700/kit';
 import { provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SecurityType } from '../contract';
-import { InvestmentModalsService, InvestmentPdfService, NavigationService } from '../core';
+import { InvestmentModalsService, InvestmentPdfService, NavigationService } from '../shell';
 import { DateRangeSelectorComponent } from '../kit';
 import {
   type HistoricTransaction,
   type HistoryCustodyAccount,
   type OngoingTrade,
   TradeOverviewService,
-} from '../shared';
+} from '../gateway';
 import { CustodyAccountAndSecuritySelectionComponent } from './custody-account-and-security-selection.component';
 import { CustodyAccountHistoryExportComponent } from './custody-account-history-export.component';
 import { HistoricTransactionDetailsComponent } from './historic-transaction-details.component';

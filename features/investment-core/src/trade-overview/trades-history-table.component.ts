@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, CopenhagenDateFormatter, FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { InvestmentSectionHeaderComponent, SORTABLE_TABLE } from '../kit';
-import type { HistoricTransaction } from '../shared';
+import type { HistoricTransaction } from '../gateway';
 import { hasPrice } from './transaction-texts';
 
 /** Trades of the past where there is room for columns. */

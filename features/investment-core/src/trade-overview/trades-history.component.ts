@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, loadInView, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
-import { Loaded, LoadedPages, ToastHelperService } from '../core';
+import { Loaded, LoadedPages, ToastHelperService } from '../shell';
 import { type DateRange, DateRangeSelectorComponent } from '../kit';
 import {
   type CustodyAccountsHistorySetup,
@@ -11,7 +11,7 @@ import {
   type HistorySecurity,
   TradeOverviewHttpService,
   TradeOverviewService,
-} from '../shared';
+} from '../gateway';
 import { CustodyAccountAndSecuritySelectionComponent } from './custody-account-and-security-selection.component';
 import { HistoricTransactionListComponent } from './historic-transaction-list.component';
 import { lastYearUntil } from './periods';

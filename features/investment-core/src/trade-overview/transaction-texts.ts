@@ -1,5 +1,5 @@
 import { SecurityType } from '../contract';
-import type { HistoricTransaction } from '../shared';
+import type { HistoricTransaction } from '../gateway';
 
 export const TRANSACTION_DETAILS = 'trade-overview.historic-transactions.transaction-details';
 

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
-import { AccountModelService } from '../../core';
+import { AccountModelService } from '../../shell';
 import { FormatAmountPipe, InvestmentReturnComponent } from '../../kit';
-import type { CustodyAccount, PoolAccount } from '../../shared';
+import type { CustodyAccount, PoolAccount } from '../../gateway';
 
 /** What an account is worth, in one row. */
 @Component({

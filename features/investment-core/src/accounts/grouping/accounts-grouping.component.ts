@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard } from '@tx-q7700/kit';
-import { FadeAnimationDirective } from '../../core';
-import { informationModal } from '../../extras/information-texts';
+import { FadeAnimationDirective } from '../../shell';
+import { informationModal } from '../../returns-explained/information-texts';
 import {
   FormatAmountPipe,
   InvestmentSectionHeaderComponent,
   ListItemViewModeSelectorComponent,
   VisibleDirective,
 } from '../../kit';
-import type { AccountGroup, CustodyAccount, ListItemViewMode, PoolAccount } from '../../shared';
+import type { AccountGroup, CustodyAccount, ListItemViewMode, PoolAccount } from '../../gateway';
 import { AccountListItemSimpleComponent } from './account-list-item-simple.component';
 import { CustodyAccountListItemExtendedComponent } from './custody-account-list-item-extended.component';
 import { CustodyAccountTableComponent } from './custody-account-table.component';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import { FormatAmountPipe } from '../../kit';
-import type { CustodyAccount } from '../../shared';
+import type { CustodyAccount } from '../../gateway';
 import { AccountListItemSimpleComponent } from './account-list-item-simple.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import { AccountModelService } from '../../core';
+import { AccountModelService } from '../../shell';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, SORTABLE_TABLE } from '../../kit';
-import type { CustodyAccount } from '../../shared';
+import type { CustodyAccount } from '../../gateway';
 
 /** The custody accounts of a group where there is room for columns. */
 @Component({

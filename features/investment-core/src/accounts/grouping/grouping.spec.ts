@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { SecurityType } from '../../contract';
 import kitTexts from '../../kit/texts/da.json';
-import type { AccountGroup, CustodyAccount, PoolAccount, SecurityGroup, SecurityInHolding } from '../../shared';
+import type { AccountGroup, CustodyAccount, PoolAccount, SecurityGroup, SecurityInHolding } from '../../gateway';
 import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../../testing';
 import { AccountsGroupingComponent, COLLAPSE_VISIBLE_LIMIT, SecuritiesInHoldingGroupingComponent } from './index';
 import texts from './texts/da.json';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { SecurityType } from '../../contract';
-import type { SecurityInHolding } from '../../shared';
+import type { SecurityInHolding } from '../../gateway';
 
 /** How much the customer holds of a security, and in how many custody accounts. */
 @Component({

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import { FormatAmountPipe } from '../../kit';
-import type { PoolAccount } from '../../shared';
+import type { PoolAccount } from '../../gateway';
 import { AccountListItemSimpleComponent } from './account-list-item-simple.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 

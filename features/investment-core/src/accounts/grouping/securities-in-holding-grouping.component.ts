@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitBadge, KitButton, KitCard } from '@tx-q7700/kit';
-import { FadeAnimationDirective } from '../../core';
-import { informationModal } from '../../extras/information-texts';
+import { FadeAnimationDirective } from '../../shell';
+import { informationModal } from '../../returns-explained/information-texts';
 import { InvestmentSectionHeaderComponent, ListItemViewModeSelectorComponent, VisibleDirective } from '../../kit';
-import type { ListItemViewMode, SecurityGroup, SecurityInHolding } from '../../shared';
+import type { ListItemViewMode, SecurityGroup, SecurityInHolding } from '../../gateway';
 import { SecuritiesInHoldingListItemExtendedComponent } from './securities-in-holding-list-item-extended.component';
 import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-holding-list-item-simple.component';
 import { SecuritiesInHoldingTableComponent } from './securities-in-holding-table.component';

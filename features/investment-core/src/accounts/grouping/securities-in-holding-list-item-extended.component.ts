@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import { FormatAmountPipe } from '../../kit';
-import type { SecurityInHolding } from '../../shared';
+import type { SecurityInHolding } from '../../gateway';
 import { HoldingQuantityComponent } from './holding-quantity.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-holding-list-item-simple.component';

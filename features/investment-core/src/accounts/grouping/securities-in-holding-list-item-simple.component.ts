@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitIcon, KitItem } from '@tx-q7700/kit';
 import { FormatAmountPipe, InvestmentReturnComponent } from '../../kit';
-import type { SecurityInHolding } from '../../shared';
+import type { SecurityInHolding } from '../../gateway';
 
 /** What a holding is worth, in one row. */
 @Component({

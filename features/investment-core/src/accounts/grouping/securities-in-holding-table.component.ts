@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon } from '@tx-q7700/kit';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, SORTABLE_TABLE } from '../../kit';
-import type { SecurityInHolding } from '../../shared';
+import type { SecurityInHolding } from '../../gateway';
 import { HoldingQuantityComponent } from './holding-quantity.component';
 
 /** The holdings of a group where there is room for columns. */

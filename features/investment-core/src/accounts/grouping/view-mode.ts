@@ -1,4 +1,4 @@
-import type { ListItemViewMode } from '../../shared';
+import type { ListItemViewMode } from '../../gateway';
 
 /** Where there is no room for tables. */
 export const narrow = { breakpoints: ['sm', 'md', 'lg'] } as const;

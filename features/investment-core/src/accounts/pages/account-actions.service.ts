@@ -7,8 +7,8 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../../core';
-import type { CustodyAccount, PerformanceReportInformation, SecurityInHolding } from '../../shared';
+} from '../../shell';
+import type { CustodyAccount, PerformanceReportInformation, SecurityInHolding } from '../../gateway';
 
 type ReportableAccount = Pick<CustodyAccount, 'accountNumber'> & {
   performanceReportInformation?: PerformanceReportInformation;

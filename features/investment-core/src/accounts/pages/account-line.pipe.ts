@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { AccountModelService } from '../../core';
-import type { CustodyAccount, PoolAccount } from '../../shared';
+import { AccountModelService } from '../../shell';
+import type { CustodyAccount, PoolAccount } from '../../gateway';
 
 /** The number of an account, followed by its owner where that is somebody else: "4217 1002003000 · Ingrid Vestergaard". */
 @Pipe({ name: 'accountLine' })

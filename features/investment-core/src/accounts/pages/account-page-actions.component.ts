@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitItem, KitMenu } from '@tx-q7700/kit';
-import { InvestmentModalsService } from '../../core';
+import { InvestmentModalsService } from '../../shell';
 
 /** Stands at the top of an account's page: the search for securities, and a menu with the dictionary. */
 @Component({

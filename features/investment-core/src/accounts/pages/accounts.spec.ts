@@ -16,7 +16,7 @@ import type {
   PerformanceReportInformation,
   PoolAccount,
   SecurityInHolding,
-} from '../../shared';
+} from '../../gateway';
 import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../../testing';
 import { CustodyAccountDetailsPageComponent } from './custody-account-details-page.component';
 import { CustodyAccountDetailsV1PageComponent } from './custody-account-details-v1-page.component';

@@ -13,21 +13,15 @@ import {
 } from '@tx-q7700/kit';
 import { ReturnChartCardComponent } from '../../charts';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
-import {
-  FadeAnimationDirective,
-  NavigationService,
-  SettingsService,
-  TrackService,
-  TrackTag,
-  TrackUserAction,
-} from '../../core';
+import { FadeAnimationDirective, NavigationService, TrackService, TrackTag, TrackUserAction } from '../../shell';
+import { SettingsService } from '../../gateway';
 import { FormatAmountPipe, ReturnSinceBoughtSectionCardComponent } from '../../kit';
 import {
   type CustodyAccountDetails,
   type ListItemViewMode,
   type StockChartPeriod,
   TradeOverviewSectionCardComponent,
-} from '../../shared';
+} from '../../gateway';
 import { SecuritiesInHoldingGroupingComponent } from '../grouping';
 import { AccountActionsService } from './account-actions.service';
 import { AccountLinePipe } from './account-line.pipe';

@@ -19,7 +19,7 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../../core';
+} from '../../shell';
 import {
   ColorizeValueDirective,
   ExpandableSectionListComponent,
@@ -29,7 +29,7 @@ import {
   SecurityTableWithHoldingComponent,
   VisibleDirective,
 } from '../../kit';
-import type { CustodyAccountDetailsV1, SecurityInHolding } from '../../shared';
+import type { CustodyAccountDetailsV1, SecurityInHolding } from '../../gateway';
 import { AccountActionsService } from './account-actions.service';
 import { AccountPage } from './account-page';
 import { AccountPageActionsComponent } from './account-page-actions.component';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { RefreshEvent } from '@tx-q7700/kit';
-import { type CustodyAccountDetailsV1, CustodyAccountsService } from '../../shared';
+import { type CustodyAccountDetailsV1, CustodyAccountsService } from '../../gateway';
 import { HeldAccount } from './held-account';
 
 @Injectable({ providedIn: 'root' })

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import { alertOnNewMessage } from '../../core';
-import { type CustodyAccountDetails, CustodyAccountsService, type DataAnswer } from '../../shared';
+import { alertOnNewMessage } from '../../shell';
+import { type CustodyAccountDetails, CustodyAccountsService, type DataAnswer } from '../../gateway';
 import { HeldAccount } from './held-account';
 
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import type { CustodyAccountDetailsV1 } from '../../shared';
+import type { CustodyAccountDetailsV1 } from '../../gateway';
 
 const TEXTS = 'investment.investment-accounts.custody-account-details.empty-state.';
 

@@ -16,9 +16,9 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { map, switchMap } from 'rxjs';
-import { showMessageAlert, ToastHelperService } from '../../core';
+import { showMessageAlert, ToastHelperService } from '../../shell';
 import { type DateRange, DateRangeSelectorComponent, ReportPeriod } from '../../kit';
-import { CustodyAccountsService, type InvestmentAccountNumber, type PerformanceReportInformation } from '../../shared';
+import { CustodyAccountsService, type InvestmentAccountNumber, type PerformanceReportInformation } from '../../gateway';
 
 const PERIODS = 'investment.performance-report.period-selector.periods.';
 

@@ -12,9 +12,9 @@ import {
   KitPlaceholder,
   KitSectionHeader,
 } from '@tx-q7700/kit';
-import { FadeAnimationDirective, NavigationService, openInBrowser, ToastHelperService } from '../../core';
+import { FadeAnimationDirective, NavigationService, openInBrowser, ToastHelperService } from '../../shell';
 import { FormatAmountPipe } from '../../kit';
-import type { PoolAccountDetails } from '../../shared';
+import type { PoolAccountDetails } from '../../gateway';
 import { AccountLinePipe } from './account-line.pipe';
 import { AccountPage } from './account-page';
 import { AccountPageActionsComponent } from './account-page-actions.component';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { RefreshEvent } from '@tx-q7700/kit';
-import { CustodyAccountsService, type PoolAccountDetails } from '../../shared';
+import { CustodyAccountsService, type PoolAccountDetails } from '../../gateway';
 import { HeldAccount } from './held-account';
 
 @Injectable({ providedIn: 'root' })

@@ -22,9 +22,9 @@ import {
   InvestmentModalsService,
   Loaded,
   NavigationService,
-  SettingsService,
   TrackTag,
-} from '../../core';
+} from '../../shell';
+import { SettingsService } from '../../gateway';
 import { FormatAmountPipe } from '../../kit';
 import {
   type AccountGroup,
@@ -34,7 +34,7 @@ import {
   type ListItemViewMode,
   type PoolAccount,
   type PowersOfAttorneyData,
-} from '../../shared';
+} from '../../gateway';
 import { AccountsGroupingComponent } from '../grouping';
 import { AccountActionsService } from './account-actions.service';
 

@@ -12,9 +12,10 @@ import {
   ModalRef,
 } from '@tx-q7700/kit';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
-import { SettingsService, ToastHelperService } from '../../core';
+import { ToastHelperService } from '../../shell';
+import { SettingsService } from '../../gateway';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../../kit';
-import type { AccountGroup, CustodyAccount, PoolAccount } from '../../shared';
+import type { AccountGroup, CustodyAccount, PoolAccount } from '../../gateway';
 
 /** Where the customer chooses which accounts of others stand among his own; closes with them once they are saved. */
 @Component({

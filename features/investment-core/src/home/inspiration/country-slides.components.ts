@@ -1,8 +1,8 @@
 import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitAvatar, KitCard } from '@tx-q7700/kit';
-import { TrackTag } from '../../core';
-import type { CountryCard } from '../../shared';
+import { TrackTag } from '../../shell';
+import type { CountryCard } from '../../gateway';
 import { InspirationSlidesComponent } from './inspiration-slides.component';
 
 @Component({

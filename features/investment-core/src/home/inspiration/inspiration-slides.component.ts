@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitSectionHeader, KitSlides } from '@tx-q7700/kit';
-import { TrackService, type TrackTag, TrackUserAction } from '../../core';
+import { TrackService, type TrackTag, TrackUserAction } from '../../shell';
 import { SlideOptionsService, type SlideSize } from './slide-options.service';
 
 /** One subject of the inspiration: its heading, and its cards to swipe through. */

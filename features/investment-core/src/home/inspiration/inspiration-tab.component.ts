@@ -10,12 +10,12 @@ import {
   InvestmentModalsService,
   NavigationService,
   openInBrowser,
-  SettingsService,
   ToastHelperService,
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../../core';
+} from '../../shell';
+import { SettingsService } from '../../gateway';
 import { CreateFavoriteListService, FavoritesSectionCardComponent } from '../../favorites';
 import { InvestmentSectionHeaderComponent } from '../../kit';
 import {
@@ -25,7 +25,7 @@ import {
   INVESTMENT_HOME_SERVICE,
   type ProductCard,
   type SecurityListCard,
-} from '../../shared';
+} from '../../gateway';
 import { HotlineCardComponent } from '../market/hotline-card.component';
 import { CountrySlidesComponent } from './country-slides.components';
 import { PopularSecuritiesSectionComponent } from './popular-securities-section.component';

@@ -4,7 +4,7 @@ import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type FavoriteItem, type Inspiration, INVESTMENT_HOME_SERVICE } from '../../shared';
+import { type FavoriteItem, type Inspiration, INVESTMENT_HOME_SERVICE } from '../../gateway';
 import { provideInvestmentTesting } from '../../testing';
 import { InspirationTabComponent } from './inspiration-tab.component';
 

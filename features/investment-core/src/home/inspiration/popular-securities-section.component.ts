@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitEmptyState, KitSectionHeader } from '@tx-q7700/kit';
 import { SecurityListComponent, SecurityTableComponent, VisibleDirective } from '../../kit';
-import type { SecuritySummary } from '../../shared';
+import type { SecuritySummary } from '../../gateway';
 
 /** What other customers look at. */
 @Component({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitCard, KitIcon } from '@tx-q7700/kit';
-import type { ProductCard } from '../../shared';
+import type { ProductCard } from '../../gateway';
 import { InspirationSlidesComponent } from './inspiration-slides.component';
 
 @Component({

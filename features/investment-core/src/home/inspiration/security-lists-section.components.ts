@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
-import type { SecurityListCard } from '../../shared';
+import type { SecurityListCard } from '../../gateway';
 
 @Component({
   selector: 'cx3-security-list-card',

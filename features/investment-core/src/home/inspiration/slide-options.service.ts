@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { SlidesInView } from '@tx-q7700/kit';
-import { EnvironmentService } from '../../core';
+import { EnvironmentService } from '../../shell';
 
 export type SlideSize = 'default' | 'small';
 

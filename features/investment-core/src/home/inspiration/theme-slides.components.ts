@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitCard, KitIcon } from '@tx-q7700/kit';
-import { TrackTag } from '../../core';
-import type { InspirationTheme } from '../../shared';
+import { TrackTag } from '../../shell';
+import type { InspirationTheme } from '../../gateway';
 import { InspirationSlidesComponent } from './inspiration-slides.component';
 
 @Component({

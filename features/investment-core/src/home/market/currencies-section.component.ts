@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { flagOf, FormatNumberPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
 import { VisibleDirective } from '../../kit';
-import type { ExchangeRate } from '../../shared';
+import type { ExchangeRate } from '../../gateway';
 
 const digits = '1.2-4';
 

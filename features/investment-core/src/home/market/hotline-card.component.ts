@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InvestmentModalsService } from '../../core';
+import { InvestmentModalsService } from '../../shell';
 import { SectionCardComponent } from '../../kit';
 
 /** Whom the customer can call about what he has seen here. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 import { InvestmentReturnComponent } from '../../kit';
-import type { MarketIndexDetail } from '../../shared';
+import type { MarketIndexDetail } from '../../gateway';
 
 /** What an index is called and how it does, beside its country. */
 @Component({

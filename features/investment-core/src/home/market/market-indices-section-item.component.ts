@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, flagOf, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitItem } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from '../../kit';
-import type { MarketIndexDetail } from '../../shared';
+import type { MarketIndexDetail } from '../../gateway';
 
 /** An index with its value today; the list or card around it listens to its `click`. */
 @Component({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import { VisibleDirective } from '../../kit';
-import type { MarketIndexDetail } from '../../shared';
+import type { MarketIndexDetail } from '../../gateway';
 import { IndicesMapComponent } from './indices-map.component';
 import { MarketIndicesSectionItemComponent } from './market-indices-section-item.component';
 

@@ -13,13 +13,13 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../../core';
+} from '../../shell';
 import {
   INVESTMENT_HOME_SERVICE,
   type MarketIndexDetail,
   type NewsArticleTeaser,
   type SecuritySummary,
-} from '../../shared';
+} from '../../gateway';
 import { CurrenciesSectionComponent } from './currencies-section.component';
 import { HotlineCardComponent } from './hotline-card.component';
 import { MarketIndicesSectionComponent } from './market-indices-section.component';

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { NavigationService } from '../../core';
+import { NavigationService } from '../../shell';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
-import { INVESTMENT_HOME_SERVICE, type MarketIndexDetail, type MarketInfo, type SecuritySummary } from '../../shared';
+import { INVESTMENT_HOME_SERVICE, type MarketIndexDetail, type MarketInfo, type SecuritySummary } from '../../gateway';
 import { type InvestmentTestingOptions, provideInvestmentTesting } from '../../testing';
 import { MarketTabComponent } from './market-tab.component';
 

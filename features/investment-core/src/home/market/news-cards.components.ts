@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitItem, KitSectionHeader } from '@tx-q7700/kit';
-import type { NewsArticleTeaser } from '../../shared';
+import type { NewsArticleTeaser } from '../../gateway';
 
 /** The headlines of the day, and the way to all others. */
 @Component({

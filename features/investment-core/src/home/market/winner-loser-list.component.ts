@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, flagOf, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
-import { AmountFormats } from '../../core';
+import { AmountFormats } from '../../shell';
 import { InvestmentReturnComponent, MISSING } from '../../kit';
-import type { SecuritySummary } from '../../shared';
+import type { SecuritySummary } from '../../gateway';
 
 /** The securities of an index that have risen or fallen most today. */
 @Component({

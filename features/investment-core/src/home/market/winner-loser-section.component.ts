@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitFormField, KitLoadingOverlay, KitSectionHeader } from '@tx-q7700/kit';
 import { NEVER, type Observable } from 'rxjs';
 import { SecurityTableComponent, VisibleDirective } from '../../kit';
-import type { MarketIndexDetail, SecuritySummary } from '../../shared';
+import type { MarketIndexDetail, SecuritySummary } from '../../gateway';
 import { WinnerLoserListComponent } from './winner-loser-list.component';
 
 /** What has risen and fallen most today, in the index that the customer chooses. */

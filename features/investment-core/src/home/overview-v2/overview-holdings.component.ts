@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitSegments } from '@tx-q7700/kit';
 import { AccountsGroupingComponent, SecuritiesInHoldingGroupingComponent } from '../../accounts/grouping';
 import { type InvestmentPreferences, InvestmentPreferenceKey as Key } from '../../contract';
-import { informationModal } from '../../extras/information-texts';
+import { informationModal } from '../../returns-explained/information-texts';
 import { InvestmentSectionHeaderComponent, SectionCardComponent, TranslateSegmentItemsPipe } from '../../kit';
 import type {
   AccountGroup,
@@ -13,7 +13,7 @@ import type {
   PoolAccount,
   SecurityGroup,
   SecurityInHolding,
-} from '../../shared';
+} from '../../gateway';
 
 const segmentItems = [
   { id: 'accounts', text: 'home.overview.holdings.segments.accounts' },

@@ -16,7 +16,7 @@ import {
   TrackService,
   TrackTag,
   TrackUserAction,
-} from '../../core';
+} from '../../shell';
 import { FormatAmountPipe, MarketValueHeaderComponent, ReturnSinceBoughtSectionCardComponent } from '../../kit';
 import {
   type CustodyAccount,
@@ -27,7 +27,7 @@ import {
   type SecurityInHolding,
   type StockChartPeriod,
   TradeOverviewSectionCardComponent,
-} from '../../shared';
+} from '../../gateway';
 import { InvestmentPortalComponent, qzPortalDataOf } from '../investment-portal.component';
 import { OverviewHoldingsComponent } from './overview-holdings.component';
 import { ReturnOnInvestmentOnboardingCardComponent } from './return-on-investment-onboarding-card.component';

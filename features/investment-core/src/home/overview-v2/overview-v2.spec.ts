@@ -7,7 +7,7 @@ import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { InvestmentPreferenceKey as Key, SecurityType, TRADE_OVERVIEW_SERVICE } from '../../contract';
-import type { CustodyAccount, OverviewV2, PoolAccount, SecurityInHolding } from '../../shared';
+import type { CustodyAccount, OverviewV2, PoolAccount, SecurityInHolding } from '../../gateway';
 import { provideInvestmentTesting } from '../../testing';
 import { HomeService } from '../home.service';
 import { OverviewV2TabComponent } from './overview-v2-tab.component';

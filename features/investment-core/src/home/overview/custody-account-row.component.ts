@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { KitItem } from '@tx-q7700/kit';
 import type { InvestmentReturnType } from '../../contract';
 import { AccountRowLabelComponent, InvestmentReturnComponent } from '../../kit';
-import type { CustodyAccount } from '../../shared';
+import type { CustodyAccount } from '../../gateway';
 
 @Component({
   selector: 'cx3-custody-account-row',

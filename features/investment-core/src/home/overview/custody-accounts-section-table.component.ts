@@ -7,7 +7,7 @@ import {
   InvestmentSectionHeaderComponent,
   SORTABLE_TABLE,
 } from '../../kit';
-import type { CustodyAccount } from '../../shared';
+import type { CustodyAccount } from '../../gateway';
 
 /** The custody accounts where there is room for columns. */
 @Component({

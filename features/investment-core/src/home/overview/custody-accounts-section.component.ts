@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import type { InvestmentReturnType } from '../../contract';
 import { ExpandableSectionListComponent, KitSectionItem, SectionDisplayModeComponent } from '../../kit';
-import type { CustodyAccount } from '../../shared';
+import type { CustodyAccount } from '../../gateway';
 import { CustodyAccountRowComponent } from './custody-account-row.component';
 import { ExpandableRows } from './expandable-rows';
 

@@ -4,8 +4,8 @@ import { Router } from '@angular/router';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, EMPTY, filter, map, switchMap, take, timer, withLatestFrom } from 'rxjs';
 import { type InvestmentPreferences, InvestmentPreferenceKey as Key } from '../../contract';
-import { AppCoreService, EnvironmentService, InvestmentModalsService } from '../../core';
-import { INVESTMENT_HOME_SERVICE } from '../../shared';
+import { AppCoreService, EnvironmentService, InvestmentModalsService } from '../../shell';
+import { INVESTMENT_HOME_SERVICE } from '../../gateway';
 
 /** The customer first sees what he came for, in milliseconds. */
 const DELAY = 2000;

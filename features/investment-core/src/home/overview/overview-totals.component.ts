@@ -3,9 +3,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitSegments, type SegmentItem } from '@tx-q7700/kit';
 import type { InvestmentClassification } from '../../contract';
-import { InvestmentModalsService, TrackService, TrackUserAction } from '../../core';
+import { InvestmentModalsService, TrackService, TrackUserAction } from '../../shell';
 import { AmountAndReturnComponent, TranslateSegmentItemsPipe } from '../../kit';
-import type { InvestmentTotal } from '../../shared';
+import type { InvestmentTotal } from '../../gateway';
 
 /** The selected one, as long as the customer has it. */
 export const availableClassificationOf = (

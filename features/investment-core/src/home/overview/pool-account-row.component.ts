@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitItem } from '@tx-q7700/kit';
 import { AccountRowLabelComponent, InvestmentReturnComponent } from '../../kit';
-import type { PoolAccount } from '../../shared';
+import type { PoolAccount } from '../../gateway';
 
 @Component({
   selector: 'cx3-pool-account-row',

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { InvestmentSectionHeaderComponent, SORTABLE_TABLE } from '../../kit';
-import type { PoolAccount } from '../../shared';
+import type { PoolAccount } from '../../gateway';
 import { UnsettledValueDateComponent } from './unsettled-value-date.component';
 
 /** The pool accounts where there is room for columns. */

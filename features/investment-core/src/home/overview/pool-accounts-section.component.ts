@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ExpandableSectionListComponent, KitSectionItem } from '../../kit';
-import type { PoolAccount } from '../../shared';
+import type { PoolAccount } from '../../gateway';
 import { ExpandableRows } from './expandable-rows';
 import { PoolAccountRowComponent } from './pool-account-row.component';
 import { UnsettledValueDateComponent } from './unsettled-value-date.component';

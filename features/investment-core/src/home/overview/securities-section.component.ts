@@ -6,7 +6,7 @@ import {
   ListItemViewModeSelectorComponent,
   SecurityRowComponent,
 } from '../../kit';
-import type { ListItemViewMode, SecurityInHolding } from '../../shared';
+import type { ListItemViewMode, SecurityInHolding } from '../../gateway';
 import { ExpandableRows } from './expandable-rows';
 
 /** The securities that the customer holds, where there is no room for columns. */

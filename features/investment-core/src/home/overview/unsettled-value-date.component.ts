@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
-import type { PoolAccount } from '../../shared';
+import type { PoolAccount } from '../../gateway';
 
 /** Says which day the return of the pool accounts is of. */
 @Component({

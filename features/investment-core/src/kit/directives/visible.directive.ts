@@ -15,7 +15,7 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { mediaQuery } from '@tx-q7700/kit';
-import { MediaBreakpoints } from '../../core';
+import { MediaBreakpoints } from '../../shell';
 
 /** Widths of the window, or the width of the room that the parent element gives, in px. */
 type VisibleCondition =

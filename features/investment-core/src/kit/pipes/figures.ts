@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { AmountValue } from '@tx-q7700/corvelle-sdk';
 import type { TradeFlowType } from '../../contract';
-import { FormattingService, TimeOrDateService } from '../../core';
+import { FormattingService, TimeOrDateService } from '../../shell';
 
 export const MISSING = '-';
 

@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { sortBy, type SortDirection } from '../../core';
+import { sortBy, type SortDirection } from '../../shell';
 
 /** The place of a value in a list, from 1 on; 0 when it is not there. With a key, records are told apart by that field. */
 @Pipe({ name: 'indexOf' })

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FormatNumberPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitIcon, KitItem } from '@tx-q7700/kit';
 import type { AccountIdentifier } from '../../contract';
-import { FadeAnimationDirective } from '../../core';
+import { FadeAnimationDirective } from '../../shell';
 import { InvestmentReturnComponent } from '../investment-return.component';
 import { AmountPresets } from './amount-presets';
 import { rowValuesOf } from './row-values';

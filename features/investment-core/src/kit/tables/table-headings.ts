@@ -1,4 +1,4 @@
-import { SortDirection } from '../../core';
+import { SortDirection } from '../../shell';
 
 /** A column of a sortable table. */
 export interface TableHeading {

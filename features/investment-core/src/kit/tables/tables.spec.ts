@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
-import { SortDirection } from '../../core';
+import { SortDirection } from '../../shell';
 import { provideInvestmentTesting } from '../../testing';
 import { SecurityTableWithHoldingComponent, sortTableData, TableSortingPipe } from '../index';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { ChartLegend, HoveredPoint } from '../../charts';
-import { FormattingService } from '../../core';
+import { FormattingService } from '../../shell';
 import { MISSING } from '../../kit';
 
 /** Names the lines of a chart, each with its value where the customer points. */

@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { asyncScheduler, catchError, EMPTY, finalize, map, type Observable, observeOn, switchMap, tap } from 'rxjs';
 import { type ChartSeries, ChartUtilsService, type HoveredPoint } from '../../charts';
 import type { MarketIndex } from '../../contract';
-import { ChartService, type SecurityCustodyAccount, type SecurityDetails, StockChartPeriod } from '../../shared';
+import { ChartService, type SecurityCustodyAccount, type SecurityDetails, StockChartPeriod } from '../../gateway';
 
 /** What the customer has the chart show beside the price. */
 export interface SecurityChartSettings {

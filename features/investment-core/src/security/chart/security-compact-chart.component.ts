@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, type Observable } from 'rxjs';
 import { ChartComponent, ChartPeriodSelectorComponent } from '../../charts';
 import { ColorizeValueDirective, FormatPercentagePipe } from '../../kit';
-import type { SecurityDetails } from '../../shared';
+import type { SecurityDetails } from '../../gateway';
 import { LabelsComponent } from './labels.component';
 import { QuoteLabelComponent } from './quote-label.component';
 import { SecurityChart } from './security-chart';

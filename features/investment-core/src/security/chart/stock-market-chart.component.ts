@@ -3,9 +3,9 @@ import { ChangeDetectionStrategy, ChangeDetectorRef, Component, inject, input, o
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitFailed } from '@tx-q7700/kit';
 import { ChartComponent, ChartPeriodSelectorComponent, type HoveredPoint } from '../../charts';
-import { InvestmentModalsService } from '../../core';
+import { InvestmentModalsService } from '../../shell';
 import { ColorizeValueDirective, FormatPercentagePipe, InvestmentTimeOrDatePipe, VisibleDirective } from '../../kit';
-import { type SecurityDetails, StockChartPeriod } from '../../shared';
+import { type SecurityDetails, StockChartPeriod } from '../../gateway';
 import { ChartHeaderComponent } from './chart-header.component';
 import { QuoteLabelComponent } from './quote-label.component';
 import { type QuotePoint, SecurityChart, type SecurityChartSettings } from './security-chart';

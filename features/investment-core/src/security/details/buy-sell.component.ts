@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { KitCard, KitLoadingOverlay } from '@tx-q7700/kit';
 import { VisibleDirective } from '../../kit';
 import { MarketDepthComponent } from '../../order-form';
-import type { SecurityDetails } from '../../shared';
+import type { SecurityDetails } from '../../gateway';
 import { TradeActionComponent } from './trade-action.component';
 
 /** The prices that the security is traded at, and its order book: beside each other where there is room. */

@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { flagOf, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
-import type { SecurityExchange } from '../../shared';
+import type { SecurityExchange } from '../../gateway';
 
 /** The currency that a foreign security is traded in. */
 @Component({

@@ -3,9 +3,9 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject,
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem, KitOption } from '@tx-q7700/kit';
-import { AccountModelService, AmountFormats } from '../../core';
+import { AccountModelService, AmountFormats } from '../../shell';
 import { InvestmentReturnComponent } from '../../kit';
-import type { CustodyAccountReturn } from '../../shared';
+import type { CustodyAccountReturn } from '../../gateway';
 import { QUANTITY_TEXTS, type QuantityUnit } from './quantity-unit';
 
 /** What one custody account holds of the security; with a check box it counts in the figures above or not. */

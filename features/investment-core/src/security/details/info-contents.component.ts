@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitCard, KitItem, KitKeyValues, KitSectionHeader } from '@tx-q7700/kit';
-import type { SecurityDetails } from '../../shared';
+import type { SecurityDetails } from '../../gateway';
 import { SecurityActionsService } from '../security-actions.service';
 
 const TEXTS = 'investment.securities.security-details.info.';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitItem } from '@tx-q7700/kit';
-import type { OngoingTrade } from '../../shared';
+import type { OngoingTrade } from '../../gateway';
 
 /** An open order in a list, which listens to its `click`. */
 @Component({

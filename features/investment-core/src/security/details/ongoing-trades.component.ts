@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
-import type { OngoingTrade } from '../../shared';
+import type { OngoingTrade } from '../../gateway';
 import { OngoingTradeItemComponent } from './ongoing-trade-item.component';
 
 /** The customer's open orders for the security; nothing without any. */

@@ -4,7 +4,7 @@ import { KitCard, KitLoadingOverlay } from '@tx-q7700/kit';
 import { ReturnChartSectionComponent } from '../../charts';
 import type { SecurityType } from '../../contract';
 import { FormatAmountPipe, MarketValueHeaderComponent } from '../../kit';
-import type { CustodyAccountReturn, SecurityHoldingReturn } from '../../shared';
+import type { CustodyAccountReturn, SecurityHoldingReturn } from '../../gateway';
 import { CustodyAccountReturnDetailsItemComponent } from './custody-account-return-details-item.component';
 import { quantityUnitOf } from './quantity-unit';
 

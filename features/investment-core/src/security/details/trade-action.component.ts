@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SecurityPriceLabelPipe, SecurityPricePipe } from '../../charts';
 import type { TradeFlowType } from '../../contract';
 import { MISSING, StripTagsPipe } from '../../kit';
-import type { SecurityDetails } from '../../shared';
+import type { SecurityDetails } from '../../gateway';
 import { PriceAndActionComponent } from './price-and-action.component';
 
 /** What the security costs to buy, or brings when it is sold. */

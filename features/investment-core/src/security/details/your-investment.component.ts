@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitFailed, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
-import type { CustodyAccountReturn, OngoingTrade, SecurityDetails, SecurityHoldingReturn } from '../../shared';
+import type { CustodyAccountReturn, OngoingTrade, SecurityDetails, SecurityHoldingReturn } from '../../gateway';
 import { OngoingTradesComponent } from './ongoing-trades.component';
 import { ReturnOnInvestmentComponent } from './return-on-investment.component';
 

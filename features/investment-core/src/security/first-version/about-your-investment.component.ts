@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountNumberPipe, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitItem, KitLoadingOverlay, KitMenu } from '@tx-q7700/kit';
-import type { SecurityHoldings } from '../../shared';
+import type { SecurityHoldings } from '../../gateway';
 
 /** The choice between all custody accounts that hold the security and a single one. */
 @Component({

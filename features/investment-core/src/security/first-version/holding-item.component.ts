@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
 import type { SecurityType } from '../../contract';
-import { AmountFormats } from '../../core';
-import type { SecurityHolding } from '../../shared';
+import { AmountFormats } from '../../shell';
+import type { SecurityHolding } from '../../gateway';
 import { QUANTITY_TEXTS, quantityUnitOf } from '../details/quantity-unit';
 
 /** How much of the security one custody account holds. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import { AmountAndReturnComponent, InvestmentReturnComponent } from '../../kit';
-import { getHoldingFigures, type SecurityDetails, type SecurityHolding } from '../../shared';
+import { getHoldingFigures, type SecurityDetails, type SecurityHolding } from '../../gateway';
 import { HoldingItemComponent } from './holding-item.component';
 
 /** What the customer holds of the security, in one custody account or in all. */

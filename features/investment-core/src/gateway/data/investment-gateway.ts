@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient, type RequestOptions } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { buildRequestOptions, type RequestOptionsInput } from './request-options';
+
+type Further = Pick<RequestOptions, 'observe' | 'responseType'>;
+
+/** The bank's gateway, asked as all investment screens ask it. */
+@Injectable({ providedIn: 'root' })
+export class InvestmentGateway {
+  private readonly client = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  get<T>(path: string, input?: RequestOptionsInput, further?: Further): Observable<T> {
+    return this.client.get(path, { ...buildRequestOptions(this.headers, input), ...further });
+  }
+
+  post<T>(path: string, body: unknown, input?: RequestOptionsInput): Observable<T> {
+    return this.client.post(path, body, buildRequestOptions(this.headers, input));
+  }
+
+  put<T>(path: string, body: unknown, input?: RequestOptionsInput): Observable<T> {
+    return this.client.put(path, body, buildRequestOptions(this.headers, input));
+  }
+
+  delete<T>(path: string, input?: RequestOptionsInput): Observable<T> {
+    return this.client.delete(path, buildRequestOptions(this.headers, input));
+  }
+}

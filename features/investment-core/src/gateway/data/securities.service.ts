@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { InvestmentRestUrls } from '../../contract';
+import { TradeFlowService } from './trade-flow.service';
+import type { DataAnswer, SecurityDetails } from '../model';
+import { answerWith, securityDetails } from './answers';
+import { InvestmentGateway } from './investment-gateway';
+
+@Injectable({ providedIn: 'root' })
+export class SecuritiesService {
+  private readonly gateway = inject(InvestmentGateway);
+  private readonly tradeFlow = inject(TradeFlowService);
+
+  /** The security as the customer's accounts see it. */
+  getSecurity(securityId: string): Observable<DataAnswer<SecurityDetails>> {
+    return this.gateway
+      .get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } })
+      .pipe(understand(answerWith(securityDetails)));
+  }
+
+  /** Fails as `TradeFlowService` does. */
+  deleteOngoingTrade(orderId: string): Observable<unknown> {
+    return this.tradeFlow.deleteOngoingTrade(orderId);
+  }
+}

@@ -1,0 +1,92 @@
+import { type DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
+import { finalize, map, type Observable, type Subscription, take } from 'rxjs';
+import { alertOnNewMessage } from '../../shell';
+import type {
+  CustodyAccountReturn,
+  DataAnswer,
+  LoadedData,
+  SecurityDetails,
+  SecurityPageQueryParams,
+  SecurityPageState,
+} from '../model';
+import { CustodyAccountsService } from './custody-accounts.service';
+
+/** Fills the state of a security's page; `lifetime` is the page's. What is known stays when it can't be loaded again. */
+@Injectable({ providedIn: 'root' })
+export class SecurityDetailsDataService {
+  private readonly custodyAccounts = inject(CustodyAccountsService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly answers = new WeakMap<object, unknown>();
+  private readonly requests = new WeakMap<object, Subscription>();
+
+  fetchSecurityDetails(
+    securityId: string,
+    { security }: SecurityPageState,
+    lifetime: DestroyRef,
+    refresher?: RefreshEvent | null,
+  ): void {
+    const answer = this.custodyAccounts.getSecurityDetails(securityId).pipe(
+      take(1),
+      alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, securityId),
+      map(({ data }) => data),
+    );
+    this.follow(security, answer, lifetime, !security.data() && (!refresher || security.loading()), refresher);
+  }
+
+  /** The account that the customer comes from, else those that he has ticked; without any the bank chooses them. */
+  fetchSecurityHolding(
+    securityId: string,
+    { holding }: SecurityPageState,
+    lifetime: DestroyRef,
+    { publicId, fromOverview }: SecurityPageQueryParams = {},
+  ): void {
+    const publicIds = publicId ? [publicId] : this.getSelectedCustodyAccountPublicIds(holding.data()?.custodyAccounts);
+    const answer = this.custodyAccounts.getSecurityDetailsReturnInfo(securityId, publicIds, fromOverview).pipe(take(1));
+    // The page says when the customer waits for other figures.
+    this.follow(holding, answer, lifetime, !holding.data() || holding.loading());
+  }
+
+  getSelectedCustodyAccountPublicIds(
+    custodyAccounts: readonly Pick<CustodyAccountReturn, 'selected' | 'accountNumber'>[] | null | undefined,
+  ): string[] {
+    return (custodyAccounts ?? [])
+      .filter(({ selected }) => selected)
+      .map(({ accountNumber }) => accountNumber.publicId);
+  }
+
+  private follow<T>(
+    { data, loading, hasFailed }: LoadedData<T>,
+    answer: Observable<T>,
+    lifetime: DestroyRef,
+    isShown: boolean,
+    refresher?: RefreshEvent | null,
+  ): void {
+    this.requests.get(loading)?.unsubscribe(); // the latest request wins
+    loading.set(isShown);
+    const request = answer
+      .pipe(
+        takeUntilDestroyed(lifetime),
+        finalize(() => {
+          loading.set(false);
+          refresher?.complete();
+        }),
+      )
+      .subscribe({
+        next: (answer) => {
+          this.answers.set(data, answer);
+          data.set(answer);
+          hasFailed.set(false);
+        },
+        error: () => {
+          // Figures stand beside the choice that they are about.
+          data.set((this.answers.get(data) as T) ?? null);
+          hasFailed.set(true);
+        },
+      });
+    this.requests.set(loading, request);
+  }
+}

@@ -1,0 +1,72 @@
+import { CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
+import type { TradeFlowType } from '../../contract';
+import type { TimeOrDateService } from '../../shell';
+import type { SecurityDetails, SecurityHolding, SecurityHoldings, SecurityPrices } from '../model';
+
+type PricedSecurity = Pick<SecurityDetails, 'prices' | 'quote' | 'quoteTimestamp' | 'realTimeQuote'>;
+
+/** A translation key and its parameters. */
+interface SecurityLabel {
+  key: string;
+  params?: { time: string };
+}
+
+const KEYS = 'investment.securities.security-details.';
+/** The better price first. */
+const sources: Record<TradeFlowType, readonly [immediate: keyof SecurityPrices, market: keyof SecurityPrices]> = {
+  BUY: ['immediateBuyPrice', 'offerPrice'],
+  SELL: ['immediateSellPrice', 'bidPrice'],
+};
+
+/** What the customer would pay or get for the security now, in the currency of its quote. */
+export function getSecurityPrice(security: PricedSecurity, direction: TradeFlowType): number {
+  return findPrice(security, direction)?.price ?? security.quote.amount;
+}
+
+/** What kind of price `getSecurityPrice` gives. */
+export function getSecurityPriceLabel(
+  security: PricedSecurity,
+  direction: TradeFlowType,
+  timeOrDate: TimeOrDateService,
+): SecurityLabel {
+  const type = findPrice(security, direction)?.type;
+  return type
+    ? { key: `${KEYS}buy-sell.${type}-${direction.toLowerCase()}-quote` }
+    : getSecurityQuoteLabel(security.quoteTimestamp, security.realTimeQuote, timeOrDate);
+}
+
+/** How old a quote is. */
+export function getSecurityQuoteLabel(
+  quoteTimestamp: number | null | undefined,
+  isRealTime: boolean,
+  timeOrDate: TimeOrDateService,
+): SecurityLabel {
+  const time = timeOrDate.getFormattedTimeOrDate(quoteTimestamp);
+  if (!quoteTimestamp || !time) return { key: `${KEYS}quote.quote-time-empty` };
+  const kind = !isToday(quoteTimestamp) ? '-date' : isRealTime ? '-time' : '-time-delayed';
+  return { key: `${KEYS}quote.quote${kind}`, params: { time } };
+}
+
+/** What is shown of one custody account's holding, or of all. */
+export function getHoldingFigures(
+  holding: SecurityHolding | SecurityHoldings,
+): Pick<SecurityHoldings, 'marketValue' | 'returnSinceBought' | 'returnsByYear' | 'returnThisYear'> {
+  const { marketValue, returnSinceBought, returnsByYear } = holding;
+  return {
+    marketValue,
+    returnSinceBought,
+    returnsByYear,
+    returnThisYear: returnsByYear ? null : holding.returnThisYear,
+  };
+}
+
+function findPrice({ prices }: PricedSecurity, direction: TradeFlowType) {
+  if (!(direction in sources)) throw new Error('A price is one to buy or to sell for');
+  const [immediate, market] = sources[direction].map((source) => prices?.[source]?.price);
+  if (immediate) return { price: immediate, type: 'immediate' };
+  return market ? { price: market, type: 'market' } : undefined;
+}
+
+const formatter = new CopenhagenDateFormatter('en');
+const isToday = (timestamp: number) =>
+  formatter.format(timestamp, 'yyyy-MM-dd') === formatter.format(Date.now(), 'yyyy-MM-dd');

@@ -1,0 +1,55 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { catchError, type Observable, throwError } from 'rxjs';
+import type { OrderAnswer, PrepareTradeRequest, TradeRequest } from '../../contract';
+import { ErrorDetailsMapper } from './error-details-mapper';
+import { buildRequestOptions } from './request-options';
+
+const BASE = '/cvx/investment/tradeflow/';
+/** Without both nothing can be signed or carried out. */
+const prepared = record<OrderAnswer>({ contractId: text, signId: text });
+
+/** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
+@Injectable({ providedIn: 'root' })
+export class TradeFlowService {
+  private readonly errors = inject(ErrorDetailsMapper);
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  validateAndPrepareTrade(trade: TradeRequest): Observable<OrderAnswer> {
+    return this.gateway
+      .post(`${BASE}validate_and_prepare`, trade, buildRequestOptions(this.headers))
+      .pipe(understand(prepared), this.failWithRejection());
+  }
+
+  prepareTrade(request: PrepareTradeRequest): Observable<OrderAnswer> {
+    return this.gateway.post(`${BASE}prepare`, request, buildRequestOptions(this.headers)).pipe(
+      understand(prepared),
+      catchError((failure: unknown) => throwError(() => this.errors.toError(failure))),
+    );
+  }
+
+  executeTrading(contractId: string): Observable<unknown> {
+    const options = buildRequestOptions(this.headers, { pathParams: { contractId } });
+    return this.gateway.post(`${BASE}execute/{contractId}`, {}, options).pipe(this.failWithRejection());
+  }
+
+  /** Fails with what the gateway says to it, and the status by which `isRefused` tells a no from a lost answer. */
+  deleteOngoingTrade(orderId: string): Observable<unknown> {
+    return this.gateway
+      .delete(`${BASE}trade/{orderId}`, buildRequestOptions(this.headers, { pathParams: { orderId } }))
+      .pipe(catchError(({ error, status }: HttpErrorResponse) => throwError(() => ({ ...(error as object), status }))));
+  }
+
+  private failWithRejection<T>() {
+    return catchError<T, Observable<never>>((failure: unknown) =>
+      throwError(() =>
+        // Without a body there is no reason to show, but still a failure to deal with.
+        failure instanceof HttpErrorResponse && failure.status === 409 && failure.error
+          ? (failure.error as unknown)
+          : this.errors.toError(failure),
+      ),
+    );
+  }
+}

@@ -1,0 +1,70 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
+import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
+import type { SecurityDetailsService as SecurityDetailsServiceContract } from '../contract';
+import { alertOnNewMessage } from '../shell';
+import { SecuritiesService } from './data/securities.service';
+import type { DataAnswer, SecurityDetails } from './model';
+
+/**
+ * The security that was looked at last, and the custody account chosen for it. After a failed load it is still the
+ * former one: a page compares its id with the route's.
+ */
+@Injectable({ providedIn: 'root' })
+export class SecurityDetailsService implements SecurityDetailsServiceContract {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly overlays = inject(Overlays);
+  private readonly securities = inject(SecuritiesService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly security = new BehaviorSubject<SecurityDetails | null>(null);
+  private readonly isLoading = new BehaviorSubject(false);
+  private readonly isReloading = new BehaviorSubject(false);
+  private readonly custodyAccount = new BehaviorSubject<string | undefined>(undefined);
+  private request?: Subscription;
+
+  readonly loadedSecurity = this.security.asObservable();
+  readonly isLoadingSecurity = this.isLoading.asObservable();
+  readonly isReloadingSecurity = this.isReloading.asObservable();
+  readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
+
+  setSelectedCustodyAccount(publicId: string | undefined): void {
+    this.custodyAccount.next(publicId);
+  }
+
+  loadSecurityDetails(securityId: string): void {
+    this.fetch(securityId, this.isLoading, this.security.value?.id !== securityId);
+  }
+
+  /** Without an id it is the last security again. */
+  reloadSecurityDetails(refresher?: RefreshEvent | null, securityId = this.security.value?.id): void {
+    // Who still waits for the first answer goes on waiting.
+    const loading = this.isLoading.value ? this.isLoading : this.isReloading;
+    if (securityId) this.fetch(securityId, loading, true, refresher);
+    else refresher?.complete();
+  }
+
+  private fetch(
+    securityId: string,
+    loading: BehaviorSubject<boolean>,
+    isShown: boolean,
+    refresher?: RefreshEvent | null,
+  ): void {
+    this.request?.unsubscribe(); // the latest request wins
+    loading.next(isShown);
+    this.request = this.securities
+      .getSecurity(securityId)
+      .pipe(
+        take(1),
+        alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, securityId),
+        takeUntilDestroyed(this.destroyRef),
+        finalize(() => {
+          loading.next(false);
+          refresher?.complete();
+        }),
+      )
+      .subscribe({ next: ({ data }) => this.security.next(data), error: () => undefined });
+  }
+}

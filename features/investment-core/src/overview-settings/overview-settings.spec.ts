@@ -1,0 +1,198 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
+import { NEVER, of, Subject, throwError } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import {
+  CustodyAccountsSortOrder,
+  defaultPreferences,
+  InvestmentPreferenceKey as Key,
+  type InvestmentPreferences,
+} from '../contract';
+import { InvestmentModalsService } from '../shell';
+import { SettingsService } from '../gateway';
+import { type CustodyAccount, CustodyAccountsService } from '../gateway';
+import { provideInvestmentTesting, show } from '../testing';
+import { CustodyAccountsSortingDrawerComponent } from './custody-accounts-sorting-drawer.component';
+import { EnumToArrayPipe } from './enum-to-array.pipe';
+import { overviewOrderOf } from './overview-settings';
+import { OverviewSettingsModalComponent } from './overview-settings-modal.component';
+
+const showModal = vi.fn<InvestmentModalsService['showModal']>();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting(),
+      provideModal(),
+      { provide: InvestmentModalsService, useValue: { showModal } },
+    ],
+  });
+});
+afterEach(() => {
+  showModal.mockReset();
+  vi.useRealTimers();
+});
+
+async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
+  const { fixture, root: page, texts: textOf } = await show(component, inputs);
+  return {
+    page,
+    settle: () => fixture.whenStable(),
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    count: (selector: string) => page.querySelectorAll(selector).length,
+    textOf,
+    async send(selector: string, event: Event | string, place = 0) {
+      const element = page.querySelectorAll(selector)[place]!;
+      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
+      await fixture.whenStable();
+    },
+  };
+}
+const ionChange = (detail: object) => new CustomEvent('ionChange', { detail });
+
+describe('the settings of the overview', () => {
+  const account = (publicId: string, ownerName?: string) =>
+    ({
+      name: `Depot ${publicId}`,
+      accountNumber: { publicId },
+      value: { amount: 10, currencyCode: 'DKK' },
+      owner: !ownerName,
+      ownerName,
+    }) as CustodyAccount;
+  const saveSettings = vi.fn<SettingsService['saveSettings']>();
+  const onClose = vi.fn();
+
+  const custodyAccounts = { pension: [account('a')], misc: [account('a'), account('b')] };
+  const openSettings = (others: CustodyAccount[] = [], preferences: InvestmentPreferences = defaultPreferences) => {
+    TestBed.overrideProvider(SettingsService, {
+      useValue: { getSettings: () => of(preferences), saveSettings, takeBack: () => {} },
+    });
+    TestBed.overrideProvider(CustodyAccountsService, {
+      useValue: {
+        getOverview: () => of({ data: { holdings: { custodyAccounts } } }),
+        getPowersOfAttorney: () => of({ data: { holdings: [{ custodyAccounts: others, poolAccounts: null }] } }),
+      },
+    });
+    return open(OverviewSettingsModalComponent, { onClose });
+  };
+
+  beforeEach(() => void saveSettings.mockReturnValue(of({})));
+  afterEach(() => {
+    saveSettings.mockReset();
+    onClose.mockReset();
+  });
+
+  it('hides and moves sections, and says so when it closes', async () => {
+    const { count, modal, send } = await openSettings();
+    expect([count('ion-toggle'), count('cx3-settings-power-of-attorney')]).toEqual([3, 0]);
+    await send('ion-toggle', ionChange({ checked: false }), 2);
+    await send('.kit-reorder-handle', new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+    expect(saveSettings.mock.calls).toEqual([
+      [{ [Key.overviewYourOrders]: false }],
+      [{ [Key.overviewSortOrder]: ['YOUR_ORDERS', 'HOLDING'] }],
+    ]);
+    await modal.close();
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it.each([
+    { what: 'without a word of change when the bank has refused it', status: 400, mayHaveChanged: false },
+    { what: 'and has the overview read again when its answer is lost', status: 0, mayHaveChanged: true },
+  ])('closes $what', async ({ status, mayHaveChanged }) => {
+    saveSettings.mockReturnValue(throwError(() => ({ status })));
+    const { modal, page, send } = await openSettings();
+    await send('ion-toggle', ionChange({ checked: false }), 2);
+    expect(page.querySelectorAll<HTMLIonToggleElement>('ion-toggle')[2]!.checked).toBe(true);
+    expect(TestBed.inject(FakeOverlays).toasts).toHaveLength(1);
+    await modal.close();
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(mayHaveChanged);
+  });
+
+  it('saves to the end when it closes meanwhile', async () => {
+    const first = new Subject<unknown>();
+    saveSettings.mockReturnValueOnce(first);
+    const { modal, send } = await openSettings();
+    await send('ion-toggle', ionChange({ checked: false }), 2);
+    await send('ion-toggle', ionChange({ checked: true }), 2);
+    await modal.close();
+    expect([saveSettings.mock.calls.length, onClose.mock.calls.length]).toEqual([2, 0]);
+    first.next({});
+    first.complete();
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it('offers each account of the customer once, to be put into an order of his own', async () => {
+    const { send } = await openSettings([account('x', 'Ingrid')]);
+    await send('[data-testid=sort-custody-accounts]', 'click');
+    const { customSorting } = showModal.mock.calls[0]![1]!.modalConfig!.componentProps as {
+      customSorting: CustodyAccount[];
+    };
+    expect(customSorting.map(({ name }) => name)).toEqual(['Depot a', 'Depot b']);
+  });
+
+  it('shows accounts of others as the customer’s own, one by one', async () => {
+    const others = [account('x', 'Ingrid'), account('y', 'Villads')];
+    const { send, settle } = await openSettings(others, { [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['x'] });
+    await send('[data-testid=show-as-own]', 'click');
+    const [key, options] = showModal.mock.calls[0]!;
+    expect(key).toBe('OVERVIEW_SETTINGS_CUSTODY_ACCOUNTS_SHOW_AS_OWN');
+    const { toggleCustodyAccount } = options!.modalConfig!.componentProps as {
+      toggleCustodyAccount(account: CustodyAccount, checked: boolean): void;
+    };
+    toggleCustodyAccount(others[1]!, true);
+    await settle();
+    toggleCustodyAccount(others[0]!, false);
+    expect(saveSettings.mock.calls).toEqual([
+      [{ [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['x', 'y'] }],
+      [{ [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['y'] }],
+    ]);
+  });
+
+  it('tells a failed load from a long one', async () => {
+    TestBed.overrideProvider(SettingsService, { useValue: { getSettings: () => throwError(() => new Error()) } });
+    TestBed.overrideProvider(CustodyAccountsService, {
+      useValue: { getOverview: () => NEVER, getPowersOfAttorney: () => NEVER },
+    });
+    const { count } = await open(OverviewSettingsModalComponent);
+    expect([count('cx3-investment-failed-loading'), count('cx3-settings-sorting')]).toEqual([1, 0]);
+  });
+
+  it('puts sections that the list doesn’t know first, as the overview does', () => {
+    const order = overviewOrderOf({
+      [Key.overviewSortOrder]: [],
+      [Key.holdingSortOrder]: ['POOL_ACCOUNTS', 'SECURITIES'],
+    });
+    expect(order.map(({ id }) => id)).toEqual(['HOLDING', 'YOUR_ORDERS']);
+    expect(order[0]!.items!.map(({ id }) => id)).toEqual([
+      'PORTAL_INVESTMENT',
+      'CUSTODY_ACCOUNTS',
+      'POOL_ACCOUNTS',
+      'SECURITIES',
+    ]);
+    expect(order.map(({ enabled }) => enabled)).toEqual([undefined, false]);
+  });
+
+  it('names the owner of an account in the customer’s own order only where it is somebody else', async () => {
+    const customSortingChange = vi.fn();
+    const { send, textOf } = await open(CustodyAccountsSortingDrawerComponent, {
+      selected: CustodyAccountsSortOrder.Custom,
+      customSorting: [account('a'), account('x', 'Ingrid')],
+      customSortingChange,
+    });
+    expect(textOf('kit-reorder kit-item p').at(-1)).toBe('Ingrid');
+    expect(textOf('kit-reorder cx3-investment-account-row-label h3')).toEqual(['Depot a']);
+    await send('.kit-reorder-handle', new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+    expect(customSortingChange).toHaveBeenCalledExactlyOnceWith(['x', 'a']);
+  });
+});
+
+test('an enum gives its values or its keys, and nothing else', () => {
+  const pipe = new EnumToArrayPipe();
+  const colors = { Red: 'r', Blue: 'b' };
+  expect([pipe.transform(colors), pipe.transform(colors, 'keys')]).toEqual([
+    ['r', 'b'],
+    ['Red', 'Blue'],
+  ]);
+  expect(() => pipe.transform(colors, 'names' as 'keys')).toThrow('Argument to pipe must be one of "keys", "values"');
+});

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitOption, KitSectionHeader, KitTitle } from '@tx-q7700/kit';
+import type { CustodyAccount, PoolAccount } from '../gateway';
+
+type Toggle<T> = (account: T, checked: boolean) => void;
+
+/** Which accounts of others stand among the customer's own. */
+@Component({
+  selector: 'cx3-show-as-own-settings-drawer',
+  imports: [KitCard, KitOption, KitSectionHeader, KitTitle, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ 'investment.settings.power-of-attorney.drawer.title' | translate }}</kit-title>
+    @for (block of blocks(); track block.key) {
+      <section>
+        <kit-section-header [title]="'investment.settings.power-of-attorney.drawer.' + block.key | translate" />
+        <kit-card>
+          @for (account of block.accounts; track account.accountNumber.publicId) {
+            <kit-option [checked]="account.showAsOwn" (checkedChange)="block.toggle?.($any(account), $event)">
+              <h3>{{ account.name }}</h3>
+              <p>{{ account.ownerName }}</p>
+            </kit-option>
+          }
+        </kit-card>
+      </section>
+    }
+  `,
+  styleUrl: '../kit/styles/close-sections.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShowAsOwnSettingsDrawerComponent {
+  readonly custodyAccounts = input<readonly CustodyAccount[]>([]);
+  readonly poolAccounts = input<readonly PoolAccount[]>([]);
+  readonly toggleCustodyAccount = input<Toggle<CustodyAccount>>();
+  readonly togglePoolAccount = input<Toggle<PoolAccount>>();
+
+  protected readonly blocks = computed(() =>
+    [
+      { key: 'custody-accounts', accounts: this.custodyAccounts(), toggle: this.toggleCustodyAccount() },
+      { key: 'pool-accounts', accounts: this.poolAccounts(), toggle: this.togglePoolAccount() },
+    ].filter(({ accounts }) => accounts.length > 0),
+  );
+}

@@ -1,0 +1,79 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, provideModal } from '@tx-q7700/kit/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { InvestmentPreferenceKey as Key } from '../contract';
+import { InvestmentModalsService } from '../shell';
+import { provideInvestmentTesting, show } from '../testing';
+import { RatingInAppModalComponent } from './rating-in-app-modal.component';
+import { ThankYouModalComponent } from './thank-you-modal.component';
+
+const showModal = vi.fn<InvestmentModalsService['showModal']>();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting(),
+      provideModal(),
+      { provide: InvestmentModalsService, useValue: { showModal } },
+    ],
+  });
+});
+afterEach(() => {
+  showModal.mockReset();
+  vi.useRealTimers();
+});
+
+async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
+  const { fixture, root: page, texts: textOf } = await show(component, inputs);
+  return {
+    page,
+    settle: () => fixture.whenStable(),
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    count: (selector: string) => page.querySelectorAll(selector).length,
+    textOf,
+    async send(selector: string, event: Event | string, place = 0) {
+      const element = page.querySelectorAll(selector)[place]!;
+      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
+      await fixture.whenStable();
+    },
+  };
+}
+
+describe('the rating', () => {
+  it('is asked for only once, whether or not the customer answers', async () => {
+    const callback = vi.fn();
+    const { modal } = await open(RatingInAppModalComponent, { callback });
+    await modal.close();
+    expect(callback).toHaveBeenCalledExactlyOnceWith({ [Key.appRatingDisplayed]: true });
+  });
+
+  it.each([
+    ['Flere grafer', { [Key.appRatingComment]: 'Flere grafer' }],
+    ['', {}],
+  ])('counts the stars as the customer does, with the comment "%s"', async (text, comment) => {
+    const callback = vi.fn();
+    const { count, modal, page, send } = await open(RatingInAppModalComponent, { callback });
+    await send('cx3-star-rating button', 'click', 3);
+    expect([count('cx3-star-rating'), count('textarea')]).toEqual([0, 1]);
+    page.querySelector('textarea')!.value = text;
+    await send('textarea', 'input');
+    await send('form', 'submit');
+    expect(modal.isClosed).toBe(true);
+    expect(callback).toHaveBeenCalledExactlyOnceWith({
+      [Key.appRatingDisplayed]: true,
+      [Key.appRatingRating]: '4',
+      ...comment,
+    });
+  });
+
+  it('ends with thanks that go by themselves', async () => {
+    vi.useFakeTimers();
+    TestBed.createComponent(ThankYouModalComponent);
+    const modal = TestBed.inject(ModalRef) as FakeModalRef;
+    await vi.advanceTimersByTimeAsync(1999);
+    expect(modal.isClosed).toBe(false);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(modal.isClosed).toBe(true);
+  });
+});

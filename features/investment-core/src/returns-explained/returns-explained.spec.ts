@@ -1,0 +1,97 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, provideModal } from '@tx-q7700/kit/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { InvestmentModalsService } from '../shell';
+import { provideInvestmentTesting, show } from '../testing';
+import { InfoTextModalComponent } from './info-text-modal.component';
+import { informationModal, informationTexts } from './information-texts';
+import { ReturnOnInvestmentOnboardingModalComponent } from './return-on-investment-onboarding-modal.component';
+import daTexts from './texts/da.json';
+import enTexts from './texts/en.json';
+import { exampleOf } from './time-weighted-return-info.component';
+
+const showModal = vi.fn<InvestmentModalsService['showModal']>();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting(),
+      provideModal(),
+      { provide: InvestmentModalsService, useValue: { showModal } },
+    ],
+  });
+});
+afterEach(() => {
+  showModal.mockReset();
+  vi.useRealTimers();
+});
+
+async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
+  const { fixture, root: page, texts: textOf } = await show(component, inputs);
+  return {
+    page,
+    settle: () => fixture.whenStable(),
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    count: (selector: string) => page.querySelectorAll(selector).length,
+    textOf,
+    async send(selector: string, event: Event | string, place = 0) {
+      const element = page.querySelectorAll(selector)[place]!;
+      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
+      await fixture.whenStable();
+    },
+  };
+}
+
+describe('the return', () => {
+  it('has the same percentage whatever is paid in, but another result', () => {
+    expect(exampleOf(10_000)).toMatchObject({
+      positiveReturnAmount: 1000,
+      negativeReturnAmount: -200,
+      weightedReturnPercentage: 7.8,
+      weightedReturnAmount: 800,
+    });
+    expect(exampleOf(110_000)).toMatchObject({
+      positiveReturnAmount: 1000,
+      negativeReturnAmount: -2200,
+      weightedReturnPercentage: 7.8,
+      weightedReturnAmount: -1200,
+    });
+  });
+
+  it('is explained in both languages wherever a text is linked', () => {
+    const keys = Object.values(informationTexts).flatMap(({ translationKeyBase, blocks }) =>
+      [...blocks].flat(2).map(({ suffix }) => translationKeyBase + suffix),
+    );
+    for (const texts of [daTexts, enTexts]) expect(keys.filter((key) => !(key in texts))).toEqual([]);
+    expect(Object.values(informationModal).filter((key) => !informationTexts[key!])).toEqual([]);
+  });
+
+  it('leads on to the examples', async () => {
+    const { send } = await open(InfoTextModalComponent, { key: 'TEXT_CHART_RETURN' });
+    await send('.kit-link', 'click');
+    expect(showModal).toHaveBeenCalledExactlyOnceWith('TIME_WAITED_RETURN_ON_INVESTMENT');
+  });
+
+  it('is shown in films, one for each step', async () => {
+    const step = (title: string) => ({ title, texts: '', srcMobile: `/${title}-mobile`, srcWeb: `/${title}-web` });
+    const { count, modal, page, send, textOf } = await open(ReturnOnInvestmentOnboardingModalComponent, {
+      steps: [step('one'), step('two')],
+    });
+    const isLoading = () => count('video.is-loading') === 1;
+    expect([textOf('h2'), page.querySelector('video')!.getAttribute('src'), isLoading()]).toEqual([
+      ['one'],
+      '/one-web',
+      true,
+    ]);
+    await send('video', 'canplay');
+    expect(isLoading()).toBe(false);
+    await send('video', 'error');
+    expect([textOf('h2'), count('video, kit-loading-overlay')]).toEqual([['one'], 0]);
+    await send('kit-footer button', 'click');
+    await send('video', 'loadstart');
+    expect([textOf('h2'), isLoading()]).toEqual([['two'], true]);
+    await send('kit-footer button', 'click');
+    expect(modal.isClosed).toBe(true);
+  });
+});

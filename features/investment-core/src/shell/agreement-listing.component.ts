@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitItem, loadInView } from '@tx-q7700/kit';
+import { map, tap } from 'rxjs';
+import type { Agreement, AgreementType } from '../contract';
+import { InvestmentModalsService } from './investment-modals.service';
+import { Loaded } from './loaded';
+import { TradeSetupService } from '../gateway/data/trade-setup.service';
+
+const NAMES: Readonly<Record<AgreementType, string>> = {
+  TRADING: 'investment.agreement.trading.name',
+  REAL_TIME: 'investment.agreement.real_time.name',
+  MARKET_DEPTH: 'investment.agreement.market_depth.name',
+  STOCK_EXCHANGE: 'investment.agreement.stock_exchange.name',
+};
+
+/** The customer's investment agreements, each to be read and cancelled; nothing for a customer without any. */
+@Component({
+  selector: 'cx3-agreement-listing',
+  imports: [KitItem, TranslatePipe],
+  template: `
+    @if (agreements.value()?.length) {
+      <hr class="kit-divider" />
+      @for (agreement of agreements.value(); track agreement.agreementType) {
+        <kit-item selectable disclosure="arrow-more" (click)="openAgreement(agreement.agreementType)">
+          <h3>{{ names[agreement.agreementType] | translate }}</h3>
+        </kit-item>
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementListingComponent {
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly setup = inject(TradeSetupService);
+  private readonly telemetry = inject(TelemetryService);
+  protected readonly names = NAMES;
+  protected readonly agreements = new Loaded<readonly Agreement[]>();
+
+  constructor() {
+    loadInView(() => this.load());
+  }
+
+  private load(): void {
+    const answer = this.setup.getAgreements().pipe(
+      tap({ error: () => this.telemetry.trackError(new Error('Failed loading investment agreements')) }),
+      map(({ agreements }) => agreements),
+    );
+    this.agreements.load(answer);
+  }
+
+  protected openAgreement(agreementType: AgreementType): void {
+    this.modals.showModal('AGREEMENT', { modalConfig: { componentProps: { agreementType, settingsMode: true } } });
+  }
+}
