@@ -14,7 +14,9 @@ import type { InboxDocument } from './records';
       @if (!letter.read) {
         <kit-badge slot="outside" role="img" [attr.aria-label]="'inbox.documents.unread' | translate" />
       }
-      <kit-avatar slot="start" size="md" themeColor="light"><kit-icon [customName]="letter.icons[0]" /></kit-avatar>
+      <kit-avatar slot="start" size="md" themeColor="light"
+        ><kit-icon [customName]="letter.icons[0]" name="document"
+      /></kit-avatar>
       <h2 [class.kit-bold]="!letter.read">{{ letter.documentType }}</h2>
       <p>{{ letter.concerning }}</p>
       @if (letter.recipientName; as name) {

@@ -1,9 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService, toBase64 } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  list,
+  ParameterizedBffClient,
+  record,
+  TelemetryService,
+  text,
+  toBase64,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { defer, type Observable, switchMap } from 'rxjs';
-import type { DocumentsPage } from './records';
+import type { DocumentsPage, InboxDocument } from './records';
 
 const INBOX_PATH = 'cvx/general/inbox';
+
+const page = record<DocumentsPage>({
+  documentList: list(record<InboxDocument>({ documentId: text, icons: list(text) })),
+});
 
 /** The bank's letters to the customer. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +27,9 @@ export class InboxDocumentsService {
 
   /** The first page, or the one that an earlier page has named. */
   getDocuments(next = '/documents'): Observable<DocumentsPage> {
-    return this.gateway.get(encodeURI(INBOX_PATH + next), { headers: this.headers.getVersionHeader('1.0') });
+    return this.gateway
+      .get(encodeURI(INBOX_PATH + next), { headers: this.headers.getVersionHeader('1.0') })
+      .pipe(understand(page));
   }
 
   markDocumentsAsRead(): Observable<unknown> {

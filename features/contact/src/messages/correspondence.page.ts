@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitButton, KitEmptyState, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { OpenDocumentService } from '../documents/open-document.service';
 import type { Correspondence, MessageAttachment } from '../shared/contract';
@@ -38,6 +38,7 @@ const BANK_WITH_RESPONSE_TIME = 51;
     AddMessageToCorrespondenceComponent,
     KitButton,
     KitEmptyState,
+    KitFailed,
     KitPage,
     KitPlaceholder,
     MessageListComponent,
@@ -73,15 +74,20 @@ export class CorrespondencePage {
     source: this.id,
     computation: () => undefined,
   });
-  protected readonly isNotFound = linkedSignal({ source: this.id, computation: () => false });
+  protected readonly missing = linkedSignal<string, 'not found' | 'not read' | undefined>({
+    source: this.id,
+    computation: () => undefined,
+  });
 
   constructor() {
     this.sources$
       .pipe(
-        switchMap((source) => source.pipe(catchError(() => of(undefined)))),
+        switchMap((source) =>
+          source.pipe(catchError(({ status }: { status?: number }) => of(status === 404 ? null : undefined))),
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe((correspondence) => this.show(correspondence ?? undefined));
+      .subscribe((correspondence) => this.show(correspondence));
     loadInView(this.id, (id) => this.load(id));
   }
 
@@ -114,13 +120,13 @@ export class CorrespondencePage {
     );
   }
 
-  private load(id: string): void {
+  protected load(id = this.id()): void {
     this.sources$.next(this.service.getCorrespondence(id));
   }
 
   /** What stands there stays when it can't be read again. */
-  private show(correspondence: Correspondence | undefined): void {
-    this.isNotFound.set(!correspondence);
+  private show(correspondence: Correspondence | null | undefined): void {
+    this.missing.set(correspondence ? undefined : correspondence === null ? 'not found' : 'not read');
     if (!correspondence) return;
     this.correspondence.set(correspondence);
     if (!correspondence.read) this.adapter.markAsRead(correspondence.id);

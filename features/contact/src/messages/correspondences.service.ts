@@ -1,9 +1,47 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, toBase64, withRequestId } from '@tx-q7700/corvelle-sdk';
+import {
+  date,
+  HttpHeaderService,
+  list,
+  maybe,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  text,
+  toBase64,
+  understand,
+  withRequestId,
+} from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
-import type { Correspondence, DocumentRecord, MessageInputValue } from '../shared/contract';
+import {
+  type Correspondence,
+  type CorrespondenceMessage,
+  type DocumentRecord,
+  InboxItemTypes,
+  type MessageAttachment,
+  type MessageInputValue,
+  type MessageRecipient,
+} from '../shared/contract';
 
 const PATH = 'cvx/general/inbox/correspondences';
+
+const correspondence = record<Correspondence>({
+  id: text,
+  messages: list(
+    record<CorrespondenceMessage>({
+      id: text,
+      content: (value, place) => maybe(text)(value, place) ?? '',
+      dateTime: maybe(record<NonNullable<CorrespondenceMessage['dateTime']>>({ utc: date })),
+      attachments: list(record<MessageAttachment>({ key: text })),
+    }),
+  ),
+  participants: list(record<MessageRecipient>({})),
+});
+/** Documents may stand among the correspondences. */
+const item: Read<Correspondence | DocumentRecord> = (value, place) => {
+  const { type } = record<{ type?: unknown }>({})(value, place);
+  return type === InboxItemTypes.Correspondence ? correspondence(value, place) : (value as DocumentRecord);
+};
 
 interface NewCorrespondence {
   readonly subject: string;
@@ -20,11 +58,14 @@ export class CorrespondencesService {
   private readonly headers = inject(HttpHeaderService);
 
   getCorrespondences(): Observable<readonly (Correspondence | DocumentRecord)[]> {
-    return this.gateway.get(PATH, this.options());
+    return this.gateway.get(PATH, this.options()).pipe(understand(list(item)));
   }
 
+  /** Null where the bank has none with this id. */
   getCorrespondence(id: string): Observable<Correspondence | null> {
-    return this.gateway.get(`${PATH}/{id}`, this.options({ id }));
+    return this.gateway
+      .get(`${PATH}/{id}`, this.options({ id }))
+      .pipe(understand((value, place) => (value ? correspondence(value, place) : null)));
   }
 
   markAsRead(id: string): Observable<unknown> {
@@ -32,8 +73,10 @@ export class CorrespondencesService {
   }
 
   /** Gives the whole correspondence back. */
-  addMessage(id: string, { message, files = [] }: MessageInputValue): Observable<Correspondence | null> {
-    return this.gateway.post(`${PATH}/{id}`, written(message, files), this.options({ id }));
+  addMessage(id: string, { message, files = [] }: MessageInputValue): Observable<Correspondence | undefined> {
+    return this.gateway
+      .post(`${PATH}/{id}`, written(message, files), this.options({ id }))
+      .pipe(understand(maybe(correspondence)));
   }
 
   createCorrespondence({ subject, message, recipientId, files }: NewCorrespondence): Observable<unknown> {

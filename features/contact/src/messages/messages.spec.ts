@@ -152,6 +152,22 @@ test('a message that was unread is read once it is open', async () => {
   expect(sent('GET cvx/general/inbox/common/beacon')).toHaveLength(1);
 });
 
+test('a message that could not be read is not gone, and can be asked for again', async () => {
+  const { page, click, fixture } = await show(CorrespondencePage);
+  expect(page.textContent).toContain('could not be found');
+  gateway.answers[`GET ${PATH}/a/1`] = new Response(null, { status: 500 });
+  comeBackTo(page);
+  await fixture.whenStable();
+  expect(page.textContent).not.toContain('could not be found');
+  gateway.answers[`GET ${PATH}/a/1`] = {
+    ...thread,
+    messages: [{ ...message('1', 'Hi'), dateTime: null }, { id: '2' }],
+  };
+  await click('try-again');
+  expect(page.querySelectorAll('contact-message-content')).toHaveLength(2);
+  expect(page.querySelector('kit-failed')).toBeNull();
+});
+
 test('an answer that fails stays in the form, and one that is under way is not sent again', async () => {
   gateway.answers[`GET ${PATH}/a/1`] = thread;
   const { page, click, type, get } = await show(CorrespondencePage);

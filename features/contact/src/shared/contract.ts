@@ -24,7 +24,7 @@ export interface CorrespondenceMessage {
   readonly id: string;
   /** Plain text with line breaks, or markup. */
   readonly content: string;
-  readonly dateTime: { readonly utc: string; readonly epochMilli: number };
+  readonly dateTime?: { readonly utc: string; readonly epochMilli: number };
   readonly poster?: MessageRecipient;
   readonly attachments?: readonly MessageAttachment[];
 }

@@ -41,7 +41,9 @@ export const attachmentId = (messageId: string, key: string) => `${messageId}/${
             [name]="message.displayName"
           />
           <h2>{{ message.title }}</h2>
-          <span slot="end" class="kit-text-sml">{{ message.dateTime.utc | relativeDate }}</span>
+          @if (message.dateTime; as time) {
+            <span slot="end" class="kit-text-sml">{{ time.utc | relativeDate }}</span>
+          }
         </kit-item>
         <contact-message-content [content]="message.content" />
         @for (attachment of message.attachments; track attachment.key) {
