@@ -43,13 +43,20 @@ const KEY = 'trading-access.advisory-container';
         @if (tradingClass(); as tradingClass) {
           <div class="kit-stack">
             @if (completed()) {
-              <h2 [innerHTML]="key + '.title-completed' | translate: { name: tradingClass.name }"></h2>
+              <h2
+                [innerHTML]="
+                  'trading-access.advisory-container.title-completed' | translate: { name: tradingClass.name }
+                "
+              ></h2>
               @if (customerPhysicalMedia()) {
                 <kit-card hasPadding>
-                  <kit-section-header slot="header" [title]="key + '.media-choice.title' | translate" />
+                  <kit-section-header
+                    slot="header"
+                    [title]="'trading-access.advisory-container.media-choice.title' | translate"
+                  />
                   <div class="kit-stack">
-                    <p>{{ key + '.media-choice.text-1' | translate }}</p>
-                    <p>{{ key + '.media-choice.text-2' | translate }}</p>
+                    <p>{{ 'trading-access.advisory-container.media-choice.text-1' | translate }}</p>
+                    <p>{{ 'trading-access.advisory-container.media-choice.text-2' | translate }}</p>
                   </div>
                 </kit-card>
               }
@@ -59,26 +66,26 @@ const KEY = 'trading-access.advisory-container';
               >
                 <kit-form-field
                   aria-live="polite"
-                  [label]="key + '.comments-label' | translate"
+                  [label]="'trading-access.advisory-container.comments-label' | translate"
                   [message]="statusMessage()"
                   [hasError]="hasError()"
                 >
                   <textarea kitInput rows="4" data-testid="comment" [formControl]="comment"></textarea>
                 </kit-form-field>
                 <button kitButton type="submit" data-testid="save" [disabled]="saving()">
-                  {{ key + '.save-comments-btn' | translate }}
+                  {{ 'trading-access.advisory-container.save-comments-btn' | translate }}
                 </button>
               </form>
               <div>
                 <button kitButton attentionLevel="3" data-testid="back" (click)="goBack()">
-                  {{ key + '.back-btn' | translate }}
+                  {{ 'trading-access.advisory-container.back-btn' | translate }}
                 </button>
               </div>
             } @else {
-              <h2 [innerHTML]="key + '.title' | translate: { name: tradingClass.name }"></h2>
+              <h2 [innerHTML]="'trading-access.advisory-container.title' | translate: { name: tradingClass.name }"></h2>
               <div>
                 <button kitButton data-testid="start" (click)="startQuiz()">
-                  {{ key + '.start-btn' | translate }}
+                  {{ 'trading-access.advisory-container.start-btn' | translate }}
                 </button>
               </div>
             }

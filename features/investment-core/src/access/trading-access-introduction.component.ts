@@ -2,8 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFlag } from '@tx-q7700/kit';
 
-const KEY = 'trading-access.introduction';
-
 /** What the quiz is about, and how often the customer can still take it. */
 @Component({
   selector: 'cx3-trading-access-introduction',
@@ -61,7 +59,9 @@ export class TradingAccessIntroductionComponent {
   protected readonly attemptsKey = computed(() => {
     const attempts = this.attemptsLeft() ?? 0;
     if (attempts <= 0 || attempts >= 3) return undefined;
-    return `${KEY}.${attempts > 1 ? 'more-than-one-attemts-left' : 'one-attemts-left'}`;
+    return attempts > 1
+      ? 'trading-access.introduction.more-than-one-attemts-left'
+      : 'trading-access.introduction.one-attemts-left';
   });
 
   gotoFirstQuestion(): void {

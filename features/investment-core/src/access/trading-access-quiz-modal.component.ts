@@ -109,9 +109,10 @@ export class TradingAccessQuizModalComponent implements OnInit {
     () => this.tradingClassQuestions()?.questions[this.currentQuestionNo() - 1],
   );
   protected readonly isLastQuestion = computed(() => this.currentQuestionNo() >= this.noOfQuestions());
-  protected readonly headline = computed(
-    () =>
-      `trading-access.question.header-${this.currentQuestion()?.questionType === 'TRADING_CLASS' ? 'class' : 'general'}`,
+  protected readonly headline = computed(() =>
+    this.currentQuestion()?.questionType === 'TRADING_CLASS'
+      ? 'trading-access.question.header-class'
+      : 'trading-access.question.header-general',
   );
 
   constructor() {

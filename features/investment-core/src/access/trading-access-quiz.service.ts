@@ -10,8 +10,9 @@ import { TradingAccessRepositoryService } from './trading-access-repository.serv
 /** Told once the quiz has closed; true when the customer has got the access. */
 export type QuizClosed = (hasAccess?: boolean) => void;
 
-const ALERT = 'trading-access.no-access.get-access';
-const alertKeys = ['header', 'text', 'cancel', 'get-access'].map((name) => `${ALERT}.${name}`);
+const alertKeys = ['header', 'text', 'cancel', 'get-access'].map(
+  (name) => `trading-access.no-access.get-access.${name}`,
+);
 
 /** The ways into the quiz. */
 @Injectable({ providedIn: 'root' })
@@ -66,10 +67,10 @@ export class TradingAccessQuizService {
   /** `texts` by their keys. */
   getTradingAccessAlertConfig(texts: Record<string, string>): AlertConfig {
     return {
-      title: texts[`${ALERT}.header`],
-      message: texts[`${ALERT}.text`],
-      cancelBtn: texts[`${ALERT}.cancel`],
-      okBtn: texts[`${ALERT}.get-access`]!,
+      title: texts['trading-access.no-access.get-access.header'],
+      message: texts['trading-access.no-access.get-access.text'],
+      cancelBtn: texts['trading-access.no-access.get-access.cancel'],
+      okBtn: texts['trading-access.no-access.get-access.get-access']!,
       icon: { name: 'warning', themeColor: 'warning' },
     };
   }

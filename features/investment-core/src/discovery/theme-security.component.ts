@@ -13,7 +13,6 @@ import type { ThemeSecurity } from '../gateway';
   template: `
     @let security = this.security();
     @let time = security.quoteTimestamp | timeOrDate;
-    @let texts = 'investment.themes.security.';
     <kit-card (click)="securityDetailsClicked.emit()">
       <kit-item selectable disclosure="arrow-more">
         <h3>{{ security.name || missing }}</h3>
@@ -30,15 +29,15 @@ import type { ThemeSecurity } from '../gateway';
       @if (showBidAndOffer()) {
         <dl>
           <div>
-            <dt>{{ texts + 'labels.quote' | translate: { time } }}</dt>
+            <dt>{{ 'investment.themes.security.labels.quote' | translate: { time } }}</dt>
             <dd class="kit-amount">{{ security.quote | amount: format }}</dd>
           </div>
           <div>
-            <dt>{{ texts + 'labels.bid' | translate }}</dt>
+            <dt>{{ 'investment.themes.security.labels.bid' | translate }}</dt>
             <dd class="kit-amount">{{ security.bidPrice | amount: format }}</dd>
           </div>
           <div>
-            <dt>{{ texts + 'labels.offer' | translate }}</dt>
+            <dt>{{ 'investment.themes.security.labels.offer' | translate }}</dt>
             <dd class="kit-amount">{{ security.offerPrice | amount: format }}</dd>
           </div>
         </dl>
@@ -53,7 +52,7 @@ import type { ThemeSecurity } from '../gateway';
             data-testid="analysis"
             (click)="openAnalysis($event)"
           >
-            {{ texts + 'buttons.analysis' | translate }}<kit-icon name="external-link" />
+            {{ 'investment.themes.security.buttons.analysis' | translate }}<kit-icon name="external-link" />
           </button>
         </div>
       }

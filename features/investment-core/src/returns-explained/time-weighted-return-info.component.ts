@@ -36,37 +36,42 @@ export function exampleOf(investedInSecondPeriod: number) {
   imports: [KitCard, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-title>{{ base + '.title' | translate }}</kit-title>
+    <kit-title>{{ 'information.modal.time-weighted-return.title' | translate }}</kit-title>
     <section>
-      <p>{{ base + '.intro-1' | translate }}</p>
-      <p>{{ base + '.intro-2' | translate }}</p>
+      <p>{{ 'information.modal.time-weighted-return.intro-1' | translate }}</p>
+      <p>{{ 'information.modal.time-weighted-return.intro-2' | translate }}</p>
     </section>
     @for (example of examples; track example.key) {
       <section>
-        <h2>{{ base + '.' + example.key + '.title' | translate }}</h2>
-        <p>{{ base + '.' + example.key + '.intro' | translate }}</p>
+        <h2>{{ 'information.modal.time-weighted-return.' + example.key + '.title' | translate }}</h2>
+        <p>{{ 'information.modal.time-weighted-return.' + example.key + '.intro' | translate }}</p>
         <kit-card>
           <table class="kit-table">
             <thead>
               <tr>
-                <th>{{ base + '.period' | translate }}</th>
-                <th class="end">{{ base + '.invested' | translate }}</th>
-                <th class="end">{{ base + '.percentage' | translate }}</th>
-                <th class="end">{{ base + '.amount' | translate }}</th>
+                <th>{{ 'information.modal.time-weighted-return.period' | translate }}</th>
+                <th class="end">{{ 'information.modal.time-weighted-return.invested' | translate }}</th>
+                <th class="end">{{ 'information.modal.time-weighted-return.percentage' | translate }}</th>
+                <th class="end">{{ 'information.modal.time-weighted-return.amount' | translate }}</th>
               </tr>
             </thead>
             <tbody>
               @for (row of example.rows; track row.label) {
                 <tr>
-                  <td [class.lead]="isNarrow()">{{ base + '.' + row.label | translate }}</td>
+                  <td [class.lead]="isNarrow()">
+                    {{ 'information.modal.time-weighted-return.' + row.label | translate }}
+                  </td>
                   <td
                     class="end kit-amount"
-                    [attr.data-label]="base + '.invested' | translate"
+                    [attr.data-label]="'information.modal.time-weighted-return.invested' | translate"
                     [hidden]="isNarrow() && !row.invested"
                   >
                     {{ row.invested }}
                   </td>
-                  <td class="end kit-amount" [attr.data-label]="base + '.percentage' | translate">
+                  <td
+                    class="end kit-amount"
+                    [attr.data-label]="'information.modal.time-weighted-return.percentage' | translate"
+                  >
                     {{ row.percentage }}
                   </td>
                   <td class="end kit-amount">{{ row.amount }}</td>
@@ -78,7 +83,7 @@ export function exampleOf(investedInSecondPeriod: number) {
       </section>
     }
     <p class="kit-text-sm kit-muted">
-      {{ base + '.formula' | translate: { formula: formula, percentage: weighted } }}
+      {{ 'information.modal.time-weighted-return.formula' | translate: { formula: formula, percentage: weighted } }}
     </p>
   `,
   styleUrl: '../kit/styles/close-sections.css',
@@ -94,7 +99,6 @@ export class TimeWeightedReturnInfoComponent {
 
   /** Rows where there is little room, else a table. */
   protected readonly isNarrow = mediaQuery(MediaBreakpoints.sm);
-  protected readonly base = 'information.modal.time-weighted-return';
   protected readonly formula = weightedPercentageFormulae;
   protected readonly weighted = this.percentage(weightedPercentage(positiveReturnPercentage, negativeReturnPercentage));
   protected readonly examples = [defaultInvestedAmount, totalInvestedAmount].map((invested, no) => {

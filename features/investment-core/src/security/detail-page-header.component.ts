@@ -32,7 +32,10 @@ export class DetailPageHeaderComponent {
       iconOnly
       class="plain"
       data-testid="favorite"
-      [attr.aria-label]="'investment.securities.favorite-button.' + (isFavorite() ? 'change' : 'add') | translate"
+      [attr.aria-label]="
+        (isFavorite() ? 'investment.securities.favorite-button.change' : 'investment.securities.favorite-button.add')
+          | translate
+      "
     >
       <kit-icon [customName]="isFavorite() ? 'star-filled' : 'star-empty'" />
     </button>

@@ -13,21 +13,21 @@ import { SecurityActionsService } from './security-actions.service';
   imports: [FailedLoadingComponent, KitButton, KitPlaceholder, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-title>{{ translateKey + '.title' | translate }}</kit-title>
+    <kit-title>{{ 'investment.securities.real-time-quote.title' | translate }}</kit-title>
     @if (agreement.value(); as agreement) {
-      <p>{{ translateKey + '.first-p' | translate }}</p>
-      <p class="kit-bold">{{ translateKey + '.sub-title' | translate }}</p>
-      <p>{{ translateKey + '.second-p' | translate }}</p>
+      <p>{{ 'investment.securities.real-time-quote.first-p' | translate }}</p>
+      <p class="kit-bold">{{ 'investment.securities.real-time-quote.sub-title' | translate }}</p>
+      <p>{{ 'investment.securities.real-time-quote.second-p' | translate }}</p>
       @if (agreement.pricesLink; as link) {
         <div>
           <button class="kit-link" type="button" (click)="openPricesLink(link)">
-            {{ translateKey + '.price-pr-month' | translate }}
+            {{ 'investment.securities.real-time-quote.price-pr-month' | translate }}
           </button>
         </div>
       }
       <div>
         <button kitButton expand (click)="realtimeQuoteAgreement()">
-          {{ translateKey + '.next-button-label' | translate }}
+          {{ 'investment.securities.real-time-quote.next-button-label' | translate }}
         </button>
       </div>
     } @else if (agreement.hasFailed()) {
@@ -44,7 +44,6 @@ export class RealTimeQuoteDrawerComponent {
   private readonly modals = inject(InvestmentModalsService);
   private readonly setup = inject(TradeSetupService);
 
-  protected readonly translateKey = 'investment.securities.real-time-quote';
   protected readonly agreement = new Loaded<AgreementDetails>();
 
   constructor() {

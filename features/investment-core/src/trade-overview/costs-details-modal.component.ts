@@ -10,7 +10,12 @@ import { CostsDetailsComponent } from './costs-details.component';
   imports: [CostsDetailsComponent, KitTitle, TranslatePipe],
   template: `
     <kit-title>
-      {{ 'investment.costs.details-modal.title.' + (tradeFlowType() === 'SELL' ? 'sell' : 'buy') | translate }}
+      {{
+        (tradeFlowType() === 'SELL'
+          ? 'investment.costs.details-modal.title.sell'
+          : 'investment.costs.details-modal.title.buy'
+        ) | translate
+      }}
     </kit-title>
     @if (costs(); as costs) {
       <cx3-costs-details-panel [costs]="costs" />

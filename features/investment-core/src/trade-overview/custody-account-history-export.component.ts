@@ -36,7 +36,6 @@ import {
   TradeOverviewService,
 } from '../gateway';
 
-const TEXTS = 'trade-overview.historic-transactions.';
 const CACHE = 'CACHE' as Directory.Cache;
 /** The browser takes the file in its own time. */
 const ADDRESS_LIFETIME_MS = 60_000;
@@ -86,7 +85,7 @@ export class CustodyAccountHistoryExportComponent {
   protected readonly canGenerateFile = computed(() => !!this.period() && !!this.custodyAccountPublicId());
   protected readonly items = Object.values(HistoryExportFileType).map((id) => ({
     id,
-    title: `${TEXTS}export.file-types.${id.toLowerCase()}`,
+    title: `trade-overview.historic-transactions.export.file-types.${id.toLowerCase()}`,
   }));
   protected readonly selectedItem = signal(HistoryExportFileType.excel);
   protected readonly loading = signal(false);
@@ -154,7 +153,10 @@ export class CustodyAccountHistoryExportComponent {
     // An error by itself leaves no text.
     const failure = JSON.stringify({ ...error, message: error.message });
     this.telemetry.trackMessage(`#CustodyAccountHistoryExportComponent failed: ${failure}`);
-    const [message, ok] = [`${TEXTS}error.default`, `${TEXTS}error.ok`];
+    const [message, ok] = [
+      'trade-overview.historic-transactions.error.default',
+      'trade-overview.historic-transactions.error.ok',
+    ];
     this.translate
       .get([message, ok])
       .pipe(take(1))

@@ -22,20 +22,19 @@ import { HistoricOrderDetailsComponent } from './historic-order-details.componen
   ],
   host: { class: 'kit-stack' },
   template: `
-    @let texts = 'investment.costs.historic-details.';
-    <kit-title>{{ texts + 'title' | translate }}</kit-title>
-    <p>{{ texts + 'introduction' | translate }}</p>
+    <kit-title>{{ 'investment.costs.historic-details.title' | translate }}</kit-title>
+    <p>{{ 'investment.costs.historic-details.introduction' | translate }}</p>
     @if (details$(); as details) {
       <kit-card>
-        <kit-expandable [title]="texts + 'order-details.title' | translate">
+        <kit-expandable [title]="'investment.costs.historic-details.order-details.title' | translate">
           <cx3-historic-order-details [details]="details.orderDetails" />
         </kit-expandable>
       </kit-card>
       <cx3-costs-details-panel [costs]="details" />
     } @else if (costs.hasFailed()) {
       <kit-failed
-        [title]="texts + 'error.title' | translate"
-        [subtitle]="texts + 'error.subtitle' | translate"
+        [title]="'investment.costs.historic-details.error.title' | translate"
+        [subtitle]="'investment.costs.historic-details.error.subtitle' | translate"
         (retry)="load()"
       />
     } @else {

@@ -20,9 +20,8 @@ import { TradesHistoryTableComponent } from './trades-history-table.component';
     VisibleDirective,
   ],
   template: `
-    @let texts = 'trade-overview.historic-transactions.';
     @if (loadingTransactions()) {
-      <kit-card><kit-placeholder [what]="texts + 'what' | translate" /></kit-card>
+      <kit-card><kit-placeholder [what]="'trade-overview.historic-transactions.what' | translate" /></kit-card>
     } @else if (transactions().length > 0) {
       <kit-card *cx3NgVisible="{ breakpoints: ['sm', 'md', 'lg'] }; else table">
         @for (transaction of transactions(); track transaction.tradeOrderNo) {
@@ -41,14 +40,14 @@ import { TradesHistoryTableComponent } from './trades-history-table.component';
     } @else if (selectedCustodyAccountPublicId()) {
       <kit-empty-state
         iconName="swap"
-        [title]="texts + 'no-transactions.title' | translate"
-        [subtitle]="texts + 'no-transactions.subtitle' | translate"
+        [title]="'trade-overview.historic-transactions.no-transactions.title' | translate"
+        [subtitle]="'trade-overview.historic-transactions.no-transactions.subtitle' | translate"
       />
     } @else {
       <kit-empty-state
         iconName="swap"
-        [title]="texts + 'no-selection.title' | translate"
-        [subtitle]="texts + 'no-selection.subtitle' | translate"
+        [title]="'trade-overview.historic-transactions.no-selection.title' | translate"
+        [subtitle]="'trade-overview.historic-transactions.no-selection.subtitle' | translate"
       />
     }
   `,

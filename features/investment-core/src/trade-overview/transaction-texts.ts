@@ -6,7 +6,7 @@ export const TRANSACTION_DETAILS = 'trade-overview.historic-transactions.transac
 /** Of the text that tells how much was bought or sold; it takes the parameter `count`. */
 export function quantityKeyOf({ buySell, securityType }: HistoricTransaction): string {
   const unit = securityType === SecurityType.Bond ? 'nom' : 'pcs';
-  return `${TRANSACTION_DETAILS}.quantity.${buySell.toLowerCase()}.${unit}`;
+  return `trade-overview.historic-transactions.transaction-details.quantity.${buySell.toLowerCase()}.${unit}`;
 }
 
 /** A share always has one, if only 0. */

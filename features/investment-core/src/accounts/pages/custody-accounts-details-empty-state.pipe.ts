@@ -1,8 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { CustodyAccountDetailsV1 } from '../../gateway';
 
-const TEXTS = 'investment.investment-accounts.custody-account-details.empty-state.';
-
 /** The key of what an empty account says; who may trade needs no title. */
 @Pipe({ name: 'custodyAccountsDetailsEmptyState' })
 export class CustodyAccountsDetailsEmptyStatePipe implements PipeTransform {
@@ -11,6 +9,6 @@ export class CustodyAccountsDetailsEmptyStatePipe implements PipeTransform {
     part: 'title' | 'subtitle' | 'button-text',
   ): string {
     if (tradesAllowed && part === 'title') return '';
-    return `${TEXTS}${tradesAllowed ? 'trades-allowed' : 'trades-not-allowed'}.${part}`;
+    return `investment.investment-accounts.custody-account-details.empty-state.${tradesAllowed ? 'trades-allowed' : 'trades-not-allowed'}.${part}`;
   }
 }

@@ -8,10 +8,12 @@ import { AccountActionsService } from './account-actions.service';
   selector: 'cx3-trades-not-allowed',
   imports: [KitButton, KitEmptyState, TranslatePipe],
   template: `
-    @let texts = 'custody-account-details.empty-state.trades-not-allowed.';
-    <kit-empty-state [title]="texts + 'title' | translate" [subtitle]="texts + 'subtitle' | translate">
+    <kit-empty-state
+      [title]="'custody-account-details.empty-state.trades-not-allowed.title' | translate"
+      [subtitle]="'custody-account-details.empty-state.trades-not-allowed.subtitle' | translate"
+    >
       <button kitButton attentionLevel="2" data-testid="contact-advisor" (click)="actions.showAdvisorModal()">
-        {{ texts + 'button-text' | translate }}
+        {{ 'custody-account-details.empty-state.trades-not-allowed.button-text' | translate }}
       </button>
     </kit-empty-state>
   `,

@@ -11,7 +11,6 @@ interface SecurityLabel {
   params?: { time: string };
 }
 
-const KEYS = 'investment.securities.security-details.';
 /** The better price first. */
 const sources: Record<TradeFlowType, readonly [immediate: keyof SecurityPrices, market: keyof SecurityPrices]> = {
   BUY: ['immediateBuyPrice', 'offerPrice'],
@@ -31,7 +30,7 @@ export function getSecurityPriceLabel(
 ): SecurityLabel {
   const type = findPrice(security, direction)?.type;
   return type
-    ? { key: `${KEYS}buy-sell.${type}-${direction.toLowerCase()}-quote` }
+    ? { key: `investment.securities.security-details.buy-sell.${type}-${direction.toLowerCase()}-quote` }
     : getSecurityQuoteLabel(security.quoteTimestamp, security.realTimeQuote, timeOrDate);
 }
 
@@ -42,9 +41,9 @@ export function getSecurityQuoteLabel(
   timeOrDate: TimeOrDateService,
 ): SecurityLabel {
   const time = timeOrDate.getFormattedTimeOrDate(quoteTimestamp);
-  if (!quoteTimestamp || !time) return { key: `${KEYS}quote.quote-time-empty` };
+  if (!quoteTimestamp || !time) return { key: 'investment.securities.security-details.quote.quote-time-empty' };
   const kind = !isToday(quoteTimestamp) ? '-date' : isRealTime ? '-time' : '-time-delayed';
-  return { key: `${KEYS}quote.quote${kind}`, params: { time } };
+  return { key: `investment.securities.security-details.quote.quote${kind}`, params: { time } };
 }
 
 /** What is shown of one custody account's holding, or of all. */

@@ -33,8 +33,6 @@ import { ProductCardSlidesComponent } from './product-card-slides.components';
 import { SecurityListsSectionComponent } from './security-lists-section.components';
 import { ThemeSlidesComponent } from './theme-slides.components';
 
-const aboutPopularSecurities = 'home.inspiration.popular-securities.about-drawer';
-
 /** What the customer follows, and what he could look at next. */
 @Component({
   selector: 'cx3-inspiration',
@@ -122,10 +120,10 @@ export class InspirationTabComponent {
 
   protected showAboutPopularSecuritiesDrawer(): void {
     const componentProps = {
-      title: `${aboutPopularSecurities}.title`,
-      subtitle: `${aboutPopularSecurities}.subtitle`,
-      text: `${aboutPopularSecurities}.text`,
-      disclaimer: `${aboutPopularSecurities}.disclaimer`,
+      title: 'home.inspiration.popular-securities.about-drawer.title',
+      subtitle: 'home.inspiration.popular-securities.about-drawer.subtitle',
+      text: 'home.inspiration.popular-securities.about-drawer.text',
+      disclaimer: 'home.inspiration.popular-securities.about-drawer.disclaimer',
     };
     this.modals.showModal('ABOUT_MODAL', { modalConfig: { componentProps } });
   }

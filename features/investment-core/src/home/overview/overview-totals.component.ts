@@ -89,8 +89,8 @@ export class OverviewTotalsComponent {
   );
   protected readonly separateSegment = computed(() => this.segmentItems().find(({ id }) => id === 'powerOfAttorney'));
   protected readonly shouldShowFilter = computed(() => this.segmentItems().length > 1);
-  protected readonly titleKey = computed(
-    () => `investment.overview.totals.${this.separateSegment() ? 'power-of-attorney' : 'total-value'}`,
+  protected readonly titleKey = computed(() =>
+    this.separateSegment() ? 'investment.overview.totals.power-of-attorney' : 'investment.overview.totals.total-value',
   );
   protected readonly selectedItem = computed(() => {
     const selected = availableClassificationOf(this.selectedClassification(), this.availableClassifications());

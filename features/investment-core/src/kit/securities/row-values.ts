@@ -28,7 +28,7 @@ export function rowValuesOf(security: RowSecurity, context?: AccountIdentifier |
     quoteTimestamp: security.quoteTimestamp,
     marketValue: 'marketValue' in security ? security.marketValue : holding?.marketValue,
     quantity: hasQuantity ? (quantity ?? 0) : undefined,
-    quantityKey: `investment.security-row.${security.type === SecurityType.Bond ? 'nom' : 'pcs'}`,
+    quantityKey: security.type === SecurityType.Bond ? 'investment.security-row.nom' : 'investment.security-row.pcs',
     accumulated: security.accumulatedAmount || 0,
     returnSinceBought:
       'returnSinceBought' in security ? (security.returnSinceBought ?? null) : holding?.returnSinceBought,
