@@ -121,7 +121,9 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.isAsking = true;
     try {
       const answer = (await this.canDismiss?.()) ?? true;
-      if (!(typeof answer === 'boolean' ? answer : await showAlert(this.application, answer))) return;
+      const isSure = typeof answer === 'boolean' ? answer : await showAlert(this.application, answer);
+      // While he was asked, what he would leave may have become binding.
+      if (!isSure || this.holds) return;
       this.isLeft = true;
       await this.close();
     } finally {

@@ -132,6 +132,26 @@ it('holds its dialogue from the moment that the bank may act, and lets it go aft
   await dialogue.closed;
 });
 
+it('is not left by a late yes to the question whether to leave', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
+  dialogue.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
+  await dialogue.presented;
+  const [prepared, answer] = [new Subject<string>(), new Subject<string>()];
+  const end = orders.place(order, async ({ prepare, send }) => (await prepare(prepared), send(answer)));
+  leave();
+  const discard = () => document.querySelector<HTMLElement>('[role=alertdialog] button');
+  await vi.waitFor(() => expect(discard()).not.toBeNull());
+  prepared.next('ready');
+  await vi.waitFor(() => expect(isAskedBeforeUnload()).toBe(true));
+  discard()!.click();
+  await vi.waitFor(() => expect(discard()).toBeNull());
+  expect(await ended(dialogue.closed)).toBe('under way');
+  answer.next('yes');
+  expect(await end).toMatchObject({ outcome: 'done', isTold: false });
+  void dialogue.close();
+});
+
 it('asks nobody to sign who has left before, and lets him order the same anew', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
