@@ -54,6 +54,15 @@ test('a clock that was put back hides no log-out: a token from the time to come 
   await vi.waitFor(() => expect(session.opened).toEqual(['/login/logout']));
 });
 
+test('a log-out by a clock that was put back since ends no later session', async () => {
+  vi.useFakeTimers();
+  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now() + 60_000}`);
+  const session = startSession();
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
+  vi.setSystemTime(Date.now() + 60_001);
+  expect(await session.storedToken()).not.toBeNull();
+});
+
 test.each([
   [['desktop'], 'https://own.example', `${window.location.origin}/nemid`],
   [['hybrid'], undefined, 'https://app.test.mirenta.example/login'],

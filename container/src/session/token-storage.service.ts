@@ -25,6 +25,8 @@ export class TokenStorageService {
   /** False when the token is not valid, or could not be written. */
   store(token: OAuthTokenRecord): Observable<boolean> {
     if (!isValidToken(token)) return of(false);
+    // By a clock that was put back since: when that time comes, it must not end this session.
+    if (loggedOutAt() > Date.now()) this.endAll(token.timestamp - 1);
     return of(this.storage.setItem(key(token.issuer, token.clientId), JSON.stringify(token)));
   }
 
@@ -58,9 +60,9 @@ export class TokenStorageService {
 
   /** Whether the customer has logged out since, be it in another tab. */
   isEnded({ timestamp }: OAuthTokenRecord): boolean {
-    const loggedOutAt = Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
+    const time = loggedOutAt();
     // A time to come is that of a clock which has been put right: nobody knows which of the two came first.
-    return timestamp > Date.now() || (timestamp <= loggedOutAt && loggedOutAt <= Date.now());
+    return timestamp > Date.now() || (timestamp <= time && time <= Date.now());
   }
 
   /** Remembers how the customer came in, or that he has left. */
@@ -78,4 +80,5 @@ export class TokenStorageService {
   }
 }
 
+const loggedOutAt = () => Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
 const key = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;
