@@ -27,8 +27,7 @@ const goToSignature = async (page, name) => {
   return button(await opened, 'Godkend');
 };
 
-const LOAN_OPTIONS =
-  'living/loan-list-options?propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
 
 /** Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. */
 const rows = [
@@ -69,6 +68,64 @@ const rows = [
   },
   {
     at: 'for-you',
+    sends: 'DELETE …/upcoming/awaiting-1',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om betalingen er slettet',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await choose(page, 'Solvang Tandklinik');
+      await press(page, 'Slet betaling');
+      return answer(page, 'Slet betaling');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'PUT …/transactions/balanced',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om din ændring er gemt',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await choose(page, 'Togbillet');
+      return button(page, 'Tjek af');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'POST …/transactions/comment',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om din ændring er gemt',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await choose(page, 'Togbillet');
+      await page.getByLabel('Kommentar').fill('Frokost');
+      return button(page, 'Gem');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'POST …/split',
+    refused: 'Hov, noget gik galt',
+    lost: 'Slet opdeling',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await choose(page, 'Togbillet');
+      await press(page, 'Opdel beløb');
+      await page.getByLabel('Beløb').fill('12,50');
+      return button(page, 'Opdel');
+    },
+  },
+  {
+    at: 'settings/profile/permissions/categorization-consent',
+    sends: 'POST …/categories/consent',
+    refused: 'Hov, noget gik galt',
+    lost: 'Samtykke er slettet',
+    async goToLastPress(page) {
+      await press(page, 'Slet samtykke');
+      return answer(page, 'Slet samtykke');
+    },
+  },
+  {
+    at: 'for-you',
     sends: 'POST …/accounts/orderandvisibility',
     refused: 'Indstillingerne kunne ikke gemmes',
     lost: 'Vi ved ikke, om ændringen er gemt',
@@ -87,6 +144,19 @@ const rows = [
       await press(page, 'Flere muligheder for konti');
       await choose(page, 'Konti i andre banker');
       return button(page, 'Tilføj konti');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'DELETE …/external-accounts/provider/Havnebank',
+    refused: 'Havnebank blev ikke fjernet. Prøv igen senere.',
+    lost: 'Havnebank er fjernet.',
+    async goToLastPress(page) {
+      await press(page, 'Flere muligheder for konti');
+      await choose(page, 'Konti i andre banker');
+      const bank = dialog(page).locator('kit-card', { has: page.getByRole('img', { name: 'Havnebank' }) });
+      await button(bank, 'Fjern bank').click();
+      return answer(page, 'Fjern bank');
     },
   },
   {
@@ -455,6 +525,30 @@ const rows = [
       await page.getByRole('button', { name: 'Mit Hjem' }).click();
       await press(page, 'Slet samtykke');
       return answer(page, 'Slet samtykke');
+    },
+  },
+  {
+    at: 'contact',
+    sends: 'POST …/contact/feedback',
+    refused: 'Din feedback blev ikke sendt',
+    lost: 'Vi ved ikke, om din besked er sendt',
+    async goToLastPress(page) {
+      await press(page, 'Giv feedback');
+      await dialog(page).getByRole('textbox', { name: 'Beskrivelse' }).fill('Let at finde rundt');
+      await dialog(page).locator('ion-select').click();
+      await choose(page, 'Login');
+      await dialog(page).getByRole('radio', { name: 'Nej' }).click();
+      return button(dialog(page), 'Send');
+    },
+  },
+  {
+    at: 'investment-profiles/details/123',
+    sends: 'POST …/profiles/123/product-binding',
+    refused: 'Vi kunne ikke gemme',
+    lost: 'Vi ved ikke, om din ændring er gemt',
+    async goToLastPress(page) {
+      await press(page, 'Vælg produkter');
+      return button(dialog(page), 'Gem');
     },
   },
 ];

@@ -6,15 +6,38 @@ import { KitItem, Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../core';
 import { type PaymentCard, PaymentCardActions } from '../data/contract';
 
+const ROWS = {
+  block: { title: 'block-and-unblock-card.block.title', detail: 'block-and-unblock-card.block.detail' },
+  unblock: { title: 'block-and-unblock-card.unblock.title', detail: 'block-and-unblock-card.unblock.detail' },
+  'unblock-pin': {
+    title: 'block-and-unblock-card.unblock-pin.title',
+    detail: 'block-and-unblock-card.unblock-pin.detail',
+  },
+};
+const CALLS = {
+  'unblock-pin': {
+    title: 'block-and-unblock-card.unblock-pin.confirmation-dialog.title',
+    message: 'block-and-unblock-card.unblock-pin.confirmation-dialog.message',
+    cancelBtn: 'block-and-unblock-card.unblock-pin.confirmation-dialog.close-button-text',
+    okBtn: 'block-and-unblock-card.unblock-pin.confirmation-dialog.confirm-button-text',
+  },
+  'blocked-by-bank': {
+    title: 'block-and-unblock-card.blocked-by-bank.confirmation-dialog.title',
+    message: 'block-and-unblock-card.blocked-by-bank.confirmation-dialog.message',
+    cancelBtn: 'block-and-unblock-card.blocked-by-bank.confirmation-dialog.close-button-text',
+    okBtn: 'block-and-unblock-card.blocked-by-bank.confirmation-dialog.confirm-button-text',
+  },
+};
+
 /** Blocks a card, or lifts a block; where only the bank can do that, it offers to call. */
 @Component({
   selector: 'tmq-card-block-unblock',
   imports: [KitItem, TranslatePipe],
   template: `
     <kit-item selectable disclosure="arrow-more" (click)="start()">
-      <h3>{{ 'block-and-unblock-card.' + kind() + '.title' | translate }}</h3>
+      <h3>{{ texts().title | translate }}</h3>
       @if (hasDetail()) {
-        <p>{{ 'block-and-unblock-card.' + kind() + '.detail' | translate: { permanentBlockDateFormatted: date() } }}</p>
+        <p>{{ texts().detail | translate: { permanentBlockDateFormatted: date() } }}</p>
       }
     </kit-item>
   `,
@@ -28,9 +51,10 @@ export class CardBlockUnblockComponent {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  readonly kind = input.required<'block' | 'unblock' | 'unblock-pin'>();
+  readonly kind = input.required<keyof typeof ROWS>();
   readonly paymentCard = input.required<PaymentCard>();
 
+  protected readonly texts = computed(() => ROWS[this.kind()]);
   protected readonly date = computed(() => {
     const date = this.paymentCard().hardBlockDate;
     return date ? this.dates.format(date.epochMilli, DateFormats.SHORT_DATE_FORMAT) : '';
@@ -45,14 +69,16 @@ export class CardBlockUnblockComponent {
     else this.store.dispatch(PaymentCardActions.isInCooldownRequest({ cardId, operation }));
   }
 
-  private async offerCall(kind: 'unblock-pin' | 'blocked-by-bank'): Promise<void> {
+  private async offerCall(kind: keyof typeof CALLS): Promise<void> {
     const bankPhoneNumber = this.phoneNumbers.formatPhoneNumber(this.contact.blockUnblockPhoneNumber);
-    const [title, message, cancelBtn, okBtn] = ['title', 'message', 'close-button-text', 'confirm-button-text'].map(
-      (text) =>
-        this.translate.instant(`block-and-unblock-card.${kind}.confirmation-dialog.${text}`, {
-          bankPhoneNumber,
-        }) as string,
-    );
-    if (await this.overlays.showAlert({ title, message, cancelBtn, okBtn })) this.contact.openPhoneCardBlockUnblock();
+    const text = (key: string) => this.translate.instant(key, { bankPhoneNumber }) as string;
+    const { title, message, cancelBtn, okBtn } = CALLS[kind];
+    const isCalling = await this.overlays.showAlert({
+      title: text(title),
+      message: text(message),
+      cancelBtn: text(cancelBtn),
+      okBtn: text(okBtn),
+    });
+    if (isCalling) this.contact.openPhoneCardBlockUnblock();
   }
 }

@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFlag, type ThemeColor } from '@tx-q7700/kit';
 
-const COLORS: Readonly<Record<string, ThemeColor | undefined>> = {
-  ACTIVATE: 'warning',
-  ACTIVE: 'success',
-  BLOCKED: 'danger',
-  CARDUSAGESTOPPED: 'danger',
-  NEWCARDSENT: 'success',
-  ORDERED: 'success',
-  PINBLOCKED: 'danger',
+const STATES: Readonly<Record<string, { color: ThemeColor; text: string } | undefined>> = {
+  ACTIVATE: { color: 'warning', text: 'card-details.status.card-status-ACTIVATE' },
+  ACTIVE: { color: 'success', text: 'card-details.status.card-status-ACTIVE' },
+  BLOCKED: { color: 'danger', text: 'card-details.status.card-status-BLOCKED' },
+  CARDUSAGESTOPPED: { color: 'danger', text: 'card-details.status.card-status-CARDUSAGESTOPPED' },
+  NEWCARDSENT: { color: 'success', text: 'card-details.status.card-status-NEWCARDSENT' },
+  ORDERED: { color: 'success', text: 'card-details.status.card-status-ORDERED' },
+  PINBLOCKED: { color: 'danger', text: 'card-details.status.card-status-PINBLOCKED' },
 };
 
 /** The state that a card is in; a state without a name shows nothing. */
@@ -17,13 +17,13 @@ const COLORS: Readonly<Record<string, ThemeColor | undefined>> = {
   selector: 'tmq-card-status',
   imports: [KitFlag, TranslatePipe],
   template: `
-    @if (color(); as color) {
-      <kit-flag [themeColor]="color">{{ 'card-details.status.card-status-' + cardStatus() | translate }}</kit-flag>
+    @if (state(); as state) {
+      <kit-flag [themeColor]="state.color">{{ state.text | translate }}</kit-flag>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardStatusComponent {
   readonly cardStatus = input<string>();
-  protected readonly color = computed(() => COLORS[this.cardStatus() ?? '']);
+  protected readonly state = computed(() => STATES[this.cardStatus() ?? '']);
 }

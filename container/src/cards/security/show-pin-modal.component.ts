@@ -104,6 +104,10 @@ export class ShowPinModalComponent {
       .subscribe(() => this.hide());
   }
 
+  protected load(): void {
+    this.store.dispatch(ShowPinActions.preparePin({ cardId: this.cardId() }));
+  }
+
   /** In the picture the digits follow an empty cell, and 0 comes last. */
   protected positionOf(digit: string): number {
     return ('1234567890'.indexOf(digit) + 1) * 10;

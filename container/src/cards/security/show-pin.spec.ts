@@ -133,12 +133,20 @@ it('shows an error in place of noise, and of what the bank could not give', asyn
   const drawer = await openDrawer('noise');
   drawer.do('pointerdown');
   expect(drawer.page.querySelector('tmq-error-display')?.textContent).toContain('error.general.title');
-  expect(drawer.page.querySelector('button')).toBeNull();
+  expect(drawer.page.querySelector('[data-testid=hold]')).toBeNull();
 
-  store().dispatch(actions.clearOnClose());
-  store().dispatch(actions.preparePin({ cardId: 'A' }));
+  const tryAgain = () => {
+    drawer.page.querySelector<HTMLElement>('tmq-error-display button')!.click();
+    drawer.wait(0);
+  };
+  tryAgain();
   prepared.at(-1)!.error({ status: 500 });
-  expect(read(ShowPinSelectors.getPaymentCardPinError)).toEqual({ status: 500 });
+  drawer.wait(0);
+  tryAgain();
+  answerAll('encrypted 4817');
+  drawer.wait(0);
+  drawer.do('pointerdown');
+  expect(drawer.display()).toEqual([true, '4 8 1 7']);
 });
 
 it('never gives a card the PIN of the one before, and keeps nothing after the drawer', async () => {

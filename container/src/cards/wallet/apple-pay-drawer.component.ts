@@ -127,6 +127,10 @@ export class ApplePayDrawerComponent implements OnInit {
     void this.askWallet();
   }
 
+  protected loadDevices(): void {
+    this.store.dispatch(PaymentCardActions.getProvisionedDevicesRequest({ cardId: this.cardId() }));
+  }
+
   protected addCard(): void {
     this.isCovered.set(true);
     this.store.dispatch(
@@ -145,13 +149,12 @@ export class ApplePayDrawerComponent implements OnInit {
   }
 
   protected async remove({ tokenId }: ProvisionedDevice): Promise<void> {
-    const keys = 'apple-pay.remove-provisioned-device-modal';
     this.isCovered.set(true);
     const isSure = await this.overlays.showAlert({
-      title: this.text(`${keys}.title`),
-      message: this.text(`${keys}.description`),
-      okBtn: { text: this.text(`${keys}.ok-button`), isDestructive: true },
-      cancelBtn: this.text(`${keys}.cancel-button`),
+      title: this.text('apple-pay.remove-provisioned-device-modal.title'),
+      message: this.text('apple-pay.remove-provisioned-device-modal.description'),
+      okBtn: { text: this.text('apple-pay.remove-provisioned-device-modal.ok-button'), isDestructive: true },
+      cancelBtn: this.text('apple-pay.remove-provisioned-device-modal.cancel-button'),
     });
     this.isCovered.set(false);
     if (!isSure) return;

@@ -69,7 +69,8 @@ export class MobilePaymentEffects {
   readonly prepare$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.startProvisioning),
-      exhaustMap(({ card, isEligibleCard }) => this.prepare(card, isEligibleCard)),
+      // Of two cards the wallet takes the one that the customer has chosen last.
+      switchMap(({ card, isEligibleCard }) => this.prepare(card, isEligibleCard)),
     ),
   );
 

@@ -4,7 +4,7 @@ import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { FeatureTogglingService, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { provideMicro } from '../../accounts';
 import { OAuthActions } from '../../session/contract';
@@ -53,7 +53,7 @@ beforeEach(() => {
   sent = [];
   wallet = createWallet();
   bank.getEligibleCards.mockReturnValue(of({ paymentCards: [cardOf('1'), cardOf('2')] }));
-  bank.prepareProvisioning.mockReturnValue(of(prepared));
+  bank.prepareProvisioning.mockReset().mockReturnValue(of(prepared));
   TestBed.configureTestingModule({
     providers: [
       provideKitTesting(),
@@ -115,6 +115,18 @@ it('forgets a card whose modal was closed before it was ready', async () => {
   await vi.waitFor(() => expect(read(selectors.getApplePrepareProvisioningData)).not.toBeNull());
   TestBed.createComponent(ApplePayEligibleForProvisioningComponent);
   expect(types()).not.toContain(actions.appleCompleteCardProvisioning.type);
+});
+
+it('adds the card that was chosen last, though the one before is still being prepared', async () => {
+  const answers = [new Subject(), new Subject()];
+  answers.forEach((answer) => bank.prepareProvisioning.mockReturnValueOnce(answer));
+  for (const cardId of ['1', '2']) {
+    const card: CardForApplePay = { cardId, primaryAccountIdentifier: null, panSuffix: '' };
+    store().dispatch(actions.startProvisioning({ card, isEligibleCard: true }));
+    await vi.waitFor(() => expect(bank.prepareProvisioning).toHaveBeenLastCalledWith({ cardId, ...certificates }));
+  }
+  answers.forEach((answer) => answer.next(prepared));
+  expect(read(selectors.getApplePrepareProvisioningData)?.cardId).toBe('2');
 });
 
 it('tells a failure from a customer who has changed his mind', async () => {
