@@ -1,6 +1,12 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, withRequestId } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  ParameterizedBffClient,
+  type Read,
+  understand,
+  withRequestId,
+} from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, throwError } from 'rxjs';
 import type {
   AccountProfileInfo,
@@ -14,6 +20,7 @@ import type {
   ProfileActivation,
   SavedAnswer,
 } from '../contract';
+import { activation, flowModule, flowNavigation, productBinding, profileDetails } from './answers';
 import { urls } from './urls';
 
 /** The gateway of the investment profiles and their questions. Every stream gives one answer or fails. */
@@ -27,7 +34,7 @@ export class InvestmentProfilingService {
   }
 
   getInvestmentProfileDetails(investmentProfileId: string): Observable<InvestmentProfileDetails> {
-    return this.get(urls.profile, { investmentProfileId });
+    return this.get(urls.profile, { investmentProfileId }).pipe(understand(profileDetails));
   }
 
   /** Nothing when the account has no profile. */
@@ -43,46 +50,40 @@ export class InvestmentProfilingService {
   }
 
   startRiskProfiling(): Observable<FlowNavigation> {
-    return this.post(urls.riskProfiling, {}, withRequestId({}));
+    return this.post(urls.riskProfiling, {}, withRequestId({})).pipe(understand(flowNavigation));
   }
 
   continueRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {
-    return this.post(urls.continueRiskProfiling, { investmentProfileId });
+    return this.post(urls.continueRiskProfiling, { investmentProfileId }).pipe(understand(flowNavigation));
   }
 
   updateRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {
-    return this.post(urls.updateRiskProfiling, { investmentProfileId });
+    return this.post(urls.updateRiskProfiling, { investmentProfileId }).pipe(understand(flowNavigation));
   }
 
   getFlowOfProfile(investmentProfileId: string): Observable<FlowNavigation> {
-    return this.post(urls.profileFlow, { investmentProfileId });
+    return this.post(urls.profileFlow, { investmentProfileId }).pipe(understand(flowNavigation));
   }
 
   /** A module can also stand alone, without a flow. */
   getFlowModule(flowModuleId: string, flowId?: string | null): Observable<FlowModule> {
-    return this.gateway.get(urls.flowModule, {
-      headers: this.headers,
-      params: toParams(flowId),
-      pathParams: { flowModuleId },
-    });
+    const options = { headers: this.headers, params: toParams(flowId), pathParams: { flowModuleId } };
+    return this.gateway.get(urls.flowModule, options).pipe(understand(flowModule));
   }
 
   /** Gives the module with the saved answers in it; it may have other pages now. */
   saveAnswers(flowModuleId: string, answers: readonly SavedAnswer[], flowId?: string | null): Observable<FlowModule> {
-    return this.gateway.post(
-      urls.answers,
-      { answers },
-      { headers: this.headers, params: toParams(flowId), pathParams: { flowModuleId } },
-    );
+    const options = { headers: this.headers, params: toParams(flowId), pathParams: { flowModuleId } };
+    return this.gateway.post(urls.answers, { answers }, options).pipe(understand(flowModule));
   }
 
   /** The module that follows the completed one; a repeated request leaves no further one. */
-  continueFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation | null> {
-    return this.post(urls.continueFlow, { flowId }, { flowModuleId });
+  continueFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation> {
+    return this.post(urls.continueFlow, { flowId }, { flowModuleId }).pipe(understand(flowNavigation));
   }
 
   completeFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation> {
-    return this.post(urls.completeFlow, { flowId }, { flowModuleId });
+    return this.post(urls.completeFlow, { flowId }, { flowModuleId }).pipe(understand(flowNavigation));
   }
 
   /** The customer gives up; what he has answered is kept. */
@@ -93,7 +94,9 @@ export class InvestmentProfilingService {
   /** `url` comes from the page; only the gateway's own addresses are asked. */
   postUrlAlert(url: string): Observable<FlowModule> {
     const path = toGatewayPath(url);
-    return path ? this.post(path) : throwError(() => new Error('Not an address of the gateway'));
+    return path
+      ? this.post(path).pipe(understand(flowModule))
+      : throwError(() => new Error('Not an address of the gateway'));
   }
 
   changeEsgPreferences(investmentProfileId: string, answers: EsgAnswers): Observable<unknown> {
@@ -101,7 +104,7 @@ export class InvestmentProfilingService {
   }
 
   getProductBinding(investmentProfileId: string): Observable<ProductBinding> {
-    return this.get(urls.productBinding, { investmentProfileId });
+    return this.get(urls.productBinding, { investmentProfileId }).pipe(understand(productBinding));
   }
 
   bindProducts(investmentProfileId: string, choice: ProductBindingChoice): Observable<unknown> {
@@ -109,7 +112,7 @@ export class InvestmentProfilingService {
   }
 
   getActivation(investmentProfileId: string): Observable<ProfileActivation> {
-    return this.get(urls.activation, { investmentProfileId });
+    return this.get(urls.activation, { investmentProfileId }).pipe(understand(activation));
   }
 
   activateProfile(investmentProfileId: string, answers: readonly SavedAnswer[]): Observable<unknown> {

@@ -57,7 +57,6 @@ export class ProfilingOrchestrationComponent {
     try {
       const navigation = await firstValueFrom(this.gateway.continueFlow(flowId!, flowModule?.id));
       if (this.destroyRef.destroyed) return;
-      if (!navigation) throw new Error('proceedToNextModule(...) response is null');
       this.store.dispatch(FlowActions.setFlowId({ flowId: navigation.flowId }));
       if (!navigation.endProfiling) return this.flow.handleFlowNavigation(navigation);
     } catch (error) {

@@ -1,15 +1,26 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { KitCard, KitIcon, KitItem, loadInView } from '@tx-q7700/kit';
-import { catchError, EMPTY, map, Subject, switchMap } from 'rxjs';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitFailed, KitIcon, KitItem, loadInView } from '@tx-q7700/kit';
+import { catchError, EMPTY, map, of, Subject, switchMap } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
+import type { AccountProfileInfo } from '../contract';
 import { ProfileNavigationService } from './profile-navigation.service';
+
+interface Answer {
+  readonly accountId: string;
+  readonly info?: AccountProfileInfo | null;
+  readonly hasFailed?: boolean;
+}
 
 /** The investment profile of an account, and the way to it; nothing where the account has none. */
 @Component({
   selector: 'tmq-oip-investment-profile-info',
-  imports: [KitCard, KitIcon, KitItem],
+  imports: [KitCard, KitFailed, KitIcon, KitItem, TranslatePipe],
   template: `
+    @if (hasFailed()) {
+      <kit-failed [kept]="!!info()" [title]="'error.title' | translate" (retry)="asked.next(accountId())" />
+    }
     @if (info(); as info) {
       <kit-card pressable (click)="navigation.investmentProfileDetails(info.investmentProfileId)">
         <kit-item disclosure="arrow-more">
@@ -42,23 +53,23 @@ export class InvestmentProfileInfoComponent {
   /** The public id of the account. */
   readonly accountId = input<string>();
 
-  private readonly asked = new Subject<string | undefined>();
-  private readonly answer = toSignal(
+  protected readonly asked = new Subject<string | undefined>();
+  private readonly answer: Signal<Answer | undefined> = toSignal(
     this.asked.pipe(
       switchMap((accountId) => {
         if (!accountId) return EMPTY;
-        const info = this.gateway.getProfileInfoFromAccountId(accountId);
-        return info.pipe(
+        return this.gateway.getProfileInfoFromAccountId(accountId).pipe(
           map((info) => ({ accountId, info })),
-          catchError(() => EMPTY),
+          // What is known of it stays.
+          catchError(() => of({ accountId, info: this.info(), hasFailed: true })),
         );
       }),
     ),
   );
   /** Gone as soon as another account is asked for: it may have another profile, or none. */
-  protected readonly info = computed(() =>
-    this.answer()?.accountId === this.accountId() ? this.answer()?.info : undefined,
-  );
+  private readonly own = computed(() => (this.answer()?.accountId === this.accountId() ? this.answer() : undefined));
+  protected readonly info = computed(() => this.own()?.info);
+  protected readonly hasFailed = computed(() => !!this.own()?.hasFailed);
 
   constructor() {
     loadInView(this.accountId, (accountId) => this.asked.next(accountId));

@@ -153,21 +153,27 @@ test('the end of a flow brings the screen up to date that the customer is on', a
 });
 
 test('the details of one profile never stand on the page of another', async () => {
+  const profile = (investmentProfileId: string, name?: string) => ({
+    investmentProfileId,
+    name,
+    overview: { riskProfile: { details: [] } },
+    answers: [],
+  });
   const state = TestBed.inject(Store).selectSignal(selectDetailsState);
   const load = async (id: string) => {
     dispatch(ProfileActions.loadInvestmentProfileDetails({ id }));
     await settled();
   };
   const release = gateway().hold(`GET ${BASE}/profiles/1`);
-  gateway().answers[`GET ${BASE}/profiles/2`] = { investmentProfileId: '2' };
+  gateway().answers[`GET ${BASE}/profiles/2`] = profile('2');
   await load('1');
   // It was changed meanwhile.
-  gateway().answers[`GET ${BASE}/profiles/1`] = { investmentProfileId: '1', name: 'New' };
+  gateway().answers[`GET ${BASE}/profiles/1`] = profile('1', 'New');
   await load('1');
   expect(state().profile?.name).toBe('New');
   await load('2');
-  await release({ investmentProfileId: '1' });
-  expect(state()).toEqual({ id: '2', profile: { investmentProfileId: '2' }, isLoading: false });
+  await release(profile('1'));
+  expect(state()).toEqual({ id: '2', profile: profile('2'), isLoading: false });
   await load('3');
   expect(state()).toMatchObject({ id: '3', profile: undefined, error: { status: 404 } });
 });
@@ -251,6 +257,7 @@ test('the card of an account never shows the profile of the former one', async (
   for (const accountId of ['none', 'a', 'failing', 'a', undefined]) {
     await set({ accountId });
     expect(texts('h3')).toHaveLength(accountId === 'a' ? 3 : 0);
+    expect(texts('kit-failed')).toHaveLength(accountId === 'failing' ? 1 : 0);
   }
   const release = gateway().hold(`GET ${BASE}/accounts/slow/profile`);
   await set({ accountId: 'slow' });
