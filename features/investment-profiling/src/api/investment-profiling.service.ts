@@ -1,12 +1,6 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import {
-  HttpHeaderService,
-  ParameterizedBffClient,
-  type Read,
-  understand,
-  withRequestId,
-} from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, throwError } from 'rxjs';
 import type {
   AccountProfileInfo,
