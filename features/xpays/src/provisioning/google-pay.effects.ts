@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -12,6 +12,7 @@ import {
   exhaustMap,
   forkJoin,
   map,
+  mergeMap,
   type Observable,
   of,
   switchMap,
@@ -21,7 +22,7 @@ import {
 import { GooglePayDrawerComponent } from '../screens/google-pay-drawer.component';
 import { GooglePayErrorModalComponent } from '../screens/google-pay-error-modal.component';
 import { GooglePayReceiptModalComponent } from '../screens/google-pay-receipt-modal.component';
-import { XpaysService } from '../wallet/xpays.service';
+import { type ProvisionedDevice, XpaysService } from '../wallet/xpays.service';
 import {
   GooglePayActions,
   GooglePayProvisioningStatus as Status,
@@ -33,6 +34,7 @@ import { GooglePayTokenRules } from './token-rules';
 @Injectable()
 export class GooglePayEffects {
   private readonly actions$ = inject(Actions);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -113,26 +115,21 @@ export class GooglePayEffects {
     this.actions$.pipe(
       ofType(GooglePayActions.removeFromDevice),
       withLatestFrom(this.store.select(GooglePaySelectors.getGooglePayLogId)),
-      concatMap(([{ device }, logId = '']) =>
-        this.xpays.removeProvisionedDevice(logId, device).pipe(
-          map(() => GooglePayActions.removedFromDevice({ device })),
-          catchError((error: unknown) => of(GooglePayActions.removeFromDeviceFailed({ device, error }))),
-        ),
-      ),
+      mergeMap(([{ device }, logId = '']) => this.removeFrom(device, logId)),
     ),
   );
 
-  readonly tellRemovalFailed$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(GooglePayActions.removeFromDeviceFailed),
-        tap(({ error }) => {
-          const key = isRefused(error) ? 'google-pay.device-remove-error' : 'google-pay.device-remove-unknown';
-          this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
-        }),
-      ),
-    { dispatch: false },
-  );
+  private async removeFrom(device: ProvisionedDevice, logId: string): Promise<Action> {
+    const text = (key: string) => this.translate.instant(key) as string;
+    const { outcome, error, isTold } = await this.orders.place(
+      { name: text('google-pay.device-remove-order'), about: `card ${logId}`, wish: device },
+      ({ send }) => send(this.xpays.removeProvisionedDevice(logId, device)),
+    );
+    if (outcome === 'done') return GooglePayActions.removedFromDevice({ device });
+    const message = text(outcome === 'unknown' ? 'google-pay.device-remove-unknown' : 'google-pay.device-remove-error');
+    if (!isTold) this.overlays.showToast({ message, messageType: 'warning' });
+    return GooglePayActions.removeFromDeviceFailed({ device, error });
+  }
 
   /** The bank prepares the card for this wallet on this phone, then the wallet takes it. */
   private provision({ provisioning, ...phone }: GooglePayState): Observable<Action> {
