@@ -52,4 +52,11 @@ test('a customer disputes a card payment, from the transaction to his signature'
   await page.getByText('Tro og love erklæring').waitFor();
   await press('Sign (mock)');
   await page.getByRole('heading', { name: 'Indsigelse oprettet' }).waitFor();
+
+  // The same payment is disputed once.
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Luk' }).first().click();
+  await page.getByRole('button', { name: 'Gør indsigelse mod kortbetalingen' }).click();
+  await press('Opret indsigelse');
+  await press('Fortsæt');
+  await page.getByText('Du har allerede gjort indsigelse mod denne betaling').waitFor();
 });
