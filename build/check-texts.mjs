@@ -11,7 +11,6 @@ const later = [
   'container/src/cards/',
   'container/src/living/',
   'features/contact/',
-  'features/international-payment/',
   'features/investment-core/',
   'features/investment-profiling/',
   'features/my-finances/',
