@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, createReducer, on } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
-import { catchError, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { ValuationsService } from '../base/requests/clients';
 import { AddHomeActions, ExternalLoanActions } from '../site/contract';
@@ -78,7 +78,7 @@ export class ValuationsEffects {
       ofType(ValuationsActions.load),
       switchMap(() =>
         this.service.getValuations().pipe(
-          map((answer) => ValuationsActions.loadSuccess({ valuations: answer?.homes ?? [] })),
+          map((valuations) => ValuationsActions.loadSuccess({ valuations })),
           catchError((error: unknown) => of(ValuationsActions.loadError({ error }))),
           // Its answer may be older than the customer's new value.
           takeUntil(this.actions$.pipe(ofType(ValuationsActions.save))),
@@ -108,20 +108,20 @@ export class ValuationsEffects {
 
   private async save(propertyNumber: string, customerValuation: number): Promise<Action> {
     let valuations: readonly HomeValuation[] = [];
-    const read = map((answer?: { homes?: readonly HomeValuation[] }) => (valuations = answer?.homes ?? []));
+    const keep = tap((homes: readonly HomeValuation[]) => (valuations = homes));
     const order = {
       name: this.translate.instant('livingSite_valueAdjustment_order') as string,
       about: `value of home ${propertyNumber}`,
       wish: customerValuation,
       look: () =>
         this.service.getValuations().pipe(
-          read,
+          keep,
           map((homes) => homes.find(({ propertyNo }) => propertyNo === propertyNumber)),
           map((home) => home?.customerValuation?.value === customerValuation),
         ),
     };
     const { outcome, error } = await this.orders.place(order, ({ send }) =>
-      send(this.service.postValuation({ propertyNumber, customerValuation }).pipe(read)),
+      send(this.service.postValuation({ propertyNumber, customerValuation }).pipe(keep)),
     );
     return outcome === 'done' ? ValuationsActions.saveSuccess({ valuations }) : ValuationsActions.saveError({ error });
   }

@@ -184,6 +184,16 @@ describe('the page of a loan', () => {
     expect(fixture.querySelector(element)).not.toBeNull();
   });
 
+  test('that failed is asked for again when the customer wants it', async () => {
+    const page = await open({});
+    answer('loandetails/', {}, 500);
+    await new Promise((resolve) => setTimeout(resolve));
+    page.querySelector<HTMLElement>('qzl-loan-empty-or-error button')!.click();
+    answer('loandetails/', { shortLoanName: 'F3', nextPayment: {} });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(page.textContent).toContain('F3');
+  });
+
   test('shows and changes the loan that the address names, also after a jump in the history', async () => {
     const page = await open({});
     answer('loandetails/', { shortLoanName: 'F3', nextPayment: {} });

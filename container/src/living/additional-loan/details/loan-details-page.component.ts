@@ -90,6 +90,10 @@ export class LoanDetailsPageComponent {
     });
   }
 
+  protected load(): void {
+    this.facade.load(this.loan());
+  }
+
   /** Whether the loan can be changed now, the key figures tell. */
   protected onRemortgageClick(): void {
     const { documentId, propertyNo } = this.loan();

@@ -55,15 +55,16 @@ export class LoanDetailsFacade {
   /** What is known of the loan stays in sight, also when it can't be read again. */
   load(loan: LoanKey): void {
     this.request?.unsubscribe();
-    if (!this.loan || !isSameLoan(loan, this.loan)) this.state$.next({ behaviours: loadingBehaviours() });
+    if (!this.state$.value.details || !this.loan || !isSameLoan(loan, this.loan))
+      this.state$.next({ behaviours: loadingBehaviours() });
     this.loan = loan;
     this.request = this.service
       .getLoansDetails(loan.propertyNo, loan.documentId, loan.loanId, loan.accountNo)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (details: LoanDetails | null) => {
-          const noContent = Object.keys(details ?? {}).length === 0;
-          this.state$.next({ details: details ?? undefined, behaviours: { ...loadedBehaviours(), noContent } });
+        next: (details) => {
+          const noContent = Object.values(details).every((value) => value === undefined);
+          this.state$.next({ details, behaviours: { ...loadedBehaviours(), noContent } });
         },
         error: (error: unknown) => {
           if (!this.state$.value.details) this.state$.next({ behaviours: failedBehaviours(error) });

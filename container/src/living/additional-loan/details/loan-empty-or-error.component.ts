@@ -1,20 +1,15 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { KitFailed } from '@tx-q7700/kit';
 
 @Component({
   selector: 'qzl-loan-empty-or-error',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitEmptyState],
+  imports: [KitFailed],
   host: { '[attr.title]': 'null' },
-  template: `<kit-empty-state iconName="help" themeColor="warning" [title]="title()" [subtitle]="subtitle()" />`,
-  styles: `
-    :host {
-      display: block;
-      padding-top: min(50%, 12rem);
-    }
-  `,
+  template: `<kit-failed size="page" [title]="title()" [subtitle]="subtitle()" (retry)="retry.emit()" />`,
 })
 export class LoanEmptyOrErrorComponent {
   readonly title = input('');
   readonly subtitle = input('');
+  readonly retry = output();
 }

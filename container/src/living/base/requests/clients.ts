@@ -1,6 +1,6 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable, NgModule } from '@angular/core';
-import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, understand } from '@tx-q7700/corvelle-sdk';
 import { distinctUntilChanged, map, type Observable, switchMap } from 'rxjs';
 import { newGuid, scalingRetry } from '../../../core';
 import type {
@@ -36,6 +36,7 @@ import {
   type LoansSummaryAnswer,
   type SettlementAccount,
 } from '../contract';
+import * as answers from './answers';
 import { calculationBasePath, homeLoanBasePath, LivingGateway, toBody } from './living-gateway';
 import { pullUntilReady } from './push-pull';
 
@@ -50,7 +51,7 @@ export class AdditionalLoanListOptionsService {
     const headers = { 'external-correlation-id': newGuid() };
     return this.gateway
       .post<AdditionalLoanOptions>(this.path, request, { headers })
-      .pipe(pullUntilReady(cancel$), toBody);
+      .pipe(pullUntilReady(cancel$), toBody, understand(answers.additionalLoanOptions));
   }
 
   additionalLoan(request: StartAdditionalLoanRequest): Observable<StartAdditionalLoanAnswer> {
@@ -87,8 +88,8 @@ export class CustomerHomesService {
     return this.push('', guid);
   }
 
-  pullCustomerHomes(guid: string): Observable<Liabilities | null> {
-    return this.pull('', guid);
+  pullCustomerHomes(guid: string): Observable<Liabilities> {
+    return this.pull('', guid).pipe(understand(answers.liabilities));
   }
 
   private push(kind: string, guid: string, body?: unknown): Observable<unknown> {
@@ -107,7 +108,9 @@ export class AddressSearchService {
   private readonly gateway = inject(LivingGateway);
 
   getAddresses(query: string): Observable<readonly DawaAddress[]> {
-    return toBody(this.gateway.post(`${homeLoanBasePath}/dawa/search-addresses`, { query }));
+    return toBody(this.gateway.post(`${homeLoanBasePath}/dawa/search-addresses`, { query })).pipe(
+      understand(answers.addresses),
+    );
   }
 }
 
@@ -116,7 +119,9 @@ export class DisbursementDatesService {
   private readonly gateway = inject(LivingGateway);
 
   getDisbursementCalendarDates(): Observable<DisbursementDates> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/disbursementcalendardates/additionalloan`));
+    return toBody(this.gateway.get(`${homeLoanBasePath}/disbursementcalendardates/additionalloan`)).pipe(
+      understand(answers.disbursementDates),
+    );
   }
 }
 
@@ -132,11 +137,11 @@ export class LoanListOptionsService {
   pullLoanListOptions(calculationId: string, cancel$?: Cancel): Observable<LoanListOptionsResult> {
     return this.gateway
       .get<LoanListOptionsResult>(`${this.path}/pull/{calculationId}`, { pathParams: { calculationId } })
-      .pipe(pullUntilReady(cancel$), toBody);
+      .pipe(pullUntilReady(cancel$), toBody, understand(answers.loanListOptions));
   }
 
   refinance(request: RefinanceRequest): Observable<RefinanceAnswer> {
-    return toBody(this.gateway.post(`${this.path}/refinance`, request));
+    return toBody(this.gateway.post(`${this.path}/refinance`, request)).pipe(understand(answers.refinanceAnswer));
   }
 
   orderRefinance(request: OrderRefinanceRequest): Observable<unknown> {
@@ -170,7 +175,9 @@ export class LoansKeyFiguresService {
 
   pullExternalLiabilities(guid: string): Observable<Liabilities> {
     const path = `${calculationBasePath}/externalloans/liabilities/pull/{guid}`;
-    return this.gateway.get<Liabilities>(path, { pathParams: { guid } }).pipe(pullUntilReady(), toBody);
+    return this.gateway
+      .get<Liabilities>(path, { pathParams: { guid } })
+      .pipe(pullUntilReady(), toBody, understand(answers.liabilities));
   }
 
   getLoansDetails(
@@ -185,11 +192,11 @@ export class LoansKeyFiguresService {
         pathParams: { propertyNo },
         params: { documentId, loanId, accountNo },
       }),
-    );
+    ).pipe(understand(answers.loanDetails));
   }
 
   getLoansKeyFigures(): Observable<LoansKeyFigures> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/loans`));
+    return toBody(this.gateway.get(`${homeLoanBasePath}/loans`)).pipe(understand(answers.loansKeyFigures));
   }
 
   /** Again whenever the toggle changes. */
@@ -225,6 +232,12 @@ export class LivingSettingsService {
   }
 }
 
+const toHomes = (response$: Observable<HttpResponse<unknown>>): Observable<readonly HomeValuation[]> =>
+  toBody(response$).pipe(
+    understand(answers.valuations),
+    map(({ homes }) => homes ?? []),
+  );
+
 @Injectable()
 export class ValuationsService {
   private readonly gateway = inject(LivingGateway);
@@ -233,16 +246,16 @@ export class ValuationsService {
     return toBody(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations/sum`));
   }
 
-  getValuations(): Observable<{ readonly homes?: readonly HomeValuation[] }> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations`));
+  getValuations(): Observable<readonly HomeValuation[]> {
+    return toHomes(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations`));
   }
 
   /** Answers the whole list. */
   postValuation(valuation: {
     readonly propertyNumber: string;
     readonly customerValuation: number;
-  }): Observable<{ readonly homes?: readonly HomeValuation[] }> {
-    return toBody(this.gateway.post(`${homeLoanBasePath}/post/homes/valuations`, valuation));
+  }): Observable<readonly HomeValuation[]> {
+    return toHomes(this.gateway.post(`${homeLoanBasePath}/post/homes/valuations`, valuation));
   }
 }
 
@@ -251,7 +264,9 @@ export class FilterConfigurationService {
   private readonly gateway = inject(LivingGateway);
 
   getAdditionalLoanFilterConfiguration(): Observable<FilterConfiguration> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/filterconfiguration/additionalloan`));
+    return toBody(this.gateway.get(`${homeLoanBasePath}/filterconfiguration/additionalloan`)).pipe(
+      understand(answers.filterConfiguration),
+    );
   }
 
   /** A loan without document is told by its own id. */
@@ -265,7 +280,7 @@ export class FilterConfigurationService {
         pathParams: { propertyNo, documentId },
         ...(isEmptyGuid(documentId) && { params: { loanId } }),
       }),
-    );
+    ).pipe(understand(answers.filterConfiguration));
   }
 }
 
@@ -273,8 +288,8 @@ export class FilterConfigurationService {
 export class SettlementAccountsService {
   private readonly gateway = inject(LivingGateway);
 
-  getAccounts(): Observable<readonly SettlementAccount[] | null> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/accounts`));
+  getAccounts(): Observable<readonly SettlementAccount[]> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/accounts`)).pipe(understand(answers.settlementAccounts));
   }
 }
 
@@ -282,8 +297,8 @@ export class SettlementAccountsService {
 export class LoanNotificationsService {
   private readonly gateway = inject(LivingGateway);
 
-  getLoanNotifications(): Observable<{ readonly notifications?: readonly LoanNotification[] } | null> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/notifications/loans`));
+  getLoanNotifications(): Observable<{ readonly notifications?: readonly LoanNotification[] }> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/notifications/loans`)).pipe(understand(answers.notifications));
   }
 }
 

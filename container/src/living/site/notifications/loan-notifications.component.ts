@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitSpinner } from '@tx-q7700/kit';
 import { LoanNotificationsFacade } from '../../base/stores/loan-notifications';
 import { InstalmentFreeLoanNotificationItemComponent } from './instalment-free-loan-notification-item.component';
 import { InterestResetLoanNotificationItemComponent } from './interest-reset-loan-notification-item.component';
@@ -14,7 +14,7 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
     InstalmentFreeLoanNotificationItemComponent,
     InterestResetLoanNotificationItemComponent,
     KitCard,
-    KitEmptyState,
+    KitFailed,
     KitItem,
     KitSpinner,
     TranslatePipe,
@@ -42,8 +42,8 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
     } @else if (!notifications() && isLoading()) {
       <kit-spinner />
     } @else if (!notifications() && hasError()) {
-      <kit-card hasPadding>
-        <kit-empty-state [subtitle]="'livingSite_loanNotificationError' | translate" />
+      <kit-card flat>
+        <kit-failed [title]="'livingSite_loanNotificationError' | translate" (retry)="load()" />
       </kit-card>
     }
   `,
@@ -73,5 +73,9 @@ export class LoanNotificationsComponent {
     effect(() => {
       if (this.applyTopMarginAutomatically() && this.hasContent()) this.applyTopMargin.set(true);
     });
+  }
+
+  protected load(): void {
+    this.facade.loadNotifications();
   }
 }
