@@ -4,11 +4,16 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitItem, KitLoadingOverlay, loadInView } from '@tx-q7700/kit';
+import { KitFailed, KitItem, KitLoadingOverlay, loadInView } from '@tx-q7700/kit';
 import { filter, type Subscription, timer } from 'rxjs';
 import { StatusTextPipe } from './status-text.pipe';
 import { TaxConsentItemService } from './tax-consent-item.service';
-import { GetTaxConsentStatusRequest, selectIsStatusLoading, selectTaxConsentStatus } from './tax-consent.store';
+import {
+  GetTaxConsentStatusRequest,
+  selectHasStatusFailed,
+  selectIsStatusLoading,
+  selectTaxConsentStatus,
+} from './tax-consent.store';
 
 /** The tax data need this long to reach the bank once the customer has consented. */
 const DATA_ARRIVE_AFTER_MS = 2000;
@@ -16,7 +21,7 @@ const DATA_ARRIVE_AFTER_MS = 2000;
 /** Tells how the consent to fetch tax data stands; a tap asks the customer for it. */
 @Component({
   selector: 'app-tax-consent-item',
-  imports: [AsyncPipe, KitItem, KitLoadingOverlay, StatusTextPipe, TranslatePipe],
+  imports: [AsyncPipe, KitFailed, KitItem, KitLoadingOverlay, StatusTextPipe, TranslatePipe],
   template: `
     <kit-loading-overlay [isLoading]="isTaxInformationStatusLoading$ | async" [showBackdrop]="false">
       <kit-item selectable disclosure="link" data-testid="tax-consent" (click)="startTaxConsent()">
@@ -25,6 +30,9 @@ const DATA_ARRIVE_AFTER_MS = 2000;
           <p>{{ text }}</p>
         }
       </kit-item>
+      @if (hasStatusFailed$ | async) {
+        <kit-failed [title]="'tax-consent.status.unread' | translate" (retry)="dispatchGetTaxStatus()" />
+      }
     </kit-loading-overlay>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,6 +47,7 @@ export class TaxConsentItemComponent {
   readonly completedSuccessfully = output<void>();
 
   protected readonly isTaxInformationStatusLoading$ = this.store.select(selectIsStatusLoading);
+  protected readonly hasStatusFailed$ = this.store.select(selectHasStatusFailed);
   protected readonly taxInformationStatus$ = this.store.select(selectTaxConsentStatus);
   private flow?: Subscription;
 
@@ -60,7 +69,7 @@ export class TaxConsentItemComponent {
       });
   }
 
-  private dispatchGetTaxStatus(): void {
+  protected dispatchGetTaxStatus(): void {
     this.telemetry.trackEvent({ type: 'nte_tax_consent_get_tax_status_begin' });
     this.store.dispatch(GetTaxConsentStatusRequest());
   }

@@ -88,6 +88,16 @@ test.each([
   expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1);
 });
 
+test('a status that could not be read is asked for again', async () => {
+  const answer = gateway.answers[STATUS];
+  delete gateway.answers[STATUS];
+  const item = await openItem();
+  gateway.answers[STATUS] = answer;
+  await item.click('try-again');
+  expect(item.text('tax-consent')).toContain('Received');
+  expect(() => item.get('try-again')).toThrow();
+});
+
 test('a given consent is reported at once, and the status read again when the data may have come', async () => {
   const item = await openItem();
   await item.click('tax-consent');

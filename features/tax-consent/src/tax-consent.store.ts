@@ -32,14 +32,20 @@ interface TaxConsentState {
   taxChallenge?: string;
   status?: TaxConsentStatus;
   isStatusLoading: boolean;
+  hasStatusFailed: boolean;
 }
 
 export const taxConsentReducer = createReducer<TaxConsentState>(
-  { isStatusLoading: false },
+  { isStatusLoading: false, hasStatusFailed: false },
   on(GetTaxConsentChallengeResponse, (state, { taxChallenge }) => ({ ...state, taxChallenge })),
   on(GetTaxConsentStatusRequest, (state) => ({ ...state, isStatusLoading: true })),
-  on(GetTaxConsentStatusResponse, (state, { status }) => ({ ...state, status, isStatusLoading: false })),
-  on(GetTaxConsentStatusFailed, (state) => ({ ...state, isStatusLoading: false })),
+  on(GetTaxConsentStatusResponse, (state, { status }) => ({
+    ...state,
+    status,
+    isStatusLoading: false,
+    hasStatusFailed: false,
+  })),
+  on(GetTaxConsentStatusFailed, (state) => ({ ...state, isStatusLoading: false, hasStatusFailed: true })),
 );
 
 const selectTaxConsent = createFeatureSelector<TaxConsentState>('taxConsent');
@@ -48,4 +54,8 @@ export const selectTaxConsentStatus = createSelector(selectTaxConsent, ({ status
 export const selectIsStatusLoading = createSelector(
   selectTaxConsent,
   ({ isStatusLoading, status }) => isStatusLoading && !status,
+);
+export const selectHasStatusFailed = createSelector(
+  selectTaxConsent,
+  ({ hasStatusFailed, status }) => hasStatusFailed && !status,
 );

@@ -1,5 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { ENVIRONMENT_ID, HttpHeaderService, ParameterizedBffClient, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  ENVIRONMENT_ID,
+  HttpHeaderService,
+  ParameterizedBffClient,
+  record,
+  TelemetryService,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import type { TaxConsentStatus } from './tax-consent.store';
 
@@ -21,12 +29,16 @@ export class TaxService {
   /** What the tax authority's page knows the customer by. */
   getChallenge(): Observable<{ value: string }> {
     this.telemetry.trackEvent({ type: 'nte_tax_consent_start_get_challenge' });
-    return this.gateway.get(ENDPOINT_GETCHALLENGE, { headers: this.headers.getVersionHeader('2.0') });
+    return this.gateway
+      .get(ENDPOINT_GETCHALLENGE, { headers: this.headers.getVersionHeader('2.0') })
+      .pipe(understand(record<{ value: string }>({ value: text })));
   }
 
   getStatus(): Observable<TaxConsentStatus> {
     this.telemetry.trackEvent({ type: 'nte_tax_consent_start_get_status' });
-    return this.gateway.get(ENDPOINT_GETSTATUS, { headers: this.headers.getVersionHeader('1.0') });
+    return this.gateway
+      .get(ENDPOINT_GETSTATUS, { headers: this.headers.getVersionHeader('1.0') })
+      .pipe(understand(record<TaxConsentStatus>({ status: text })));
   }
 
   /** The page on which the customer consents. */
