@@ -13,6 +13,7 @@ export * from './requests/transaction-comment.service';
 export * from './requests/transaction-details.service';
 export * from './requests/transactions-endpoints';
 export { TransactionsGateway } from './requests/transactions-gateway';
+export { ChangesService } from './store/changes.service';
 export { provideMicro } from './store/micro-store';
 export { provideTransactions } from './store/provide-transactions';
 export * from './store/selectors';

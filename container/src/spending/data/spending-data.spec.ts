@@ -69,6 +69,8 @@ beforeEach(() => {
 });
 
 const failure = { status: 500, statusText: 'Server error' };
+/** An order goes on a moment after its answer. */
+const settled = () => new Promise((done) => setTimeout(done));
 const pending = (path: string): TestRequest[] =>
   gateway.match(({ url }) => url === `cvx/micro/spending/${path}`).filter(({ cancelled }) => !cancelled);
 function request(path: string): TestRequest {
@@ -93,7 +95,7 @@ describe('the accounts that count', () => {
     [['A', 'B', 'B1', 'B2'], true, 2, 'all'],
     [['B2'], false, 1, 'single'],
     [['A', 'B1'], false, 2, 'multiple'],
-  ])('%j are saved', (selectedAccountIds, allAccountsSelected, numberOfSelectedAccounts, text) => {
+  ])('%j are saved', async (selectedAccountIds, allAccountsSelected, numberOfSelectedAccounts, text) => {
     loadAccounts(account('A'), account('B', false, { B1: false, B2: false }));
     store.dispatch(Card.loadSpendingCardResponse({ spendingCard: { currentYearSum: -7 } }));
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds }));
@@ -101,6 +103,7 @@ describe('the accounts that count', () => {
     const save = request('accounts');
     expect(save.request.body).toEqual({ selectedAccounts: selectedAccountIds, allAccountsSelected });
     save.flush({});
+    await settled();
     expect(actions).toContainEqual(
       Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected }),
     );
@@ -131,12 +134,13 @@ describe('the accounts that count', () => {
   it.each([
     [400, false],
     [0, true],
-  ])('are those that the bank knows when a choice ends with status %d', (status, isUnknown) => {
+  ])('are those that the bank knows when a choice ends with status %d', async (status, isUnknown) => {
     loadAccounts(account('A', true), account('B'));
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['B'] }));
     const save = request('accounts');
     if (status) save.flush({}, { status, statusText: 'Refused' });
     else save.error(new ProgressEvent('error'));
+    await settled();
     expect(read(SpendingAccountsSelectors.getSelectedAccounts)).toMatchObject([{ name: 'A' }]);
     const message = isUnknown ? 'micro.transactions.change-unknown.changed' : 'error.general.title';
     expect(overlays.toasts).toMatchObject([{ message }]);
@@ -161,8 +165,8 @@ describe('the front page', () => {
     ['consent and a part of an account', { isOptedIn: true }, [account('A', false, { A1: true })], true],
     ['no account', { isOptedIn: true }, [account('A')], onboarding],
     ['no consent', { isOptedIn: false }, [account('A', true)], onboarding],
-    ['a consent that cannot be read', undefined, [account('A', true)], onboarding],
-    ['accounts that cannot be read', { isOptedIn: true }, undefined, onboarding],
+    ['a consent that cannot be read', undefined, [account('A', true)], true],
+    ['accounts that cannot be read', { isOptedIn: true }, undefined, true],
   ])('opens or introduces: %s', async (_, status, accounts, expected) => {
     const answer = await enter();
     const consent = request('categories/consent');
@@ -181,8 +185,10 @@ describe('the front page', () => {
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['A'] }));
     const answer = await enter();
     request('accounts').flush({});
+    await settled();
     expect(answer()).toBeUndefined();
     request('categories/consent').flush('');
+    await settled();
     request('categories/consent').flush({ isOptedIn: true });
     expect(answer()).toBe(true);
   });
@@ -390,6 +396,7 @@ describe('a newcomer', () => {
     expect(consent.request.params.get('accept')).toBe('true');
     // The answer gets lost: the bank is asked whether the consent stands.
     consent.error(new ProgressEvent('error'));
+    await settled();
     request('categories/consent').flush({ isOptedIn: true });
     await overlays.closeTopmost(true);
     await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('/tmq/spending', { replaceUrl: true }));

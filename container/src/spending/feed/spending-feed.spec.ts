@@ -178,18 +178,26 @@ it('begins with the year, and opens the overview as it was looked at', async () 
   });
 });
 
-it.each(['spending/card', 'spending/feed', 'categories'])(
-  'lets the customer try again when %s fails',
-  async (failing) => {
-    const { [failing]: answer } = answers;
-    answers[failing] = undefined;
-    await open();
-    expect(page().querySelector('kit-chart, tmq-spending-category-item')).toBeNull();
-    answers[failing] = answer;
-    await press('error.general.try-again');
-    expect(rows()).toHaveLength(2);
-  },
-);
+it.each([
+  ['spending/card', 'kit-chart', 'tmq-spending-category-item'],
+  ['spending/feed', 'tmq-spending-category-item', 'kit-chart'],
+  ['categories', 'tmq-spending-category-item', 'kit-chart'],
+  ['consent', 'tmq-spending-onboarding', 'kit-chart'],
+  ['spending/accounts', 'tmq-spending-onboarding', 'kit-chart'],
+])('loses no more than %s has brought when it fails', async (failing, missing, kept) => {
+  const { [failing]: answer } = answers;
+  answers[failing] = undefined;
+  await open();
+  expect(page().querySelector(missing)).toBeNull();
+  expect(page().querySelector(kept)).not.toBeNull();
+  const isSaid = text().includes('Prøv igen');
+  expect(isSaid).toBe(missing !== 'tmq-spending-onboarding');
+  if (!isSaid) return;
+  answers[failing] = answer;
+  await press('Prøv igen');
+  expect(rows()).toHaveLength(2);
+  expect(page().querySelector('kit-balance')?.textContent).toBe('−450,50');
+});
 
 it('is read again once money has moved, and what is known stays in sight', async () => {
   await open();
@@ -273,12 +281,12 @@ it('leads a newcomer through the choice of accounts to the front page', async ()
   expect(address()).toBe('/tmq/spending/onboarding');
 });
 
-it('asks again for what a newcomer needs when it could not be read', async () => {
+it('asks again for the accounts of a newcomer when they could not be read', async () => {
   const { 'spending/accounts': accounts } = answers;
-  answers['spending/accounts'] = undefined;
+  Object.assign(answers, { consent: { isOptedIn: false }, 'spending/accounts': undefined });
   await open();
   expect(text()).not.toContain('button-start-spending');
   answers['spending/accounts'] = accounts;
   await press('error.general.try-again');
-  await vi.waitFor(() => expect(address()).toBe('/tmq/spending'));
+  await vi.waitFor(() => expect(text()).toContain('button-start-spending'));
 });

@@ -4,7 +4,8 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, groupBy, map, mergeMap, of, withLatestFrom } from 'rxjs';
+import { exhaustMap, filter, map, mergeMap, withLatestFrom } from 'rxjs';
+import { ChangesService } from '../../../accounts';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
@@ -17,6 +18,7 @@ export class BudgetOptionsEffects {
   private readonly actions$ = inject(Actions);
   private readonly base = inject(RoutingFallbackService).fallbackBase;
   private readonly budgets = inject(BudgetService);
+  private readonly changes = inject(ChangesService);
   private readonly legacyBudgets = inject(LegacyBudgetService);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
@@ -36,18 +38,19 @@ export class BudgetOptionsEffects {
   readonly delete$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Overview.deleteBudgetRequest),
-      groupBy(({ budgetId }) => budgetId),
-      mergeMap((ofOne) =>
-        ofOne.pipe(
-          withLatestFrom(this.store.select(getBudgetState)),
-          exhaustMap(([{ budgetId }, { legacyBudgetIds }]) =>
-            (legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets).deleteBudget(budgetId).pipe(
-              mergeMap((): Action[] => [Overview.deleteBudgetResponse({ budgetId }), ...this.leave(budgetId)]),
-              catchError((error: unknown) => of(Overview.deleteBudgetFailed({ error }))),
-            ),
-          ),
-        ),
-      ),
+      withLatestFrom(this.store.select(getBudgetState)),
+      mergeMap(async ([{ budgetId }, { legacyBudgetIds }]): Promise<Action[]> => {
+        const service = legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets;
+        const { outcome, error } = await this.changes.save(service.deleteBudget(budgetId), {
+          about: `budget ${budgetId}`,
+          wish: 'delete',
+          unknownKey: 'micro.transactions.change-unknown.deleted',
+        });
+        return outcome === 'done'
+          ? [Overview.deleteBudgetResponse({ budgetId }), ...this.leave(budgetId)]
+          : [Overview.deleteBudgetFailed({ error })];
+      }),
+      mergeMap((actions) => actions),
     ),
   );
 

@@ -4,8 +4,19 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, type Observable, of, switchMap, take, withLatestFrom } from 'rxjs';
-import { getIsOptedInForCategorization } from '../../../accounts';
+import {
+  catchError,
+  exhaustMap,
+  filter,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  withLatestFrom,
+} from 'rxjs';
+import { ChangesService, getIsOptedInForCategorization } from '../../../accounts';
 import { CategorizationConsentActions } from '../../../accounts/contract';
 import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
 import { legacyBudgetToggle } from '../toggle';
@@ -20,6 +31,7 @@ import {
 export class BudgetOverviewEffects {
   private readonly actions$ = inject(Actions);
   private readonly budgets = inject(BudgetService);
+  private readonly changes = inject(ChangesService);
   private readonly legacyBudgets = inject(LegacyBudgetService);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(BudgetAccountPickerConfig);
@@ -90,12 +102,15 @@ export class BudgetOverviewEffects {
   readonly create$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Overview.createBudgetRequest),
-      exhaustMap(({ budget }) =>
-        this.ask((service) => service.createBudget(budget)).pipe(
-          map((created) => Overview.createBudgetResponse({ budgetId: created?.id })),
-          catchError((error: unknown) => of(Overview.createBudgetFailed({ error }))),
-        ),
-      ),
+      mergeMap(async ({ budget }) => {
+        const { outcome, answer, error } = await this.changes.save(
+          this.ask((service) => service.createBudget(budget)),
+          { about: 'new budget', wish: budget, unknownKey: 'micro.transactions.change-unknown.created' },
+        );
+        return outcome === 'done'
+          ? Overview.createBudgetResponse({ budgetId: answer?.id })
+          : Overview.createBudgetFailed({ error });
+      }),
     ),
   );
 

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concat, concatMap, defer, EMPTY, exhaustMap, filter, map, type Observable, of } from 'rxjs';
+import { concat, concatMap, defer, EMPTY, exhaustMap, filter, map, type Observable, of } from 'rxjs';
+import { ChangesService } from '../../../accounts';
 import { BudgetPlanService, LegacyBudgetPlanService } from '../requests/budget-plan.service';
 import { BudgetCalculationBasis } from '../requests/contract';
 import { getBudgetState } from '../store/contract';
@@ -19,6 +20,7 @@ import {
 export class BudgetPlanEffects {
   private readonly actions$ = inject(Actions);
   private readonly basisPicker = inject(BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN);
+  private readonly changes = inject(ChangesService);
   private readonly legacyPlans = inject(LegacyBudgetPlanService);
   private readonly manualAmount = inject(BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN);
   private readonly overlays = inject(Overlays);
@@ -80,9 +82,8 @@ export class BudgetPlanEffects {
     const { budgets, legacyBudgetIds } = this.state();
     const service = legacyBudgetIds.includes(budgetId) ? this.legacyPlans : this.plans;
     const send = (request: () => Observable<unknown>, rollback: (error: unknown) => Action) =>
-      defer(request).pipe(
-        map(() => Plan.updateSucceeded()),
-        catchError((error: unknown) => of(rollback(error))),
+      defer(() => this.changes.save(request(), { about: `budget ${budgetId}`, wish: action })).pipe(
+        map(({ outcome, error }) => (outcome === 'done' ? Plan.updateSucceeded() : rollback(error))),
       );
 
     if (action.type === Plan.categoryIncludedChanged.type) {

@@ -102,6 +102,9 @@ beforeEach(() => {
 });
 
 const failure = { status: 500, statusText: 'Server error' };
+const refusal = { status: 422, statusText: 'Unprocessable' };
+/** An order goes on a moment after its answer. */
+const settled = () => new Promise((done) => setTimeout(done));
 const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const pending = (path: string): TestRequest[] =>
   gateway.match(({ url }) => url.endsWith(`transactions/${path}`)).filter(({ cancelled }) => !cancelled);
@@ -232,7 +235,7 @@ describe('the plan of a category', () => {
   const rule = (value: number) => ({ year: 2026, month: 5, frequency: BudgetRuleFrequency.ANNUALLY, value });
   const select = () => store.dispatch(BudgetCategoriesActions.selectCategory({ subCategoryId: 201 }));
 
-  it('changes at once, and takes back what the bank refuses, and nothing else', () => {
+  it('changes at once, and takes back what the bank refuses, and nothing else', async () => {
     open();
     select();
     store.dispatch(Plan.addBudgetRules({ ...ids, rule: rule(-1) }));
@@ -241,12 +244,15 @@ describe('the plan of a category', () => {
     expect(plan()).toMatchObject({ isIncluded: false, total: { amount: -6601.55, currencyCode: 'DKK' } });
     open(); // read meanwhile, it does not know of them yet
     expect(plan()).toMatchObject({ isIncluded: false, total: { amount: -6601.55 } });
-    request(path).flush({}, failure);
+    request(path).flush({}, refusal);
+    await settled();
     expect(plan().budgetItems[0].budgetValue.amount).toBe(-2);
     const second = request(path);
     expect(second.request.body).toEqual([rule(-2)]);
     second.flush('');
-    request(`${path}/included`).flush({}, failure);
+    await settled();
+    request(`${path}/included`).flush({}, refusal);
+    await settled();
     expect(plan()).toMatchObject({ isIncluded: true });
     expect(plan().budgetItems[0].budgetValue.amount).toBe(-2);
     expect(household.categories[1].budgetItems[0].budgetValue.amount).toBe(-600.05);
@@ -269,7 +275,8 @@ describe('the plan of a category', () => {
     await vi.waitFor(() => expect(plan()).toMatchObject({ calculationBasis: Basis.MANUAL, total: { amount: 0 } }));
     const change = request(`legacy-${path}`);
     expect(change.request.body).toEqual({ calculationBasis: Basis.MANUAL });
-    change.flush({}, failure);
+    change.flush({}, refusal);
+    await settled();
     expect(plan()).toMatchObject({ calculationBasis: Basis.PREVIOUS_YEAR, total: { amount: -7200.6 } });
 
     store.dispatch(Plan.budgetItemSelected({ selectedIndex: 3 }));
@@ -363,15 +370,17 @@ describe('the list of budgets', () => {
     const creation = request('budgets');
     expect(creation.request.body).toEqual({ publicIds: ['a'], requestId: expect.any(String) });
     creation.flush({ id: 14 });
+    await settled();
     request('budgets/overview').flush([{ id: 14, name: 'New', accountNames: 'A' }]);
     expect(read(BudgetOverviewSelectors.selectBudgets)).toHaveLength(1);
   });
 
-  it('shows a budget that was made although the answer got lost, so that nobody makes it twice', () => {
+  it('shows a budget that was made although the answer got lost, so that nobody makes it twice', async () => {
     store.dispatch(Consent.categorizationConsentResponse({ status: { isOptedIn: true } }));
     request('budgets/overview').flush([]);
     store.dispatch(BudgetOverviewActions.createBudgetRequest({ budget: { publicIds: ['a'] } }));
     request('budgets').error(new ProgressEvent('error'));
+    await settled();
     request('budgets/overview').flush([{ id: 14, name: 'New', accountNames: 'A' }]);
     expect(read(BudgetOverviewSelectors.selectBudgets)).toHaveLength(1);
   });
@@ -394,12 +403,14 @@ describe('the list of budgets', () => {
     await remove(false);
     expect(pending('budgets/12')).toEqual([]);
     await remove(true);
-    request('budgets/12').flush({}, failure);
+    request('budgets/12').flush({}, refusal);
+    await settled();
     expect(read(BudgetSelectors.selectActiveBudget)).toBeDefined();
     await remove(true);
     const deletion = request('budgets/12');
     expect(deletion.request.method).toBe('DELETE');
     deletion.flush('');
+    await settled();
     expect(read(BudgetSelectors.selectActiveBudget)).toBeUndefined();
     expect(actions.filter(({ type }) => type === Go.type)).toEqual(ways);
   });

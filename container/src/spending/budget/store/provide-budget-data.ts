@@ -1,7 +1,6 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideMicro, provideTransactions } from '../../../accounts';
-import { ChangeFailureEffects } from '../../data/change-failure.effects';
 import { BudgetCategoriesChangedEffects, BudgetEffects } from '../main-categories/budget.effects';
 import { BudgetOptionsEffects } from '../overview/budget-options.effects';
 import { BudgetTransactionsEffects } from '../transactions/budget-transactions.effects';
@@ -15,12 +14,6 @@ export function provideBudgetData(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideTransactions(),
     provideMicro({ transactions: [budgetReducer] }),
-    provideEffects(
-      ChangeFailureEffects,
-      BudgetEffects,
-      BudgetCategoriesChangedEffects,
-      BudgetOptionsEffects,
-      BudgetTransactionsEffects,
-    ),
+    provideEffects(BudgetEffects, BudgetCategoriesChangedEffects, BudgetOptionsEffects, BudgetTransactionsEffects),
   ]);
 }

@@ -13,6 +13,7 @@ export const SpendingAccountsActions = {
   loadSpendingAccountsFailed: createErrorAction(
     '[Micro/Spending/Accounts] Load Spending Accounts Failed',
     errorProps<{ error: unknown }>(),
+    { showNotification: false }, // the picker says so
   ),
   accountPickerOpened: createAction('[Micro/Spending/Accounts] Account Picker Opened'),
   overviewAccountPickerOpened: createAction('[Micro/Spending/Accounts] Overview Account Picker Opened'),
@@ -65,11 +66,16 @@ export const SpendingAccountsSelectors = {
   getCategorizationConsentError: createSelector(categorizationConsentState, (state) => state?.error),
   getIsAllAccountsSelected,
   /** Key of the text; its parameter is the number of chosen accounts. */
-  getAccountButtonText: createSelector(getIsAllAccountsSelected, getNumberOfSelectedAccounts, (isAll, chosen) =>
-    isAll
-      ? 'micro.transactions.spending.frontpage.header.button-all'
-      : chosen === 1
+  getAccountButtonText: createSelector(
+    getSpendingAccounts,
+    getIsAllAccountsSelected,
+    getNumberOfSelectedAccounts,
+    ({ length }, isAll, chosen) => {
+      if (!length) return 'micro.transactions.accounts-picker.title';
+      if (isAll) return 'micro.transactions.spending.frontpage.header.button-all';
+      return chosen === 1
         ? 'micro.transactions.spending.frontpage.header.button-single'
-        : 'micro.transactions.spending.frontpage.header.button-multiple',
+        : 'micro.transactions.spending.frontpage.header.button-multiple';
+    },
   ),
 } as const;

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, map, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { ChangesService } from '../../../accounts';
 import { SPENDING_ACCOUNT_PICKER_CONFIG } from '../../../accounts/contract';
 import type { SpendingAccount } from '../requests/contract';
 import { SpendingAccountsService } from '../requests/spending-accounts.service';
@@ -19,6 +20,7 @@ const idsOf = ({ accountId, shadowAccounts = [] }: SpendingAccount) => [
 export class SpendingAccountsEffects {
   private readonly accounts = inject(SpendingAccountsService);
   private readonly actions$ = inject(Actions);
+  private readonly changes = inject(ChangesService);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(SPENDING_ACCOUNT_PICKER_CONFIG);
   private readonly store = inject(Store);
@@ -66,18 +68,20 @@ export class SpendingAccountsEffects {
     this.actions$.pipe(
       ofType(Accounts.saveSelectedAccountsRequest),
       withLatestFrom(this.store.select(Selectors.getSpendingAccounts)),
-      exhaustMap(([{ selectedAccountIds }, accounts]) => {
+      exhaustMap(async ([{ selectedAccountIds }, accounts]): Promise<Action[]> => {
         const isSaved = (id: string) => selectedAccountIds.includes(id);
         const allAccountsSelected = accounts.flatMap(idsOf).every(isSaved);
         const numberOfSelectedAccounts = accounts.filter((account) => idsOf(account).some(isSaved)).length;
-        return this.accounts.putSpendingAccounts(selectedAccountIds, allAccountsSelected).pipe(
-          map(() => Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })),
-          // Where the answer got lost, only the bank knows which are chosen.
-          catchError((error: unknown) =>
-            of(Accounts.saveSelectedAccountsFailed({ error }), Accounts.loadSpendingAccountsRequest()),
-          ),
+        const { outcome, error } = await this.changes.save(
+          this.accounts.putSpendingAccounts(selectedAccountIds, allAccountsSelected),
+          { about: 'spending accounts', wish: selectedAccountIds },
         );
+        return outcome === 'done'
+          ? [Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })]
+          : // Where the answer got lost, only the bank knows which are chosen.
+            [Accounts.saveSelectedAccountsFailed({ error }), Accounts.loadSpendingAccountsRequest()];
       }),
+      mergeMap((actions) => actions),
     ),
   );
 }

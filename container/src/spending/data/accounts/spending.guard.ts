@@ -7,7 +7,9 @@ import { CategorizationConsentActions } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { SpendingAccountsActions, SpendingAccountsSelectors as Selectors } from './contract';
 
-/** Who has not consented to categories, or has chosen no account, is introduced to spending first. */
+/**
+ * Who has not consented to categories, or has chosen no account, is introduced to spending first; not who is not known to.
+ */
 @Injectable({ providedIn: 'root' })
 export class SpendingGuard implements CanActivate {
   private readonly onboarding = `${inject(RoutingFallbackService).fallbackBase}/spending/onboarding`;
@@ -22,12 +24,16 @@ export class SpendingGuard implements CanActivate {
     ]).pipe(
       // A navigation may begin within an action; until that has ended the store knows nothing of what was just asked for.
       subscribeOn(asapScheduler),
-      // A status that could not be read decides too: the introduction shows the failure.
       filter(([consent, isLoading]) => !isLoading && !!consent && !consent.isLoading),
       take(1),
-      map(([consent]) => !!consent?.status?.isOptedIn && this.store.selectSignal(Selectors.getHasSelectedAccount)()),
-      map((isOpen) => isOpen || this.router.parseUrl(this.onboarding)),
+      map(([consent]) => consent?.status?.isOptedIn === false || this.hasChosenNone()),
+      map((isNew) => (isNew ? this.router.parseUrl(this.onboarding) : true)),
     );
+  }
+
+  private hasChosenNone(): boolean {
+    const isKnown = !this.store.selectSignal(Selectors.getSpendingAccountError)();
+    return isKnown && !this.store.selectSignal(Selectors.getHasSelectedAccount)();
   }
 
   private loadWhatIsMissing(): void {

@@ -2,7 +2,6 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter, map, switchMap, withLatestFrom } from 'rxjs';
 import { getIsOptedInForCategorization } from '../../../accounts';
@@ -42,15 +41,6 @@ export class SpendingOptInEffects {
         CategorizationConsentActions.approveConsentCategoryFeedRequest(),
         OptIn.showSpendingAccountsModal(),
       ]),
-    ),
-  );
-
-  /** Where the answer got lost, only the bank knows whether the consent stands. */
-  readonly readConsentAgain$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(CategorizationConsentActions.approveConsentCategoryFeedFailed),
-      filter(({ error }) => !isRefused(error)),
-      map(() => CategorizationConsentActions.loadCategorizationConsentRequest()),
     ),
   );
 

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { TransactionsEndpoints, TransactionsGateway } from '../../../accounts';
+import { accounts } from './answers';
 import type { SpendingAccount } from './contract';
 
 @Injectable({ providedIn: 'root' })
@@ -9,7 +11,7 @@ export class SpendingAccountsService {
   private readonly endpoint = TransactionsEndpoints.spendingAccount.accounts.getEndpoint();
 
   getSpendingAccounts(): Observable<readonly SpendingAccount[]> {
-    return this.gateway.get(this.endpoint);
+    return this.gateway.get(this.endpoint).pipe(understand(accounts));
   }
 
   /** Ids of accounts and of parts of accounts. */

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { TransactionFeedSectionService, TransactionsGateway } from '../../../accounts';
 import { TransactionKind } from '../../../accounts/contract';
+import { categories } from './answers';
 import type { SpendingCategoriesResponse, SpendingTransactionsPage } from './contract';
 import { SpendingEndpoints } from './spending-endpoints';
 
@@ -12,7 +14,9 @@ export class SpendingCategoriesService {
   private readonly sections = inject(TransactionFeedSectionService);
 
   getSpendings(periodFrom: string, periodTo: string): Observable<SpendingCategoriesResponse> {
-    return this.gateway.get(SpendingEndpoints.spendingMainCategories.getEndpoint(periodFrom, periodTo));
+    return this.gateway
+      .get(SpendingEndpoints.spendingMainCategories.getEndpoint(periodFrom, periodTo))
+      .pipe(understand(categories));
   }
 
   getTransactions(

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { TransactionFeedSectionService, TransactionsGateway } from '../../../accounts';
 import { type TransactionEntity, TransactionKind } from '../../../accounts/contract';
+import { feed } from './answers';
 import type { SpendingFeed, SpendingTransactionsPage } from './contract';
 import { SpendingEndpoints } from './spending-endpoints';
 
@@ -11,7 +13,7 @@ export class SpendingFeedService {
   private readonly sections = inject(TransactionFeedSectionService);
 
   getFeed(): Observable<SpendingFeed> {
-    return this.gateway.get(SpendingEndpoints.feed.getEndpoint());
+    return this.gateway.get(SpendingEndpoints.feed.getEndpoint()).pipe(understand(feed));
   }
 
   /** Nothing when the bank answers without a page. */

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { TransactionsGateway } from '../../../accounts';
+import { card } from './answers';
 import type { SpendingCard } from './contract';
 import { SpendingEndpoints } from './spending-endpoints';
 
@@ -9,6 +11,6 @@ export class SpendingService {
   private readonly gateway = inject(TransactionsGateway);
 
   getCard(): Observable<SpendingCard> {
-    return this.gateway.get(SpendingEndpoints.card.getEndpoint());
+    return this.gateway.get(SpendingEndpoints.card.getEndpoint()).pipe(understand(card));
   }
 }

@@ -3,7 +3,6 @@ import { provideEffects } from '@ngrx/effects';
 import { AccountsPickerComponent, provideMicro, provideTransactions } from '../../../accounts';
 import { SPENDING_ACCOUNT_PICKER_CONFIG } from '../../../accounts/contract';
 import { SpendingAccountsEffects } from '../accounts/spending-accounts.effects';
-import { ChangeFailureEffects } from '../change-failure.effects';
 import { SpendingCardEffects, SpendingInitEffects } from '../card/spending-card.effects';
 import { SpendingFeedEffects } from '../feed/spending-feed.effects';
 import { SpendingFeedTransactionsEffects } from '../feed-transactions/spending-feed-transactions.effects';
@@ -19,7 +18,6 @@ export function provideSpendingData(): EnvironmentProviders {
     provideTransactions(),
     provideMicro({ transactions: [spendingReducer] }),
     provideEffects(
-      ChangeFailureEffects,
       SpendingAccountsEffects,
       SpendingFeedEffects,
       SpendingFeedTransactionsEffects,

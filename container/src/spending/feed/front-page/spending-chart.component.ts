@@ -30,7 +30,7 @@ import type { SpendingCardChart } from '../../data/contract';
             (isMore()
               ? 'micro.transactions.spending.frontpage.chart.more'
               : 'micro.transactions.spending.frontpage.chart.less'
-            ) | translate: { percentage: percentage() }
+            ) | translate: { percentage: percentage(), period: period() }
           }}
         </p>
       }
@@ -101,6 +101,8 @@ export class SpendingChartComponent {
         ]
     ).map((key) => this.translate.instant(key)),
   );
+  /** In the middle of a sentence. */
+  protected readonly period = computed(() => this.names()[1].toLowerCase());
   protected readonly data = computed(() => this.toChartData(this.chartLabels()));
   /** The axis names its ends alone; read aloud, each point has a name. */
   protected readonly readableData = computed(() =>

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PressService, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitFailed, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { filter, Subject, switchMap } from 'rxjs';
 import { loadFigures, SpendingGuard } from '../../data';
 import {
@@ -27,6 +27,7 @@ import { SpendingGraphCardComponent } from './spending-graph-card.component';
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitIcon,
     KitPage,
     KitPlaceholder,
@@ -65,19 +66,17 @@ export class SpendingFrontpageComponent {
   private readonly visits = new Subject<void>();
   private readonly isOpen = signal(false);
   protected readonly figures = loadFigures(() => this.visits.next());
-  /** What is known stays in sight while it is read again, and when it can't be. */
-  private readonly isKnown = computed(
-    () => this.figures.names() === 'known' && !!this.knownCard().currentMonthDataPoints && this.months().length > 0,
+  protected readonly isCardKnown = computed(() => !!this.knownCard().currentMonthDataPoints);
+  protected readonly hasCardFailed = computed(() => !!this.cardError());
+  /** Nobody knows what an amount was spent on while its category has no name. */
+  protected readonly isFeedKnown = computed(() => this.figures.names() === 'known' && this.months().length > 0);
+  protected readonly hasFeedFailed = computed(() => this.figures.names() === 'missing' || !!this.feedError());
+  protected readonly isReading = computed(
+    () => this.figures.names() === 'loading' || this.isLoadingCard() || this.isLoadingFeed(),
   );
-  protected readonly isLoading = computed(
-    () =>
-      !this.isKnown() &&
-      (!this.isOpen() || this.figures.names() === 'loading' || this.isLoadingCard() || this.isLoadingFeed()),
+  protected readonly hasNoData = computed(
+    () => this.isOpen() && !this.isLoadingFeed() && !this.feedError() && this.months().length === 0,
   );
-  protected readonly hasFailed = computed(
-    () => !this.isKnown() && (this.figures.names() === 'missing' || !!this.cardError() || !!this.feedError()),
-  );
-  protected readonly hasNoData = computed(() => this.months().length === 0);
 
   constructor() {
     // The page stands at once, also on a slow line; whoever is new to spending goes on to its introduction.
