@@ -37,6 +37,15 @@ export function defineOperation<Payload, Response, BadRequest = unknown>(
 const text = z.string();
 const optionalText = z.optional(z.nullable(text));
 
+/** Not known is `NaN`, which is shown as "–". */
+const amount = z.catch(z.number(), NaN);
+/** Leaves out each row that breaks its schema. */
+const rows = <T>(row: Schema<T>) =>
+  z.pipe(
+    z.array(z.unknown()),
+    z.transform((values) => values.flatMap((value) => z.safeParse(row, value).data ?? []) as T[]),
+  );
+
 const countrySchema = z.object({ code: text, name: text, currencyCode: text });
 export type Country = z.infer<typeof countrySchema>;
 
@@ -53,7 +62,7 @@ export type Currency = z.infer<typeof currencySchema>;
 const debtorAccountSchema = z.object({
   name: text,
   accountNumber: z.object({ regNo: text, accountNo: text, publicId: text }),
-  balance: z.object({ availableBalance: z.number(), disposalAmount: z.number() }),
+  balance: z.object({ availableBalance: amount, disposalAmount: amount }),
   currency: text,
 });
 export type DebtorAccount = z.infer<typeof debtorAccountSchema>;
@@ -71,15 +80,15 @@ const ibanFormatSchema = z.object({
 export type IbanFormat = z.infer<typeof ibanFormatSchema>;
 
 const paymentSetupSchema = z.object({
-  countries: z.array(countrySchema),
-  frequentCountries: z.array(countrySchema),
-  currencies: z.array(currencySchema),
-  frequentCurrencies: z.array(currencySchema),
-  debtorAccounts: z.array(debtorAccountSchema),
+  countries: rows(countrySchema),
+  frequentCountries: rows(countrySchema),
+  currencies: rows(currencySchema),
+  frequentCurrencies: rows(currencySchema),
+  debtorAccounts: rows(debtorAccountSchema),
   /** Days on which banks work: "yyyy-MM-dd". */
   bankDays: z.array(text),
   /** Of all countries that have IBANs. */
-  ibanFormats: z.array(ibanFormatSchema),
+  ibanFormats: rows(ibanFormatSchema),
 });
 export type PaymentSetup = z.infer<typeof paymentSetupSchema>;
 
@@ -103,7 +112,7 @@ export const transferTypesOperationDecl = defineOperation({
   path: `${BASE}/countries/{countryCode}/transfer-types`,
   pathParameters: ['countryCode'],
   payloadSchema: z.object({ countryCode: text }),
-  responseSchema: z.object({ transferTypes: z.array(transferTypeSchema) }),
+  responseSchema: z.object({ transferTypes: rows(transferTypeSchema) }),
 });
 
 const costDistributionSchema = z.enum(['SHARED', 'DEBTOR', 'CREDITOR']);
@@ -121,7 +130,7 @@ export const transferFeesOperationDecl = defineOperation({
   path: `${BASE}/countries/{countryCode}/fees`,
   pathParameters: ['countryCode'],
   payloadSchema: z.object({ countryCode: text }),
-  responseSchema: z.object({ fees: z.array(transferFeeSchema) }),
+  responseSchema: z.object({ fees: rows(transferFeeSchema) }),
 });
 
 /** The day on which a payment can be executed that is asked for `paymentDate`: "yyyy-MM-dd". */

@@ -3,7 +3,7 @@ import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as z from 'zod/mini';
-import { defineOperation } from '../contract';
+import { defineOperation, paymentSetupOperationDecl } from '../contract';
 import { OperationClient } from './operation-client';
 
 const operation = defineOperation({
@@ -53,6 +53,21 @@ test.each([
   expect(outcome.type).toBe(type);
   if (outcome.type === 'unknownError') expect(outcome.error.message).toMatch(content as string);
   else expect(outcome.response).toEqual(content);
+});
+
+test('an account that lacks its number takes only itself away, and a balance that is not known is no 0', async () => {
+  const accountNumber = { regNo: '0400', accountNo: '1', publicId: 'a' };
+  const account = { name: 'Lønkonto', accountNumber, balance: { availableBalance: null }, currency: 'DKK' };
+  const nothing = { countries: [], frequentCountries: [], currencies: [], frequentCurrencies: [], ibanFormats: [] };
+  TestBed.inject(FakeGateway).answers = {
+    'GET cvx/micro/international-payment/setup': {
+      ...nothing,
+      bankDays: [],
+      debtorAccounts: [{ ...account, accountNumber: null }, account],
+    },
+  };
+  const setup = await firstValueFrom(TestBed.inject(OperationClient).invoke(paymentSetupOperationDecl, {}));
+  expect(setup.debtorAccounts).toEqual([{ ...account, balance: { availableBalance: NaN, disposalAmount: NaN } }]);
 });
 
 test('sends nothing that breaks the schema, and keeps what the customer typed out of the log', async () => {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { DebtorAccount } from '../../contract';
@@ -8,7 +9,7 @@ import { CurrencyPipe } from '../chrome';
 @Component({
   selector: 'app-debtor-account-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountNumberPipe, CurrencyPipe, KitCard, KitIcon, KitItem],
+  imports: [AccountNumberPipe, CurrencyPipe, KitCard, KitIcon, KitItem, TranslatePipe],
   template: `
     <kit-card>
       @for (account of debtorAccountList(); track account.accountNumber.publicId) {
@@ -26,7 +27,12 @@ import { CurrencyPipe } from '../chrome';
           <p>{{ account.accountNumber | accountNumber }}</p>
           <div slot="end">
             <span class="kit-amount">{{ account.balance.availableBalance | currency: account.currency }}</span>
-            <p>{{ account.balance.disposalAmount | currency: account.currency }}</p>
+            <p>
+              {{
+                'create-payment.views.debtor-account.disposal'
+                  | translate: { amount: account.balance.disposalAmount | currency: account.currency }
+              }}
+            </p>
           </div>
         </kit-item>
       }

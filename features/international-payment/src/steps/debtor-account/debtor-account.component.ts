@@ -45,7 +45,12 @@ interface DebtorAccountHistory {
             <div slot="end">
               <span class="kit-amount">{{ balance.availableBalance | currency: account.currency }}</span>
               @if (balance.disposalAmount !== balance.availableBalance) {
-                <p>{{ balance.disposalAmount | currency: account.currency }}</p>
+                <p>
+                  {{
+                    'create-payment.views.debtor-account.disposal'
+                      | translate: { amount: balance.disposalAmount | currency: account.currency }
+                  }}
+                </p>
               }
             </div>
           </kit-item>
