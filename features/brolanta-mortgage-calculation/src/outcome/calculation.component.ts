@@ -150,8 +150,9 @@ export class CalculationComponent {
     if (this.isSharing()) return;
     this.isSharing.set(true);
     this.sharing.shareCalculation(input).subscribe({
-      next: () => {
+      next: ({ isTold }) => {
         this.isSharing.set(false);
+        if (isTold) return;
         this.overlays.showToast({
           message: this.text('brolanta-mortgage-calculation.share-calculation.success'),
           messageType: 'success',

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
-import { catchError, type Observable } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
+import { defer, type Observable, of, switchMap } from 'rxjs';
 import { ErrorType } from '../errors/display-error';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
 import { ShareCalculationApi } from '../gateway/apis';
@@ -17,31 +18,35 @@ export interface ShareCalculationInput {
 export class ShareCalculationService {
   private readonly api = inject(ShareCalculationApi);
   private readonly errors = inject(HttpErrorResponseHandlingService);
+  private readonly orders = inject(Orders);
+  private readonly translate = inject(TranslateService);
 
-  /** Sends the calculation to the customer's adviser. */
-  shareCalculation(input: ShareCalculationInput): Observable<unknown> {
+  /** Sends the calculation to the customer's adviser. Who has gone elsewhere meanwhile knows of its end already. */
+  shareCalculation(input: ShareCalculationInput): Observable<{ readonly isTold: boolean }> {
     const { loanCalculationScenarioId, loanCalculationId, subject, content } = input;
-    return this.api
-      .postShareCalculationV1({
-        selfServiceLoanCalculationScenarioId: loanCalculationScenarioId,
-        selfServiceLoanCalculationId: loanCalculationId,
-        mailInput: { subject, content },
-      })
-      .pipe(
-        catchError((error: unknown) => {
-          const isNotShared = isRefused(error);
-          return this.errors.handleErrorResponse(
-            error,
-            isNotShared
-              ? 'brolanta-mortgage-calculation.share-calculation.refused.title'
-              : 'brolanta-mortgage-calculation.share-calculation.unknown.title',
-            isNotShared
-              ? 'brolanta-mortgage-calculation.share-calculation.refused.message'
-              : 'brolanta-mortgage-calculation.share-calculation.unknown.message',
-            ErrorType.WARNING,
-            isNotShared,
-          );
-        }),
-      );
+    const sharing$ = this.api.postShareCalculationV1({
+      selfServiceLoanCalculationScenarioId: loanCalculationScenarioId,
+      selfServiceLoanCalculationId: loanCalculationId,
+      mailInput: { subject, content },
+    });
+    const name = this.translate.instant('brolanta-mortgage-calculation.share-calculation.order') as string;
+    const order = { name, about: `calculation ${loanCalculationId}`, wish: 'share' };
+    return defer(() => this.orders.place(order, ({ send }) => send(sharing$))).pipe(
+      switchMap(({ outcome, error, isTold }) => {
+        if (outcome === 'done' || isTold) return of({ isTold });
+        const isNotShared = outcome === 'refused';
+        return this.errors.handleErrorResponse(
+          error,
+          isNotShared
+            ? 'brolanta-mortgage-calculation.share-calculation.refused.title'
+            : 'brolanta-mortgage-calculation.share-calculation.unknown.title',
+          isNotShared
+            ? 'brolanta-mortgage-calculation.share-calculation.refused.message'
+            : 'brolanta-mortgage-calculation.share-calculation.unknown.message',
+          ErrorType.WARNING,
+          isNotShared,
+        );
+      }),
+    );
   }
 }
