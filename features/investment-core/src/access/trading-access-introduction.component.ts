@@ -19,8 +19,8 @@ import { KitFlag } from '@tx-q7700/kit';
     <section>
       <h3>{{ 'trading-access.introduction.section1.header' | translate }}</h3>
       <ul class="kit-list">
-        @for (no of [1, 2, 3]; track no) {
-          <li>{{ 'trading-access.introduction.section1.bullet' + no | translate }}</li>
+        @for (bullet of bullets; track bullet) {
+          <li>{{ bullet | translate }}</li>
         }
       </ul>
     </section>
@@ -50,6 +50,12 @@ import { KitFlag } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingAccessIntroductionComponent {
+  protected readonly bullets = [
+    'trading-access.introduction.section1.bullet1',
+    'trading-access.introduction.section1.bullet2',
+    'trading-access.introduction.section1.bullet3',
+  ];
+
   readonly tradingClassName = input('');
   readonly attemptsLeft = input<number>();
   readonly gotoNextEvent = output();

@@ -54,7 +54,7 @@ export class TradingAccessResultSuccessComponent {
           | translate: { wrong: noOfMissingRightAnswers(), total: totalNumberOfQuestions() }
       "
     >
-      <p>{{ 'trading-access.result.error.' + attemptsText() | translate: { attemptsLeft: attemptsLeft() } }}</p>
+      <p>{{ attemptsText() | translate: { attemptsLeft: attemptsLeft() } }}</p>
       @if (attemptsLeft()) {
         <div class="buttons">
           <button kitButton data-testid="retry" (click)="retryTest.emit()">
@@ -88,7 +88,9 @@ export class TradingAccessResultErrorComponent {
 
   protected readonly attemptsText = computed(() => {
     const attempts = this.attemptsLeft() ?? 0;
-    if (attempts > 1) return 'attempts-left';
-    return attempts === 1 ? 'one-attempt-left' : 'no-attempts-left';
+    if (attempts > 1) return 'trading-access.result.error.attempts-left';
+    return attempts === 1
+      ? 'trading-access.result.error.one-attempt-left'
+      : 'trading-access.result.error.no-attempts-left';
   });
 }

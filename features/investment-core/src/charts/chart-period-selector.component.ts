@@ -1,8 +1,20 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { ChartSegmentedControlComponent, type SegmentItem, TranslateSegmentItemsPipe } from '../kit';
-import type { StockChartPeriod } from '../gateway';
+import { StockChartPeriod } from '../gateway';
 import type { PeriodReturns } from './chart-series';
+
+const PERIODS: Readonly<Record<StockChartPeriod, string>> = {
+  [StockChartPeriod.OneDay]: 'chart.periods.one-day',
+  [StockChartPeriod.OneWeek]: 'chart.periods.one-week',
+  [StockChartPeriod.OneMonth]: 'chart.periods.one-month',
+  [StockChartPeriod.ThreeMonths]: 'chart.periods.three-months',
+  [StockChartPeriod.SixMonths]: 'chart.periods.six-months',
+  [StockChartPeriod.OneYear]: 'chart.periods.one-year',
+  [StockChartPeriod.FiveYears]: 'chart.periods.five-years',
+  [StockChartPeriod.YearToDate]: 'chart.periods.year-to-date',
+  [StockChartPeriod.All]: 'chart.periods.all',
+};
 
 /** The periods that a chart can show, each with its return. */
 @Component({
@@ -36,7 +48,7 @@ export class ChartPeriodSelectorComponent {
   protected readonly items = computed(() =>
     this.availablePeriods().map((period): SegmentItem => ({
       id: period,
-      text: `chart.periods.${period.replaceAll('_', '-')}`,
+      text: PERIODS[period],
       return: this.returns()?.[period] ?? null,
     })),
   );

@@ -48,6 +48,24 @@ const MAX_COMPARED = 2;
 /** In the order in which the last one that applies is shown. */
 const ERRORS = ['min', 'max', 'required'];
 
+const ACCOUNT_TEXTS: Readonly<Record<string, Record<'title' | 'description' | 'add', string>>> = {
+  buysell: {
+    title: 'investment.securities.security-details.chart.settings.buysell-title',
+    description: 'investment.securities.security-details.chart.settings.buysell-description',
+    add: 'investment.securities.security-details.chart.settings.buysell-add-button',
+  },
+  gak: {
+    title: 'investment.securities.security-details.chart.settings.gak-title',
+    description: 'investment.securities.security-details.chart.settings.gak-description',
+    add: 'investment.securities.security-details.chart.settings.gak-add-button',
+  },
+};
+const AVERAGE_ERRORS: Partial<Record<string, string>> = {
+  max: 'investment.securities.security-details.chart.sma.errors.max',
+  min: 'investment.securities.security-details.chart.sma.errors.min',
+  required: 'investment.securities.security-details.chart.sma.errors.required',
+};
+
 /** What a chart shows beside the price. The averages are kept by the bank, all else by the chart. */
 @Component({
   selector: 'cx3-chart-settings-modal',
@@ -75,6 +93,8 @@ const ERRORS = ['min', 'max', 'required'];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChartSettingsModalComponent implements OnInit {
+  protected readonly accountTexts = ACCOUNT_TEXTS;
+  protected readonly averageErrors = AVERAGE_ERRORS;
   private readonly modal = inject(ModalRef);
   private readonly modals = inject(InvestmentModalsService);
   private readonly charts = inject(ChartService);

@@ -13,6 +13,18 @@ import type { ChartPoint, ChartSeries, HoveredPoint, PeriodReturns } from './cha
 import { ChartUtilsService, DATASET_COLORS } from './chart-utils.service';
 import { ChartComponent } from './chart.component';
 
+const PERIODS: Readonly<Record<StockChartPeriod, string>> = {
+  [StockChartPeriod.OneDay]: 'chart.return.periods.one-day',
+  [StockChartPeriod.OneWeek]: 'chart.return.periods.one-week',
+  [StockChartPeriod.OneMonth]: 'chart.return.periods.one-month',
+  [StockChartPeriod.ThreeMonths]: 'chart.return.periods.three-months',
+  [StockChartPeriod.SixMonths]: 'chart.return.periods.six-months',
+  [StockChartPeriod.OneYear]: 'chart.return.periods.one-year',
+  [StockChartPeriod.FiveYears]: 'chart.return.periods.five-years',
+  [StockChartPeriod.YearToDate]: 'chart.return.periods.year-to-date',
+  [StockChartPeriod.All]: 'chart.return.periods.all',
+};
+
 interface ReturnChartPoint extends ChartPoint {
   /** The time-weighted return up to there, in percent. */
   twr: number;
@@ -90,9 +102,7 @@ export class ReturnChartCardComponent {
   protected readonly selectedPeriodWithReturn$ = computed(() =>
     this.graph()?.returns.find(({ period }) => period === this.selectedPeriod$()),
   );
-  protected readonly periodTranslateKey$ = computed(
-    () => `chart.return.periods.${this.selectedPeriod$().replaceAll('_', '-')}`,
-  );
+  protected readonly periodTranslateKey$ = computed(() => PERIODS[this.selectedPeriod$()]);
   protected readonly selectedChartDataset = computed((): ChartSeries[] => {
     const points = this.graph()?.points ?? [];
     const series: ChartSeries<ReturnChartPoint> = {

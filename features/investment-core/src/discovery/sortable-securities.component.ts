@@ -17,6 +17,19 @@ import type { SecuritySummary, SortOption } from '../gateway';
 
 export type SecuritySortOption = SortOption<SecuritySummary>;
 
+const NAMES = {
+  'country-list': {
+    name: 'country-list.options.name',
+    winners: 'country-list.options.winners',
+    losers: 'country-list.options.losers',
+  },
+  'security-list': {
+    name: 'security-list.options.name',
+    winners: 'security-list.options.winners',
+    losers: 'security-list.options.losers',
+  },
+};
+
 /**
  * Securities that the customer can sort: where there is room in a table, else as rows, which the page gives as a
  * template.
@@ -82,27 +95,28 @@ export type SecuritySortOption = SortOption<SecuritySummary>;
 export class SortableSecuritiesComponent {
   readonly title = input.required<string>();
   readonly securities = input.required<readonly SecuritySummary[]>();
-  /** Starts the keys of the sort options' names, as in "security-list". */
-  readonly texts = input.required<string>();
+  /** Whose names the sort options have. */
+  readonly texts = input.required<keyof typeof NAMES>();
   readonly sortingChange = output<SecuritySortOption>();
   readonly securitySelected = output<SecuritySummary>();
   protected readonly row = contentChild.required<TemplateRef<{ $implicit: SecuritySummary }>>(TemplateRef);
 
+  private readonly names = computed(() => NAMES[this.texts()]);
   protected readonly options = computed((): readonly SecuritySortOption[] => [
     {
       id: 'alphabetical',
-      text: `${this.texts()}.options.name`,
+      text: this.names().name,
       direction: 'ASCENDING',
       propertyName: 'name',
       isCaseSensitive: false,
     },
     {
       id: 'winner',
-      text: `${this.texts()}.options.winners`,
+      text: this.names().winners,
       direction: 'DESCENDING',
       propertyName: 'deltaQuotePercent',
     },
-    { id: 'loser', text: `${this.texts()}.options.losers`, direction: 'ASCENDING', propertyName: 'deltaQuotePercent' },
+    { id: 'loser', text: this.names().losers, direction: 'ASCENDING', propertyName: 'deltaQuotePercent' },
   ]);
   private readonly selectedId = signal('alphabetical');
   protected readonly selectedSortMode = computed(() => this.options().find(({ id }) => id === this.selectedId())!);

@@ -16,10 +16,7 @@ export const favoriteListName = (name = ''): FormControl<string> =>
     <kit-form-field
       [label]="'favorites.create-list.name' | translate"
       [hasError]="control().dirty && control().invalid"
-      [message]="
-        'favorites.create-list.message.' + message()
-          | translate: { default: maxLength, max: control().errors?.['maxlength'] }
-      "
+      [message]="message() | translate: { default: maxLength, max: control().errors?.['maxlength'] }"
     >
       <input kitInput type="text" data-testid="list-name" [formControl]="control()" />
     </kit-form-field>
@@ -31,9 +28,11 @@ export class FavoriteListNameComponent {
 
   protected readonly maxLength = maxLength;
 
-  protected message(): 'required' | 'maxlength' | 'default' {
+  protected message(): string {
     const control = this.control();
-    if (control.dirty && control.hasError('required')) return 'required';
-    return control.hasError('maxlength') ? 'maxlength' : 'default';
+    if (control.dirty && control.hasError('required')) return 'favorites.create-list.message.required';
+    return control.hasError('maxlength')
+      ? 'favorites.create-list.message.maxlength'
+      : 'favorites.create-list.message.default';
   }
 }

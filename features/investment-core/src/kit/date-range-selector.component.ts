@@ -29,7 +29,7 @@ type End = keyof DateRange;
   providers: [DateOnlyPipe],
   template: `
     @for (end of ends; track end) {
-      @let label = 'investment.date-range-selector.' + end | translate;
+      @let label = labels[end] | translate;
       @let day = (range()[end] | dateOnly) || ('investment.date-range-selector.choose' | translate);
       @let isWrong = end === 'to' && invalidRange();
       <kit-form-field
@@ -58,6 +58,7 @@ export class DateRangeSelectorComponent {
   private readonly translate = inject(TranslateService);
   private readonly dateOnly = inject(DateOnlyPipe);
   protected readonly ends: readonly End[] = ['from', 'to'];
+  protected readonly labels = { from: 'investment.date-range-selector.from', to: 'investment.date-range-selector.to' };
 
   readonly minDate = input.required<GatewayDate>();
   readonly maxDate = input.required<GatewayDate>();

@@ -4,6 +4,11 @@ import { KitSegments } from '@tx-q7700/kit';
 import type { InvestmentReturnType } from '../contract';
 import { TranslateSegmentItemsPipe } from './pipes/translations';
 
+const NAMES: Readonly<Record<InvestmentReturnType, string>> = {
+  returnSinceBought: 'investment.section-display-mode.returnSinceBought',
+  returnThisYear: 'investment.section-display-mode.returnThisYear',
+};
+
 /** Which return the rows of a section show. */
 @Component({
   selector: 'cx3-section-display-mode',
@@ -23,9 +28,7 @@ export class SectionDisplayModeComponent {
   readonly selectedReturnViewMode = input<InvestmentReturnType>();
   readonly itemSelect = output<InvestmentReturnType>();
 
-  protected readonly items = computed(() =>
-    this.returnViewModes().map((id) => ({ id, text: `investment.section-display-mode.${id}` })),
-  );
+  protected readonly items = computed(() => this.returnViewModes().map((id) => ({ id, text: NAMES[id] })));
   protected readonly selectedIndex = computed(() =>
     this.returnViewModes().findIndex((mode) => mode === this.selectedReturnViewMode()),
   );

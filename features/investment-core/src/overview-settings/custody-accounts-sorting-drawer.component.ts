@@ -15,7 +15,7 @@ import { CustodyAccountsSortOrder } from '../contract';
 import { AccountRowLabelComponent } from '../kit';
 import type { CustodyAccount } from '../gateway';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
-import { moveItem } from './overview-settings';
+import { CUSTODY_ACCOUNT_ORDERS, moveItem } from './overview-settings';
 
 /** Each choice counts at once; an order of the customer's own is made by dragging. */
 @Component({
@@ -41,7 +41,7 @@ import { moveItem } from './overview-settings';
       <kit-card>
         @for (order of sortOrders | enumToArray; track order) {
           <kit-option [value]="order">
-            <h3>{{ 'investment.settings.sorting.order.custody-accounts.' + order | translate }}</h3>
+            <h3>{{ names[order] | translate }}</h3>
           </kit-option>
         }
       </kit-card>
@@ -78,6 +78,7 @@ export class CustodyAccountsSortingDrawerComponent {
   readonly customSortingChange = input<(order: string[]) => void>();
 
   protected readonly sortOrders = CustodyAccountsSortOrder;
+  protected readonly names = CUSTODY_ACCOUNT_ORDERS;
   protected readonly order = linkedSignal(this.selected);
   protected readonly accounts = linkedSignal(this.customSorting);
 

@@ -121,3 +121,16 @@ function valueOf<T extends string>(values: Record<string, T>, chosen: Preference
   const all = Object.values(values);
   return all.find((value) => value === chosen) ?? all[0]!;
 }
+
+export const CUSTODY_ACCOUNT_ORDERS: Readonly<Record<CustodyAccountsSortOrder, string>> = {
+  STANDARD: 'investment.settings.sorting.order.custody-accounts.STANDARD',
+  NAME: 'investment.settings.sorting.order.custody-accounts.NAME',
+  VALUE: 'investment.settings.sorting.order.custody-accounts.VALUE',
+  CUSTOM: 'investment.settings.sorting.order.custody-accounts.CUSTOM',
+};
+export const SECURITY_ORDERS: Readonly<Record<SecuritiesAndPoolsSortOrder, string>> = {
+  STANDARD: 'investment.settings.sorting.order.securities-and-pools.STANDARD',
+  NAME: 'investment.settings.sorting.order.securities-and-pools.NAME',
+  VALUE: 'investment.settings.sorting.order.securities-and-pools.VALUE',
+  RETURN_THIS_YEAR: 'investment.settings.sorting.order.securities-and-pools.RETURN_THIS_YEAR',
+};

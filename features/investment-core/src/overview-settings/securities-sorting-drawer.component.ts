@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitOption, KitTitle } from '@tx-q7700/kit';
 import { SecuritiesAndPoolsSortOrder } from '../contract';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
+import { SECURITY_ORDERS } from './overview-settings';
 
 /** Each choice counts at once; the customer closes the drawer. */
 @Component({
@@ -20,7 +21,7 @@ import { EnumToArrayPipe } from './enum-to-array.pipe';
       <kit-card>
         @for (order of sortOrders | enumToArray; track order) {
           <kit-option [value]="order">
-            <h3>{{ 'investment.settings.sorting.order.securities-and-pools.' + order | translate }}</h3>
+            <h3>{{ names[order] | translate }}</h3>
           </kit-option>
         }
       </kit-card>
@@ -33,4 +34,5 @@ export class SecuritiesSortingDrawerComponent {
   readonly selectionChange = input<(order: SecuritiesAndPoolsSortOrder) => void>();
 
   protected readonly sortOrders = SecuritiesAndPoolsSortOrder;
+  protected readonly names = SECURITY_ORDERS;
 }

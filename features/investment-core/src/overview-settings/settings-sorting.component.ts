@@ -8,7 +8,7 @@ import {
   type SecuritiesAndPoolsSortOrder,
 } from '../contract';
 import { InvestmentModalsService } from '../shell';
-import type { SortingSettings } from './overview-settings';
+import { CUSTODY_ACCOUNT_ORDERS, SECURITY_ORDERS, type SortingSettings } from './overview-settings';
 
 /** How accounts and securities are sorted; each choice has a drawer of its own. */
 @Component({
@@ -19,12 +19,12 @@ import type { SortingSettings } from './overview-settings';
     <kit-card>
       <kit-item selectable disclosure="arrow-more" data-testid="sort-custody-accounts" (click)="sortCustodyAccounts()">
         <h3>{{ 'investment.settings.sorting.custody-accounts' | translate }}</h3>
-        <p>{{ 'investment.settings.sorting.order.custody-accounts.' + settings().custodyAccounts | translate }}</p>
+        <p>{{ custodyAccountOrders[settings().custodyAccounts] | translate }}</p>
       </kit-item>
       <kit-item selectable disclosure="arrow-more" data-testid="sort-securities" (click)="sortSecurities()">
         <h3>{{ 'investment.settings.sorting.securities-and-pools' | translate }}</h3>
         <p>
-          {{ 'investment.settings.sorting.order.securities-and-pools.' + settings().securitiesAndPools | translate }}
+          {{ securityOrders[settings().securitiesAndPools] | translate }}
         </p>
       </kit-item>
     </kit-card>
@@ -34,6 +34,8 @@ import type { SortingSettings } from './overview-settings';
 })
 export class SettingsSortingComponent {
   private readonly modals = inject(InvestmentModalsService);
+  protected readonly custodyAccountOrders = CUSTODY_ACCOUNT_ORDERS;
+  protected readonly securityOrders = SECURITY_ORDERS;
 
   readonly settings = input.required<SortingSettings>();
   readonly settingChanged = output<PreferenceItem>();

@@ -12,9 +12,9 @@ type Toggle<T> = (account: T, checked: boolean) => void;
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ 'investment.settings.power-of-attorney.drawer.title' | translate }}</kit-title>
-    @for (block of blocks(); track block.key) {
+    @for (block of blocks(); track block.title) {
       <section>
-        <kit-section-header [title]="'investment.settings.power-of-attorney.drawer.' + block.key | translate" />
+        <kit-section-header [title]="block.title | translate" />
         <kit-card>
           @for (account of block.accounts; track account.accountNumber.publicId) {
             <kit-option [checked]="account.showAsOwn" (checkedChange)="block.toggle?.($any(account), $event)">
@@ -37,8 +37,16 @@ export class ShowAsOwnSettingsDrawerComponent {
 
   protected readonly blocks = computed(() =>
     [
-      { key: 'custody-accounts', accounts: this.custodyAccounts(), toggle: this.toggleCustodyAccount() },
-      { key: 'pool-accounts', accounts: this.poolAccounts(), toggle: this.togglePoolAccount() },
+      {
+        title: 'investment.settings.power-of-attorney.drawer.custody-accounts',
+        accounts: this.custodyAccounts(),
+        toggle: this.toggleCustodyAccount(),
+      },
+      {
+        title: 'investment.settings.power-of-attorney.drawer.pool-accounts',
+        accounts: this.poolAccounts(),
+        toggle: this.togglePoolAccount(),
+      },
     ].filter(({ accounts }) => accounts.length > 0),
   );
 }

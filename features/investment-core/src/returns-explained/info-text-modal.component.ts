@@ -12,7 +12,7 @@ import { type InformationBlock, informationTexts } from './information-texts';
   imports: [KitTitle, NgTemplateOutlet, TranslatePipe],
   template: `
     @if (information(); as information) {
-      <kit-title>{{ information.translationKeyBase + '.title' | translate }}</kit-title>
+      <kit-title>{{ information.title | translate }}</kit-title>
       @for (block of information.blocks; track block) {
         @if (itemsOf(block); as items) {
           <ul class="kit-list">
@@ -29,23 +29,22 @@ import { type InformationBlock, informationTexts } from './information-texts';
         }
       }
       <ng-template #text let-part>
-        @let key = information.translationKeyBase + part.suffix;
         @switch (part.kind) {
           @case ('plain') {
-            <p>{{ key | translate }}</p>
+            <p>{{ part.key | translate }}</p>
           }
           @case ('link') {
             <p>
               <button
                 type="button"
                 class="kit-link"
-                [innerHTML]="key | translate"
+                [innerHTML]="part.key | translate"
                 (click)="openModal('TIME_WAITED_RETURN_ON_INVESTMENT')"
               ></button>
             </p>
           }
           @default {
-            <p [class.second]="part.kind === 'second'" [innerHTML]="key | translate"></p>
+            <p [class.second]="part.kind === 'second'" [innerHTML]="part.key | translate"></p>
           }
         }
       </ng-template>

@@ -4,49 +4,82 @@ import { AccountType } from '../gateway';
 /** One text: markup, what stands apart, plain text, or a link to the time-weighted return. */
 interface InformationPart {
   kind: 'rich' | 'second' | 'plain' | 'link';
-  suffix: string;
+  key: string;
 }
 /** A paragraph, or the items of a list with the parts of each. */
 export type InformationBlock = InformationPart | InformationPart[][];
 
-const part = (kind: InformationPart['kind']) => (name: string | number) => ({
-  kind,
-  suffix: typeof name === 'number' ? `.paragraph${name}` : `.${name}`,
-});
+const part =
+  (kind: InformationPart['kind']) =>
+  (key: string): InformationPart => ({ kind, key });
 const [rich, second, plain, link] = [part('rich'), part('second'), part('plain'), part('link')];
 
 const layouts = {
-  marketValue: [rich(1), rich(2), rich(3), second('cash'), rich(4)],
-  chart: [rich(1), rich(2), rich(3), rich(4), plain(5), link('paragraph5link')],
+  marketValue: [
+    rich('information.modal.text-investment-value.paragraph1'),
+    rich('information.modal.text-investment-value.paragraph2'),
+    rich('information.modal.text-investment-value.paragraph3'),
+    second('information.modal.text-investment-value.cash'),
+    rich('information.modal.text-investment-value.paragraph4'),
+  ],
+  chart: [
+    rich('information.modal.text-chart-return.paragraph1'),
+    rich('information.modal.text-chart-return.paragraph2'),
+    rich('information.modal.text-chart-return.paragraph3'),
+    rich('information.modal.text-chart-return.paragraph4'),
+    plain('information.modal.text-chart-return.paragraph5'),
+    link('information.modal.text-chart-return.paragraph5link'),
+  ],
   securities: [
-    rich(1),
-    second(2),
-    [[rich(3)], [rich(4)], [rich(5)], [rich(6)], [rich(7), link('paragraph8link')]],
-    second(9),
-    [[rich(10)], [rich(11)], [rich(13)], [rich(14)]],
+    rich('information.modal.text-securities.paragraph1'),
+    second('information.modal.text-securities.paragraph2'),
+    [
+      [rich('information.modal.text-securities.paragraph3')],
+      [rich('information.modal.text-securities.paragraph4')],
+      [rich('information.modal.text-securities.paragraph5')],
+      [rich('information.modal.text-securities.paragraph6')],
+      [rich('information.modal.text-securities.paragraph7'), link('information.modal.text-securities.paragraph8link')],
+    ],
+    second('information.modal.text-securities.paragraph9'),
+    [
+      [rich('information.modal.text-securities.paragraph10')],
+      [rich('information.modal.text-securities.paragraph11')],
+      [rich('information.modal.text-securities.paragraph13')],
+      [rich('information.modal.text-securities.paragraph14')],
+    ],
   ],
   accounts: [
-    rich(1),
-    second('paragraph1-1'),
-    [[rich(2)], [rich(3)], [rich(4), link('paragraph5link')], [rich(6), rich(7)], [rich(8)], [rich(9)]],
+    rich('information.modal.text-accounts.paragraph1'),
+    second('information.modal.text-accounts.paragraph1-1'),
+    [
+      [rich('information.modal.text-accounts.paragraph2')],
+      [rich('information.modal.text-accounts.paragraph3')],
+      [rich('information.modal.text-accounts.paragraph4'), link('information.modal.text-accounts.paragraph5link')],
+      [rich('information.modal.text-accounts.paragraph6'), rich('information.modal.text-accounts.paragraph7')],
+      [rich('information.modal.text-accounts.paragraph8')],
+      [rich('information.modal.text-accounts.paragraph9')],
+    ],
   ],
-  custodyAccount: [rich(1), rich(2), plain(3), link('paragraph3link')],
+  custodyAccount: [
+    rich('information.modal.text-return-custody-account-details.paragraph1'),
+    rich('information.modal.text-return-custody-account-details.paragraph2'),
+    plain('information.modal.text-return-custody-account-details.paragraph3'),
+    link('information.modal.text-return-custody-account-details.paragraph3link'),
+  ],
 } satisfies Record<string, InformationBlock[]>;
 
-const securities = { translationKeyBase: 'information.modal.text-securities', blocks: layouts.securities };
-const accounts = { translationKeyBase: 'information.modal.text-accounts', blocks: layouts.accounts };
+const securities = { title: 'information.modal.text-securities.title', blocks: layouts.securities };
+const accounts = { title: 'information.modal.text-accounts.title', blocks: layouts.accounts };
 
 /** The texts of the modal "INFO_TEXT" by their key. */
-export const informationTexts: Readonly<
-  Record<string, { translationKeyBase: string; blocks: readonly InformationBlock[] }>
-> = {
+export const informationTexts: Readonly<Record<string, { title: string; blocks: readonly InformationBlock[] }>> = {
   TEXT_INVESTMENT_VALUE: {
-    translationKeyBase: 'information.modal.text-investment-value',
+    title: 'information.modal.text-investment-value.title',
     blocks: layouts.marketValue,
   },
-  TEXT_CHART_RETURN: { translationKeyBase: 'information.modal.text-chart-return', blocks: layouts.chart },
+  TEXT_CHART_RETURN: { title: 'information.modal.text-chart-return.title', blocks: layouts.chart },
   TEXT_RETURN_CUSTODY_ACCOUNT_DETAILS: {
-    translationKeyBase: 'information.modal.text-return-custody-account-details',
+    title: 'information.modal.text-return-custody-account-details.title',
     blocks: layouts.custodyAccount,
   },
   TEXT_AVAILABLE_FUNDS: accounts,

@@ -60,9 +60,10 @@ describe('the return', () => {
   });
 
   it('is explained in both languages wherever a text is linked', () => {
-    const keys = Object.values(informationTexts).flatMap(({ translationKeyBase, blocks }) =>
-      [...blocks].flat(2).map(({ suffix }) => translationKeyBase + suffix),
-    );
+    const keys = Object.values(informationTexts).flatMap(({ title, blocks }) => [
+      title,
+      ...[...blocks].flat(2).map(({ key }) => key),
+    ]);
     for (const texts of [daTexts, enTexts]) expect(keys.filter((key) => !(key in texts))).toEqual([]);
     expect(Object.values(informationModal).filter((key) => !informationTexts[key!])).toEqual([]);
   });

@@ -30,6 +30,17 @@ export function exampleOf(investedInSecondPeriod: number) {
   };
 }
 
+const EXAMPLES = [
+  {
+    title: 'information.modal.time-weighted-return.example-1.title',
+    intro: 'information.modal.time-weighted-return.example-1.intro',
+  },
+  {
+    title: 'information.modal.time-weighted-return.example-2.title',
+    intro: 'information.modal.time-weighted-return.example-2.intro',
+  },
+];
+
 /** Shows by two examples that the time-weighted return doesn't depend on when money is paid in. */
 @Component({
   selector: 'cx3-time-weighted-return-info',
@@ -41,10 +52,10 @@ export function exampleOf(investedInSecondPeriod: number) {
       <p>{{ 'information.modal.time-weighted-return.intro-1' | translate }}</p>
       <p>{{ 'information.modal.time-weighted-return.intro-2' | translate }}</p>
     </section>
-    @for (example of examples; track example.key) {
+    @for (example of examples; track example.title) {
       <section>
-        <h2>{{ 'information.modal.time-weighted-return.' + example.key + '.title' | translate }}</h2>
-        <p>{{ 'information.modal.time-weighted-return.' + example.key + '.intro' | translate }}</p>
+        <h2>{{ example.title | translate }}</h2>
+        <p>{{ example.intro | translate }}</p>
         <kit-card>
           <table class="kit-table">
             <thead>
@@ -59,7 +70,7 @@ export function exampleOf(investedInSecondPeriod: number) {
               @for (row of example.rows; track row.label) {
                 <tr>
                   <td [class.lead]="isNarrow()">
-                    {{ 'information.modal.time-weighted-return.' + row.label | translate }}
+                    {{ row.label | translate }}
                   </td>
                   <td
                     class="end kit-amount"
@@ -104,22 +115,22 @@ export class TimeWeightedReturnInfoComponent {
   protected readonly examples = [defaultInvestedAmount, totalInvestedAmount].map((invested, no) => {
     const example = exampleOf(invested);
     return {
-      key: `example-${no + 1}`,
+      ...EXAMPLES[no]!,
       rows: [
         {
-          label: 'first-period',
+          label: 'information.modal.time-weighted-return.first-period',
           invested: this.whole(defaultInvestedAmount),
           percentage: this.percentage(positiveReturnPercentage),
           amount: this.whole(example.positiveReturnAmount),
         },
         {
-          label: 'second-period',
+          label: 'information.modal.time-weighted-return.second-period',
           invested: this.whole(invested),
           percentage: this.percentage(negativeReturnPercentage),
           amount: this.whole(example.negativeReturnAmount),
         },
         {
-          label: 'both-periods',
+          label: 'information.modal.time-weighted-return.both-periods',
           invested: '',
           percentage: this.percentage(example.weightedReturnPercentage),
           amount: this.whole(example.weightedReturnAmount),

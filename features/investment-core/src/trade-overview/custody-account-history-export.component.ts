@@ -46,6 +46,11 @@ const fileNames: Readonly<Record<HistoryExportFileType, string>> = {
   [HistoryExportFileType.csv]: 'trades.csv',
 };
 
+const FILE_TYPES: Readonly<Record<HistoryExportFileType, string>> = {
+  [HistoryExportFileType.excel]: 'trade-overview.historic-transactions.export.file-types.excel',
+  [HistoryExportFileType.csv]: 'trade-overview.historic-transactions.export.file-types.csv',
+};
+
 /** Hands out the shown part of the history as a file. */
 @Component({
   selector: 'cx3-custody-account-history-export',
@@ -85,7 +90,7 @@ export class CustodyAccountHistoryExportComponent {
   protected readonly canGenerateFile = computed(() => !!this.period() && !!this.custodyAccountPublicId());
   protected readonly items = Object.values(HistoryExportFileType).map((id) => ({
     id,
-    title: `trade-overview.historic-transactions.export.file-types.${id.toLowerCase()}`,
+    title: FILE_TYPES[id],
   }));
   protected readonly selectedItem = signal(HistoryExportFileType.excel);
   protected readonly loading = signal(false);

@@ -41,21 +41,22 @@ export class HistoricOrderDetailsComponent {
     const account = (value: AccountIdentifier | undefined) =>
       value && formatAccountNumber(value as unknown as AccountNumber);
     const values: Record<string, string | undefined> = {
-      security: assetName,
-      isin,
-      type: this.translate.instant(this.flowTypes.transform(buySell)) as string,
-      quantity: this.numbers.formatNumber(quantity, '1.0-9'),
-      price: amount(price),
-      'market-value': amount(marketValue),
-      'net-value': amount(netValue),
-      'custody-account': account(details.custodyAccount),
-      account: account(details.account),
-      date: this.dates.transform(time),
-      time: this.times.transform(time),
+      'investment.costs.historic-details.order-details.security': assetName,
+      'investment.costs.historic-details.order-details.isin': isin,
+      'investment.costs.historic-details.order-details.type': this.translate.instant(
+        this.flowTypes.transform(buySell),
+      ) as string,
+      'investment.costs.historic-details.order-details.quantity': this.numbers.formatNumber(quantity, '1.0-9'),
+      'investment.costs.historic-details.order-details.price': amount(price),
+      'investment.costs.historic-details.order-details.market-value': amount(marketValue),
+      'investment.costs.historic-details.order-details.net-value': amount(netValue),
+      'investment.costs.historic-details.order-details.custody-account': account(details.custodyAccount),
+      'investment.costs.historic-details.order-details.account': account(details.account),
+      'investment.costs.historic-details.order-details.date': this.dates.transform(time),
+      'investment.costs.historic-details.order-details.time': this.times.transform(time),
     };
-    return Object.entries(values).flatMap(([name, value]) => {
-      const key = this.translate.instant(`investment.costs.historic-details.order-details.${name}`) as string;
-      return value ? [{ key, values: [value] }] : [];
-    });
+    return Object.entries(values).flatMap(([key, value]) =>
+      value ? [{ key: this.translate.instant(key) as string, values: [value] }] : [],
+    );
   }
 }

@@ -6,7 +6,7 @@ import { KitButton, KitCard, type KeyValueItem, KitKeyValues, KitTitle, ModalRef
 import { take } from 'rxjs';
 import { AmountFormats, InvestmentPdfService, NavigationService, ToastHelperService } from '../shell';
 import { fileNameOf, type HistoricTransaction, toSafeFileName, TradeOverviewService } from '../gateway';
-import { hasPrice, quantityKeyOf, TRANSACTION_DETAILS } from './transaction-texts';
+import { hasPrice, quantityKeyOf } from './transaction-texts';
 
 /** One trade of the past, with its receipt and the way to its security. */
 @Component({
@@ -15,7 +15,7 @@ import { hasPrice, quantityKeyOf, TRANSACTION_DETAILS } from './transaction-text
   providers: [DateOnlyPipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-title>{{ texts + '.title' | translate }}</kit-title>
+    <kit-title>{{ 'trade-overview.historic-transactions.transaction-details.title' | translate }}</kit-title>
     <kit-card flat><kit-key-values [items]="rows()" /></kit-card>
     <div class="buttons">
       @if (receiptEnabled() && transaction().tradeOrderNo) {
@@ -27,11 +27,11 @@ import { hasPrice, quantityKeyOf, TRANSACTION_DETAILS } from './transaction-text
           [attr.aria-busy]="loading()"
           (click)="showReceipt()"
         >
-          {{ texts + '.receipt' | translate }}
+          {{ 'trade-overview.historic-transactions.transaction-details.receipt' | translate }}
         </button>
       }
       <button kitButton attentionLevel="3" id="securityDetailsButton" (click)="goToSecurityDetails()">
-        {{ texts + '.security-details' | translate }}
+        {{ 'trade-overview.historic-transactions.transaction-details.security-details' | translate }}
       </button>
     </div>
   `,
@@ -58,7 +58,6 @@ export class HistoricTransactionDetailsComponent {
 
   readonly transaction = input.required<HistoricTransaction>();
 
-  protected readonly texts = TRANSACTION_DETAILS;
   protected readonly receiptEnabled = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('transaction-note.export.RELEASE'),
     { initialValue: false },
@@ -92,20 +91,29 @@ export class HistoricTransactionDetailsComponent {
   }
 
   private rowsOf(transaction: HistoricTransaction): KeyValueItem[] {
-    const keyOf = (name: string) => `${TRANSACTION_DETAILS}.${name}`;
-    const quantityKey = quantityKeyOf(transaction);
-    const labels = ['security-name', 'security-isin', 'date', 'details', 'quantity-label', 'price'].map(keyOf);
-    const texts = this.translate.instant([...labels, quantityKey], {
-      count: this.numbers.formatNumber(transaction.quantity, '1.0-3'),
-    }) as Record<string, string>;
-    const row = (name: string, value: string | undefined) => ({ key: texts[keyOf(name)]!, values: [value ?? ''] });
+    const text = (key: string, values?: object) => this.translate.instant(key, values) as string;
+    const row = (key: string, value: string | undefined) => ({ key: text(key), values: [value ?? ''] });
+    const count = this.numbers.formatNumber(transaction.quantity, '1.0-3');
     return [
-      row('security-name', transaction.name),
-      row('security-isin', transaction.isin),
-      row('date', this.dates.transform(transaction.atDisposalDate.epochMilli)),
-      row('details', transaction.description),
-      row('quantity-label', texts[quantityKey]),
-      ...(hasPrice(transaction) ? [row('price', this.amounts.formatAmount(transaction.quote, AmountFormats[0]))] : []),
+      row('trade-overview.historic-transactions.transaction-details.security-name', transaction.name),
+      row('trade-overview.historic-transactions.transaction-details.security-isin', transaction.isin),
+      row(
+        'trade-overview.historic-transactions.transaction-details.date',
+        this.dates.transform(transaction.atDisposalDate.epochMilli),
+      ),
+      row('trade-overview.historic-transactions.transaction-details.details', transaction.description),
+      row(
+        'trade-overview.historic-transactions.transaction-details.quantity-label',
+        text(quantityKeyOf(transaction), { count }),
+      ),
+      ...(hasPrice(transaction)
+        ? [
+            row(
+              'trade-overview.historic-transactions.transaction-details.price',
+              this.amounts.formatAmount(transaction.quote, AmountFormats[0]),
+            ),
+          ]
+        : []),
     ];
   }
 }

@@ -1,12 +1,20 @@
 import { SecurityType } from '../contract';
 import type { HistoricTransaction } from '../gateway';
 
-export const TRANSACTION_DETAILS = 'trade-overview.historic-transactions.transaction-details';
+const QUANTITIES = {
+  BUY: {
+    nom: 'trade-overview.historic-transactions.transaction-details.quantity.buy.nom',
+    pcs: 'trade-overview.historic-transactions.transaction-details.quantity.buy.pcs',
+  },
+  SELL: {
+    nom: 'trade-overview.historic-transactions.transaction-details.quantity.sell.nom',
+    pcs: 'trade-overview.historic-transactions.transaction-details.quantity.sell.pcs',
+  },
+};
 
 /** Of the text that tells how much was bought or sold; it takes the parameter `count`. */
 export function quantityKeyOf({ buySell, securityType }: HistoricTransaction): string {
-  const unit = securityType === SecurityType.Bond ? 'nom' : 'pcs';
-  return `trade-overview.historic-transactions.transaction-details.quantity.${buySell.toLowerCase()}.${unit}`;
+  return QUANTITIES[buySell][securityType === SecurityType.Bond ? 'nom' : 'pcs'];
 }
 
 /** A share always has one, if only 0. */

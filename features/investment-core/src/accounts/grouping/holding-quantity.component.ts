@@ -11,7 +11,7 @@ import type { SecurityInHolding } from '../../gateway';
   template: `
     @let accountCount = security().containedInPortfolios;
     @let securitiesCount = security().amount | formatNumber: '1.0-3';
-    @let unit = 'security-holding-list-item-descriptions.unit.' + securityUnitKey() | translate;
+    @let unit = securityUnitKey() | translate;
     @if (accountCount > 1) {
       {{
         'security-holding-list-item-descriptions.count-multiple-accounts'
@@ -27,6 +27,8 @@ export class HoldingQuantityComponent {
   readonly security = input.required<SecurityInHolding>();
   readonly securityType = input<string>();
   protected readonly securityUnitKey = computed(() =>
-    this.securityType() === SecurityType.Bond ? 'nominal' : 'pieces',
+    this.securityType() === SecurityType.Bond
+      ? 'security-holding-list-item-descriptions.unit.nominal'
+      : 'security-holding-list-item-descriptions.unit.pieces',
   );
 }

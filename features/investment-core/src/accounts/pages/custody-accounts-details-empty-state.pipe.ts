@@ -1,6 +1,17 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { CustodyAccountDetailsV1 } from '../../gateway';
 
+const ALLOWED = {
+  title: '',
+  subtitle: 'investment.investment-accounts.custody-account-details.empty-state.trades-allowed.subtitle',
+  'button-text': 'investment.investment-accounts.custody-account-details.empty-state.trades-allowed.button-text',
+};
+const NOT_ALLOWED = {
+  title: 'investment.investment-accounts.custody-account-details.empty-state.trades-not-allowed.title',
+  subtitle: 'investment.investment-accounts.custody-account-details.empty-state.trades-not-allowed.subtitle',
+  'button-text': 'investment.investment-accounts.custody-account-details.empty-state.trades-not-allowed.button-text',
+};
+
 /** The key of what an empty account says; who may trade needs no title. */
 @Pipe({ name: 'custodyAccountsDetailsEmptyState' })
 export class CustodyAccountsDetailsEmptyStatePipe implements PipeTransform {
@@ -8,7 +19,6 @@ export class CustodyAccountsDetailsEmptyStatePipe implements PipeTransform {
     { tradesAllowed }: Pick<CustodyAccountDetailsV1, 'tradesAllowed'>,
     part: 'title' | 'subtitle' | 'button-text',
   ): string {
-    if (tradesAllowed && part === 'title') return '';
-    return `investment.investment-accounts.custody-account-details.empty-state.${tradesAllowed ? 'trades-allowed' : 'trades-not-allowed'}.${part}`;
+    return (tradesAllowed ? ALLOWED : NOT_ALLOWED)[part];
   }
 }

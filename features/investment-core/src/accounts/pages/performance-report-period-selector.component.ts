@@ -12,7 +12,6 @@ import {
   KitOption,
   KitOutcome,
   KitTitle,
-  type Outcome,
   Overlays,
 } from '@tx-q7700/kit';
 import { map, switchMap } from 'rxjs';
@@ -20,7 +19,21 @@ import { showMessageAlert, ToastHelperService } from '../../shell';
 import { type DateRange, DateRangeSelectorComponent, ReportPeriod } from '../../kit';
 import { CustodyAccountsService, type InvestmentAccountNumber, type PerformanceReportInformation } from '../../gateway';
 
-const PERIODS = 'investment.performance-report.period-selector.periods.';
+const PERIODS: Readonly<Record<ReportPeriod, string>> = {
+  [ReportPeriod.ThisYear]: 'investment.performance-report.period-selector.periods.this_year',
+  [ReportPeriod.LastYear]: 'investment.performance-report.period-selector.periods.last_year',
+  [ReportPeriod.Custom]: 'investment.performance-report.period-selector.periods.custom',
+};
+const OUTCOMES = {
+  done: {
+    title: 'investment.performance-report.receipt.title',
+    message: 'investment.performance-report.receipt.message',
+  },
+  unknown: {
+    title: 'investment.performance-report.unknown.title',
+    message: 'investment.performance-report.unknown.message',
+  },
+};
 
 interface Period {
   value: ReportPeriod;
@@ -74,8 +87,9 @@ export class PerformanceReportPeriodSelectorComponent {
     const { startDate, endDate } = this.reportInformation();
     return { from: new Date(startDate.epochMilli), to: new Date(endDate.epochMilli) };
   });
+  protected readonly outcomes = OUTCOMES;
   protected readonly loading = signal(false);
-  protected readonly outcome = signal<Outcome | undefined>(undefined);
+  protected readonly outcome = signal<keyof typeof OUTCOMES | undefined>(undefined);
 
   protected readonly showDateRangeSelector = computed(() => this.selectedPeriod() === ReportPeriod.Custom);
   protected readonly validPeriodSelection = computed(() => {
@@ -96,7 +110,7 @@ export class PerformanceReportPeriodSelectorComponent {
     toObservable(this.reportInformation)
       .pipe(
         switchMap(({ possiblePeriods }) => {
-          const keyOf = (value: ReportPeriod) => PERIODS + value.toLowerCase();
+          const keyOf = (value: ReportPeriod) => PERIODS[value];
           if (possiblePeriods.length === 0) return [];
           return this.translate
             .get(possiblePeriods.map(keyOf))
@@ -125,7 +139,7 @@ export class PerformanceReportPeriodSelectorComponent {
     );
     this.loading.set(false);
     if (answer?.message) showMessageAlert(this.translate, this.overlays, answer.message).subscribe();
-    else if (outcome !== 'refused') this.outcome.set(outcome as Outcome);
+    else if (outcome !== 'refused') this.outcome.set(outcome as keyof typeof OUTCOMES);
     else if (!isTold) this.toasts.showToast('investment.performance-report.error-message');
   }
 }

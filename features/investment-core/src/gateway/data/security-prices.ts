@@ -11,6 +11,16 @@ interface SecurityLabel {
   params?: { time: string };
 }
 
+const PRICES = {
+  BUY: {
+    immediate: 'investment.securities.security-details.buy-sell.immediate-buy-quote',
+    market: 'investment.securities.security-details.buy-sell.market-buy-quote',
+  },
+  SELL: {
+    immediate: 'investment.securities.security-details.buy-sell.immediate-sell-quote',
+    market: 'investment.securities.security-details.buy-sell.market-sell-quote',
+  },
+};
 /** The better price first. */
 const sources: Record<TradeFlowType, readonly [immediate: keyof SecurityPrices, market: keyof SecurityPrices]> = {
   BUY: ['immediateBuyPrice', 'offerPrice'],
@@ -30,7 +40,7 @@ export function getSecurityPriceLabel(
 ): SecurityLabel {
   const type = findPrice(security, direction)?.type;
   return type
-    ? { key: `investment.securities.security-details.buy-sell.${type}-${direction.toLowerCase()}-quote` }
+    ? { key: PRICES[direction][type] }
     : getSecurityQuoteLabel(security.quoteTimestamp, security.realTimeQuote, timeOrDate);
 }
 
@@ -42,8 +52,13 @@ export function getSecurityQuoteLabel(
 ): SecurityLabel {
   const time = timeOrDate.getFormattedTimeOrDate(quoteTimestamp);
   if (!quoteTimestamp || !time) return { key: 'investment.securities.security-details.quote.quote-time-empty' };
-  const kind = !isToday(quoteTimestamp) ? '-date' : isRealTime ? '-time' : '-time-delayed';
-  return { key: `investment.securities.security-details.quote.quote${kind}`, params: { time } };
+  const today = isRealTime
+    ? 'investment.securities.security-details.quote.quote-time'
+    : 'investment.securities.security-details.quote.quote-time-delayed';
+  return {
+    key: isToday(quoteTimestamp) ? today : 'investment.securities.security-details.quote.quote-date',
+    params: { time },
+  };
 }
 
 /** What is shown of one custody account's holding, or of all. */
@@ -62,8 +77,8 @@ export function getHoldingFigures(
 function findPrice({ prices }: PricedSecurity, direction: TradeFlowType) {
   if (!(direction in sources)) throw new Error('A price is one to buy or to sell for');
   const [immediate, market] = sources[direction].map((source) => prices?.[source]?.price);
-  if (immediate) return { price: immediate, type: 'immediate' };
-  return market ? { price: market, type: 'market' } : undefined;
+  if (immediate) return { price: immediate, type: 'immediate' as const };
+  return market ? { price: market, type: 'market' as const } : undefined;
 }
 
 const formatter = new CopenhagenDateFormatter('en');

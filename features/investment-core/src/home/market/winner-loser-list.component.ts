@@ -16,7 +16,14 @@ import type { SecuritySummary } from '../../gateway';
         <kit-icon [customName]="type() === 'winner' ? 'graph-up' : 'graph-down'" />
       </kit-avatar>
       <img [src]="flagOf(exchangeCountry())" [alt]="exchangeCountry()" />
-      <h3>{{ 'home.market.winners-losers.' + type() + 's-list-title' | translate }}</h3>
+      <h3>
+        {{
+          (type() === 'winner'
+            ? 'home.market.winners-losers.winners-list-title'
+            : 'home.market.winners-losers.losers-list-title'
+          ) | translate
+        }}
+      </h3>
     </div>
     @for (security of items(); track security.id) {
       @let quote = security.quote | amount: format;

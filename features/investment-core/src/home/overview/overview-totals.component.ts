@@ -14,6 +14,13 @@ export const availableClassificationOf = (
 ): InvestmentClassification => (available.includes(selected) ? selected : (available[0] ?? selected));
 
 /** What the investments of one classification are worth, and the choice between the classifications. */
+const NAMES: Readonly<Record<InvestmentClassification, string>> = {
+  total: 'investment.total',
+  misc: 'investment.misc',
+  pension: 'investment.pension',
+  powerOfAttorney: 'investment.powerOfAttorney',
+};
+
 @Component({
   selector: 'cx3-overview-totals',
   imports: [AmountAndReturnComponent, AsyncPipe, KitButton, KitSegments, TranslatePipe, TranslateSegmentItemsPipe],
@@ -82,7 +89,7 @@ export class OverviewTotalsComponent {
   readonly selectedClassificationChange = output<InvestmentClassification>();
 
   private readonly segmentItems = computed(() =>
-    this.availableClassifications().map((id): SegmentItem => ({ id, text: `investment.${id}` })),
+    this.availableClassifications().map((id): SegmentItem => ({ id, text: NAMES[id] })),
   );
   protected readonly groupedSegmentItems = computed(() =>
     this.segmentItems().filter(({ id }) => id !== 'powerOfAttorney'),

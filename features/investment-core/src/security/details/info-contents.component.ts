@@ -1,10 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { SecurityType } from '../../contract';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitCard, KitItem, KitKeyValues, KitSectionHeader } from '@tx-q7700/kit';
 import type { SecurityDetails } from '../../gateway';
 import { SecurityActionsService } from '../security-actions.service';
 
-const TEXTS = 'investment.securities.security-details.info.';
+const TYPES: Readonly<Record<SecurityType, string>> = {
+  [SecurityType.Share]: 'investment.securities.security-details.info.types.share',
+  [SecurityType.Bond]: 'investment.securities.security-details.info.types.bond',
+  [SecurityType.Fund]: 'investment.securities.security-details.info.types.fund',
+};
 
 /** What kind of security it is, and where there is more to read before buying it. */
 @Component({
@@ -38,12 +43,15 @@ export class InfoContentsComponent {
 
   protected readonly facts = computed(() => {
     const { isin, type, marketIndex, exchange, quote } = this.security();
-    const text = (key: string) => this.translate.instant(TEXTS + key) as string;
+    const text = (key: string) => this.translate.instant(key) as string;
     const facts: [key: string, value: string | undefined][] = [
-      ['type', text(`types.${marketIndex ? 'index' : type.toLowerCase()}`)],
-      ['isin', isin],
-      ['country', exchange?.country],
-      ['currency', quote.currencyCode],
+      [
+        'investment.securities.security-details.info.type',
+        text(marketIndex ? 'investment.securities.security-details.info.types.index' : TYPES[type]),
+      ],
+      ['investment.securities.security-details.info.isin', isin],
+      ['investment.securities.security-details.info.country', exchange?.country],
+      ['investment.securities.security-details.info.currency', quote.currencyCode],
     ];
     return facts.flatMap(([key, value]) => (value ? [{ key: text(key), values: [value] }] : []));
   });

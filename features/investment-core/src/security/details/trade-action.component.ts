@@ -25,7 +25,12 @@ import { PriceAndActionComponent } from './price-and-action.component';
     <cx3-security-details-price-and-action
       [value]="price ? (price | number: '1.2-4') + ' ' + security().quote.currencyCode : missing"
       [description]="(security() | securityPriceLabel: direction | async | stripTags) ?? ''"
-      [buttonText]="'investment.securities.security-details.' + direction.toLowerCase() | translate"
+      [buttonText]="
+        (direction === 'BUY'
+          ? 'investment.securities.security-details.buy'
+          : 'investment.securities.security-details.sell'
+        ) | translate
+      "
       [attentionLevel]="direction === 'BUY' ? 1 : 2"
       [disabled]="disabled()"
       (buttonClick)="trade.emit()"

@@ -10,7 +10,7 @@ import type { TradeFlowType } from '../../contract';
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ 'investment.trading.limit-date-picker.title' | translate }}</kit-title>
-    <p class="kit-muted">{{ 'investment.trading.limit-date-picker.' + flowType() | translate }}</p>
+    <p class="kit-muted">{{ explanation() | translate }}</p>
     <kit-calendar [day]="day()" [min]="min()" [max]="max()" [dayEnabled]="dayEnabled()" (dayChange)="choose($event)" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +24,11 @@ export class TradingLimitDatePickerComponent {
   readonly todayAtMidnightUtc = input.required<Date>();
   readonly tradeFlowType = input<TradeFlowType>('BUY');
 
-  protected readonly flowType = computed(() => this.tradeFlowType().toLowerCase());
+  protected readonly explanation = computed(() =>
+    this.tradeFlowType() === 'SELL'
+      ? 'investment.trading.limit-date-picker.sell'
+      : 'investment.trading.limit-date-picker.buy',
+  );
   protected readonly day = computed(() => dayOf(this.selectedDate()));
   protected readonly min = computed(() => dayOf(this.todayAtMidnightUtc()));
   protected readonly max = computed(() => dayOf(this.lastValidDate()));
