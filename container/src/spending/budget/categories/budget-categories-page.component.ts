@@ -48,7 +48,6 @@ export class BudgetCategoriesPageComponent {
   private readonly store = inject(Store);
 
   private readonly budgetId = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
-  protected readonly backPath = `/tmq/budget/${this.budgetId}`;
   private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
   protected readonly overview = this.store.selectSignal(BudgetCategoriesSelectors.selectCategoryOverviewVM);
   protected readonly graphData = this.store.selectSignal(BudgetCategoriesSelectors.selectBudgetGraph(this.locale));

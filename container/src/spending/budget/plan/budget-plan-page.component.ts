@@ -28,7 +28,6 @@ import {
   BudgetPlanActions,
   BudgetPlanSelectors,
   BudgetSelectors,
-  MAIN_CATEGORY_ID_PARAMETER,
 } from '../contract';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { BASIS_TEXTS } from './budget-plan-calculation-basis.component';
@@ -71,7 +70,6 @@ export class BudgetPlanPageComponent {
   protected readonly basisTexts = BASIS_TEXTS;
   protected readonly manual = BudgetCalculationBasis.MANUAL;
   private readonly params = this.route.snapshot.params;
-  protected readonly backPath = `/tmq/budget/${this.params[BUDGET_ID_PARAMETER]}/${this.params[MAIN_CATEGORY_ID_PARAMETER]}`;
 
   protected readonly figures = loadFigures(() => {
     this.store.dispatch(

@@ -63,7 +63,6 @@ export class BudgetCategoryTransactionsPageComponent extends CategoryTransaction
   private readonly router = inject(Router);
 
   protected readonly actualColor = themeValue(inject(DOCUMENT), 'medium');
-  protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
 
   private readonly isLoadingBudget = this.store.selectSignal(Selectors.isLoadingBudget);
   private readonly selectedBudgetMonth = this.store.selectSignal(Selectors.selectSelectedBudgetMonth);
