@@ -2,10 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import {
   ApiAcquisitionService,
   EXTERNAL_LINKS_API,
   LinkType,
+  Orders,
   PressService,
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
@@ -17,9 +19,9 @@ import {
   expand,
   filter,
   map,
+  mergeMap,
   type Observable,
   of,
-  ReplaySubject,
   scan,
   switchMap,
   take,
@@ -40,6 +42,7 @@ import {
   BancassuranceSelectors,
   BanFeature,
   type InsurancePolicy,
+  type Lead,
 } from './contract';
 import { FeatureAvailabilityService } from './feature-availability.service';
 import { INSURANCE_PARTNER, type InsurancePartner } from './partners';
@@ -64,7 +67,9 @@ function toError(failure: unknown): BancassuranceError {
 export class BancassuranceEffects {
   private readonly actions$ = inject(Actions);
   private readonly http = inject(BancassuranceHttpService);
+  private readonly orders = inject(Orders);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
 
   readonly loadPrimaryInsurancePolicies$ = this.load(
     Ban.loadPrimaryInsurancePolicies,
@@ -162,17 +167,20 @@ export class BancassuranceEffects {
     ),
   );
 
-  readonly sendLead$ = this.load(
-    Ban.sendLead,
-    Ban.clearLead,
-    ({ lead }) => {
-      // Who leaves while it is on its way has sent it all the same.
-      const answer = new ReplaySubject<unknown>(1);
-      this.http.sendLead(lead).subscribe(answer);
-      return answer.pipe(map(() => Ban.sendLeadSuccess()));
-    },
-    Ban.sendLeadFailure,
+  readonly sendLead$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Ban.sendLead),
+      mergeMap(({ lead }) => this.sendLead(lead)),
+    ),
   );
+
+  private async sendLead(lead: Lead): Promise<Action> {
+    const name = this.translate.instant('bancassurance.contact-me.order') as string;
+    const { outcome, error } = await this.orders.place({ name, about: 'insurance lead', wish: lead }, ({ send }) =>
+      send(this.http.sendLead(lead)),
+    );
+    return outcome === 'done' ? Ban.sendLeadSuccess() : Ban.sendLeadFailure({ error: toError(error) });
+  }
 
   private load<Request extends Action>(
     request: Action<string> & ((...args: never[]) => Request),

@@ -3,6 +3,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import {
   ApiAcquisitionService,
   FeatureTogglingService,
@@ -60,6 +61,7 @@ beforeEach(() => {
     providers: [
       provideGatewayTesting(),
       provideKitTesting(),
+      provideTranslateService(),
       provideStore({ router: () => ({}) }),
       provideState(bancassuranceKey, bancassuranceReducer),
       provideEffects(BancassuranceEffects, BancassuranceLinkEffects),
@@ -163,17 +165,17 @@ describe('requests', () => {
     expect(shown('insuranceDetails')).toMatchObject({ id: 'b', isLoading: false, data: { id: 'b' } });
   });
 
-  test('a lead is sent also when the customer leaves, who then sees no receipt next time', () => {
-    store.dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
-    store.dispatch(Ban.clearLead());
-    const request = gateway.expectOne(`${BASE}/leads`);
-    expect(request.cancelled).toBe(false);
-    expect(request.request.body).toEqual({ phoneNumber: '20304050', email: '', requestId: expect.any(String) });
-    request.flush({});
-    expect(shown('lead')).toEqual({ isLoading: false });
-    store.dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
-    answer('leads', {});
-    expect(shown('lead')).toEqual({ isLoading: false, data: true });
+  test.each([
+    [200, { data: true }],
+    [400, { error: { status: 400, errorType: 'BLOCKED' } }],
+  ])('a lead is sent once, and an answer of %i is its outcome', async (status, outcome) => {
+    const lead = { phoneNumber: '20304050', email: 'nadja@post.example' };
+    store.dispatch(Ban.sendLead({ lead }));
+    store.dispatch(Ban.sendLead({ lead }));
+    const sent = gateway.expectOne(`${BASE}/leads`);
+    expect(sent.request.body).toEqual({ ...lead, requestId: expect.any(String) });
+    sent.flush({ errorType: 'BLOCKED' }, { status, statusText: '' });
+    await vi.waitFor(() => expect(shown('lead')).toEqual({ isLoading: false, ...outcome }));
   });
 
   test('keeps what it was told, but no failure, and lets no id lead elsewhere', () => {

@@ -25,7 +25,6 @@ export class ContactMeModalComponent {
   protected readonly isRefused = isRefused;
 
   constructor() {
-    this.modal.canDismiss = () => !this.lead().isLoading;
     this.clearLead();
     this.loadCustomer();
     inject(DestroyRef).onDestroy(() => {

@@ -57,8 +57,6 @@ export class PensionsInfoConsentComponent {
   protected readonly isLoading = this.store.selectSignal(isPensionsInfoPermissionLoading);
 
   constructor() {
-    // While the bank saves his answer.
-    if (this.modal) this.modal.canDismiss = () => !this.permission() || !this.isLoading();
     withdrawLostYes(signal(PermissionGroup.PENSIONSINFO));
     const closing = effect(() => {
       if (!this.hasPermission()) return;

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
-import { Overlays } from '@tx-q7700/kit';
-import { filter, firstValueFrom } from 'rxjs';
+import { OpsTogglingService, Orders } from '@tx-q7700/corvelle-sdk';
+import { type Outcome, Overlays } from '@tx-q7700/kit';
+import { defer, filter, firstValueFrom } from 'rxjs';
 import {
   getHasPensionsInfoPermission,
   GetPensionsInfoPermission,
@@ -14,12 +14,19 @@ import { NotifyAdvisorService } from '../notify-advisor/notify-advisor.service';
 import { PensionsInfoConsentModalService } from './pensions-info-consent-modal.service';
 import { PensionsInfoUpdateComponent } from './pensions-info-update.component';
 
+const ADVISER_TOLD: Record<Outcome, string> = {
+  done: 'notify-advisor-modal.sent',
+  refused: 'notify-advisor-modal.failed',
+  unknown: 'notify-advisor-modal.unknown',
+};
+
 /** Consent, then the report, then word to the adviser. */
 @Injectable({ providedIn: 'root' })
 export class PensionsInfoUpdateService {
   private readonly advisor = inject(NotifyAdvisorService);
   private readonly consent = inject(PensionsInfoConsentModalService);
   private readonly opsToggles = inject(OpsTogglingService);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -47,13 +54,14 @@ export class PensionsInfoUpdateService {
   private async tellAdvisor(): Promise<void> {
     const isWanted = await this.advisor.openNotifyAdvisorModal().catch(() => false);
     if (!isWanted) return;
-    const key = await this.advisor.notifyAdvisor().then(
-      () => 'notify-advisor-modal.sent',
-      (error: unknown) => (isRefused(error) ? 'notify-advisor-modal.failed' : 'notify-advisor-modal.unknown'),
+    const name = this.translate.instant('notify-advisor-modal.order') as string;
+    const { outcome } = await this.orders.place({ name, about: 'adviser', tellsItself: true }, ({ send }) =>
+      send(defer(() => this.advisor.notifyAdvisor())),
     );
+    if (outcome === 'cancelled') return;
     this.overlays.showToast({
-      message: this.translate.instant(key) as string,
-      messageType: key === 'notify-advisor-modal.sent' ? 'success' : 'warning',
+      message: this.translate.instant(ADVISER_TOLD[outcome]) as string,
+      messageType: outcome === 'done' ? 'success' : 'warning',
     });
   }
 }

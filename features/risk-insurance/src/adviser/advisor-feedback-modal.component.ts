@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitFormField,
@@ -10,6 +11,7 @@ import {
   Overlays,
   type ToastConfig,
 } from '@tx-q7700/kit';
+import { defer } from 'rxjs';
 import type { Feedback } from '../contract';
 import { RiskInsuranceService } from '../data';
 import { FeedbackField } from './feedback-field';
@@ -34,6 +36,7 @@ interface AdvisorFeedbackModalResult {
 export class AdvisorFeedbackModalComponent {
   private readonly gateway = inject(RiskInsuranceService);
   private readonly modal = inject<ModalRef<AdvisorFeedbackModalResult>>(ModalRef);
+  private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
@@ -43,24 +46,19 @@ export class AdvisorFeedbackModalComponent {
   /** The feedback was found valid and is on its way. */
   protected readonly isValid = signal(false);
 
-  constructor() {
-    this.modal.canDismiss = () => !this.isValid();
-  }
-
   protected async postFeedback(): Promise<void> {
-    if (this.isValid()) return;
     if (!this.canBeSent()) return this.showEmptyFieldsToast();
     const feedback = { title: this.title.text(), description: this.description.text() };
+    const name = this.translate.instant('advisor.feedback.order') as string;
     this.isValid.set(true);
-    try {
-      await this.gateway.postFeedback(feedback);
-      await this.modal.close({ feedback });
-      this.showSuccessfulToast();
-    } catch {
-      this.showUnsuccessfulToast();
-    } finally {
-      this.isValid.set(false);
-    }
+    const { outcome } = await this.orders.place(
+      { name, about: 'feedback', wish: feedback, tellsItself: true },
+      ({ send }) => send(defer(() => this.gateway.postFeedback(feedback))),
+    );
+    this.isValid.set(false);
+    if (outcome !== 'done') return this.showUnsuccessfulToast();
+    await this.modal.close({ feedback });
+    this.showSuccessfulToast();
   }
 
   private showEmptyFieldsToast(): void {
