@@ -25,6 +25,8 @@ const salary = {
   name: 'Lønkonto',
   accountNumberForDisplay: '1234 0001234567',
   balance: amount(18642.75),
+  disposalAmount: amount(28642.75),
+  showAmountAtDisposal: true,
   isOwnAccount: true,
   isVisible: true,
   transfersFromAllowed: true,
@@ -79,7 +81,18 @@ test('accounts show with their parts, and lead to their transactions', async () 
   await vi.waitFor(() => expect(navigateToTransactions).toHaveBeenCalledOnce());
   const [id, back, state] = navigateToTransactions.mock.lastCall ?? [];
   expect([id, back]).toEqual(['holiday', 'tmq/for-you']);
-  expect(state).toMatchObject({ name: 'Lønkonto', selected: false, shadowAccounts: [{ selected: true }] });
+  expect(state).toEqual({
+    accountId: { publicId: 'salary' },
+    name: 'Lønkonto',
+    balance: amount(18642.75),
+    isOverdraft: false,
+    disposalAmount: amount(28642.75),
+    showDisposalAmount: true,
+    selected: false,
+    transferFromAllowed: true,
+    shadowAccounts: [{ publicId: 'holiday', name: 'Ferie', balance: amount(500), selected: true }],
+    externalAccount: false,
+  });
 });
 
 test('accounts that cannot be read can be asked for again; none at all is no failure', async () => {

@@ -162,10 +162,16 @@ describe('incomes', () => {
     await answered();
   };
 
-  test('only a valid figure of the tax authority is taken over', async () => {
+  test.each([
+    [486_000, 486_000],
+    [undefined, 480_000],
+  ])('only valid figures of the tax authority are taken over, with %s a year', async (year, yearlyIncome) => {
     start();
-    await askTaxAuthority({ primaryCustomer: eIncome(), secondaryCustomer: eIncome({ incomeUnavailable: true }) });
-    expect(read(selectIncome)).toEqual({ monthlyIncome: 40_000, yearlyIncome: 480_000 });
+    await askTaxAuthority({
+      primaryCustomer: eIncome({ basisIncomeYearlyAmount: year }),
+      secondaryCustomer: eIncome({ incomeUnavailable: true }),
+    });
+    expect(read(selectIncome)).toEqual({ monthlyIncome: 40_000, yearlyIncome });
     expect(read(selectSecondaryIncome)).toBeUndefined();
   });
 
