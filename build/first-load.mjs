@@ -5,7 +5,7 @@ import { rspack } from '@rspack/core';
 /** In bytes of packed script: what every customer waits for before the first screen. */
 const LIMIT = 300_000;
 
-/** What the entry asks for step by step. */
+/** The parts that the entry asks for one after the other. */
 const steps = ['35', '36', '37', '38', '39'].map((major) => `shared-deps/${major}`).concat('start');
 
 /** The browser fetches all of the first load while its first scripts still run; past the limit a file tells why. */
@@ -17,7 +17,7 @@ export const firstLoad = {
           file.endsWith('.js'),
         );
       let largest = [];
-      // Later the bundler joins files to larger ones.
+      // Measured before the bundler joins files to larger ones.
       compilation.hooks.optimizeTree.tapPromise('first-load', async () => {
         largest = findLargest(compilation);
       });

@@ -7,5 +7,5 @@ const script = `sessionStorage['dk.tmq.mock'] ??= 'true'`;
  * `sessionStorage['dk.tmq.mock'] = 'false'` and a reload end it for the tab.
  */
 export const mockFlag = `<script>${script}</script>`;
-/** What lets it through the content policy. */
+/** The mark by which the content policy lets that script run. */
 export const mockFlagMark = `'sha256-${createHash('sha256').update(script).digest('base64')}'`;

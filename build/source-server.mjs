@@ -12,7 +12,7 @@ export async function startSourceServer() {
     // Two servers must not prepare the same libraries in one place.
     ...(port && { cacheDir: join(root, `node_modules/.cache/vite-${port}`) }),
   });
-  // A file that changes while the server restarts must not end it.
+  // A file that changes while the server restarts makes it throw; it should go on.
   process.on('unhandledRejection', (error) => console.error(error));
   await server.listen().catch(({ message }) => {
     console.error(message);

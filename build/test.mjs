@@ -11,7 +11,7 @@ import { root } from './packages.mjs';
 import { reportFile } from './unit-report.mjs';
 
 let passed = 0;
-/** A name, and on further lines what was said. */
+/** Each has a name on its first line, and below it what was said. */
 const failures = [];
 
 // However it ends: the last lines name all that failed, with the beginning of what has been printed about it above.

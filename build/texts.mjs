@@ -31,7 +31,7 @@ const textFiles = (folder, language) =>
     .sort()
     .map((file) => `${folder}/src/${file}`);
 
-/** For Vite: `container-texts/da.json` is the container's dictionary. */
+/** A plugin for Vite, which gives the container's dictionary as `container-texts/da.json`. */
 export const textsModules = {
   name: 'texts-modules',
   resolveId: (id) => (id.startsWith('container-texts/') ? `\0${id}.js` : undefined),

@@ -18,7 +18,7 @@ export async function startAppWithBank({ phone = false } = {}) {
   return {
     bank,
     url,
-    /** A customer with cookies and storage of his own. */
+    /** A page of its own customer, with cookies and storage that no other page has. */
     async openPage({ isPhone = phone, ...options } = {}) {
       const viewport = isPhone ? { width: 390, height: 844 } : { width: 1280, height: 800 };
       const page = await browser.newPage({ viewport, ...options });

@@ -1,10 +1,9 @@
-/** A request that the bank answers in another way, and what may go with it. */
 const sentences = /noget gik galt/i;
 const EMPTY = /^(Du har )?[Ii]ngen\b|^Ikke (givet|angivet|valgt|oprettet)|^Der er ingen\b/;
 const NOTHING = /(^|[^\d.,])0(,0+)?( ?(kr\.?|DKK|%|mio\.?))*$/;
 const RAW = /∞|\bNaN\b|\bundefined\b|\bnull\b|\[object|Invalid Date|^[a-z][\w-]*(\.[\w-]+){2,}$|UNHEARD_OF/;
 
-/** What a place shows more than once counts as often. */
+/** The lines that the others lack; what stands twice in one and once in the other is lacking once. */
 function without(lines, others) {
   const left = [...others];
   return lines.filter((line) => {
@@ -30,7 +29,7 @@ export function valuesIn(thing) {
   return Object.values(thing).flatMap(valuesIn);
 }
 
-/** Money, that is; names of categories, texts and settings have none. */
+/** Whether an answer holds money, which is written with decimals; categories, texts and settings have none. */
 const hasFigures = (thing) =>
   typeof thing === 'number'
     ? !Number.isInteger(thing)
@@ -61,7 +60,7 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
   const faults = [...new Set(now.faults)].map((text) => `error: ${text.slice(0, 200)}`);
   const lost = without(good.lines, now.lines);
   const fresh = without(now.lines, good.lines);
-  // Who could not be led on by a press stays.
+  // A press that leads nowhere leaves the address as it is, which is no fault.
   if (!isPressed && now.address.replace(/\?.*/, '') !== good.address.replace(/\?.*/, ''))
     faults.push(`leads to ${now.address}`);
   else if (now.fatal.length || now.lines.length < 2) faults.push(`dies: ${now.lines.slice(0, 3).join(' / ')}`);
@@ -86,7 +85,7 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
     const isNeeded = gone.some((line) => /\d/.test(line));
     const said = [...fresh, ...now.toasts].some((line) => /\b(kan|kunne) ikke\b|gik galt|prøv igen/i.test(line));
     const fault = said ? 'offers no way to try again for' : 'does not say that this is missing:';
-    // What a press should have opened he can press again.
+    // What did not open after a press can be pressed again.
     if (!said || !isPressed) faults.push(`${isNeeded ? '' : '(look) '}${fault} ${quote(gone)}`);
   }
   const wrong = fresh.filter(

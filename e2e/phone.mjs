@@ -2,7 +2,7 @@ export const PIN = '135790';
 
 export async function typeCode(page, heading, code = PIN) {
   await page.getByRole('heading', { name: heading }).waitFor();
-  // The page before it stays a moment longer.
+  // Takes the last such page: the one before it stays for a moment longer.
   const shown = page.locator('.ion-page', { has: page.getByRole('heading', { name: heading }) }).last();
   await shown.locator('.is-filled').first().waitFor({ state: 'detached' });
   for (const digit of code) await shown.getByRole('button', { name: digit, exact: true }).click();

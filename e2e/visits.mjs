@@ -17,7 +17,7 @@ export async function startVisits({ sideBySide }) {
   await context.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
   await context.addInitScript(hurry);
   await context.addInitScript(`window.findPressables = ${findPressables}`);
-  context.on('page', async (page) => (await page.opener()) && page.close()); // pages of others
+  context.on('page', async (page) => (await page.opener()) && page.close()); // closes windows that the app opens
 
   let visitors = 0;
 
@@ -32,7 +32,7 @@ export async function startVisits({ sideBySide }) {
     let pending = 0;
     page.on('pageerror', ({ message }) => faults.push(message));
     page.on('console', (message) => {
-      // Failed requests are told there, too.
+      // Only errors of the code: the console also names each failed request.
       if (message.type() === 'error' && /\b[A-Z]\w*Error: /.test(message.text())) faults.push(message.text());
     });
     // Not by `page.route`, which would have the browser fetch the app anew for each page.
@@ -87,7 +87,7 @@ export async function startVisits({ sideBySide }) {
       // Something that still turns, though nothing is asked for, has longer to come to an end.
       for (let same = 0; same < (before?.busy.length ? 25 : 3) && Date.now() < end;) {
         await wait(100);
-        const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // it leads elsewhere
+        const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // fails while the page leads elsewhere
         same = !pending && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
         before = now;
       }

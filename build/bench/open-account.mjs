@@ -17,5 +17,5 @@ export async function openAccounts(page, url) {
   await page.waitForTimeout(1000); // what the app does at its start is not the list's time
 }
 
-/** The one with 10,000 transactions. */
+/** The mock account with 10,000 transactions. */
 export const ACCOUNT = 'Foreningskonto';

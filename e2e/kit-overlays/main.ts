@@ -150,7 +150,7 @@ class TimeStep {
 })
 class Root {}
 
-/** Once a test says that the page has changes. */
+/** From now on the page asks before it is left, as one with changes does. */
 const askBeforeLeaving = () =>
   !('hasChanges' in window) || inject(Overlays).showAlert({ title: 'Kassér?', okBtn: 'Kassér', cancelBtn: 'Bliv' });
 

@@ -33,7 +33,7 @@ export class GalleryComponent {
   }));
   protected readonly names = files.map(({ name }) => name).sort();
   protected readonly entries = signal<readonly Entry[]>([]);
-  /** Media queries look at the window: a chosen width needs one of its own. */
+  /** A chosen width is shown in a frame: media queries look at the whole window. */
   protected readonly frame =
     settings.width === 'full'
       ? undefined
@@ -48,7 +48,7 @@ export class GalleryComponent {
     location.href = addressWith({ [name]: value });
   }
 
-  /** One unfinished control stops none of the others. */
+  /** A control that cannot be loaded keeps none of the others from showing. */
   private async load(): Promise<void> {
     const wanted = settings.show.split(',').filter(Boolean);
     const entries = files

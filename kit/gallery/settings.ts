@@ -11,7 +11,7 @@ export const choices = {
 
 const query = new URLSearchParams(location.search);
 
-/** They stand in the address, so a link leads back to what one sees; `show` names single controls. */
+/** What is chosen now. It stands in the address, so that a link shows the same again; `show` names single controls. */
 export const settings = {
   bank: query.get('bank') ?? choices.bank[0]!,
   lang: query.get('lang') ?? choices.lang[0]!,

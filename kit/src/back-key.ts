@@ -1,6 +1,6 @@
 import { dismissTop, pressBack } from './overlays/stack';
 
-/** Above Ionic's own: each application's page stack has a handler at 0, overlays at 100. */
+/** Comes before Ionic's own handlers: each application's page stack has one at 0, overlays at 100. */
 const PRIORITY = 150;
 
 interface BackButtonEvent extends Event {
@@ -21,7 +21,7 @@ export function handleBackKey(document: Document): void {
     detail.register(PRIORITY, (passOn) => {
       if (!dismissTop(document, { back: true }) && !pressBack(document)) passOn();
     });
-    // No application's page stack moves by itself: the one in view was asked.
+    // Keeps the page stacks, whose handlers come next, from going back by themselves.
     detail.register(0.5, () => undefined);
   });
   document.addEventListener('keydown', (event) => {

@@ -56,7 +56,7 @@ export function keepLostFocus(document: Document, injector: Injector): void {
   afterEveryRender({ read: look }, { injector });
 }
 
-/** Only around the focus: pages below the one in view may have the same ids. */
+/** Looks only around where the focus was, since pages below the one in view may have the same ids. */
 function findAgain(element: HTMLElement): HTMLElement | undefined {
   if (element.isConnected) return element;
   const candidates = element.ownerDocument.activeElement?.querySelectorAll<HTMLElement>('[id]') ?? [];

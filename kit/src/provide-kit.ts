@@ -26,7 +26,7 @@ export function provideKit(): EnvironmentProviders {
     provideEnvironmentInitializer(() => {
       const document = inject(DOCUMENT);
       const injector = inject(Injector);
-      // No key press of the page is this application's business.
+      // Outside the zone, so that a key press does not make every application check for changes.
       inject(NgZone).runOutsideAngular(() => {
         handleBackKey(document);
         handleBrowserBack(document);
@@ -36,7 +36,7 @@ export function provideKit(): EnvironmentProviders {
         goToRevealed(document);
       });
       keepLostFocus(document, injector);
-      // From the first page on; until then there may be no router.
+      // There may be no router before the first page comes.
       fromEvent(document, 'ionViewDidEnter', { capture: true })
         .pipe(take(1), takeUntilDestroyed())
         .subscribe(() => injector.get(LoadingBar).followNavigations());

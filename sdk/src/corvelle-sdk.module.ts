@@ -25,7 +25,7 @@ import { IfOpsEnabledDirective } from './toggles/if-ops-enabled.directive';
   ],
 })
 export class CorvelleSdkModule {
-  /** For the root of an application; the browser's own objects stand behind their tokens without it. */
+  /** Providers for the root of an application. Without them the browser's own objects stand behind their tokens. */
   static rootProviders(): Provider[] {
     return [[provideEnvironmentInitializer(() => registerLocaleData(danish))]];
   }

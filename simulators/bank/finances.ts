@@ -27,10 +27,10 @@ interface Sharing {
   endedBy?: MockCustomer;
 }
 
-/** What requests carry. */
+/** The body of a request; each has some of these. */
 interface Body {
   readonly item?: Partial<WealthItem>;
-  /** The same when a browser repeats the request by itself. */
+  /** Is the same when a browser repeats the request by itself. */
   readonly requestId?: string;
   readonly cprNumber?: string;
 }
@@ -47,11 +47,11 @@ export class Finances {
 
   constructor(
     private readonly announcements: Announcements,
-    /** Of the web socket. */
+    /** Address of the web socket. */
     private readonly url: string,
   ) {}
 
-  /** Nothing for requests that mock mode answers as well. */
+  /** Answers a request; nothing for those that mock mode answers as well. */
   async answer(request: Request, path: string, session: Session): Promise<Response | undefined> {
     const person = mockCustomers.find((one) => one.name === session.customer);
     const [, subject, id] = /^wea\/my-finances\/v1\/([^/]+)\/?(.*)$/.exec(path) ?? [];
@@ -91,7 +91,7 @@ export class Finances {
     }
   }
 
-  /** As good as what it was given for: the next invitation needs another one. */
+  /** A consent holds as long as what it was given for: the next invitation needs another one. */
   private getConsent(person: MockCustomer, group: Consent, validate: boolean): unknown {
     const isGiven = group === 'customer-bank-sharing' ? this.openToBank.has(person) : !!this.partnerOf(person);
     if (validate) return { valid: isGiven };

@@ -16,9 +16,12 @@ const WEB_BANK_COOKIE = 'web-bank';
 /** The gateways; they answer what mock mode answers, for whoever is logged in. */
 export class Gateways {
   private readonly nobody: Session = { customer: '' };
-  /** By the value of the cookie, so that one test can make many visits; those of Jonas begin with his name. */
+  /**
+   * The old web bank's sessions by the value of their cookie, so that one test can make many visits; those of Jonas begin
+   * with his name.
+   */
   private readonly webBankSessions = new Map<string, Session>();
-  /** By the id of the request: what a browser sends again by itself is done once. */
+  /** Answers by the id of their request: what a browser sends again by itself is done only once. */
   private readonly repeatable = new Map<string, Response>();
   private readonly mockData = createMockDataServices(() => null).map(([, service]) => service);
 

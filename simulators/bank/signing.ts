@@ -14,7 +14,7 @@ const MAX_WRONG_CODES = 5;
 export interface Signing {
   /** "nativeropc" asks for PIN and second factor, "nativeropcnootp" for the PIN alone. */
   signType?: string;
-  /** HTML. */
+  /** The text to sign, as HTML. */
   text?: string;
   signOtpType?: string;
   signOtpTypes?: string[];
@@ -90,7 +90,7 @@ export class SigningService {
     return signing;
   }
 
-  /** HTML; of two customers with the same id the one counts who has asked for anything last. */
+  /** The text to sign, as HTML. Of two customers with the same id the one counts who has asked for anything last. */
   private findText(signId: string): string {
     const texts = [...this.customers].flatMap((session) => [textToSign({ session }, signId) ?? []]);
     const [title = 'Aftale', ...lines] = texts.findLast(({ length }) => length > 0) ?? [];

@@ -40,7 +40,7 @@ export function openSheet(owner: string, title: string, src: string, onClose: ()
   keep();
 }
 
-/** For the app, which knows its sheets by the plugin alone, whichever page has opened them. */
+/** Closes all sheets of a plugin: the app knows them by that alone, whichever page has opened them. */
 export const closeSheets = (owner: string) =>
   sheets.filter((sheet) => sheet.owner === owner).forEach((sheet) => sheet.close());
 

@@ -29,7 +29,7 @@ export default {
     await category.click();
     await page.getByRole('button', { name: 'Vis år for år' }).click();
     await page.locator('tmq-spending-feed-transactions-page tmq-transaction-list-item').first().waitFor();
-    await scroll(page, 'tmq-spending-feed-transactions-page'); // has all answers made up
+    await scroll(page, 'tmq-spending-feed-transactions-page'); // now, since making them up is not the page's time
     await watchTasks(page);
     await scroll(page, 'tmq-spending-feed-transactions-page');
     const transactions = await longestTask(page);
@@ -41,7 +41,7 @@ export default {
 
 const watchTasks = (page) =>
   page.evaluate(async () => {
-    await new Promise((done) => setTimeout(done, 500)); // what came before is told late
+    await new Promise((done) => setTimeout(done, 500)); // the browser is late in telling what came before
     window.tasks = [50]; // the browser tells only of longer ones
     window.observer?.disconnect();
     window.observer = new PerformanceObserver((entries) =>
@@ -51,11 +51,11 @@ const watchTasks = (page) =>
   });
 
 async function longestTask(page) {
-  await page.waitForTimeout(200); // it tells of them late
+  await page.waitForTimeout(200); // the browser is late in telling of them
   return page.evaluate(() => Math.max(...window.tasks));
 }
 
-/** To the end, where more may come, and back to the top. */
+/** Scrolls to the end, where more may come, and back to the top. */
 const scroll = (page, selector) =>
   page.evaluate(async (selector) => {
     const list = await document.querySelector(`${selector} ion-content`).getScrollElement();

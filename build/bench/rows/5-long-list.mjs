@@ -21,7 +21,7 @@ export default {
         list.scrollTop = (end * frame) / 300;
         await new Promise(requestAnimationFrame);
       }
-      await new Promise((done) => setTimeout(done, 200)); // it tells of them late
+      await new Promise((done) => setTimeout(done, 200)); // the browser is late in telling of them
       return Math.max(...tasks);
     });
     await close();

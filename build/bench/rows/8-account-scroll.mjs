@@ -14,7 +14,7 @@ export default {
     const longest = await page.evaluate(async () => {
       const list = document.querySelector('cdk-virtual-scroll-viewport');
       const frame = () => new Promise(requestAnimationFrame);
-      // All pages first: making up their answers takes longer than showing them.
+      // Loads all pages first: making up their answers takes longer than showing them.
       for (let still = 0, height = 0; still < 60; still = list.scrollHeight === height ? still + 1 : 0) {
         height = list.scrollHeight;
         list.scrollTop = height;
@@ -32,7 +32,7 @@ export default {
         list.scrollTop = (end * step) / 300;
         await frame();
       }
-      await new Promise((done) => setTimeout(done, 200)); // it tells of them late
+      await new Promise((done) => setTimeout(done, 200)); // the browser is late in telling of them
       return Math.max(...tasks);
     });
     await close();

@@ -14,7 +14,7 @@ export default {
     await page.waitForTimeout(2000); // what the page does at its start is not the chart's time
     const all = page.getByRole('tab', { name: 'Alt' });
     await all.scrollIntoViewIfNeeded();
-    // To look for an element by its role takes longer than to draw the chart.
+    // Finds both places first: looking for an element by its role takes longer than drawing the chart.
     const [tab, { x, y, width }] = [await all.boundingBox(), await chart.boundingBox()];
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
     await page.evaluate(() => {
@@ -27,7 +27,7 @@ export default {
     await page.mouse.click(tab.x + tab.width / 2, tab.y + tab.height / 2);
     await page.waitForTimeout(2000);
     for (let step = 10; step < 80; step++) await page.mouse.move(x + (width * step) / 100, y + 100);
-    await page.waitForTimeout(500); // it tells of them late
+    await page.waitForTimeout(500); // the browser is late in telling of them
     const longest = await page.evaluate(() => Math.max(...window.tasks));
     await close();
     server.close();

@@ -34,7 +34,7 @@ export class BackgroundService {
   private loadAhead(): void {
     const load = () => {
       import('./background').catch(() => undefined);
-      // It stands in for a lost page, when nothing can be loaded any more.
+      // Loads the page that stands in for a lost one while something can still be loaded.
       import('../host/feature-unavailable-page.component').catch(() => undefined);
     };
     this.router.events
@@ -50,7 +50,7 @@ export class BackgroundService {
     this.general = Object.assign({}, this.general, ...folders.map(({ general }) => general));
     const shared: Background = { providers: [provideState(generalKey, combineReducers(this.general))] };
     for (const { providers = [] } of [shared, ...folders]) {
-      // Each on its own: what one folder lacks costs the customer that folder, not the app.
+      // Starts each folder on its own: what one lacks costs the customer that folder, not the app.
       try {
         createEnvironmentInjector([...providers], this.injector);
       } catch (error) {
@@ -61,7 +61,7 @@ export class BackgroundService {
   }
 }
 
-/** After a failure the next call tries again. */
+/** Gives the same promise to every caller; after a failure the next call tries again. */
 function once(load: () => Promise<void>): () => Promise<void> {
   let loading: Promise<void> | undefined;
   return () =>

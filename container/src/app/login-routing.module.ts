@@ -46,14 +46,14 @@ const table: readonly (Route & { path: LoginPath })[] = [
 
 /** Pages that open without all that works behind the others. */
 const background: Partial<Record<LoginPath, CanActivateFn[]>> = {
-  // The way into the app.
+  // The start of the login may lead on to the other pages.
   '': [withLoginBackground],
   'create-pincode': [withLoginBackground],
   'verify-pincode': [withLoginBackground],
   'login-pincode': [withLoginBackground],
   'auth-error': [withLoginBackground],
   logout: [],
-  // They say why the app cannot be used.
+  // These pages say why the app cannot be used.
   disconnected: [],
   'closed-bank': [],
   'update-app': [],

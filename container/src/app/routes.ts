@@ -103,7 +103,7 @@ const askForLogin =
     inject(AppStatusService).askAhead();
     inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
     const page = features.map(({ loginPages }) => loginPages?.['']).find(Boolean);
-    Promise.resolve(page?.loadComponent?.()).catch(() => undefined); // the router asks again, and tells
+    Promise.resolve(page?.loadComponent?.()).catch(() => undefined); // the router asks for the page again, and tells of the failure
     return true;
   };
 

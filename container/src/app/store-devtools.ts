@@ -5,7 +5,7 @@ import { withoutSecrets } from '../core';
 /** Not in production: there the build leaves the tool out. */
 declare const STORE_DEVTOOLS: boolean;
 
-/** As a depth to start from: nothing of the store lies too deep. */
+/** Given as the present depth, so that nothing of the store lies too deep to be masked. */
 const ALL = -20;
 
 /** The browser's tool for the store; PINs and tokens never reach it. */

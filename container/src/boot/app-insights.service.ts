@@ -57,5 +57,8 @@ export class AppInsightsService {
   }
 }
 
-/** Parts with digits are identifiers. Not by the SDK: this also reports that it could not be loaded. */
+/**
+ * Masks the parts of the address with digits, which are identifiers. The SDK has a function for that, but this also reports
+ * that the SDK could not be loaded.
+ */
 const maskedPath = () => location.pathname.replace(/[^/]*\d[^/]*/g, '{}');

@@ -21,7 +21,7 @@ export function createContainerSdkConfig(): Observable<ContainerSdkConfig> {
   });
 }
 
-/** What the interceptor needs may itself need this configuration. */
+/** Makes the interceptor at the first request, since what it needs may itself need this configuration. */
 function whenFirstAsked(create: () => RequestInterceptor): RequestInterceptor {
   const injector = inject(EnvironmentInjector);
   let interceptor: RequestInterceptor | undefined;

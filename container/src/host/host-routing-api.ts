@@ -60,9 +60,9 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     const settled = new Promise<void>((done) => (this.markSettled = done));
     this.setBasePath(basePath);
     this.hostNavigated(url);
-    // The application has a page stack in each place.
+    // The application may be at that page already, but has another page stack in each place.
     if (isToldAgain && this.path === before) this.tell(before);
-    // By this address the stack finds the page again.
+    // The page stack finds the page again by this address.
     this.setPageUrl(basePath);
     if (isFirst || hasFailed || this.path !== before) await settled;
     else this.markSettled = undefined;

@@ -41,7 +41,7 @@ export class MicroFrontendContainerService {
   private readonly zone = inject(NgZone);
 
   private readonly applications = new Map<string, Application>();
-  /** Which applications a starting one waits for. */
+  /** For each starting application, those that it waits for. */
   private readonly awaited = new Map<string, Set<string>>();
 
   /** For feature applications, which wrap what they get for their own zone. */
@@ -107,7 +107,7 @@ export class MicroFrontendContainerService {
     let application = this.applications.get(name);
     if (!application) {
       const routing = new HostRoutingApi(this.router, this.zone, this.location, this.errors, this.places, this.nav);
-      // Outside: an application that starts inside another's zone makes both check for every click.
+      // Runs outside the zone: an application that starts inside another's zone makes both check for every click.
       const started = this.zone.runOutsideAngular(() => this.load(manifest, routing));
       application = { routing, started };
       this.applications.set(name, application);
@@ -168,7 +168,7 @@ export class MicroFrontendContainerService {
         // Two applications that need each other at once would wait for ever.
         if (!provider || this.isWaitingFor(provider.name, name)) return;
         awaited.add(provider.name);
-        await this.start(provider).started.catch(() => undefined); // has been reported
+        await this.start(provider).started.catch(() => undefined); // a failure has been reported already
       }),
     );
     this.awaited.delete(name);

@@ -29,7 +29,7 @@ export type MockMethod = keyof MockData;
 export interface MockDataEntity {
   /** Tested against the whole address with its query, anywhere in it unless it has "^" or "$". */
   urlPatternRegEx: string | RegExp;
-  /** For every mock user without a row of their own. */
+  /** The answer for every mock user without a row of their own. */
   defaultResponse?: MockResponse;
   specificResponses?: SpecificMockResponse[];
 }
@@ -46,10 +46,10 @@ export interface MockResponse {
   body?: unknown;
   /** Computes the answer; what it gives wins over the other fields. */
   create?: (info: MockRequestInfo) => CreatedMockResponse;
-  /** 200 unless given. */
+  /** The HTTP status; 200 unless given. */
   status?: number;
   headers?: Readonly<Record<string, string | string[]>>;
-  /** 750 unless given. */
+  /** How long the answer takes; 750 unless given. */
   delayInMs?: number;
   mockInfo?: MockInfo;
 }
@@ -64,7 +64,7 @@ export interface MockInfo {
 export interface MockRequestInfo {
   /** The whole address with its query. */
   url: string;
-  /** In lower case. */
+  /** The request's method in lower case. */
   method: string;
   query: Map<string, string[]>;
   /** `body` is the JSON value that was sent. */

@@ -4,7 +4,7 @@ import type { MockData, MockDataEntity, MockInfo, MockRequestInfo, SpecificMockR
 import { InMemoryMockService } from './in-memory-mock.service';
 import { forgetSettings } from './kept-settings';
 
-/** Stands for all who have no answers of their own. */
+/** The mock user that stands for all who have no answers of their own. */
 export const DEFAULT_MOCK_USER_ID = 'Default mock user';
 
 /** Somebody whom the app can be tried as; `feature` tells whose answers know them. */
@@ -36,7 +36,7 @@ export class MockUserFinderService {
     tabStorage.setItem('selectedFeature', feature);
   }
 
-  /** Each user once for every part of the app and description. */
+  /** All mock users, each once for every part of the app and description. */
   getMockUsersFromAllFeatures(): MockUser[] {
     const request: MockRequestInfo = { url: '', method: 'get', query: new Map(), req: { url: '' } };
     return [...InMemoryMockService.getMockDataServicemap()]

@@ -32,13 +32,13 @@ export class AuthService {
   private readonly platform = inject(Platform);
   private readonly tokens = inject(TokenStorageService);
 
-  /** Read once; a failure is forgotten, and so is a request without an answer. */
+  /** The issuer's own description, read once; a failure is forgotten, and so is a request without an answer. */
   private readonly discoveryDocument$ = this.http
     .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
     .pipe(
       timeout(inject(DEFAULT_TIMEOUT)),
       tap(({ issuer }) => {
-        // Else the customer's code would be sent wherever the document says.
+        // Without this check the customer's code would be sent wherever the document says.
         if (issuer !== this.config.issuer) throw new Error(`The issuer calls itself ${issuer}`);
       }),
       shareReplay(1),
@@ -53,7 +53,7 @@ export class AuthService {
     return this.platform.is('hybrid') ? defer(() => from(this.nativeHttp.clearCookies())) : of(undefined);
   }
 
-  /** Throws when the answer makes no session. */
+  /** Makes a session of the issuer's answer; throws when that has no token. */
   mapResponseToToken(response: TokenResponse): OAuthTokenRecord {
     const token = OAuthToken.create({
       issuer: this.config.issuer,
@@ -67,7 +67,7 @@ export class AuthService {
     return token;
   }
 
-  /** Acts at once: from now on requests carry this token. */
+  /** Stores the token at once: from now on requests carry it. */
   storeToken(token: OAuthTokenRecord): Observable<boolean> {
     return this.tokens.store(token);
   }

@@ -24,7 +24,7 @@ export interface OAuthTokenRecord {
 }
 
 export const OAuthToken = {
-  /** A record that counts from now. */
+  /** Makes a record whose time counts from now. */
   create: ({
     issuer,
     clientId,

@@ -20,7 +20,10 @@ export class SessionCustomerCheck implements CustomerCheck {
     return (this.running ??= this.ask().finally(() => (this.running = undefined)));
   }
 
-  /** What changes something goes out for the same customer alone; what reads waits for an answer that is under way. */
+  /**
+   * Whether a request may go out: one that changes something only for the same customer, one that reads once an answer that
+   * is under way has come.
+   */
   lets({ method }: HttpRequest<unknown>): Observable<boolean> {
     if (!this.token()?.isWebPortal) return of(true);
     if (method !== 'GET' && method !== 'HEAD') return from(this.isStillSame());

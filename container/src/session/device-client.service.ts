@@ -13,7 +13,7 @@ interface ClientSecrets {
 export class IssuerError extends Error {
   constructor(
     readonly status: number,
-    /** As it came. */
+    /** The body of the answer as it came. */
     readonly body: string,
   ) {
     super(`Issuer answered ${status}`);
@@ -26,7 +26,7 @@ export class DeviceClientService {
   private readonly http = inject(NativeHttp);
   private readonly secureStorage = inject(SECURE_STORAGE_PLUGIN);
 
-  /** Goes past the interceptors: a log of requests must not hold tokens. */
+  /** Posts a form past the interceptors: a log of requests must not hold tokens. */
   async postForm(url: string, form: Record<string, string>): Promise<string> {
     const { clientId, clientSecret } = await this.getSecrets();
     const headers = {
@@ -40,7 +40,7 @@ export class DeviceClientService {
     return this.send(url, 'get', {});
   }
 
-  /** The body of the answer; rejects with an `IssuerError`. */
+  /** Sends a request and gives the body of the answer; rejects with an `IssuerError`. */
   async send(url: string, method: string, headers: Record<string, string>, body = ''): Promise<string> {
     const data = new TextEncoder().encode(body).buffer;
     try {

@@ -50,13 +50,13 @@ export class LogoutService {
     );
   }
 
-  /** Whoever comes next finds nothing of the session, and begins at the start. */
+  /** Clears the tab: whoever comes next finds nothing of the session, and begins at the start. */
   clearTab(): void {
     this.storage.removeAllBut(KEPT);
     this.storage.setItem(OPENED_KEY, START);
   }
 
-  /** What an earlier page has left of a session that ended without it. */
+  /** Clears what an earlier page has left of a session that ended without it. */
   clearEndedSession(): void {
     const token = this.tokens.find(this.config.issuer, this.config.clientId);
     if (!token) return;
@@ -73,7 +73,7 @@ export class LogoutService {
     );
   }
 
-  /** Those of the present session, which may be over when they can be sent. */
+  /** Revokes the tokens of the present session, which may be over when the requests go out. */
   revokeTokens(): Observable<unknown> {
     const { accessToken, refreshToken } = this.token() ?? {};
     return this.auth.getDiscoveryDocument().pipe(
@@ -99,7 +99,7 @@ export class LogoutService {
     );
   }
 
-  /** A failure goes to telemetry and counts as done. */
+  /** Sends a failure to telemetry; the step then counts as done. */
   private readonly report = (message: string) =>
     catchError((error: unknown) => {
       const { status, body } = error instanceof IssuerError ? error : { status: 0, body: error };

@@ -81,7 +81,7 @@ export class OAuthEffects implements OnInitEffects {
     ),
   );
 
-  /** He may do nothing more in this page. */
+  /** The login itself counts as activity: the customer may do nothing more in this page. */
   readonly rememberLogin$ = createEffect(
     () =>
       this.actions$.pipe(

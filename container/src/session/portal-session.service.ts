@@ -10,7 +10,7 @@ import { TokenStorageService } from './token-storage.service';
 @Injectable({ providedIn: 'root' })
 export class PortalSessionService {
   private readonly document = inject(DOCUMENT);
-  /** Asks with the cookies alone, whatever session the app has. */
+  /** This client sends the cookies alone, whatever session the app has. */
   private readonly gateway = inject(UnauthGatewayClient);
   private readonly http = inject(HttpClient);
   private readonly refreshUrl = inject(OAUTH_CONFIG).legacyWebAuth?.refreshUrl;
@@ -31,7 +31,7 @@ export class PortalSessionService {
     );
   }
 
-  /** Fails with what the web bank answers. */
+  /** Prolongs the session; fails with what the web bank answers. */
   prolong(): Observable<unknown> {
     return defer(() => this.http.get(this.refreshUrl!, { responseType: 'text', withCredentials: true })).pipe(
       timeout(this.timeoutMs),
@@ -57,7 +57,7 @@ export class PortalSessionService {
   private hasOpenedPage(): boolean {
     const { referrer } = this.document;
     const [load] = this.window.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    // Going back and reloading bring the former referrer along.
+    // Going back and reloading don't count, though they bring the former referrer along.
     const isLink = load?.type === 'navigate' && !!referrer && !!this.refreshUrl;
     return isLink && new URL(referrer).origin === new URL(this.refreshUrl).origin;
   }

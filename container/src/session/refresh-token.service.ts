@@ -23,7 +23,7 @@ export class StoreRefreshTokenService implements RefreshTokenService {
         }),
       )
       .subscribe(answer);
-    // Only now: an answer may come while this is still being dispatched.
+    // Asks only once somebody listens: an answer may come while this is still being dispatched.
     this.store.dispatch(OAuthActions.beginTokenRefresh());
     return answer.asObservable();
   }

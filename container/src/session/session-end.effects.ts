@@ -155,7 +155,7 @@ export class SessionEndEffects {
     while (!(await isOnline())) await firstValueFrom(race(fromEvent(this.window, 'online'), timer(LIMIT_MS)));
   }
 
-  /** Undefined when it fails or takes too long. */
+  /** Takes a step; undefined when it fails or takes too long. */
   private withinLimit<T>(step: () => ObservableInput<T>): Promise<T | undefined> {
     return firstValueFrom(defer(step).pipe(timeout(LIMIT_MS))).catch((error: unknown) => {
       this.store.dispatch(OAuthActions.logoutFailed({ error }));

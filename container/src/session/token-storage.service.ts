@@ -13,7 +13,7 @@ export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window se
 export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
 /** In the persistent storage: by which door the last customer came in; "none" once he has logged out. */
 export const DOOR_KEY = 'dk.tmq.door';
-/** Both may still know a customer when another one sits at the browser. */
+/** A way in that may still know its customer when another one sits at the browser. */
 export type Door = 'issuer' | 'web-bank';
 
 /** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
@@ -25,7 +25,8 @@ export class TokenStorageService {
   /** False when the token is not valid, or could not be written. */
   store(token: OAuthTokenRecord): Observable<boolean> {
     if (!isValidToken(token)) return of(false);
-    // By a clock that was put back since: when that time comes, it must not end this session.
+    // The last log-out may bear the time of a clock that was put back since: when that time comes, it must not end this
+    // session.
     if (loggedOutAt() > Date.now()) this.endAll(token.timestamp - 1);
     return of(this.storage.setItem(key(token.issuer, token.clientId), JSON.stringify(token)));
   }
@@ -52,7 +53,7 @@ export class TokenStorageService {
     deviceStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
   }
 
-  /** Those whose customer was away for too long while no page was there to end them. */
+  /** Ends the sessions whose customer was away for too long while no page was there to end them. */
   endForgotten(): void {
     const time = this.inactivity.timedOutAt();
     if (time) this.endAll(time);

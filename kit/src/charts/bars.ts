@@ -6,7 +6,7 @@ import { themeValue } from '../theme';
 
 export const barShape = { borderRadius: 3, maxBarThickness: 40, categoryPercentage: 0.7 };
 
-/** For the names below the bars; that of the chosen one is bold. */
+/** Options for the names below the bars: that of the chosen bar is bold. */
 export function barTicks(document: Document, chosen: number) {
   const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(document, name));
   return {

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import type { ChartData, ChartOptions } from 'chart.js';
 
-/** More than these nobody listens to; of a longer series so many are said, evenly spread, the latest among them. */
+/** A longer series is read aloud by so many of its points, evenly spread, the latest among them. */
 const MOST_ROWS = 30;
 
 interface Point {
@@ -49,7 +49,7 @@ interface Point {
 })
 export class ChartTable {
   private readonly locale = inject(LOCALE_ID);
-  // Each is slow to make.
+  // A date format is slow to make, so all rows share these.
   private readonly dates = new Intl.DateTimeFormat(this.locale, { dateStyle: 'medium' });
   private readonly numbers = new Intl.NumberFormat(this.locale, { maximumFractionDigits: 2 });
 

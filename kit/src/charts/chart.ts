@@ -75,16 +75,16 @@ const DASHES = [[], [2, 4], [8, 4], [12, 4, 2, 4]];
 let charts = 0;
 
 const resized = new WeakSet<Chart>();
-/** A size that comes while columns still grow waits for the next drawing, and may then undo a newer one. */
+/** The library keeps a new size for its next drawing while columns still grow, and may then undo a newer one. */
 const fitToPlace: Plugin = {
   id: 'kitFitToPlace',
   resize: (chart) => void resized.add(chart),
   afterRender(chart) {
-    // To measure makes the browser lay out the page.
+    // Measures only after a resize, since that makes the browser lay out the page.
     if (!resized.delete(chart)) return;
     const { clientWidth = 0, clientHeight = 0 } = chart.canvas.parentElement ?? {};
     const isOff = Math.abs(clientWidth - chart.width) > 1 || Math.abs(clientHeight - chart.height) > 1;
-    // A covered page has no room for it at all.
+    // On a covered page the chart has no width, and keeps the one it had.
     if (clientWidth && isOff) chart.resize();
   },
 };
@@ -146,12 +146,12 @@ export class KitChart {
   protected readonly noData: ChartData = { datasets: [] };
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
-  /** The names of months on an axis of time; without one they are English. */
+  /** Names the months on an axis of time in Danish; without it they are English. */
   private readonly adapters = inject(LOCALE_ID).startsWith('da') ? { date: { locale: da } } : {};
 
   readonly type = input<ChartType>('bar');
   readonly data = input.required<ChartData>();
-  /** What is read aloud and reached by arrow keys, where not all that is drawn fits into one table. */
+  /** Is read aloud, and reached by arrow keys, in place of `data` where that does not fit into one table. */
   readonly readableData = input<ChartData>();
   readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
   readonly annotations = input<readonly AnnotationOptions[]>([]);
@@ -171,11 +171,11 @@ export class KitChart {
   protected readonly count = computed(() =>
     Math.max(0, ...(this.readableData() ?? this.data()).datasets.map(({ data }) => data.length)),
   );
-  /** The last one is the latest, and the one that most pages begin with. */
+  /** Begins with the last point, which is the latest. */
   protected readonly selected = linkedSignal(() => this.selectedIndex() ?? this.count() - 1);
 
   private readonly instance = signal<Chart | undefined>(undefined);
-  /** None while the page draws nothing, as in unit tests. */
+  /** The library's chart; there is none while the page draws nothing, as in unit tests. */
   readonly chart = this.instance.asReadonly();
 
   private readonly look = computed(() => ({ data: this.createData(), options: this.createOptions() }));
@@ -186,12 +186,12 @@ export class KitChart {
   private readonly zoomPlugin = signal<Plugin | undefined>(undefined);
 
   constructor() {
-    // Few charts need it.
+    // The code for zooming loads only with a chart that asks for it.
     effect(() => {
       if (!this.canZoom()) return;
       import('chartjs-plugin-zoom').then(
         (module) => this.zoomPlugin.set(module.default),
-        () => this.zoomPlugin.set({ id: 'none' }), // better a chart without
+        () => this.zoomPlugin.set({ id: 'none' }), // the chart is shown without zoom
       );
     });
     // Another kind, or other plugins, make a new chart; everything else changes the one that stands.

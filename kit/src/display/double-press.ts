@@ -39,7 +39,7 @@ export function guardDoublePresses(document: Document): void {
   );
 }
 
-/** The next screen has come, though its buttons are those of the former one: they don't hear the second press either. */
+/** Call it when a new screen goes on with the buttons of the former one: they don't hear the second press either. */
 export function holdSecondPress(): void {
   if (former) former.control = document.documentElement;
 }

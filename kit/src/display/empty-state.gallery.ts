@@ -47,7 +47,7 @@ export const title = 'Empty state';
 export default class EmptyStateGallery {
   protected readonly isLoading = signal(false);
 
-  /** Fails again. */
+  /** Every new try fails, so that the state stays in sight. */
   protected load(): void {
     this.isLoading.set(true);
     setTimeout(() => this.isLoading.set(false), 1000);

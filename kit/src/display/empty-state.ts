@@ -71,7 +71,7 @@ export class KitEmptyState {
   readonly size = input<StateSize>('part');
   readonly retryText = input(wording('Prøv igen', 'Try again'));
   protected readonly retries = new Subject<void>();
-  /** The button to try again is there where somebody listens. */
+  /** The button to try again shows only where somebody listens to this. */
   readonly retry = outputFromObservable(this.retries);
   private readonly document = inject(DOCUMENT);
   protected readonly bankName = computed(() =>
@@ -85,7 +85,7 @@ export class KitEmptyState {
       around = elementsAround(host);
       usedButton = nameOf(target as Element);
     });
-    // Its button mostly brings what takes its place.
+    // A press on its button mostly replaces this element, and the focus would be lost with it.
     inject(DestroyRef).onDestroy(() => queueMicrotask(() => holdFocus(around)));
     afterNextRender(() => {
       if (!isFocusHeldAround(host)) return;

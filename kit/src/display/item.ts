@@ -18,7 +18,7 @@ import { KitPressable } from './pressable';
 import type { Size } from './size';
 
 const CONTROLS = 'ion-checkbox, ion-radio, ion-toggle';
-/** In characters. */
+/** In characters: of a row with a longer text only the heading names its control. */
 const LONGEST_NAME = 120;
 let count = 0;
 
@@ -75,7 +75,7 @@ export class KitItem implements AfterContentChecked {
   readonly size = input<Size>('md');
 
   protected readonly textId = `kit-item-${++count}`;
-  /** Swiping moves an `ion-item`; a row without it needs none. */
+  /** Only an `ion-item` can be swiped; other rows do without that element. */
   protected readonly hasSwipeActions = inject(IonItemSliding, { optional: true }) !== null;
   protected readonly hasControl = signal(false);
   private isDrawn = false;
@@ -83,7 +83,7 @@ export class KitItem implements AfterContentChecked {
   private stopNaming?: () => void;
 
   constructor() {
-    // Before the page's own listener: it hears one click, that of the control.
+    // Listens before the page does, so that the page hears one click, that of the control.
     const workControl = (event: Event) => {
       const control = this.control();
       const pressed = event.target as Element;
@@ -91,7 +91,7 @@ export class KitItem implements AfterContentChecked {
       event.stopImmediatePropagation();
       control.click();
     };
-    // By key, too: the space bar turns Ionic's checkbox over without a click, and the page would not hear of it.
+    // The space bar turns Ionic's checkbox over without a click, and the page would not hear of it.
     const pressControl = (event: KeyboardEvent) => {
       const pressed = event.target as HTMLElement;
       if (event.key !== ' ' || !pressed.matches('ion-checkbox:not([aria-disabled=true])')) return;

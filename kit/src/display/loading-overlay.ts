@@ -39,7 +39,7 @@ export class KitLoadingOverlay {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let focused: HTMLElement | undefined;
-    // Before the content is out of reach, and loses the focus.
+    // The focus has to move before the content is out of reach, else it is lost.
     effect(() => {
       if (this.isLoading()) focused = host.contains(document.activeElement) ? focusedElement(document) : undefined;
     });

@@ -36,7 +36,7 @@ export class KitPressable implements AfterContentChecked {
 
   protected readonly isPressable = computed(() => this.pressable() || this.isLink);
   protected readonly ownRole = inject(new HostAttributeToken('role'), { optional: true });
-  /** Set by what has a part that is pressed by key in place of the whole, where that holds controls of its own. */
+  /** The part that is pressed by key in place of the whole, where the whole holds controls of its own. */
   readonly part = signal<Element | undefined>(undefined);
   readonly partRole = computed(() =>
     this.part() && this.isPressable() && !this.disabled() && this.holdsControls() && this.isPartFree()
@@ -58,7 +58,7 @@ export class KitPressable implements AfterContentChecked {
     };
     this.host.addEventListener('click', keepFromPage, { capture: true });
     inject(DestroyRef).onDestroy(() => this.host.removeEventListener('click', keepFromPage, { capture: true }));
-    // What other elements hold inside stands there only now, and a page may not be checked again.
+    // Elements inside have drawn their content only now, and the page may not be checked again.
     afterNextRender({ read: () => this.ngAfterContentChecked() });
   }
 

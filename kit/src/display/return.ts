@@ -5,7 +5,7 @@ type TextSize = 'xs' | 'sm' | 'sml' | 'n' | 'md' | 'lg' | 'xl';
 
 interface Figure {
   text: string;
-  /** What the colour says as well. */
+  /** Stands as a sign before the amount, since colour alone tells nothing. */
   sign: 'gain' | 'loss' | null;
 }
 

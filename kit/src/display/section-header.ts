@@ -69,12 +69,14 @@ export class KitSectionHeader {
   /** Title and subtitle that are still to come keep their room: one line or two. */
   readonly lateLines = input(0, { transform: numberAttribute });
   readonly themeColor = input<ThemeColor>();
-  /** How many there are, or a text that says so. */
+  /** How many things the section holds, or a text that says so. */
   readonly count = input<number | string>();
-  /** Of the heading: a card's own header stands below that of a section, unless the card follows the page's title. */
+  /**
+   * The heading's level: that of a card's own header is below that of a section, unless the card follows the page's title.
+   */
   readonly level = input<2 | 3>(inject(new HostAttributeToken('slot'), { optional: true }) === 'header' ? 3 : 2);
   protected readonly questions = new Subject<void>();
-  /** The customer wants to know more; the button for it is there where somebody listens. */
+  /** The customer asks for an explanation; the button for it shows only where somebody listens to this. */
   readonly information = outputFromObservable(this.questions);
   protected readonly about = wording('Om ', 'About ');
 }

@@ -23,7 +23,7 @@ export class KitSectionItem {
   readonly template = inject<TemplateRef<{ $implicit: unknown }>>(TemplateRef);
 }
 
-/** Around a row of the page, which is what can be reached and pressed by key. */
+/** Hears presses on a row that the page draws; the row itself is what keys reach. */
 @Directive({ selector: '[kitSectionRow]', host: { class: 'kit-contents', '(click)': 'press.emit()' } })
 export class KitSectionRow {
   readonly press = output();
@@ -75,7 +75,7 @@ export class KitExpandableSection<T> {
   readonly collapse = output();
 
   protected readonly row = contentChild.required(KitSectionItem);
-  /** The page may have begun with all of them, as the customer chose before. */
+  /** A page may begin with all of its rows in view, as the customer chose before. */
   protected readonly isExpanded = linkedSignal<readonly T[], boolean>({
     source: this.items,
     computation: (items, before) => {

@@ -26,7 +26,7 @@ export class KitRatio {
   readonly markText = input('');
   protected readonly shares = computed(() => this.parts().map((part) => this.percent(part)));
   protected readonly at = computed(() => `${this.percent(this.mark() ?? 0)}%`);
-  /** Its text stands on the side that has room. */
+  /** The limit's name stands on the side that has room for it. */
   protected readonly isEarly = computed(() => this.percent(this.mark() ?? 0) < 50);
 
   private percent(value: number): number {

@@ -181,7 +181,7 @@ export class KitCalendar implements ControlValueAccessor {
     this.isDisabled.set(isDisabled);
   }
 
-  /** As a press on the day does; a day that may not be chosen stays so. */
+  /** Does what a press on the day does; a day that may not be chosen is ignored. */
   choose(day: Day): void {
     if (!this.isEnabled(day)) return;
     this.day.set(day);
@@ -216,12 +216,12 @@ export class KitCalendar implements ControlValueAccessor {
     this.focusWhenShown(`[data-day="${day}"]`);
   }
 
-  /** What was pressed may be gone with its page; the next one is there in a moment. */
+  /** The pressed button may be gone with its page, so the focus goes to the next one as soon as that is there. */
   private focusWhenShown(selector: string): void {
     setTimeout(() => [...this.host.querySelectorAll<HTMLElement>(selector)].at(-1)?.focus());
   }
 
-  /** Months are turned one by one, on the page of months whole years. */
+  /** The first day of the next or former page, which shows a month, or a year where months are chosen. */
   private turned(direction: 1 | -1): Day {
     return addMonths(this.firstOfMonth(), this.showsMonths() ? 12 * direction : direction);
   }
@@ -242,7 +242,7 @@ export class KitCalendar implements ControlValueAccessor {
     return !this.isDisabled() && day === this.clamp(day) && this.dayEnabled()(day);
   }
 
-  /** Whether any day of that month or year does. */
+  /** Whether any day of that month or year may be chosen. */
   private isWithinBounds(first: Day, period: 'month' | 'year'): boolean {
     const length = period === 'year' ? 4 : 7;
     const [min, max] = [this.min() ?? '', this.max() ?? '9999-12-31'];

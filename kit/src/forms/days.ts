@@ -1,6 +1,6 @@
 /** A calendar day, "yyyy-MM-dd": it passes through no time zone. */
 export type Day = string;
-/** The device's clock, the one that payment dates are written by, and the bank's own. */
+/** Whose midnight begins a day: the device's, that of payment dates, or the bank's own. */
 export type DayZone = 'local' | 'utc' | 'copenhagen';
 
 const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen' }); // Swedes write "yyyy-MM-dd"

@@ -62,7 +62,7 @@ export class KitFormField implements AfterContentInit {
   /** Shows how many characters of `maxlength` are typed. */
   readonly counter = input(false, { transform: booleanAttribute });
 
-  /** Said by the button that leads on, until the customer answers here. */
+  /** What `kitNext` has found missing here, until the customer answers. */
   private readonly missing = signal('');
   private missedValue?: string;
   /** Why it has not taken what was typed last: a mistake while the customer is there, and a hint once he has left. */
@@ -81,7 +81,7 @@ export class KitFormField implements AfterContentInit {
   constructor() {
     afterEveryRender({ read: () => this.look() });
     effect(() => this.control()?.setAttribute('aria-invalid', String(this.isWrong())));
-    // An Ionic element hands on its own label, no reference to another one.
+    // Ionic's dropdown takes its name as a text, not as a reference to the label beside it.
     effect(() => {
       const control = this.control();
       if (control?.localName === 'ion-select' && !control.hasAttribute('aria-label'))
@@ -93,7 +93,7 @@ export class KitFormField implements AfterContentInit {
     const control = this.host.querySelector<HTMLElement>(CONTROLS);
     this.control.set(control);
     if (!control) return;
-    // Only with a fill its list is as wide as the field.
+    // Ionic makes the list as wide as the field only when that has a fill.
     if (control.localName === 'ion-select') Object.assign(control, { fill: 'solid' });
     control.setAttribute('aria-describedby', `${this.id}-message`);
     if (control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement) {

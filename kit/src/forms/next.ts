@@ -57,7 +57,7 @@ export class KitNext {
   private show(field: HTMLElement | null): void {
     if (!field) return;
     const target = field.matches(FOCUSABLE) ? field : (field.querySelector<HTMLElement>(FOCUSABLE) ?? field);
-    // What holds a field to search in, or a list, is a choice.
+    // A dropdown or a group of choices has no text that could be wrong: something in it is to be chosen.
     const text =
       target !== field || !isTyped(target)
         ? this.texts.choice

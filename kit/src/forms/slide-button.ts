@@ -11,11 +11,11 @@ import {
 import { KitIcon } from '../icons';
 
 const HOLD_MS = 1000;
-/** Slid so far, a hand means it. */
+/** The part of the way from which on a slide counts as meant. */
 const ENOUGH = 0.9;
 let count = 0;
 
-/** Slid to the end, or held by key, it confirms; once. */
+/** Confirms once, when it has been slid to the end or held by key. */
 @Component({
   selector: 'kit-slide-button',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -58,7 +58,7 @@ export class KitIcon {
   }
 }
 
-/** "constructor" is no icon. */
+/** Looks at the record's own names alone: "constructor" is no icon. */
 function own(icons: Readonly<Record<string, string>>, name: string): string | undefined {
   return Object.hasOwn(icons, name) ? icons[name] : undefined;
 }

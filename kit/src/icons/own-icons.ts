@@ -5,7 +5,10 @@ export const ownIcons = signal<Readonly<Record<string, string>>>({});
 
 let loading: Promise<void> | undefined;
 
-/** They come with the first icon that needs one; an application that shows icons at once calls this before its pages. */
+/**
+ * Loads the kit's pictures. The first icon that needs one does it too; an application that shows icons at once calls this
+ * before its pages.
+ */
 export function loadOwnIcons(): Promise<void> {
   loading ??= import('./built-in').then(
     ({ builtInIcons }) => ownIcons.set(builtInIcons),

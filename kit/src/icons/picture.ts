@@ -26,7 +26,7 @@ export function draw(markup: string): Node | undefined {
   return picture?.cloneNode(true);
 }
 
-/** Without what would run, or style the page around it. */
+/** The drawing without scripts and styles, which would act on the whole page. */
 function cleaned(svg: Element): Element {
   svg.querySelectorAll('script, style, foreignObject').forEach((element) => element.remove());
   for (const element of [svg, ...svg.querySelectorAll('*')])

@@ -73,7 +73,7 @@ export class KitReorder {
   }
 
   protected onDragEnd({ target, detail }: ReorderEndCustomEvent): void {
-    // What happens in a list for sub-items comes by here as well.
+    // Events of a list for sub-items bubble up to this one.
     if (target !== this.group().nativeElement) return;
     const { from, to } = detail;
     detail.complete(false);
@@ -113,7 +113,7 @@ export class KitReorderHandle {
   protected readonly label = wording('Flyt', 'Move');
 
   constructor() {
-    // "Move", and what the row is called.
+    // The handle is read aloud as "Move" and the row's name.
     afterNextRender(() => {
       const button = this.button().nativeElement;
       const name = this.list.rowOf(button)?.querySelector('h1, h2, h3, h4, h5, h6');

@@ -96,7 +96,7 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
   }
 
   onRenderedOffsetChanged(): void {
-    // As above.
+    // Nothing depends on what a row measures.
   }
 
   scrollToIndex(index: number, behavior: ScrollBehavior): void {
@@ -160,7 +160,7 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
     this.scrollDirection = direction;
   }
 
-  /** A viewport that has lost its rows, as a covered page does, tells nothing of use. */
+  /** On a covered page the viewport has lost its rows, and its measures mean nothing. */
   private isReady(viewport: CdkVirtualScrollViewport): boolean {
     return viewport.getViewportSize() !== 0 && !(this.hasRendered && viewport.measureRenderedContentSize() === 0);
   }
@@ -212,7 +212,7 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
   ],
 })
 export class TransactionListVirtualScrollStrategyDirective implements OnChanges {
-  /** In px, one for each row. */
+  /** Heights in px, one for each row. */
   readonly itemHeights = input<readonly number[] | null | undefined>([]);
   @Output() readonly loadOnDemand = new EventEmitter<number>();
   @Output() readonly showToolbar = new EventEmitter<boolean>();

@@ -76,7 +76,7 @@ export class AmountInputComponent implements ControlValueAccessor {
 
   private readonly signs = inject(LocaleNumberParser).signs;
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-  /** As typed: a separator can turn out to part thousands only three digits later. */
+  /** What the customer has typed: a separator can turn out to part thousands only three digits later. */
   private readonly typed = signal('');
   private readonly decimals = computed(() => currencyDecimals(this.amountCurrency()));
   private readonly number = computed(() => {
@@ -103,9 +103,9 @@ export class AmountInputComponent implements ControlValueAccessor {
   private readonly refusals = refusalTexts();
   /** Why it has not taken the last keys, until the customer goes on. */
   protected readonly problem = signal('');
-  /** With keys that were refused: "1,248.50" in Danish, where only the point tells that these were thousands. */
+  /** The text with the keys that were refused: in Danish only the point of "1,248.50" tells that these were thousands. */
   private refused = '';
-  /** By the keyboard: the next key replaces the amount, as in any field. */
+  /** All is selected by keyboard, so the next key replaces the amount, as in any field. */
   private isAllSelected = false;
   private reported = 0;
   private keydownValue = '';
@@ -202,7 +202,7 @@ export class AmountInputComponent implements ControlValueAccessor {
     }
     const { key, metaKey, ctrlKey, altKey } = event;
     if ((metaKey || ctrlKey) && key.toLowerCase() === 'a') this.isAllSelected = true;
-    // Keys that mean the page, a dialogue or the clipboard.
+    // These keys are for the page, a dialogue or the clipboard.
     if (/^F\d+$/.test(key) || key === 'Tab' || key === 'Escape' || metaKey || ctrlKey || altKey) return;
     this.keydownValue = key;
     if (this.isAllSelected && /^([\d.,]|Backspace|Delete)$/.test(key)) this.clear();

@@ -7,7 +7,7 @@ import { RoundingMode } from './rounding-mode';
 export class LocaleNumberParser {
   private readonly locale = inject(LOCALE_ID);
   readonly signs = numberSigns(this.locale);
-  /** Both as they stand in a pattern. */
+  /** The language's two separators, escaped for a regular expression. */
   readonly decimalChar = this.signs.decimal.replace('.', '\\.');
   readonly groupingChar = this.signs.grouping.replace('.', '\\.');
 

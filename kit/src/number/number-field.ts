@@ -12,12 +12,12 @@ import {
 
 export interface NumberRules {
   readonly decimals: number;
-  /** Else that of a pasted number is left out: what is copied from an expense is an amount to pay. */
+  /** Without it a pasted number loses its minus: what is copied from an expense is an amount to pay. */
   readonly allowsNegative: boolean;
   readonly max?: number;
 }
 
-/** More cannot be told apart by a number of the machine. */
+/** JavaScript cannot tell numbers with more digits apart. */
 const MOST_DIGITS = 15;
 
 interface Edit {
@@ -25,7 +25,7 @@ interface Edit {
   readonly isPasted: boolean;
   /** One more character after all that was typed before. */
   readonly isAtEnd?: boolean;
-  /** Of a number that may break the rules: the page has set it. */
+  /** Deleting is allowed also while the number breaks the rules, for the page may have set such a one. */
   readonly isDeletion?: boolean;
 }
 
@@ -48,13 +48,13 @@ export class NumberField {
     private readonly rules: () => NumberRules,
   ) {}
 
-  /** On "beforeinput". */
+  /** Call it on "beforeinput". */
   remember(): void {
     const { value, selectionStart, selectionEnd } = this.field;
     this.before = { text: value, start: selectionStart ?? value.length, end: selectionEnd ?? value.length };
   }
 
-  /** On "input"; false when the field stays as it was, so that nobody else needs to hear of the event. */
+  /** Call it on "input". False when the field stays as it was, so that nobody else needs to hear of the event. */
   take({ inputType = '' }: { inputType?: string }): boolean {
     const { before, field } = this;
     this.before = undefined;
@@ -68,7 +68,7 @@ export class NumberField {
       if (before) field.setSelectionRange(before.start, before.end);
       // "1.2" may become "1.248", and "1,248" in Danish "1,248.50".
       const isInDoubt = !!edit.isAtEnd && mayBecomeNumber(edit.typed, this.signs);
-      // What follows the decimal sign are no further digits of a whole number.
+      // Once the decimal sign was typed, further digits must not count as part of the whole number.
       const isInFraction = edit.isAtEnd && read?.fraction && !this.shown.includes(this.signs.decimal);
       this.typed = isInDoubt ? edit.typed : this.plain(this.shown) + (isInFraction ? this.signs.decimal : '');
       if (isInDoubt) this.doubt = number;
@@ -85,19 +85,19 @@ export class NumberField {
     return true;
   }
 
-  /** On "blur". */
+  /** Call it on "blur". */
   leave(): void {
     const { doubt } = this;
     this.doubt = '';
-    // With the focus gone it would be a hint only.
+    // While the field loses the focus, the reason would show as a hint, not as a mistake.
     if (doubt) setTimeout(() => refuse(this.field, doubt));
   }
 
   private readEdit(text: string, before: typeof this.before, inputType: string): Edit {
-    // Filled in by the browser.
+    // The browser has filled the field in, without telling beforehand.
     if (!before) return { typed: plainNumber(text, this.signs), isPasted: true };
     const count = text.length - before.text.length + before.end - before.start;
-    // All separators that are left are those of the field.
+    // After a deletion all separators that are left were written by the field itself.
     if (count <= 0 || inputType.startsWith('history'))
       return { typed: this.plain(text), isPasted: false, isDeletion: true };
     const head = before.text.slice(0, before.start);

@@ -42,7 +42,7 @@ export function readNumberText(text: string, { decimal, grouping }: NumberSigns)
 export const mayBecomeNumber = (text: string, { decimal, grouping }: NumberSigns) =>
   [decimal, grouping].some((sign) => new RegExp(`^[-−+]?[1-9]\\d{0,2}(\\${sign}\\d{3})*\\${sign}\\d{0,3}$`).test(text));
 
-/** As the language writes it, with all digits that it has. */
+/** Writes the number as the language does, with all digits that it has. */
 export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {
   const digits = whole || (fraction === null ? '' : '0');
   const grouped = digits.replace(/\B(?=(\d{3})+$)/g, signs.grouping);
@@ -52,12 +52,15 @@ export function writeNumberText({ isNegative, whole, fraction }: NumberText, sig
 export const numberOf = ({ isNegative, whole, fraction }: NumberText) =>
   Number(`${isNegative ? '-' : ''}${whole || 0}.${fraction || 0}`);
 
-/** In letters or by its sign; "mia." and the like are none: without them the number would be another one. */
+/**
+ * A currency behind a number, in letters or as a sign. "mia." and the like are none: without them the number would be
+ * another one.
+ */
 const CURRENCY_BEHIND = /([\d.,\s])(?!(?:m|mio|mia|mrd|bn|k|t)\b)[\p{L}\p{Sc}]{1,3}\.?$/iu;
 
 /**
- * What comes from elsewhere: without blanks between thousands, a currency, the ",-" of a price tag, and with millions
- * written out, which the app itself shortens to "1,98 mio."
+ * A number copied from elsewhere, without blanks between thousands, a currency, or the ",-" of a price tag, and with
+ * millions written out, which the app itself shortens to "1,98 mio."
  */
 export function plainNumber(text: string, signs: NumberSigns): string {
   const number = text

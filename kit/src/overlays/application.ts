@@ -29,7 +29,7 @@ export class OverlayApplication {
     return this.zone.run(() => untracked(work));
   }
 
-  /** Throws when the component cannot be made. */
+  /** Shows the component above the page; throws when it cannot be made. */
   show<C>(component: Type<C>, inputs: Record<string, unknown>, layer: Layer): ComponentRef<C> {
     const shown = createComponent(component, { environmentInjector: this.injector });
     const element: HTMLElement = shown.location.nativeElement;

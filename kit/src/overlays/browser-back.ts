@@ -1,6 +1,6 @@
 import { dismissTop, isBackForTop } from './stack';
 
-/** Of the browser's own account of its history what is needed here; older ones have none. */
+/** The part of the browser's navigation API that is used here; older browsers lack it. */
 interface BrowserNavigation extends EventTarget {
   currentEntry: { index: number } | null;
   entries(): { sameDocument: boolean }[];
@@ -43,7 +43,7 @@ export function handleBrowserBack(document: Document): void {
       dismissTop(document, { back: true });
       return;
     }
-    // Without an account it can only be taken for one step back.
+    // Without that API it can only be taken for one step back.
     const steps = navigation ? look().place - present.place : -1;
     if (steps < 0 && isBackForTop(document)) {
       event.stopImmediatePropagation();

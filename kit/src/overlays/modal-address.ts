@@ -11,7 +11,7 @@ export class ModalAddress {
   /** Query parameters that came with the modal and go with it. */
   private ownParameters: string[] = [];
 
-  /** As it stands in the address; undefined without a modal. */
+  /** The modal's part as it stands in the address; undefined without a modal. */
   current(): string | undefined {
     return this.router.parseUrl(this.router.url).root.children['modal']?.toString();
   }

@@ -111,7 +111,8 @@ export class KitModalOutlet implements OnInit {
   private async leaveAddress(): Promise<void> {
     this.modal = undefined;
     this.isLeaving = true;
-    // What the content began when it closed the modal comes first; nobody waits for it, it may itself wait for the modal.
+    // What the content began as it closed the modal comes first. That may itself wait for the modal, so nobody waits for it
+    // here.
     if (!this.router.getCurrentNavigation()) await this.follow();
   }
 }

@@ -7,11 +7,11 @@ export type DismissAnswer = boolean | AlertConfig;
 export abstract class ModalRef<R = unknown> {
   /** As given by the opener. */
   abstract readonly componentProps: unknown;
-  /** On screen. Rejects when the modal cannot open. */
+  /** Resolves when the modal is on screen; rejects when it cannot open. */
   abstract readonly presented: Promise<void>;
-  /** Every way of closing, before the animation. */
+  /** Resolves when the modal begins to close, whoever closes it. */
   abstract readonly willClose: Promise<R | undefined>;
-  /** Gone from the page; undefined when the customer dismissed it. */
+  /** Resolves when the modal is gone from the page; undefined when the customer dismissed it. */
   abstract readonly closed: Promise<R | undefined>;
   /** Set by the content, replaceable at any time. Asked before the customer's own attempts to close, never by `close`. */
   canDismiss?: () => DismissAnswer | Promise<DismissAnswer>;

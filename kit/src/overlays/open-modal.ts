@@ -28,7 +28,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     config: ModalConfig,
     /** What has to happen before the modal counts as closed. */
     private afterwards?: () => Promise<void>,
-    /** Shows the content before; false without one. */
+    /** Shows the content that the modal had before; false when it had none. */
     private readonly showFormer?: () => boolean,
   ) {
     super();
@@ -44,7 +44,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     return !!this.afterwards && (!this.canDismiss || hasModal(this.application.document));
   }
 
-  /** For a modal whose content changes. */
+  /** Takes the options of the content that comes next. */
   configure(config: ModalConfig): void {
     this.frame?.setInput('config', config);
   }
@@ -55,7 +55,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     return (this.closing ??= this.application.run(() => this.leave(result)));
   }
 
-  /** The address has closed it already, and with it the content. */
+  /** Takes away a modal whose address is gone, and its content with it, without asking. */
   vanish(): void {
     this.isLeft = true;
     this.afterwards = undefined;
@@ -63,7 +63,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     void this.close();
   }
 
-  /** What asks before it closes also asks now. */
+  /** False for content that asks before it closes: it asks now as well. */
   stepBack(): boolean {
     return !this.canDismiss && !!this.showFormer && this.application.run(this.showFormer);
   }

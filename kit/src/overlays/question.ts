@@ -18,7 +18,7 @@ export async function showActionSheet<T extends ActionSheetItem>(
   return (await ask(application, ActionSheet, config, { kind: 'action-sheet', mayLeave: true })) as T | undefined;
 }
 
-/** Undefined when it is closed without an answer. */
+/** Shows a question; undefined when it is closed without an answer. */
 function ask<T>(
   application: OverlayApplication,
   component: Type<{ answer: OutputRef<T> }>,

@@ -1,4 +1,4 @@
-/** What is dragged or written in itself. */
+/** Controls that the customer drags or writes in: a finger on them does not mean the panel. */
 const BUSY = 'input, textarea, ion-range, ion-reorder, kit-reorder-handle, kit-slide-button, ion-item-sliding, canvas';
 
 /** Lets the customer pull a panel down to close it. */

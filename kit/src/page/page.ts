@@ -165,7 +165,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     else void this.injector.get(NavController).navigateBack(this.defaultBackHref()!);
   }
 
-  /** Without it the page is none the worse. */
+  /** A page whose pull-to-refresh cannot be loaded works all the same. */
   private loadPullToRefresh(): Promise<void> {
     return import(/* webpackChunkName: "pull-to-refresh" */ './pull-to-refresh').then(
       ({ PullToRefresh }) => this.pullToRefresh.set(PullToRefresh),
@@ -179,7 +179,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     void this.content()?.nativeElement.scrollToTop?.();
   }
 
-  /** Its steps may share its name. */
+  /** The dialog is described by its step, since all steps of a flow may have the same name. */
   private focusDialog(): void {
     const dialog = this.host.closest<HTMLElement>('[role=dialog]');
     if (!dialog) return;
@@ -187,7 +187,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     dialog.focus({ preventScroll: true });
   }
 
-  /** The modal has a heading, a cross and a place for the footer already. */
+  /** Drops the page's own frame: the modal already has a heading, a cross and a place for the footer. */
   private standInModal(modal: ModalRef): void {
     this.host.classList.remove('kit-page', 'ion-page');
     this.host.classList.add('kit-stack');
@@ -197,7 +197,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
           this.dismiss.emit();
           return false;
         };
-      // One step took the place of another one, and with it the focus.
+      // When one step replaces another one, the focus is lost with the former.
       if (this.host.ownerDocument.activeElement === this.host.ownerDocument.body) this.focusBeginning();
       this.enter.emit();
     });

@@ -66,7 +66,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly items = input.required<readonly T[]>();
-  /** -1: none. */
+  /** The place of the chosen item; -1 stands for none. */
   readonly selectedIndex = model(0);
   readonly look = input<'default' | 'tabs' | 'chips'>('default');
   readonly size = input<Size>('md');

@@ -58,7 +58,7 @@ export class KitFailed {
   readonly subtitle = input('');
   readonly size = input<StateSize>('part');
   readonly kept = input(false, { transform: booleanAttribute });
-  /** It is being tried again. */
+  /** True while it is being tried again. */
   readonly busy = input(false, { transform: booleanAttribute });
   readonly retryText = input(wording('Prøv igen', 'Try again'));
   readonly retry = output();

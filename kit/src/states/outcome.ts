@@ -58,7 +58,7 @@ export class KitOutcome {
   readonly size = input<StateSize>('page');
   readonly finishText = input(wording('Færdig', 'Done'));
   protected readonly finishes = new Subject<void>();
-  /** The main button, at the bottom of page or modal, is there where somebody listens. */
+  /** The main button, at the bottom of page or modal, shows only where somebody listens to this. */
   readonly finish = outputFromObservable(this.finishes);
 
   protected readonly look = computed(() => LOOKS[this.outcome()]);

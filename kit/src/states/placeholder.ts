@@ -77,7 +77,7 @@ export class KitPlaceholder {
   readonly avatar = input(false, { transform: booleanAttribute });
   /** What comes, as in "dine konti": is read aloud, not shown. */
   readonly what = input('');
-  /** Of the spinner. */
+  /** How large the spinner is. */
   readonly size = input<Size>('md');
 
   protected readonly parts = computed(() => Array.from({ length: this.count() ?? COUNTS[this.shape()] }, (_, i) => i));

@@ -176,7 +176,7 @@ export default class StatesGallery {
     this.overlays.showModal({ title: 'Overfør penge', component: Receipt });
   }
 
-  /** Fails again. */
+  /** Every new try fails, so that the state stays in sight. */
   protected retry(): void {
     this.isTrying.set(true);
     setTimeout(() => this.isTrying.set(false), 1000);

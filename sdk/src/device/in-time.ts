@@ -2,7 +2,10 @@ import { firstValueFrom, from, timeout } from 'rxjs';
 
 const LIMIT_MS = 3000;
 
-/** For what the start or the login asks a plugin: a phone that says nothing counts as one that can't tell. Not where the customer is asked. */
+/**
+ * Waits for a plugin no longer than the start or the login may: a phone that says nothing counts as one that can't tell. Not
+ * for what the customer himself is asked.
+ */
 export function inTime<T>(answer: Promise<T>): Promise<T> {
   return firstValueFrom(from(answer).pipe(timeout(LIMIT_MS)));
 }

@@ -18,7 +18,7 @@ export interface LinkDecorator {
 
 export const LINK_DECORATOR_TOKEN = new InjectionToken<LinkDecorator>('LinkDecorator');
 
-/** Changes nothing. */
+/** Leaves web addresses as they are. */
 @Injectable({ providedIn: 'root' })
 export class NoopLinkDecorator implements LinkDecorator {
   decorate(link: string): string {
@@ -28,7 +28,7 @@ export class NoopLinkDecorator implements LinkDecorator {
 
 const SAFE_SCHEMES = ['https:', 'http:', 'mailto:', 'tel:', 'sms:'];
 
-/** Opens what `LinkingService` has prepared. */
+/** Opens the links that `LinkingService` has prepared. */
 @Injectable({ providedIn: 'root' })
 export class LinkingServiceHandler {
   private readonly window = inject(WINDOW_TOKEN);

@@ -25,7 +25,7 @@ export class NativePdfViewerStrategy implements PdfViewerStrategy {
   async closePdf(): Promise<void> {
     this.isShown.next(false);
     this.orientation.lock();
-    // It may be closed already.
+    // Rejects when the customer has closed the viewer already.
     this.plugin.closePDF().catch(() => undefined);
   }
 

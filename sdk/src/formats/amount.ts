@@ -14,7 +14,7 @@ export type AmountValue = Pick<Amount, 'amount'> & Partial<Amount>;
 
 export interface AmountOptions {
   showCurrencyCode?: '' | 'alwaysShowCurrency' | 'showForeignCurrency' | 'showCurrencySymbol';
-  /** After the number, as kroner are written, unless "prefix" says otherwise. */
+  /** Where the currency stands: after the number, as kroner are written, unless this says "prefix". */
   currencyCodePosition?: '' | 'prefix' | 'postfix';
   digitsInfo?: string;
   /** Shown in place of the dash for an amount that isn't known. */
@@ -30,7 +30,7 @@ export type AmountArguments =
       digitsInfo?: string,
     ];
 
-/** To the øre. It is rounded only once: twelve parts of 400 are 400 again, though each of them has a fraction. */
+/** The sum, rounded to the øre only once: twelve parts of 400 are 400 again, though each of them has a fraction. */
 export const sumAmounts = (amounts: readonly number[]): number =>
   Math.round(amounts.reduce((sum, amount) => sum + amount, 0) * 100) / 100;
 
@@ -54,7 +54,7 @@ export function formatAmount(
   const number = withMinus(formatCurrency(amount, locale, '', currencyCode, digitsInfo || undefined));
   const currency = currencyText(currencyCode, locale, presentationCurrency, showCurrencyCode);
   if (!currency) return number;
-  // Never broken over two lines.
+  // The blank between them never breaks the line.
   return (currencyCodePosition === 'prefix' ? [currency, number] : [number, currency]).join('\u00a0');
 }
 
@@ -63,7 +63,9 @@ function toRecord(options: AmountArguments): AmountOptions {
   return typeof first === 'object' ? first : { showCurrencyCode: first, currencyCodePosition, digitsInfo };
 }
 
-/** Kroner have their point in English, too; of other countries that write "kr" the code stands there. */
+/**
+ * How a currency is written. "kr." has its point in English, too; for other countries that write "kr" the code stands there.
+ */
 export const currencySymbol = (code: string, locale: string, presentationCurrency: string): string =>
   getCurrencySymbol(code, code === presentationCurrency ? 'narrow' : 'wide', locale).replace(/^kr$/, 'kr.');
 

@@ -7,12 +7,12 @@ export class DateUtils {
     return Math.floor(Math.abs(midnight(toDate(first)) - midnight(toDate(second))) / DAY);
   }
 
-  /** Also true of a day so far ahead. */
+  /** Whether a day is more than 90 days away, be it in the past or to come. */
   static isMoreThan90DaysAgo(date: Date | string): boolean {
     return DateUtils.dateDiffInDays(date, new Date()) > 90;
   }
 
-  /** One second past midnight. */
+  /** Today, one second past midnight. */
   static getStartOfToday(): Date {
     const date = new Date();
     date.setHours(0, 0, 1, 0);
@@ -25,7 +25,7 @@ export class DateUtils {
     return toDate(date) < yearAgo;
   }
 
-  /** At this time of day. */
+  /** The day so many days ago, at the present time of day. */
   static createDateInThePast(days: number): Date {
     const date = new Date();
     date.setDate(date.getDate() - days);

@@ -111,7 +111,7 @@ export class TimeOrDatePipe implements PipeTransform {
     );
   }
 
-  /** On the device's calendar, but for values that bring a zone of their own. */
+  /** Whether it is today on the device's calendar, or in the zone that the value itself brings. */
   private isToday(value: NonNullable<DateValue>): boolean {
     if (!isDateTime(value)) return isToday(toDate(value));
     const now = Date.now();

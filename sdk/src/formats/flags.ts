@@ -1,2 +1,2 @@
-/** The picture of a country's or a currency's flag; the container has them all. None while the code is not known yet. */
+/** The picture of a country's or a currency's flag, which the container has; empty while the code is not known yet. */
 export const flagOf = (code: string): string => (code ? `assets/images/svg_flags/${code.toLowerCase()}.svg` : '');

@@ -7,10 +7,10 @@ export interface PercentageOptions {
   decimals?: number;
 }
 
-/** Screens and screen readers take a hyphen for a dash. */
+/** Writes a true minus sign: a hyphen is read, and read aloud, as a dash. */
 export const withMinus = (number: string) => number.replace('-', '−');
 
-/** Neither missing nor the outcome of a division by nothing. */
+/** Whether there is a number to show: it is not missing, and no outcome of a division by zero. */
 export const isKnown = (value: unknown): value is number => Number.isFinite(value);
 
 /** Shows numbers in the customer's language. */
@@ -39,7 +39,7 @@ export class FormatNumberService {
   /** Large numbers in millions, "1,23 mio.", others by their digits, by default in whole numbers. */
   formatMillions(value: number | null | undefined, digits = '1.0-0', suffix = 'mio.'): string {
     if (!isKnown(value)) return '';
-    // From here on whole numbers would be rounded to a million.
+    // From this number on, rounding to whole ones would give a million.
     if (Math.abs(value) < 999999.5) return this.formatNumber(value, digits);
     return `${this.formatNumber(value / 1e6)} ${suffix}`;
   }

@@ -32,5 +32,5 @@ export class UrlLinksPipe implements PipeTransform {
 const link = (address: string, text: string) =>
   `<a class="kit-link" href="${escapeAmpersands(address)}" target="_blank" rel="noopener">${escapeAmpersands(text)}</a>`;
 
-/** Else "&section=2" shows as "§ion=2". */
+/** Writes "&" as markup does, else "&section=2" shows as "§ion=2". */
 const escapeAmpersands = (address: string) => address.replace(/&(?!amp;)/g, '&amp;');

@@ -3,7 +3,7 @@ import { ApiIdentifier } from './api-identifier';
 export interface RenameAccountResult {
   renameSuccessful: boolean;
   accountPublicId: string;
-  /** Only after a success. */
+  /** Missing unless the account has its new name. */
   accountNewName?: string;
 }
 

@@ -7,7 +7,7 @@ import { ApiIdentifier } from './api-identifier';
 export type InvestmentClassification = 'total' | 'pension' | 'powerOfAttorney' | 'misc';
 
 export interface InvestmentSummary {
-  /** Those that the customer has; empty without investments. */
+  /** The kinds of investments that the customer has; empty without any. */
   classifications: readonly InvestmentClassification[];
   totals: Partial<Record<InvestmentClassification, { marketValue: Amount }>>;
 }

@@ -2,9 +2,9 @@ import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
 export interface SignRequest {
-  /** Of the signing page, translated. */
+  /** Title of the signing page, translated. */
   title: string;
-  /** As the feature's own back end gave it. */
+  /** The id that the feature's own back end gave the signature. */
   signId: string;
   signType?: 'TRANSFER' | 'PAYBILL';
   /** The look of the signing page; a full modal unless given. */

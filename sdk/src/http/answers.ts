@@ -15,7 +15,7 @@ export function understand<T>(read: Read<T>): OperatorFunction<unknown, T> {
       return read(answer, 'answer');
     } catch (error) {
       misunderstood$.next((error as Error).message);
-      // What Angular's client fails with when an answer is no JSON.
+      // Fails as Angular's client does when an answer is no JSON.
       throw new HttpErrorResponse({ status: 200, error });
     }
   });
@@ -23,11 +23,11 @@ export function understand<T>(read: Read<T>): OperatorFunction<unknown, T> {
 
 export const text = valueOf<string>('text', (value) => typeof value === 'string');
 export const number = valueOf<number>('number', Number.isFinite);
-/** With or without a time; stays the text that it is. */
+/** A date with or without a time, left as the text that it is. */
 export const date = valueOf<string>('date', (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)));
 
 const knownAmount = maybe(record<Amount>({ amount: number }));
-/** One that isn't known is `NaN`, and so is each sum of it; both are shown as "–". */
+/** An amount that isn't known is `NaN`, and so is each sum of it; both are shown as "–". */
 export const amount: Read<Amount> = (value, place) =>
   knownAmount(value, place) ?? { currencyCode: '', ...(value as object), amount: NaN };
 
@@ -64,7 +64,7 @@ export function maybe<T>(read: Read<T>): Read<T | undefined> {
   };
 }
 
-/** A value that the app doesn't know becomes the other one. */
+/** One of the values that the app knows; any other becomes `other`. */
 export function oneOf<const T, const Other>(known: readonly T[], other: Other): Read<T | Other> {
   const read = maybe(valueOf<T>('known value', (value) => known.includes(value as T)));
   return (value, place) => read(value, place) ?? other;

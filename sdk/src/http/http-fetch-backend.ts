@@ -67,7 +67,7 @@ export class HttpFetchBackend implements HttpBackend {
 
 function describe(request: HttpRequest<unknown>, abortSignal: AbortSignal): RequestDescriptor {
   const address = request.urlWithParams;
-  // Not any "://": a parameter may hold an address, too.
+  // Looks for "://" only at the beginning, since a parameter may hold an address, too.
   const absolute = /^[^/?]+:\/\//.test(address) ? new URL(address) : undefined;
   const [path, search] = splitAtQuery(absolute ? (absolute.pathname + absolute.search).slice(1) : address);
   const headers: Record<string, string[]> = {};
@@ -89,7 +89,7 @@ function describe(request: HttpRequest<unknown>, abortSignal: AbortSignal): Requ
   };
 }
 
-/** A "?" in a value is no second query. */
+/** Splits only at the first "?", since a value may hold one, too. */
 function splitAtQuery(address: string): [path: string, search: string] {
   const start = address.indexOf('?');
   return start < 0 ? [address, ''] : [address.slice(0, start), address.slice(start + 1)];

@@ -8,7 +8,7 @@ export class NativeHttpFetchStrategy implements FetchStrategy {
   constructor(private readonly http: NativeHttp) {}
 
   start(): void {
-    // The phone can always send.
+    // There is nothing to start: a phone can always send.
   }
 
   use(): never {

@@ -10,7 +10,7 @@ export class NativeMockFetchStrategy implements FetchStrategy {
   constructor(private readonly console: Pick<Console, 'log'>) {}
 
   start(): void {
-    // Nothing runs beside the page.
+    // There is nothing to start: the answers come from the page itself.
   }
 
   use(...handlers: MockHandler[]): void {

@@ -7,7 +7,7 @@ import { HTTP_PATH_PATTERN_CONTEXT, HTTP_STF_CONTEXT, HTTP_TARGET_ID_CONTEXT } f
 import { HttpFetchBackend } from './http-fetch-backend';
 import { HTTP_HANDLER } from './request-descriptor';
 
-/** Those of Angular's HTTP client, and two of our own. */
+/** The options of Angular's HTTP client, and two of our own. */
 export interface RequestOptions {
   /** The raw value for each "{name}" of the path. */
   pathParams?: Record<string, string>;

@@ -7,5 +7,8 @@ export function isRefused(failure: unknown): boolean {
   return status >= 400 && status < 500 && !PROVES_NOTHING.includes(status);
 }
 
-/** The session has ended, there is no such thing (any more), a server between gave up waiting, it is done already. */
+/**
+ * Statuses that leave open what became of the change: the session has ended, there is no such thing (any more), a server
+ * between gave up waiting, it is done already.
+ */
 const PROVES_NOTHING: readonly number[] = [401, 404, 408, 409, 410, 412];

@@ -11,7 +11,7 @@ export interface RequestDescriptor {
   pathParams: Record<string, string>;
   /** A name that stands there several times has its values joined by commas. */
   query: Record<string, string>;
-  /** Of an absolute address; on the way it becomes the gateway's base address, with the path that this has. */
+  /** The beginning of an absolute address; on the way it becomes the gateway's base address, with the path that this has. */
   origin?: string;
   body?: BodyInit;
   withCredentials?: boolean;

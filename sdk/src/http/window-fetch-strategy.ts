@@ -5,7 +5,7 @@ export class WindowFetchStrategy implements FetchStrategy {
   constructor(private readonly window: Window) {}
 
   start(): void {
-    // A browser can always send.
+    // There is nothing to start: a browser can always send.
   }
 
   use(): never {

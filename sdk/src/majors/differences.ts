@@ -32,7 +32,7 @@ const major35: SdkDifferences = {
   sharesShownNotices: false,
   needsLinkDecorator: true,
 };
-/** From before the majors: compiled into the applications that have it, the container hands out none. */
+/** The SDK from before the majors, which applications have compiled in: the container hands out none. */
 const olderCopy: SdkDifferences = { ...major35, requests: 'host-fetch' };
 
 export const majors = { olderCopy, 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };

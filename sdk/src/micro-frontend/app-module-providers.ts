@@ -50,7 +50,7 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     // Scoped styles of two applications on one page never meet.
     { provide: APP_ID, useValue: manifest.name.replace(/^@[^/]+\//, '') },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    // First of all: the router goes back to its former address, and the container must not take that for an answer.
+    // Stands first, since the router goes back to its former address, and the container must not take that for an answer.
     withNavigationErrorHandler(reportPageNotLoaded).ɵproviders,
     provideTranslations(options.danishFallback),
 

@@ -3,13 +3,13 @@ import type { Routes } from '@angular/router';
 
 /** What a folder adds to its application. It belongs to the first load, so screens stand behind an `import()`. */
 export interface AppPart {
-  /** From the application's root; the first match wins. */
+  /** Routes from the application's root; the first match wins. */
   routes?: Routes;
   /** Reducers of the store by the key of their slice. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   slices?: Record<string, (state: any, action: any) => any>;
   effects?: Type<unknown>[];
-  /** By the name for `customName` of `kit-icon`. */
+  /** Pictures by the name that `customName` of `kit-icon` takes. */
   icons?: Readonly<Record<string, string>>;
   providers?: (Provider | EnvironmentProviders)[];
 }

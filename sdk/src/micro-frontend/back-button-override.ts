@@ -4,7 +4,7 @@ import type { IonRouterOutlet, NavController } from '@ionic/angular';
 import { addressAbove, BackButtonOverride, PagePlaces } from '@tx-q7700/kit';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** In place of an address: the page of the container above the whole application. */
+/** Stands for the page of the container above the whole application. */
 const OUTSIDE = '..';
 
 /** The application's first page lies below one of the container's. */

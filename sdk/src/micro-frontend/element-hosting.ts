@@ -63,7 +63,7 @@ export class MicroFrontendContainerComponent implements OnInit, OnDestroy {
     element.classList.add('ion-page');
     if (this.outlet.canGoBack()) element.classList.add('can-go-back');
     this.subscription = this.elements.onElementInit(element, mountPathOf(this.route), this.outlet);
-    this.subscription.catch(() => undefined); // the route has loaded the application
+    this.subscription.catch(() => undefined); // can't fail here: the route has loaded the application before
     this.host.append(element);
   }
 
@@ -79,6 +79,6 @@ function mountPathOf({ snapshot }: ActivatedRoute): string {
 function endOnceThere(subscription?: Promise<Unsubscribable>): void {
   subscription?.then(
     (found) => found.unsubscribe(),
-    () => undefined, // has been reported when it failed
+    () => undefined, // a failure has been reported already
   );
 }

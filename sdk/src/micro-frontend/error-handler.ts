@@ -13,7 +13,7 @@ export class MicroFrontendErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
     this.console.error('uncaught error in micro frontend', error);
     if (isNotLoaded(error)) return this.injector.get(STATIC_MODULE_PROPS).routingApi?.reportNotLoaded(causeOf(error));
-    // Asked for late: telemetry itself may be what fails while the application starts.
+    // Asks for telemetry only now: it may itself be what fails while the application starts.
     this.injector.get(TelemetryService).trackError(error instanceof Error ? error : new Error(textOf(error)));
   }
 }

@@ -62,7 +62,10 @@ export class MicroFrontendRootComponent implements OnDestroy {
     context.outlet = isHere ? this.outlet() : null;
   }
 
-  /** The router leaves an outlet alone when the route is the one that it had in the other place. */
+  /**
+   * Has the outlet show the page itself: the router leaves it alone when the route is the one that it had in the other
+   * place.
+   */
   private showRoute(): void {
     const { outlet, route, injector } = this.outlets.getOrCreateContext('primary');
     if (outlet === this.outlet() && !outlet.isActivated && route) outlet.activateWith(route, injector);

@@ -21,7 +21,7 @@ export class MicroFrontendTranslateLoader extends TranslateLoader {
   }
 }
 
-/** Danish texts are better than none. */
+/** Takes the Danish texts when those of the customer's language cannot be read. */
 @Injectable()
 class DanishFallbackTranslateLoader extends MicroFrontendTranslateLoader {
   override getTranslation(language: string): Observable<TranslationObject> {

@@ -4,14 +4,14 @@ import { customerOf, sharedState } from './visit';
 
 export interface MockPayment {
   readonly id: string;
-  /** Of an account, or of a part of one. */
+  /** Id of an account, or of a part of one. */
   readonly publicId: string;
   readonly text: string;
   /** In the account's currency, negative when it leaves the account. */
   readonly amount: number;
   readonly currencyCode: string;
   readonly date: Date;
-  /** Missing for one that is still to come. */
+  /** What the account holds afterwards; missing for a payment that is still to come. */
   readonly balance?: number;
   readonly order?: string;
 }
@@ -32,7 +32,7 @@ export const isExternal = (account: MockAccount | MockExternalAccount): account 
   'bankName' in account;
 const hasId = (id: string) => (each: { publicId: string }) => each.publicId === id;
 
-/** Those in other banks, too, in the customer's own order, as he and his payments have changed them. */
+/** All accounts, those in other banks too, in the customer's own order, as he and his payments have changed them. */
 export const allAccountsOf = (asked?: object): (MockAccount | MockExternalAccount)[] => books(asked).accounts;
 export const arrangeAccounts = (asked: object, accounts: (MockAccount | MockExternalAccount)[]): void => {
   books(asked).accounts = accounts;
@@ -40,7 +40,7 @@ export const arrangeAccounts = (asked: object, accounts: (MockAccount | MockExte
 export const accountsOf = (asked?: object): MockAccount[] =>
   allAccountsOf(asked).filter((each): each is MockAccount => !isExternal(each));
 
-/** By the names that the accounts had at first. */
+/** The ids of accounts, by the names that these had at first. */
 export const accountIdsOf = (asked: object | undefined, ...names: string[]): string[] =>
   customerOf(asked)
     .accounts.filter(({ name }) => names.includes(name))

@@ -6,7 +6,7 @@ const device = () => (globalThis as { localStorage?: Storage }).localStorage;
 /** What the tab remembers under that name; the simulated bank has no tab. */
 export const readMockSetting = (name: string): string | null => tab()?.getItem(name) ?? null;
 
-/** For what has to outlive the page, in the tab. */
+/** Keeps a setting for the tab, where it outlives the page. */
 export const keepMockSetting = (name: string, value: string): void => tab()?.setItem(name, value);
 
 /** The name of whom the app is tried as, as the picker shows it. */
@@ -15,6 +15,9 @@ export const currentMockUser = (): string => readMockSetting('selectedMockUserId
 interface Asked {
   readonly req?: { readonly headers?: { get(name: string): string | null } };
 }
-/** As the request says; mock mode sends no language along, and its customer has chosen on this device. */
+/**
+ * Whether the customer reads English. The request says so; mock mode sends no language along, but its customer has chosen on
+ * this device.
+ */
 export const isInEnglish = ({ req }: Asked): boolean =>
   (req?.headers?.get('Accept-Language') ?? device()?.getItem('language')) === 'en';

@@ -32,7 +32,7 @@ export class OutcomeTeller {
     void overlays.showAlert({ title: this.words[outcome], message, okBtn: 'OK' });
   }
 
-  /** Of the page before this one, which ended too early. */
+  /** Tells of orders whose end the page before this one has not seen. */
   tellLeftOrders(): void {
     takeLeftOrders().forEach((name) => this.tell(name, 'unknown'));
   }

@@ -2,7 +2,7 @@ import { tabStorage } from '../device/safe-storage';
 
 export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
 
-/** Of all applications on the page. */
+/** Orders that the bank is carrying out, of all applications on the page. */
 const underWay = new Set<{ readonly name: string }>();
 let session = {};
 const ask = (event: Event) => event.preventDefault();
@@ -31,14 +31,14 @@ export function followSession(): () => boolean {
   return () => session !== present;
 }
 
-/** The session ends, and the page with it: only the next one can tell the customer. */
+/** Call it when the session ends, and the page with it: only the next page can tell the customer what it has cut off. */
 export function leaveOrders(): void {
   session = {};
   underWay.clear();
   window.removeEventListener('beforeunload', ask);
 }
 
-/** The names of those whose end no page has seen; once. */
+/** Gives, once, the names of the orders whose end no page has seen. */
 export function takeLeftOrders(): readonly string[] {
   if (underWay.size) return [];
   const names = tabStorage.getItem(ORDERS_UNDER_WAY_KEY);

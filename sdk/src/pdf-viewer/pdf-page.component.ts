@@ -33,7 +33,7 @@ import type { PDFPageProxy, RenderTask } from 'pdfjs-dist';
 export class PdfPageComponent {
   readonly page = input.required<PDFPageProxy>();
 
-  /** For those who cannot see the picture. */
+  /** The text of the page, for those who cannot see the picture. */
   protected readonly text = signal('');
   protected readonly ratio = computed(() => {
     const { width, height } = this.page().getViewport({ scale: 1 });
@@ -63,7 +63,7 @@ export class PdfPageComponent {
     canvas.width = viewport.width;
     canvas.height = viewport.height;
     this.drawing = page.render({ canvas, viewport });
-    // It also fails when the page is cleared meanwhile.
+    // The drawing also fails when the page is cleared meanwhile.
     this.drawing.promise.catch(() => undefined);
     if (!this.text()) void this.readText();
   }

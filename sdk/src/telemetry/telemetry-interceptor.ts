@@ -43,7 +43,7 @@ export class TelemetryInterceptor implements HttpInterceptor {
     );
   }
 
-  /** Asked for late: telemetry may itself need what sends requests. */
+  /** Asks for telemetry only when it is needed, which may itself need what sends requests. */
   private get telemetry() {
     return this.injector.get(TELEMETRY_STRATEGY);
   }
@@ -79,7 +79,7 @@ export function createTelemetryInterceptor(telemetry: TelemetryService): Request
   };
 }
 
-/** With the names of its parameters where they are known, else with "{}". */
+/** The address with the names of its parameters where they are known, else with "{}". */
 function normalizedAddressOf({ origin, pathPattern, pathParams }: RequestDescriptor): string {
   const names = Object.keys(pathParams);
   if (names.length === 0) return normalizeUrl(withOrigin(origin, pathPattern));

@@ -9,10 +9,10 @@ import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
 /** Shows the notice of a disturbed feature; one that doesn't close the feature appears once per browser tab. */
 @Injectable({ providedIn: 'root' })
 export class OpsToggleModalService {
-  /** The same for all applications on the page. */
+  /** Key in the tab's storage, the same for all applications on the page. */
   static readonly SESSIONSTORAGE_MODAL_SHOWN = 'ops.toggle.modal.shown';
 
-  /** Creates the overlays only when there is something to show. */
+  /** Overlays are asked for only when there is something to show. */
   private readonly injector = inject(Injector);
   private readonly shown = inject(SDK_DIFFERENCES).sharesShownNotices ? new TabMemory() : new Set<string>();
 

@@ -9,9 +9,9 @@ const face = openStorage('face');
 const currentFace = () => face.get('current') ?? 'first';
 
 export const customer = {
-  /** What he does when the phone asks for his face. */
+  /** What the customer does when the phone asks for his face. */
   biometrics: 'accept' as 'accept' | 'refuse' | 'missing',
-  /** Sets his face up anew. */
+  /** The customer sets his face up anew. */
   changeFace: () => face.set('current', crypto.randomUUID()),
 };
 

@@ -4,7 +4,7 @@ import type { PdfViewerPlugin } from '@tx-q7700/corvelle-sdk';
 import { Plugin } from '../bridge';
 import { closeSheets, openSheet } from '../sheet';
 
-/** Base64 by address. */
+/** The phone's files in Base64, by their addresses. */
 const files = new Map<string, string>();
 
 new Plugin<Pick<FilesystemPlugin, 'writeFile'>>('Filesystem', {

@@ -29,7 +29,7 @@ new Plugin<NativeHttpPlugin>('NativeHttp', {
   },
 });
 
-/** The web view's jar is the same one here. */
+/** The web view has a jar of cookies of its own on a phone; here both are the browser's. */
 new Plugin<WebViewCookiesPlugin>('WebViewCookies', {
   setCookie: ({ cookieName, cookieValue }) => {
     document.cookie = `${cookieName}=${cookieValue}; Path=/`;

@@ -59,7 +59,7 @@ export class AppInitializerService {
   }
 
   private followConnection(): void {
-    // Without a connection it is too late.
+    // Loads the code for the message early: without a connection it is too late.
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),

@@ -4,7 +4,10 @@ import { createAction, createFeatureSelector, createSelector, props } from '@ngr
 export const AppStateActions = {
   initialize: createAction('[App State] Initialize'),
   hasInitialized: createAction('[App State] Has initialized'),
-  /** Until the finish, leaving and regaining the foreground means nothing: a system dialog or another app asks something. */
+  /**
+   * Until `finishSupressAppStateChange`, leaving and regaining the foreground means nothing: a system dialog or another app
+   * asks something.
+   */
   beginSupressAppStateChange: createAction('[App State] Begin supress app state change'),
   finishSupressAppStateChange: createAction('[App State] Finish supress app state change'),
   suspend: createAction('[App State] App suspend'),
@@ -14,7 +17,7 @@ export const AppStateActions = {
   timeoutCountdownHidden: createAction('[App State] "App timeout imminent"-warning removed'),
   continueLoginSession: createAction('[App State] Continue login session'),
   hasNavigatedToLogin: createAction('[App State] Has navigated to login'),
-  /** Closes whatever else the app has opened for the customer, too. */
+  /** Closes documents, and whatever else the app has opened for the customer. */
   closePdfViewer: createAction('[App State] Close PDF viewer'),
   tabNavigation: createAction('[App State] Started navigating to new tab', props<{ tab: string }>()),
   finishTabNavigation: createAction('[App State] Finished navigating to new tab', props<{ tab: string }>()),
@@ -25,7 +28,7 @@ export const AppStateActions = {
 } as const;
 
 export interface AppState {
-  /** The first page stands. */
+  /** True once the first page stands. */
   initialized: boolean;
   appStateChangeSupressed: boolean;
   timeoutWarningShown: boolean;

@@ -76,7 +76,7 @@ export class AppStateEffects implements OnInitEffects {
     return AppStateActions.initialize();
   }
 
-  /** The first page stands. */
+  /** Tells, once, that the first page stands. */
   readonly hasInitialized$ = createEffect(() =>
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
@@ -260,7 +260,7 @@ export class AppStateEffects implements OnInitEffects {
       ),
   );
 
-  /** A press that closes an overlay navigates nowhere. */
+  /** The wait ends after a second: a press that closes an overlay navigates nowhere. */
   readonly finishHardwareBackNavigation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppStateActions.beginHardwareBackNavigation),

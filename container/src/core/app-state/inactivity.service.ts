@@ -8,7 +8,7 @@ const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel']
 
 /** In the persistent storage, for all tabs: when the customer last did something in one of them. */
 const LAST_ACTIVE_KEY = 'dk.tmq.last-active';
-/** Between two entries. */
+/** The shortest time between two entries. */
 const PAUSE_MS = 1000;
 
 /**
@@ -98,7 +98,7 @@ export class InactivityService {
 
   private lastActive(): number {
     const time = Number(deviceStorage.getItem(LAST_ACTIVE_KEY));
-    // A time to come is that of a clock which has been put right.
+    // A time to come is that of a clock which has been put right since.
     return time <= Date.now() ? time : 0;
   }
 }

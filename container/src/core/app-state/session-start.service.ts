@@ -15,7 +15,7 @@ export class SessionStartService {
   private readonly store = inject(Store);
   private readonly frontpage = this.store.selectSignal(selectFrontpage);
   private readonly profile = this.store.selectSignal(getUserProfile);
-  /** A session ends with its page load, so this holds for one customer. */
+  /** Holds for one customer, since a session ends with its page load. */
   private started = false;
 
   start(): void {

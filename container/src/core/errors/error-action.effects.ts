@@ -26,7 +26,10 @@ export class ErrorActionEffects {
     { dispatch: false },
   );
 
-  /** Of feature applications, too; each of a thousand rows may lack the same. */
+  /**
+   * Reports what answers lacked, also those of feature applications; each place once, since a thousand rows may lack the
+   * same.
+   */
   readonly reportMisunderstood$ = createEffect(
     () =>
       misunderstood$.pipe(

@@ -14,14 +14,14 @@ export class GeneralErrorHandlerService {
   private readonly translate = inject(TranslateService);
   private readonly replayId = inject(ReplayIdService);
 
-  /** Of what did not load it says so; of anything else only that it went wrong. */
+  /** Says of code that it did not load, and of anything else only that it went wrong. */
   showGeneralToast(error?: unknown): void {
     if (isNotLoaded(error)) return void this.showNotLoaded();
     const message = this.translate.instant('error.general.title') as string;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 
-  /** Of a change: where its answer got lost, `unknownKey` says where to look before the customer tries again. */
+  /** Tells of a failed change. Where its answer got lost, `unknownKey` says where to look before the customer tries again. */
   showFailedChange(error: unknown, unknownKey: string): void {
     if (isRefused(error)) return this.showGeneralToast(error);
     this.overlays.showToast({ message: this.translate.instant(unknownKey) as string, messageType: 'warning' });
@@ -31,7 +31,7 @@ export class GeneralErrorHandlerService {
     this.showAlert(this.translate.instant('error.general.title') as string);
   }
 
-  /** For developers and testers. */
+  /** Shows developers and testers all that is known of the error. */
   async showDebugModal(error: unknown): Promise<void> {
     const { DebugModalComponent } = await import('./debug-modal.component');
     this.overlays.showModal({

@@ -40,7 +40,7 @@ export class GlobalErrorHandler extends ErrorHandler {
       this.report(error, options);
       void this.injector.get(TimingLoadingOverlayService).hideLoadingOverlay();
     } catch (failure) {
-      // The app may be too broken to report anything; the error itself must not get lost in that.
+      // Comes first: the app may be too broken to report anything, and the error itself must not get lost in that.
       console.error(failure);
     }
     if (error) super.handleError(error);

@@ -39,7 +39,7 @@ export class NewReleaseService {
       const signal = AbortSignal.timeout(LONGEST_WAIT_MS);
       const answer = await this.window.fetch('./', { cache: 'no-store', signal });
       const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
-      // None on the page that a train's network shows before it lets anybody in.
+      // The page that a train's network shows before it lets anybody in names no release.
       const release = page.querySelector<HTMLMetaElement>('meta[name="release"]')?.content;
       return release === releaseFolder ? undefined : release;
     } catch {
@@ -63,7 +63,7 @@ export class NewReleaseService {
     this.window.location.reload();
   }
 
-  /** Also on the pages and in the dialogues below. */
+  /** Whether the customer has typed anything, also on pages and in dialogues below the topmost one. */
   private hasInput(): boolean {
     const fields = this.document.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea');
     return [...fields].some(({ value, defaultValue }) => value !== defaultValue);

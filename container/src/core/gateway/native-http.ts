@@ -64,7 +64,7 @@ export class NativeHttp implements SdkNativeHttp {
 function toBase64(data = new ArrayBuffer(0)): string {
   const bytes = new Uint8Array(data);
   const pieces: string[] = [];
-  // One call takes only so many arguments.
+  // One call of a function takes only so many arguments.
   for (let start = 0; start < bytes.length; start += 0x8000)
     pieces.push(String.fromCharCode(...bytes.subarray(start, start + 0x8000)));
   return btoa(pieces.join(''));

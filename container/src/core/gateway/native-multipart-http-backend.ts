@@ -45,7 +45,7 @@ export class NativeMultipartHttpBackend implements HttpBackend {
   private async encode(request: HttpRequest<unknown>) {
     const headers = this.mapHeaders(request.headers);
     const body = new Response(request.serializeBody());
-    // That of a multipart form names the boundary between its parts.
+    // The type of a multipart form names the boundary between its parts.
     const contentType = request.detectContentTypeHeader() ?? body.headers.get('content-type');
     if (contentType && !request.headers.has('content-type')) headers['content-type'] = contentType;
     return { headers, data: await body.arrayBuffer() };

@@ -9,7 +9,7 @@ export class PortalService implements PortalApi {
   private readonly injector = inject(Injector);
   private readonly loads = new Map<string, Promise<void>>();
 
-  /** By portal name, the injector of its module. */
+  /** The injector of each portal's module, by the portal's name. */
   readonly loadedModules = new Map<string, Injector>();
 
   registerPortal(name: string, injector: Injector): void {
@@ -40,7 +40,7 @@ export class PortalService implements PortalApi {
   private async createModule(name: string): Promise<void> {
     if (!this.isPortalAvailable(name)) return;
     const module = await this.portals[name].portalRootModule?.();
-    // Its route may have created it meanwhile.
+    // The portal's route may have created the module meanwhile.
     if (module && !this.loadedModules.has(name)) createNgModule(module, this.injector);
   }
 }

@@ -44,7 +44,7 @@ export class SecureStorageService {
     return this.remove(key);
   }
 
-  /** Ends once the value is written. */
+  /** Writes the value, and ends once it is written. */
   store(keyName: string, value: unknown): Observable<never> {
     this.requirePhone();
     return from(this.plugin.store({ keyName, data: JSON.stringify(value) })).pipe(

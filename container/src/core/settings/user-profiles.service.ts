@@ -15,7 +15,7 @@ export class UserProfilesService {
   /** A phone has one customer, a browser's tab the one who is logged in. */
   private readonly storage = inject(Platform).is('hybrid') ? deviceStorage : tabStorage;
 
-  /** Who asks while an answer is on its way gets that one. */
+  /** One request for all who ask before its answer has come. */
   private readonly profile = this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
     tap(({ name, lastName, firstName }) =>
       this.setCached(PROFILE_CACHE_KEY, {

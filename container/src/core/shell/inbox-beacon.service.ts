@@ -39,7 +39,7 @@ export class InboxBeaconService {
       );
   }
 
-  /** For the rest of the app's life; one that cannot be had leaves the other alone. */
+  /** Follows both APIs of the inbox for the rest of the app's life; when one cannot be had, the other works all the same. */
   subscribeToInboxUpdates(): void {
     defer(() => this.apis.getApi(BEACON_API))
       .pipe(

@@ -71,7 +71,7 @@ export class MenuItemsService {
     return sections.map((menuItems) => ({ menuItems }));
   }
 
-  /** False hides the row. */
+  /** Whether the rule lets the row show: only false hides it. */
   resovleToggle(toggle: MenuItemToggle, context: MenuContext): Observable<boolean | undefined> {
     switch (toggle.key) {
       case 'showForBanks':

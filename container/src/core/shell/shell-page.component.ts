@@ -95,7 +95,7 @@ export class ShellPageComponent implements TabBar {
   });
 
   private shownTab = '';
-  /** By tab, the one that a link to it was pressed in. */
+  /** For each tab, the tab in which a link to it was pressed. */
   private readonly origins = new Map<string, string>();
   private isTabAsked = false;
 
@@ -180,7 +180,7 @@ export class ShellPageComponent implements TabBar {
 
   private followMenu(): void {
     const path$ = this.router.events.pipe(
-      // Also when the customer stays where he was.
+      // A refused navigation counts as well: the selected row goes back to the page on screen.
       filter((event) => [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end)),
       map(() => this.router.url.split(/[?#(]/)[0]),
       filter((path) => path.startsWith('/tmq/')),

@@ -21,14 +21,14 @@ export class AppStatusService {
   private readonly router = inject(Router);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
-  /** Holds for the navigation under way. */
+  /** An answer that was asked for ahead; it holds for the navigation under way. */
   private askedAhead?: Observable<AppStatus>;
 
   checkAppStatus(): Observable<AppStatus> {
     return (this.askedAhead ?? this.ask()).pipe(tap((status) => this.actOn(status)));
   }
 
-  /** For the check that may come later in the navigation under way. */
+  /** Asks the bank already now, for the check that may come later in the navigation under way. */
   askAhead(): void {
     this.askedAhead = this.ask().pipe(shareReplay(1));
     this.askedAhead.subscribe({ error: () => undefined });

@@ -1,6 +1,6 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** Written out, since nothing can be fetched when they are needed. */
+/** The pictures are written out here, since nothing can be fetched when they are needed. */
 export const icons = [
   {
     name: 'offline',

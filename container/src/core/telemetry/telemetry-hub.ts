@@ -97,7 +97,7 @@ export class TelemetryHub implements ContainerTelemetryStrategy {
     });
   }
 
-  /** Asked for late: they may need what reports itself. */
+  /** Asks for the backends only when they are needed: they may need what reports itself. */
   private backends(): readonly TelemetryBackend[] {
     return (this.knownBackends ??= this.injector.get(TELEMETRY_BACKENDS, []));
   }
@@ -112,7 +112,7 @@ function attempt(act: () => void): void {
   }
 }
 
-/** The innermost route knows best. */
+/** The feature application that the innermost route names. */
 function microFrontendOf(route: ActivatedRouteSnapshot): string | undefined {
   const inner = route.firstChild && microFrontendOf(route.firstChild);
   return inner ?? (route.data['microFrontend'] as string | undefined);

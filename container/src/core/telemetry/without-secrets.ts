@@ -3,7 +3,7 @@ const SECRET_KEY = new RegExp(`(${SECRET})$`, 'i');
 const SECRET_TEXTS = [
   // "access_token=…" in an address, "pinCode":"…" in JSON, "Authorization: Bearer …"
   new RegExp(`((?:${SECRET})"?\\s*[=:]\\s*"?(?:Bearer )?)[^\\s"&,}]+`, 'gi'),
-  // Of a login that comes back to the app.
+  // The code of a login that comes back to the app.
   /([?&#](?:code|state)=)[^\s"&]+/gi,
   // A signed or sealed token, wherever it stands.
   /()\beyJ[\w-]+(?:\.[\w-]*)+/g,

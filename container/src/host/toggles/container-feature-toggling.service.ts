@@ -52,8 +52,8 @@ export class ContainerFeatureTogglingService implements FeatureTogglingStrategy 
   );
 
   /**
-   * They depend on the customer; nothing while a customer's flags are awaited. A token that runs out while the device
-   * sleeps is renewed: the page that the customer left must not lose what the flags have switched on.
+   * The gateway's flags, which depend on the customer; nothing while a customer's flags are awaited. A token that runs out
+   * while the device sleeps is renewed: the page that the customer left must not lose what the flags have switched on.
    */
   private readonly flags = inject(Store)
     .select(AuthSelectors.getToken)

@@ -57,7 +57,7 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
   private readonly overrides = new DeviceRecord<OpsToggleOverride>('dk.tmq.ops-toggles');
   private areKnown = false;
 
-  /** Read at start and whenever the customer comes back to the app. */
+  /** The active notices, read at the start and whenever the customer comes back to the app. */
   private readonly active = fromEvent(this.document, 'visibilitychange').pipe(
     filter(() => !this.document.hidden),
     startWith(undefined),
@@ -117,7 +117,7 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     return this.declarations;
   }
 
-  /** When the file cannot be read, what was known before stays. */
+  /** Reads the file of active notices; when it cannot be read, what was known before stays. */
   private readActive(): Observable<Readonly<Record<string, Partial<ActiveNotice>>>> {
     return this.http.get<Record<string, ActiveNotice>>('assets/ops-toggles.json').pipe(
       timeout(PATIENCE),

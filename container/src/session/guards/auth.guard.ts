@@ -32,7 +32,7 @@ export class AuthGuard implements CanActivate {
   async canActivate(_: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardResult> {
     const answer = await this.decide();
     if (answer !== true) {
-      // Every way through the login ends at the start.
+      // The start itself is not worth remembering, since every way through the login ends there.
       if (answer && url !== START && tabStorage.getItem(OPENED_KEY) !== START) tabStorage.setItem(OPENED_KEY, url);
       return answer;
     }

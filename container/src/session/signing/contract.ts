@@ -58,7 +58,7 @@ export interface SignInitRecord {
     /** Base64 of the HTML text to sign. */
     readonly signText: string;
     readonly signOtpType?: SignOtpType;
-    /** Between these the customer may choose. */
+    /** The methods between which the customer may choose. */
     readonly signOtpTypes?: readonly SignOtpType[];
     readonly signAdditionalAuthenticationUrl?: string;
   };
@@ -80,7 +80,7 @@ export interface SignOTPAppRecord {
 
 export interface SignValidateInput {
   readonly signId: string;
-  /** As it came. */
+  /** The text as it came from the signing service. */
   readonly signText: string;
   readonly pinCode: string;
   readonly signOtpType?: SignOtpType;

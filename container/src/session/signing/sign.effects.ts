@@ -112,7 +112,7 @@ export class SignEffects {
     return this.actions$.pipe(
       ofType(SignActions.create),
       map(({ payload }) => payload),
-      // A second press.
+      // A second press on the same order begins no second signature.
       filter(({ signId }) => !this.unanswered.has(signId)),
       tap(({ signId }) => this.unanswered.add(signId)),
       concatMap((request) => this.sign(request).pipe(finalize(() => this.unanswered.delete(request.signId)))),
@@ -320,7 +320,7 @@ export class SignEffects {
               }),
             );
           }),
-          // There was nothing to send.
+          // This fails before anything was sent.
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
             return this.interrupt('sign-native.method-failed');

@@ -41,7 +41,7 @@ export class WebLoginService {
   private readonly auth = inject(AuthService);
   private readonly config = inject(OAUTH_CONFIG);
   private readonly document = inject(DOCUMENT);
-  /** Without interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
+  /** This client has no interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
   private readonly http = new HttpClient(inject(BFF_BACKEND));
   private readonly inactivity = inject(InactivityService);
   private readonly isPhone = inject(Platform).is('hybrid');
@@ -99,7 +99,7 @@ export class WebLoginService {
     const client = await this.openClient(memory, redirectUri);
     try {
       await client.tryLoginCodeFlow({ customHashFragment: answer, preventClearHashAfterLogin: true });
-      // Without it nothing says that the answer is new, and for whom it is.
+      // Only the ID token says that the answer is new, and for whom it is.
       if (!client.getIdToken()) throw new Error('The issuer gave no ID token');
       const expiresAt = client.getAccessTokenExpiration();
       const token = this.auth.mapResponseToToken({

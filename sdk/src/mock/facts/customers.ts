@@ -20,7 +20,7 @@ export interface MockPension {
   id: string;
   provider: string;
   product: string;
-  /** Missing where the scheme pays for life, and nothing is saved. */
+  /** How much is saved; missing where the scheme pays for life, and nothing is. */
   saved?: number;
 }
 
@@ -45,7 +45,7 @@ export interface MockCustomer {
   studentLoan: number;
 }
 
-/** The investments lead to these. */
+/** The account behind money that the bank invests together with that of others. */
 const toAccount = ({ accountNumber, name, ownerName, value }: MockPoolAccount): MockAccount => ({
   ...accountNumber,
   name,
@@ -106,7 +106,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
 
 const KELVORA = 51;
 
-/** At Kelvora Bank he saves up for a goal. */
+/** The customer's custody accounts at a bank: at Kelvora Bank he saves up for a goal. */
 export const custodyAccountsAt = (
   { custodyAccounts }: MockCustomer,
   bankNumber: number,
@@ -115,7 +115,7 @@ export const custodyAccountsAt = (
     bankNumber === KELVORA && account === custodyAccountsOfKarla[2] ? goalOfKarla : account,
   );
 
-/** On the last day of the year, so that he has his age all through it. */
+/** The birthday is the last day of the year, so that the customer has his age all through it. */
 export const birthdayOf = ({ age }: MockCustomer): string => `${new Date().getFullYear() - age - 1}-12-31`;
 
 /** As the bank's partners know him. */

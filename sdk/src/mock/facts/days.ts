@@ -1,6 +1,6 @@
 const DAY = 86_400_000;
 
-/** Noon in UTC, which is the same day in Denmark. */
+/** The day so many days from today, at noon in UTC, when it is the same day in Denmark. */
 export function dayFromToday(days: number): Date {
   const today = new Date();
   return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate() + days, 12));

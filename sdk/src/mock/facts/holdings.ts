@@ -10,7 +10,7 @@ export interface MockLot {
 export interface MockCustodyAccount {
   accountNumber: { regNo: string; accountNo: string; publicId: string };
   name: string;
-  /** Missing, it is the customer's own. */
+  /** Another owner than the customer. */
   ownerName?: string;
   isPension?: boolean;
   cash: number;
@@ -25,7 +25,7 @@ export interface MockPoolAccount {
   ownerName?: string;
   value: number;
   deposits: number;
-  /** This year's, in percent. */
+  /** The return of this year, in percent. */
   returnPercentage: number;
 }
 
@@ -86,7 +86,7 @@ export const goalOfKarla: MockCustodyAccount = {
   lots: [lot('nordic-index', 850, '2022-01-05'), lot('klintholm', 60, '2024-02-01')],
 };
 
-/** Of others, who have given the customer a power of attorney. */
+/** Accounts of others, who have given Karla a power of attorney. */
 export const attorneyAccountsOfKarla: readonly MockCustodyAccount[] = [
   custodyAccount(21, 'Børneopsparing', 310, [lot('global-index', 240, '2021-09-09')], {
     ownerName: 'Villads Vestermark',
@@ -123,7 +123,7 @@ export const poolAccountsOfKarla: readonly MockPoolAccount[] = [
 
 const toØre = (value: number) => Math.round(value * 100) / 100;
 
-/** In kroner; prices of bonds are for a hundred. */
+/** What a purchase is worth at that time, in kroner; prices of bonds are for a hundred. */
 export function worthOf({ security, quantity }: MockLot, time: number): number {
   const units = security.type === 'BOND' ? quantity / 100 : quantity;
   return toØre(units * rateAt(security, time) * exchangeRateOf(security.currencyCode));

@@ -2,15 +2,15 @@ export interface MockLoan {
   id: number;
   documentId: string;
   name: string;
-  /** In percent a year. */
+  /** Interest in percent a year. */
   rate: number;
   debt: number;
-  /** Each month, before tax. */
+  /** What the customer pays each month, before tax. */
   payment: number;
   isInterestOnly?: boolean;
   /** At the beginning of which quarter its rate is fixed anew, counted from the present one. */
   rateFixingQuarter?: number;
-  /** The bank's own; a mortgage is its partner's. */
+  /** True for a loan of the bank itself; a mortgage is its partner's. */
   isOfBank?: boolean;
 }
 

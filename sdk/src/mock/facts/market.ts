@@ -8,7 +8,7 @@ export interface MockSecurity {
   type: string;
   countryCode: string;
   currencyCode: string;
-  /** Around which its price moves, and how far. */
+  /** The price around which it moves; `volatility` says how far. */
   price: number;
   volatility: number;
   isIndex?: boolean;
@@ -84,7 +84,7 @@ export const exchangeRateOf = (currencyCode: string): number =>
   currencies.find((each) => each.currencyCode === currencyCode)?.rate ?? 1;
 
 const DAY = 86_400_000;
-/** In days, slow to fast. */
+/** How long each wave of the prices takes, in days. */
 const waves = [1400, 310, 67, 17, 5.3, 0.9, 0.11];
 
 /** Where each wave of a security begins; charts ask for thousands of prices. */
@@ -110,7 +110,7 @@ export function lastTradeAt(time: number): number {
   return Math.min(time, start + (DAY * 2) / 3);
 }
 
-/** In Denmark, which is then an hour ahead of UTC. */
+/** The first moment of the year in Denmark, which is then an hour ahead of UTC. */
 export const startOfYear = (now: number): number =>
   Date.UTC(new Date(now + DAY / 24).getUTCFullYear(), 0, 1) - DAY / 24;
 

@@ -25,13 +25,13 @@ export class SpinnerWrapperComponent {
   readonly loading = input(true, { transform: booleanAttribute });
   /** The spinner takes its own room in the card in place of lying over the whole area. */
   readonly inCard = input(false, { transform: booleanAttribute });
-  /** What comes, if not just anything. */
+  /** The shape of what comes, where the placeholder is to be more than a spinner. */
   readonly shape = input<PlaceholderShape>('spinner');
   readonly count = input<number>();
-  /** What comes, in words: read aloud. */
+  /** What comes, in words that are read aloud. */
   readonly what = input('');
-  /** Names the place in the report. */
+  /** Names the place in the report on how long it took. */
   readonly timingKey = input('');
-  /** In milliseconds. */
+  /** In milliseconds; stands beside the real time in the report. */
   readonly expectedDuration = input(0);
 }

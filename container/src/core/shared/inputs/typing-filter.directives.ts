@@ -65,7 +65,7 @@ export class NumberInputDirective {
   }));
 
   constructor() {
-    // Before the form and the limits of the field read it.
+    // Listens before the form and the limits of the field do.
     this.field.addEventListener(
       'input',
       (event) => {
@@ -83,7 +83,7 @@ export class MaxValueDirective extends TypingFilter {
   private readonly parser = inject(LocaleNumberParser);
 
   constructor() {
-    // It is made first, and so has put a pasted amount in order before the limit reads it.
+    // Asks for the directive only so that it is made first: it puts a pasted amount in order before the limit reads it.
     inject(NumberInputDirective, { optional: true, self: true });
     super();
   }

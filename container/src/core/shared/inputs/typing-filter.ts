@@ -9,7 +9,7 @@ export abstract class TypingFilter {
   private before = { text: '', start: 0 as number | null, end: 0 as number | null };
 
   constructor() {
-    // Before the form reads it: what is taken back must not have been its value for a moment.
+    // Listens before the form does: what is taken back must not have been its value for a moment.
     this.field.addEventListener('input', (event) => this.check(event), { capture: true });
   }
 

@@ -5,7 +5,7 @@ export type AppSwitchPlugin = AppSwitchApi;
 
 /** A page of another service above the app, which ends by itself. */
 export interface GenericWebViewPlugin extends WebViewApi {
-  /** As if the customer had closed it; without one it does nothing. */
+  /** Closes the page as if the customer had done it; without one it does nothing. */
   closeWebView(): Promise<void>;
 }
 
@@ -34,7 +34,7 @@ export interface CameraPlace {
 export interface CameraPreviewPlugin {
   startCamera(place: CameraPlace): Promise<unknown>;
   stopCamera(): Promise<void>;
-  /** On iOS alone. */
+  /** Moves the picture; on iOS alone. */
   changePosition(place: CameraPlace): Promise<unknown>;
   /** False once the customer has pressed the button on the picture. */
   isActive(): Promise<{ cameraIsActive: boolean }>;

@@ -21,7 +21,7 @@ const plugins = {
   CameraPreview: registerPlugin<CameraPreviewPlugin>('CameraPreview', {
     web: () => import('./camera-preview.web').then((m) => new m.CameraPreviewWeb()),
   }),
-  /** Missing where there is none, as in a browser. */
+  /** The plugin is missing where there is no such form, as in a browser. */
   EmailComposer: Capacitor.isPluginAvailable('EmailComposer')
     ? registerPlugin<EmailComposerPlugin>('EmailComposer')
     : undefined,

@@ -6,7 +6,7 @@ import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 const LIMIT_MS = 15 * 60_000;
 
 interface Closable {
-  /** As a browser's window knows it. */
+  /** Windows of a browser tell by this that the customer has closed them. */
   readonly closed?: boolean;
   close(): unknown;
 }
@@ -16,7 +16,7 @@ interface Closable {
 export class OpenWindows {
   private readonly document = inject(DOCUMENT);
   private readonly isPhone = inject(Platform).is('hybrid');
-  /** Each with the time of its opening. */
+  /** All open windows, each with the time of its opening. */
   private readonly windows = new Map<Closable, number>();
 
   constructor() {

@@ -53,7 +53,7 @@ export class WebSidebarMenuComponent {
   constructor() {
     effect(() => {
       const items = this.menuItems();
-      // News of the rows, a badge say, closes no sub-menu.
+      // Rows stay unfolded when only something about them has changed, such as a badge.
       const open = new Set(untracked(this.state.menuItems).flatMap(({ id, isExpanded }) => (isExpanded ? [id] : [])));
       this.state.menuItems.set(items.map((item) => (open.has(item.id) ? { isExpanded: true, ...item } : item)));
     });

@@ -3,7 +3,7 @@ import { featureAddress } from '../../contract';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
 
-/** Opened from a loan or a home. */
+/** It has no row in the menu: customers open it from a loan or a home. */
 export const brolantaMortgageCalculation: ApplicationFeature = {
   application: 'rkp-mf-brolanta-mortgage-calculation',
   routes: [

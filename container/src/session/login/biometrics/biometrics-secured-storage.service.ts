@@ -32,7 +32,7 @@ export class BiometricsSecuredStorage {
   private readonly translate = inject(TranslateService);
   private isRefused = false;
 
-  /** As they are now. */
+  /** What the phone can do and the customer wants, as it is now. */
   getLoginSettings(): Observable<BiometricLoginSettings> {
     return from(this.readLoginSettings());
   }
@@ -42,7 +42,7 @@ export class BiometricsSecuredStorage {
     await this.plugin.delete({ keyName: KEY });
   }
 
-  /** Does nothing unless the customer wants it and no code is kept that serves him. */
+  /** Keeps the code if the customer wants it, and none is kept that serves him. */
   async storePincode(pinCode: string): Promise<void> {
     const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
     if (!isAvailable || !isEnabled || (isEnabledOnLogin && !this.isRefused)) return;
@@ -60,7 +60,7 @@ export class BiometricsSecuredStorage {
       if (!data) throw new Error('The phone has lost the code');
       return data;
     } catch (error) {
-      // It may be another face, or one that was set up anew and no longer opens the former lock. The next login tells.
+      // The face may be another one, or set up anew so that it no longer opens the former lock. The next login tells.
       this.isRefused = true;
       throw error;
     }

@@ -30,9 +30,9 @@ export class ClientRegistrationService {
   private readonly secureStorage = inject(SecureStorageService);
   private readonly webLogin = inject(WebLoginService);
 
-  /** The enrolment effects set it. */
+  /** Set by the enrolment effects. */
   authService!: AuthService;
-  /** Waits here to be typed once more. */
+  /** The chosen PIN, until the customer has typed it once more. */
   chosenPincode?: string;
 
   /** The customer's session at the issuer, for the registration alone. */
@@ -55,7 +55,7 @@ export class ClientRegistrationService {
     );
   }
 
-  /** Anybody can open the app with an address that looks like the issuer's answer. */
+  /** Whether the customer waits for that answer: anybody can open the app with an address that looks like the issuer's. */
   isAwaited(callbackUrl: string): boolean {
     const state = new URLSearchParams(new URL(callbackUrl).hash.slice(1)).get('state');
     return !!state && state === deviceStorage.getItem(STATE_KEY);
@@ -96,7 +96,10 @@ export class ClientRegistrationService {
     );
   }
 
-  /** With a new pair of keys: should this fail, the former code opens nothing any more, and must not count as a wrong one. */
+  /**
+   * Registers the phone with a new pair of keys. Should this fail, the former code opens nothing any more, and must not
+   * count as a wrong one.
+   */
   private async sendRegistration(url: string, pinCode: string): Promise<RegistrationResponse> {
     const publicKey = await this.crypto.generateKeyPair(DEVICE_KEY_ALIAS);
     await lastValueFrom(this.secureStorage.removeSecret(), { defaultValue: undefined }).catch(() => undefined);

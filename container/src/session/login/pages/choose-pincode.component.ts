@@ -45,7 +45,8 @@ export class ChoosePincodeComponent {
   private attempts = 0;
 
   constructor() {
-    // He has just shown who he is, and the phone may be on the way to become his.
+    // The back key must not close the app: the customer has just shown who he is, and the phone may be on the way to become
+    // his.
     keepAppOpen(this.isInView$);
   }
 

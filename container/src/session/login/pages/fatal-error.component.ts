@@ -37,7 +37,7 @@ import { LoginPageActions } from '../../contract';
 })
 export class FatalErrorComponent {
   private readonly store = inject(Store);
-  /** By it support finds what happened. Nothing else that stands in the address: anybody can write a link. */
+  /** The id by which support finds what happened. Nothing else of the address is shown: anybody can write a link. */
   protected readonly id = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/.exec(
     inject(ActivatedRoute).snapshot.queryParamMap.get('id') ?? '',
   )?.[0];

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { type ActionSheetItem, Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../../core';
 
-/** Keys. */
+/** Translation keys. */
 type HelpTexts = Readonly<Record<'header' | 'subheader' | 'contactSupportBtnText' | 'cancel', string>>;
 
 /** What a customer who cannot log in may do; he can always write to the bank. */

@@ -33,7 +33,7 @@ export class LoginAuthErrorComponent {
   private readonly error = this.store.selectSignal(AuthSelectors.hasError);
 
   protected readonly isLeaving = isLeaving();
-  /** In the issuer's words, if it has any. */
+  /** What went wrong in the issuer's words, if it has any. */
   protected readonly description = computed(() => {
     const { error = '', error_description } = (this.error() ?? {}) as { error?: string; error_description?: string };
     return TokenError.parse({ error, error_description }).localizedDescription;

@@ -56,11 +56,11 @@ export class LoginPincodeComponent {
 
   protected readonly title = signal('');
   protected readonly errorText = signal('');
-  /** The error is so fresh that it stays, however fast the customer types on. */
+  /** True for a moment after a failed attempt, in which the error stays however fast the customer types on. */
   private readonly isErrorNew = signal(false);
 
   protected readonly authorized$ = this.store.select(AuthSelectors.getIsAuthenticated);
-  /** Also while the app asks the bank for what it needs before its first page. */
+  /** True while the customer has to wait, also while the app asks the bank for what it needs before its first page. */
   protected readonly isBusy$ = combineLatest([
     this.store.select(NativeLoginSelectors.loading),
     this.store.select(selectIsEnrolling),
@@ -110,7 +110,7 @@ export class LoginPincodeComponent {
       .subscribe(({ name }) => this.title.set(name || this.translate.instant('login-pincode.header')));
   }
 
-  /** The next visit finds clean keys. Cleaned on its arrival they would lose what a quick customer has typed by then. */
+  /** Cleans the keys for the next visit. Cleaned on its arrival they would lose what a quick customer has typed by then. */
   protected onLeave(): void {
     this.isInView$.next(false);
     this.keyboard().resetState();

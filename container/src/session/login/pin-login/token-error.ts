@@ -26,7 +26,7 @@ export const TokenError = {
   },
 };
 
-/** Both alphabets of Base64 occur; what follows a "%" is no part of it. */
+/** Reads the issuer's description. Both alphabets of Base64 occur; what follows a "%" is no part of it. */
 function decode(text: string): { Description?: string; Displayed?: boolean | string; Code?: string } {
   const base64 = text.split('%')[0].replaceAll('-', '+').replaceAll('_', '/');
   const bytes = Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));

@@ -34,7 +34,7 @@ export class PincodeDotsComponent {
   readonly state = input<'correct' | 'wrong'>();
   /** Shows the digits themselves, as for a one-time code. */
   readonly showValue = input(false, { transform: booleanAttribute });
-  /** After an error: the dots are empty again, and the keyboard has to be, too. */
+  /** The error has been shown and the dots are empty again: the keyboard has to be, too. */
   readonly ready = output<void>();
 
   protected readonly places = Array.from({ length: PINCODE_LENGTH }, (_, place) => place);

@@ -60,7 +60,7 @@ export class PincodeKeyboardComponent {
   private pincode = '';
   private isAsking = false;
 
-  /** As new: no digit typed, and biometrics offered again. */
+  /** Makes the keyboard as new: no digit typed, and biometrics offered again. */
   resetState(): void {
     this.biometricsUnavailable.set(false);
     this.resetPincode();

@@ -99,9 +99,9 @@ export class NativeSignPageComponent {
   protected readonly request = this.modal?.componentProps as SignRequest | undefined;
 
   protected readonly isLoading = signal(true);
-  /** The text is still to be approved. */
+  /** True while the text is still to be approved. */
   protected readonly hideSigningForm = signal(true);
-  /** The second factor is in progress. */
+  /** True while the second factor is in progress. */
   protected readonly isPinCodeEntered = signal(false);
   protected readonly isSubmitting = signal(false);
   protected readonly isChangingMethod = signal(false);
@@ -260,7 +260,7 @@ export class NativeSignPageComponent {
     }
   }
 
-  /** The signing service prepares the second factor. */
+  /** Has the signing service prepare the second factor. */
   private startMethod(): void {
     this.showErrorUnderDots.set(false);
     const payload = { signId: this.record()?.signId ?? '' };
@@ -366,7 +366,7 @@ export class NativeSignPageComponent {
     }
   }
 
-  /** Back to the text and its approval. */
+  /** Leads back to the text and its approval. */
   private beginAgain(messageId?: string): void {
     this.signingForm.reset();
     this.hideSigningForm.set(true);
@@ -381,7 +381,7 @@ export class NativeSignPageComponent {
     this.showErrorUnderDots.set(true);
   }
 
-  /** The dots are empty again. */
+  /** The text of the error stays a moment longer than the digits. */
   protected onDotsReady(): void {
     this.keyboard()?.resetPincode();
     this.errorTimer = setTimeout(() => this.showErrorUnderDots.set(false), RESET_ERROR_TEXT_DELAY_MS);
