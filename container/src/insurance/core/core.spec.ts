@@ -240,6 +240,7 @@ describe('what the customer may do', () => {
     const heard = watch(MASTERCARD, CONTACT_ADVISOR);
     fail('features/CONTACT_ADVISOR', 404);
     expect(heard).toEqual([{ [MASTERCARD]: false, [CONTACT_ADVISOR]: false }]);
+    expect(TestBed.inject(FeatureAvailabilityService).unread()).toEqual([CONTACT_ADVISOR]);
     gateway.verify();
   });
 });

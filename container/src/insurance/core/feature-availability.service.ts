@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import {
@@ -26,6 +26,14 @@ export class FeatureAvailabilityService {
   private readonly http = inject(BancassuranceHttpService);
   private readonly store = inject(Store);
   private readonly toggles = inject(FeatureTogglingService);
+
+  /** Switches that the partner did not tell; what they decide on counts as off. */
+  readonly unread = signal<readonly BanFeature[]>([]);
+
+  /** Who asks for it next asks the partner again. */
+  forgetUnread(feature: BanFeature): void {
+    this.unread.update((features) => features.filter((each) => each !== feature));
+  }
 
   isAvailable(feature: BanFeature): Availability {
     switch (feature) {
@@ -81,7 +89,10 @@ export class FeatureAvailabilityService {
         isOn
           ? this.http.getFeatureAvailability(name).pipe(
               map(({ isAvailable }) => isAvailable),
-              catchError(() => of(false)),
+              catchError(() => {
+                this.unread.update((features) => [...features, BanFeature[name]]);
+                return of(false);
+              }),
             )
           : of(false),
       ),

@@ -21,6 +21,7 @@ import { IfFeatureIsAvailableDirective } from './if-feature-is-available.directi
 import { InsuranceItemComponent } from './insurance-item.component';
 import { InsuranceListComponent } from './insurance-list.component';
 import { InsuranceOverviewPageComponent } from './insurance-overview-page.component';
+import { InsurancePoliciesComponent } from './insurance-policies.component';
 import { MastercardInsurancePoliciesComponent } from './mastercard-insurance-policies.component';
 import { PrimaryInsurancePoliciesComponent } from './primary-insurance-policies.component';
 import { UpcomingFeatureAlertComponent } from './upcoming-feature-alert.component';
@@ -29,6 +30,7 @@ const startLeadFlow = vi.fn();
 const actions: Action[] = [];
 const route = {};
 let available: BehaviorSubject<boolean | null>;
+const unread = signal<readonly BanFeature[]>([]);
 let navigate: ReturnType<typeof vi.spyOn>;
 let track: ReturnType<typeof vi.spyOn>;
 let overlays: FakeOverlays;
@@ -55,6 +57,8 @@ beforeEach(() => {
           getFeatureAvailability: () => allAvailable,
           isAvailable: () => available,
           isInternalBenefitsPageAvailable: () => available,
+          unread,
+          forgetUnread: () => unread.set([]),
         },
       },
     ],
@@ -278,6 +282,19 @@ test('the page waits for its texts, and tries again when they can not be had', a
   await fixture.whenStable();
   expect(element(fixture).querySelector('ban-primary-insurance-policies')).not.toBeNull();
   expect(element(fixture).querySelector('ban-mastercard-insurance-policies')).toBeNull();
+});
+
+test('insurances of the card whose switch could not be read are missed, and can be asked for again', async () => {
+  available.next(false);
+  const fixture = await show(InsurancePoliciesComponent);
+  expect(element(fixture).querySelector('kit-failed')).toBeNull();
+  unread.set([BanFeature.MASTERCARD]);
+  await fixture.whenStable();
+  expect(element(fixture).querySelector('kit-failed')).not.toBeNull();
+  available.next(true);
+  await press(fixture, 'Prøv igen');
+  expect(element(fixture).querySelector('kit-failed')).toBeNull();
+  expect(element(fixture).querySelector('ban-mastercard-insurance-policies')).not.toBeNull();
 });
 
 test('a part that depends on a feature has a stand-in until the feature is there', async () => {
