@@ -5,7 +5,7 @@ import { wording } from '../page/wording';
 @Component({
   selector: 'kit-lacking',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-lacking kit-text-sml' },
+  host: { class: 'kit-lacking kit-text-sml', '[hidden]': '!names().length' },
   template: `{{ text() }}`,
 })
 export class KitLacking {

@@ -1,7 +1,7 @@
 export { BudgetCategoryUtils } from './budget-category.utils';
 export * from './chart/budget-graph-data';
 export * from './chart/budget-month.mapper';
-export * from './change-failure.service';
+export * from './budget-changes.service';
 export * from './chart/theme-color';
 export * from './components/category-item.component';
 export * from './components/chart-legend.component';

@@ -19,11 +19,11 @@ import {
   take,
 } from 'rxjs';
 import {
+  BudgetChanges,
   BudgetListService,
   BudgetSettingsStore,
   BudgetStore,
   CategorizationPermissionService,
-  ChangeFailureService,
 } from '../base';
 import {
   budgetAddress,
@@ -56,7 +56,7 @@ interface SwipeAction {
 @Injectable()
 export class BudgetListController {
   private readonly budgetList = inject(BudgetListService);
-  private readonly failures = inject(ChangeFailureService);
+  private readonly changes = inject(BudgetChanges);
   private readonly overlays = inject(Overlays);
   private readonly permission = inject(CategorizationPermissionService);
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
@@ -75,7 +75,7 @@ export class BudgetListController {
   private readonly known = signal<readonly BudgetListItem[] | undefined>(undefined);
 
   readonly budgets = computed(() => this.known() ?? []);
-  readonly isPermissionAccepted = toSignal(this.permission.getPermission(), { initialValue: false });
+  readonly isPermissionAccepted = toSignal(this.permission.getPermission());
   /** What is known stays in sight while it is read again, and when it can't be. */
   readonly isLoading = computed(() => this.isDeleting() || this.isCreating() || (this.isReading() && !this.known()));
   readonly error = signal<unknown>(null);
@@ -88,9 +88,11 @@ export class BudgetListController {
   ];
 
   constructor() {
-    // Until the consent is known, it can't be told whether the budgets may be shown.
-    const read = () =>
-      forkJoin([this.budgetList.getBudgets(), this.permissions.validatePermission(PermissionGroup.CATEGORIZATION)]);
+    // The budgets of who has taken back his consent must not be seen for a moment; a consent that can't be read is no "no".
+    const consent$ = this.permissions
+      .validatePermission(PermissionGroup.CATEGORIZATION)
+      .pipe(catchError(() => of(null)));
+    const read = () => forkJoin([this.budgetList.getBudgets(), consent$]);
     this.refreshes
       .pipe(
         switchMap(() =>
@@ -115,8 +117,9 @@ export class BudgetListController {
         exhaustMap(() =>
           (this.isPermissionAccepted() ? of(true) : this.permission.requestPermission()).pipe(
             filter(Boolean),
-            catchError((error: unknown) => {
-              this.failures.tell(error, 'changed');
+            catchError(() => {
+              const message = this.translate.instant('micro.budget.error-display.title') as string;
+              this.overlays.showToast({ message, messageType: 'warning' });
               return EMPTY;
             }),
           ),
@@ -179,16 +182,10 @@ export class BudgetListController {
     });
     if (!isWanted) return;
     this.isDeleting.set(true);
-    this.budgetList
-      .deleteBudget(budgetId)
-      .pipe(finalize(() => this.isDeleting.set(false)))
-      .subscribe({
-        complete: () => this.known.update((budgets) => budgets?.filter(({ id }) => id !== budgetId)),
-        error: (error: unknown) => {
-          this.failures.tell(error, 'deleted');
-          this.refresh();
-        },
-      });
+    const { outcome } = await this.changes.save(this.budgetList.deleteBudget(budgetId), 'deleted', budgetId);
+    this.isDeleting.set(false);
+    if (outcome === 'done') this.known.update((budgets) => budgets?.filter(({ id }) => id !== budgetId));
+    else this.refresh();
   }
 }
 

@@ -49,7 +49,7 @@ export class BudgetListPage {
   /** On a phone a row is swiped. */
   protected readonly hasDeleteButtons = !(['android', 'ios', 'hybrid'] as const).some((each) => this.platform.is(each));
   protected readonly hasList = computed(
-    () => this.controller.budgets().length > 0 && this.controller.isPermissionAccepted(),
+    () => this.controller.budgets().length > 0 && this.controller.isPermissionAccepted() !== false,
   );
   /** Those that stand apart have a card of their own. */
   protected readonly cards = computed(() => {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
-import { of } from 'rxjs';
+import { NEVER, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { BudgetStore } from '../base';
 import { provideBudgetTesting } from '../testing';
@@ -16,7 +16,7 @@ const budgets = [
 ];
 
 async function openList({
-  consent = true,
+  consent = true as boolean | 'unknown',
   isOnboarded = true,
   platforms = ['desktop'],
   answers = {},
@@ -24,8 +24,8 @@ async function openList({
 } = {}) {
   const openPermissionModal = vi.fn(async () => ({ valid: answerToConsent, reconfirmed: false }));
   const permissions = {
-    hasValidPermission: () => of(consent),
-    validatePermission: () => of(consent),
+    hasValidPermission: () => (consent === 'unknown' ? NEVER : of(consent)),
+    validatePermission: () => (consent === 'unknown' ? throwError(() => new Error('500')) : of(consent)),
     openPermissionModal,
   };
   TestBed.configureTestingModule({
@@ -80,6 +80,11 @@ it('deletes a budget once the customer has confirmed it', async () => {
   overlays.alerts[1].answer(true);
   await vi.waitFor(() => expect(rows()).toHaveLength(1));
   expect(navigate).not.toHaveBeenCalled();
+});
+
+it('shows the budgets of a customer whose consent cannot be read', async () => {
+  const { rows } = await openList({ consent: 'unknown' });
+  expect(rows()).toHaveLength(2);
 });
 
 it('has no delete buttons on a phone', async () => {

@@ -51,11 +51,12 @@ export class BudgetListComponent {
   protected readonly isLoading = computed(() => this.isLoadingConsent() || this.isLoadingList());
 
   constructor() {
-    this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    this.load();
   }
 
+  /** The list is read once it is known that it may be. */
   protected load(): void {
-    this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest());
+    this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
   }
 
   protected approveConsent(): void {

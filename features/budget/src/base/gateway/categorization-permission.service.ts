@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { from, map, type Observable, of, startWith, switchMap } from 'rxjs';
+import { from, type Observable, switchMap } from 'rxjs';
+import { BudgetChanges } from '../budget-changes.service';
 import { CategorizationConsentEndpoints } from './endpoints';
 
 const permissionGroup = PermissionGroup.CATEGORIZATION;
@@ -9,15 +10,16 @@ const permissionGroup = PermissionGroup.CATEGORIZATION;
 /** The customer's consent to having his transactions sorted into categories. */
 @Injectable({ providedIn: 'root' })
 export class CategorizationPermissionService {
+  private readonly changes = inject(BudgetChanges);
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
 
-  /** Now and after every change; false until it is known. */
+  /** Once it is known, and after every change. */
   getPermission(): Observable<boolean> {
-    return this.permissions.hasValidPermission(permissionGroup).pipe(startWith(false));
+    return this.permissions.hasValidPermission(permissionGroup);
   }
 
-  /** Asks the customer at once; yields his answer. */
+  /** Asks the customer at once; yields whether the bank has a yes. */
   requestPermission(): Observable<boolean> {
     const answer = this.permissions.openPermissionModal({
       permissionGroup,
@@ -29,7 +31,10 @@ export class CategorizationPermissionService {
       rejectPermissionOnCancel: false,
     });
     return from(answer).pipe(
-      switchMap(({ valid }) => (valid ? this.acceptLegacyPermission().pipe(map(() => true)) : of(false))),
+      switchMap(
+        async ({ valid }) =>
+          valid && (await this.changes.save(this.acceptLegacyPermission(), 'changed', 'consent')).outcome === 'done',
+      ),
     );
   }
 

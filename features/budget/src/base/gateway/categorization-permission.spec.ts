@@ -24,7 +24,7 @@ it('follows the consent', () => {
   const given: boolean[] = [];
   service.getPermission().subscribe((isGiven) => given.push(isGiven));
   permissions$.next({ categorization: true });
-  expect(given).toEqual([false, true]);
+  expect(given).toEqual([true]);
 });
 
 it('tells the bank of a consent', async () => {

@@ -8,6 +8,7 @@ import {
   EMPTY,
   exhaustMap,
   finalize,
+  from,
   type Observable,
   Subject,
   takeUntil,
@@ -15,7 +16,7 @@ import {
 } from 'rxjs';
 import type { Budget, BudgetCategory, BudgetChange, CategoryRuleChange, NewBudget } from '../../contract';
 import { CalculationBasis } from '../../contract';
-import { ChangeFailureService } from '../change-failure.service';
+import { BudgetChanges } from '../budget-changes.service';
 import { BudgetEndpoints } from '../gateway/endpoints';
 import { whenPresent } from './when-present';
 
@@ -39,7 +40,7 @@ interface BudgetState {
  */
 @Injectable({ providedIn: 'root' })
 export class BudgetStore extends ComponentStore<BudgetState> {
-  private readonly failures = inject(ChangeFailureService);
+  private readonly changes = inject(BudgetChanges);
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly requests = new Subject<() => Observable<unknown>>();
   private readonly creations = new Subject<number>();
@@ -57,9 +58,9 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
         this.patchState({ isLoading: true, isCreating: true });
-        return this.gateway.post<Pick<Budget, 'id'>>(path, withRequestId(newBudget), options).pipe(
-          tap(({ id }) => this.creations.next(id)),
-          catchError((error: unknown) => this.fail(error, 'created')),
+        const creation = this.gateway.post<Pick<Budget, 'id'>>(path, withRequestId(newBudget), options);
+        return from(this.changes.save(creation, 'created', newBudget)).pipe(
+          tap(({ outcome, answer }) => outcome === 'done' && this.creations.next(answer!.id)),
           finalize(() => this.patchState({ isLoading: false, isCreating: false })),
         );
       }),
@@ -85,29 +86,38 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     });
     const isManual = calculationBasis === CalculationBasis.MANUAL;
     const body = { calculationBasis, ...(isManual && { manualData }) };
-    this.save(budgetId, this.gateway.post<BudgetCategory>(path, body, options), (budget, category) => ({
-      ...budget,
-      categories: budget.categories.map((each) => (each.id === category.id ? category : each)),
-    }));
+    this.save(
+      budgetId,
+      [categoryId, body],
+      this.gateway.post<BudgetCategory>(path, body, options),
+      (budget, category) => ({
+        ...budget,
+        categories: budget.categories.map((each) => (each.id === category.id ? category : each)),
+      }),
+    );
   }
 
   updateBudget({ budgetId, ...change }: BudgetChange): void {
     const { path, options } = budgets.update.getEndpoint({ pathParams: { budgetId: String(budgetId) } });
-    this.save(budgetId, this.gateway.patch<Budget>(path, change, options), (_, budget) => budget);
+    this.save(budgetId, change, this.gateway.patch<Budget>(path, change, options), (_, budget) => budget);
   }
 
-  private save<T>(budgetId: number, request: Observable<T>, apply: (budget: Budget, answer: T) => Budget): void {
+  private save<T>(
+    budgetId: number,
+    wish: unknown,
+    request: Observable<T>,
+    apply: (budget: Budget, answer: T) => Budget,
+  ): void {
     const change = (changed: (budget: Budget) => Budget) =>
       this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? changed(budget) : budget }));
     this.requests.next(() => {
       this.patchState({ isLoading: true, isSaving: true });
-      return request.pipe(
-        tap((answer) => change((budget) => apply(budget, answer))),
-        catchError((error: unknown) => {
+      return from(this.changes.save(request, 'changed', wish)).pipe(
+        tap(({ outcome, answer }) => {
+          if (outcome === 'done') return change((budget) => apply(budget, answer!));
           // Its pages show again how it stands, and ask the bank.
           change((budget) => ({ ...budget }));
           this.fetchBudget(budgetId);
-          return this.fail(error, 'changed');
         }),
         finalize(() => this.patchState({ isLoading: false, isSaving: false })),
       );
@@ -132,10 +142,5 @@ export class BudgetStore extends ComponentStore<BudgetState> {
         this.patchState({ isLoading: false });
       }),
     );
-  }
-
-  private fail(error: unknown, what: 'changed' | 'created'): Observable<never> {
-    this.failures.tell(error, what);
-    return EMPTY;
   }
 }
