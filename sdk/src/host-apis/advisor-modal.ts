@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface AdvisorModalApi {
-  /** Shows the ways to reach the customer's adviser. */
+  /** Shows the ways to reach the customer's adviser, or closes them. */
   showAdvisorModal(show: boolean): void;
 }
 
