@@ -337,6 +337,7 @@ describe('the transactions of a category', () => {
     enter('202');
     expect(listed()).toEqual([]);
     expect(read(PageSelectors.selectBudgetCategory)).toMatchObject({ id: 202, amount: { amount: -1.2 } });
+    expect(read(PageSelectors.selectBudgetGraphData('da'))!.average.amount).toBeCloseTo(-0.1, 5);
     enter('999');
     expect(read(PageSelectors.selectBudgetCategory)).toEqual({});
   });
