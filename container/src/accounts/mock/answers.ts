@@ -226,6 +226,8 @@ const heldPayments = mockState(
 );
 export const releaseHeldPayment = (info: MockRequestInfo, id: string): boolean => heldPayments(info).delete(id);
 
+const STATUS: Partial<Record<string, string>> = { booked: 'Gennemført', reserved: 'Reserveret' };
+
 function describe(
   info: MockRequestInfo,
   { id, amount, originalAmount, date, hasAttachment, text }: TransactionEntity,
@@ -242,11 +244,11 @@ function describe(
     stoppable: type === 'upcoming',
     detailLines: [
       { key: amount.amount < 0 ? 'Fra konto' : 'Til konto', values: [account?.name ?? ''] },
-      { key: 'Kontonr.', values: [[account?.regNo, account?.accountNo].filter(Boolean).join('-')] },
+      { key: 'Kontonr.', values: [[account?.regNo, account?.accountNo].filter(Boolean).join(' ')] },
       { key: 'Tekst', values: [text] },
       ...(isForeign ? [{ key: 'Valutabeløb', values: [money(originalAmount)] }] : []),
       { key: 'Rentedato', values: [day] },
-      { key: 'Status', values: [type === 'booked' ? 'Gennemført' : 'Afventer'] },
+      { key: 'Status', values: [STATUS[type] ?? 'Afventer'] },
     ],
     ...(hasAttachment && {
       attachment: {
