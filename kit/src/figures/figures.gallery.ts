@@ -29,7 +29,7 @@ const PAPERS = ['Nordlys Vind', 'Havgus Rederi', 'Grøn Obligation 2034', 'Strø
         <kit-section-header title="Dine grænser" subtitle="I denne måned" [count]="2" (information)="asked.set(true)" />
         <kit-card hasPadding>
           <p>Du skylder <b class="kit-bold">61 %</b> af værdien</p>
-          <kit-ratio [parts]="[52, 9]" [mark]="80" markText="Du kan låne op til 80 %" />
+          <kit-ratio [parts]="[52, 9]" />
           <p><i class="kit-key c1"></i> Realkreditlån &ensp; <i class="kit-key c2"></i> Boliglån</p>
         </kit-card>
         <kit-card hasPadding>

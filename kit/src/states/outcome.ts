@@ -45,7 +45,7 @@ const SAID_AFTER_MS = 150;
     </kit-empty-state>
     @if (finishes.observed) {
       <kit-footer>
-        <button kitButton size="lg" data-testid="finish" (click)="finishes.next()">{{ finishText() }}</button>
+        <button kitButton size="lg" data-testid="finish" (click)="finishes.next()">{{ finishText }}</button>
       </kit-footer>
     }
   `,
@@ -56,7 +56,7 @@ export class KitOutcome {
   readonly happened = input('');
   readonly subtitle = input('');
   readonly size = input<StateSize>('page');
-  readonly finishText = input(wording('Færdig', 'Done'));
+  protected readonly finishText = wording('Færdig', 'Done');
   protected readonly finishes = new Subject<void>();
   /** The main button, at the bottom of page or modal, shows only where somebody listens to this. */
   readonly finish = outputFromObservable(this.finishes);

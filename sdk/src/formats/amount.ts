@@ -34,12 +34,6 @@ export type AmountArguments =
 export const sumAmounts = (amounts: readonly number[]): number =>
   Math.round(amounts.reduce((sum, amount) => sum + amount, 0) * 100) / 100;
 
-/** The sum of what is known, and the items that it lacks because their amount isn't; the page names those beside it. */
-export function sumKnown<T>(items: readonly T[], amountOf: (item: T) => number | null | undefined) {
-  const lacking = items.filter((item) => !isKnown(amountOf(item)));
-  return { sum: sumAmounts(items.map(amountOf).filter(isKnown)), lacking };
-}
-
 const UNKNOWN = '–';
 
 /** An amount as text, by default "1.234,56" without its currency; a dash for one that isn't known. */

@@ -7,7 +7,7 @@ import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
 import { I18N_CONFIGURATION_TOKEN, type I18nConfiguration } from '../tokens';
-import { type AmountArguments, AmountService, type AmountValue, sumAmounts, sumKnown } from './amount';
+import { type AmountArguments, AmountService, type AmountValue, sumAmounts } from './amount';
 import {
   CopenhagenDateFormatter,
   DateOnlyPipe,
@@ -63,11 +63,6 @@ test.each<[string, AmountValue | undefined, AmountArguments, string]>([
 
 test('sums are rounded once, to the øre', () => {
   expect([sumAmounts([0.1, 0.2]), sumAmounts(Array(12).fill(33.333)), sumAmounts([])]).toEqual([0.3, 400, 0]);
-});
-
-test('a sum tells whose amounts it lacks', () => {
-  const [home, car, boat] = [{ value: 2.5 }, { value: null }, {} as { value?: number }];
-  expect(sumKnown([home, car, boat], ({ value }) => value)).toEqual({ sum: 2.5, lacking: [car, boat] });
 });
 
 test('a month begins with a capital', () => {
