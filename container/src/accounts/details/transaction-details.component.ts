@@ -43,7 +43,7 @@ import {
   getCommentResponseState,
   getErrorTransactionDetails,
   getIsCreatingSplitTransaction,
-  getIsOptedInForCategorization,
+  getShowsCategories,
   getUpdatingTransaction,
 } from '../store/selectors';
 import { AttachmentRotation } from './attachments/attachment-rotation';
@@ -142,7 +142,7 @@ export class TransactionDetailsComponent {
     this.details() ? undefined : (this.storedError() as GatewayError | undefined),
   );
   protected readonly isExternal = this.store.selectSignal(getIsExternal);
-  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
   protected readonly isBooked = computed(() => isBookedKind(this.header()?.type));
   private readonly balancing = this.store.selectSignal(getBalancingPostingIds);
   protected readonly isBalancing = computed(() => this.balancing().includes(this.header()?.postingId ?? ''));

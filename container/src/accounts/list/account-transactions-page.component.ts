@@ -17,7 +17,7 @@ import { EMPTY, type Observable, of, Subject, switchMap, throttleTime } from 'rx
 import { ErrorDisplayComponent } from '../../core';
 import { TransactionCategoryActions, TransactionListViewSettingsActions, TransactionsListActions } from '../contract';
 import { AccountDetailsService } from '../requests/account-requests.service';
-import { getIsOptedInForCategorization, getTransactionListVM, getTransactionsError } from '../store/selectors';
+import { getShowsCategories, getTransactionListVM, getTransactionsError } from '../store/selectors';
 import { AccountHeaderComponent } from './account-header.component';
 import { AccountMenuComponent } from './account-menu.component';
 import { AccountRowComponent } from './account-row.component';
@@ -75,7 +75,7 @@ export class AccountTransactionsPageComponent {
 
   private readonly listVM = this.store.selectSignal(getTransactionListVM(inject(TranslateService)));
   protected readonly error = this.store.selectSignal(getTransactionsError);
-  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
 
   /** Another account's list may still be in the store, or already. */
   protected readonly list = computed(() => {

@@ -68,6 +68,11 @@ export const getConsentStatus = createSelector(getConsentState, (state) => state
 export const getIsConsentStatusLoaded = createSelector(getConsentStatus, (status) => !!status);
 /** Nothing while it is not known. */
 export const getIsOptedInForCategorization = createSelector(getConsentStatus, (status) => status?.isOptedIn);
+/** The bank sends none without the consent: when that can't be read, what has come is shown. */
+export const getShowsCategories = createSelector(
+  getConsentState,
+  (state) => state?.status?.isOptedIn ?? !!state?.error,
+);
 export const getIsLoadingCategorizationConsent = createSelector(getConsentState, (state) => !!state?.isLoading);
 export const getIsCategorizing = createSelector(getConsentState, (state) => !!state?.isCategorizing);
 export const getConsentError = createSelector(getConsentState, (state) => state?.error);
@@ -95,7 +100,7 @@ function groupByDay(transactions: readonly TransactionEntity[]): TransactionEnti
 
 const getListOptions = createSelector({
   categories: getCategoryEntities,
-  isOptedIn: getIsOptedInForCategorization,
+  isOptedIn: getShowsCategories,
   viewSettings: select(({ viewSettings }) => viewSettings),
 });
 const getListFlags = createSelector({

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem, KitTitle } from '@tx-q7700/kit';
 import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../../contract';
-import { getIsOptedInForCategorization } from '../../store/selectors';
+import { getShowsCategories } from '../../store/selectors';
 
 /** The customer chooses what each row of the account's list shows. */
 @Component({
@@ -60,7 +60,7 @@ export class TransactionListEditViewDrawerComponent {
   private readonly store = inject(Store);
   protected readonly key = 'micro.transactions.menu.actionsheet.edit-list-view.';
   protected readonly settings = this.store.selectSignal(getTransactionListViewSettingsState);
-  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
 
   protected onShowIconChange(showIcon: boolean): void {
     this.store.dispatch(Settings.toggleTransactionListViewSettingShowIcon({ showIcon }));

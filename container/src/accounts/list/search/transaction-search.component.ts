@@ -17,7 +17,7 @@ import { KitButton, KitFooter, KitFormField, KitIcon, KitInput, KitTitle, ModalR
 import { of, startWith, switchMap } from 'rxjs';
 import { NumberInputDirective } from '../../../core';
 import { getCategoryEntities, TransactionSearchActions } from '../../contract';
-import { getIsOptedInForCategorization } from '../../store/selectors';
+import { getShowsCategories } from '../../store/selectors';
 import { type TransactionSearchForm, TransactionSearchFormService } from './transaction-search-form.service';
 
 /** Finds an account's booked transactions by text, amount, period and category. */
@@ -49,7 +49,7 @@ export class TransactionSearchComponent {
   private readonly searchText = viewChild<ElementRef<HTMLInputElement>>('searchText');
 
   protected readonly form$ = this.forms.form$;
-  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
   protected readonly showsCategories = computed(() => this.isOptedIn() && Object.keys(this.categories()).length > 0);
   /** What the pickers have put into the form shows at once. */
   protected readonly value = toSignal(
