@@ -5,16 +5,12 @@ import { provideEffects } from '@ngrx/effects';
 import { provideStore } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { RISK_INSURANCE_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import {
-  appModuleProviders,
-  defineElements,
-  MicroFrontendRootComponent,
-  provideMockHandlers,
-} from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { appModuleProviders, defineElements, provideMockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { IconRegistryService } from '@tx-q7700/kit';
 import manifest from '../manifest.json';
 import { features } from './features';
 import { RiskInsuranceApiService } from './start/risk-insurance-api.service';
+import { RiskInsuranceElementComponent } from './start/risk-insurance-element.component';
 
 @NgModule({
   imports: [BrowserModule],
@@ -35,6 +31,6 @@ export class AppModule implements DoBootstrap {
   }
 
   ngDoBootstrap({ injector }: ApplicationRef): void {
-    defineElements(injector, { 'prg-mf-risk-insurance': MicroFrontendRootComponent });
+    defineElements(injector, { 'prg-mf-risk-insurance': RiskInsuranceElementComponent });
   }
 }

@@ -36,6 +36,8 @@ export const initialState: PensionSavingsState = {
   advisor: idle,
 };
 
+/** The list has brought it whole. */
+const isComplete = (item: SavingsItem) => item.hasDetails && !item.detailsMustBeFetchedFromSeparateEndpoint;
 const byId = (items: readonly SavingsItem[]) => Object.fromEntries(items.map((item) => [item.id, item]));
 
 export const reducers = {
@@ -55,9 +57,7 @@ export const reducers = {
     })),
     on(Actions.savingsItemWithDetailsFailed, (state) => ({ ...state, ...hasFailed })),
     on(Actions.pensionSavingsResponse, (state, { pensionSavings }) => {
-      const complete = pensionSavings.savings.filter(
-        (item) => item.hasDetails && !item.detailsMustBeFetchedFromSeparateEndpoint,
-      );
+      const complete = pensionSavings.savings.filter(isComplete);
       return { ...state, savingsItemsWithDetails: { ...state.savingsItemsWithDetails, ...byId(complete) } };
     }),
   ),
@@ -101,6 +101,11 @@ const advisor = createFeatureSelector<PensionSavingsState['advisor']>('advisor')
 
 export const selectPensionSavings = createSelector(savings, (state) => state.pensionSavings);
 export const selectPensionSavingsError = createSelector(savings, (state) => state.error);
+
+/** Schemes that need no request of their own. */
+export const selectCompleteIds = createSelector(selectPensionSavings, (answer) =>
+  (answer?.savings ?? []).filter(isComplete).map(({ id }) => id),
+);
 
 export const selectSavingsItemsWithDetails = createSelector(details, (state) => state.savingsItemsWithDetails);
 export const selectSavingsItemsWithDetailsLoading = createSelector(details, (state) => state.loading);

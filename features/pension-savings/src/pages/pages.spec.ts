@@ -86,19 +86,18 @@ async function open(component: Type<unknown>, { answers = {}, savings, inputs = 
 describe('the page of a scheme', () => {
   const withStatement = { accountStatementCanBeFetchedFromSeparateEndpoint: true };
 
-  test('shows what the list brought, and reads it and its return again', async () => {
+  test('shows what the list brought, and reads only its return again', async () => {
     const { text, has, requests, comeBack } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', { ...withStatement, providerAgreementId: '', pensionSchemaType: 'UNKNOWN' })],
       answers: { [STATEMENT]: { returnPercentageThisYear: -19.314, returnAmountThisYear: 174.35 } },
     });
-    const both = ['savings/mine', 'agreement/return-year-to-date'];
-    expect(requests()).toEqual(both);
+    expect(requests()).toEqual(['agreement/return-year-to-date']);
     expect(text('#return-percentage.red-text')).toBe('−19,31%');
     expect(text('#return-amount')).toBe('+174,35');
     expect(has('schema-details')).toBe(false);
     expect(has('.partner')).toBe(false);
     await comeBack();
-    expect(requests()).toEqual([...both, ...both]);
+    expect(requests()).toEqual(['agreement/return-year-to-date', 'agreement/return-year-to-date']);
   });
 
   test('puts each figure beside its name', async () => {
@@ -146,7 +145,7 @@ describe('the page of a scheme', () => {
       savings: [scheme('mine', { ...withStatement, pensionProvider: PensionProvider.QUILLMAR })],
       toggles: {},
     });
-    expect(requests()).toEqual(['savings/mine']);
+    expect(requests()).toEqual([]);
     expect(has('account-statement-section')).toBe(false);
     expect(has('.partner')).toBe(true);
   });

@@ -57,6 +57,11 @@ export const RiskInsuranceActions = {
   ),
 };
 
+/** Whether the customer has the application before him. */
+export const VisibilityActions = {
+  visible: createAction('[prg/RiskInsurance] visible', props<{ visible?: boolean }>()),
+};
+
 enum IncomeActionTypes {
   changePrimaryCustomerIncome = '[prg/RiskInsurance] changePrimaryCustomerIncome',
   changeSecondaryCustomerIncome = '[prg/RiskInsurance] changeSecondaryCustomerIncome',

@@ -51,6 +51,10 @@ export interface IncomeState {
   hasFailed?: boolean;
 }
 
+export interface VisibilityState {
+  visible?: boolean;
+}
+
 /** The slices of the store. */
 export interface RiskInsuranceState {
   coverage: CoverageState;
@@ -59,6 +63,7 @@ export interface RiskInsuranceState {
   account: AccountState;
   customers: CustomersState;
   income: IncomeState;
+  visibility: VisibilityState;
 }
 
 /** Before the first request. */
@@ -69,6 +74,7 @@ export const initialState: RiskInsuranceState = {
   account: { account: {}, loading: false, error: false },
   customers: { customers: [] },
   income: {},
+  visibility: {},
 };
 
 const coverage = createFeatureSelector<CoverageState>('coverage');
@@ -77,6 +83,10 @@ const advisor = createFeatureSelector<AdvisorState>('advisor');
 const account = createFeatureSelector<AccountState>('account');
 const customers = createFeatureSelector<CustomersState>('customers');
 const income = createFeatureSelector<IncomeState>('income');
+const visibility = createFeatureSelector<VisibilityState>('visibility');
+
+/** A container that doesn't tell shows it. */
+export const selectIsShown = createSelector(visibility, ({ visible }) => visible !== false);
 
 export const selectRiskInsurances = createSelector(coverage, (state) => state.riskInsurances);
 export const selectPrimaryCustomer = createSelector(coverage, (state) => state.primaryCustomer);

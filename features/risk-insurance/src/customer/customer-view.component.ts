@@ -22,6 +22,7 @@ import {
   selectEIncome,
   selectErrorStatus,
   selectIncomeError,
+  selectIsShown,
   selectPrimaryCustomer,
 } from '../contract';
 import { RiskInsuranceDataChecks, RiskInsuranceTelemetryService } from '../data';
@@ -99,7 +100,8 @@ export class CustomerViewComponent {
   });
 
   constructor() {
-    loadInView(() => {
+    loadInView(this.store.selectSignal(selectIsShown), (isShown) => {
+      if (!isShown) return;
       this.loadInsurances();
       this.loadIncome();
     });

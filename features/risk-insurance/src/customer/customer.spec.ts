@@ -17,6 +17,7 @@ import {
   type RiskInsuranceCustomer,
   selectIncome,
   TaxationRule,
+  VisibilityActions,
 } from '../contract';
 import { LocalStorageService } from '../data';
 import { IncomeEffects } from '../data/income.effects';
@@ -163,6 +164,11 @@ describe('the page of a customer', () => {
     for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) element.dispatchEvent(new CustomEvent(name));
     await fixture.whenStable();
     expect(['risk-insurance', 'income', 'debt', 'advisor'].map(asked)).toEqual([2, 2, 2, 2]);
+    for (const visible of [false, true]) {
+      store.dispatch(VisibilityActions.visible({ visible }));
+      await fixture.whenStable();
+    }
+    expect(asked('risk-insurance')).toBe(3);
     expect(find('illness-tab')).not.toBeNull();
   });
 

@@ -1,4 +1,4 @@
-import { type ActionCreator, type ActionType, createReducer, type ReducerTypes } from '@ngrx/store';
+import { type ActionCreator, type ActionType, createReducer, on, type ReducerTypes } from '@ngrx/store';
 import {
   type AccountState,
   type AdvisorState,
@@ -10,6 +10,7 @@ import {
   type IncomeState,
   initialState,
   RiskInsuranceActions,
+  VisibilityActions,
 } from '../contract';
 
 /** Lets the last argument edit a copy of the slice; a slice in which nothing has changed stays the same object. */
@@ -126,6 +127,11 @@ const incomeReducer = createReducer(
   }),
 );
 
+const visibilityReducer = createReducer(
+  initialState.visibility,
+  on(VisibilityActions.visible, (_, { visible }) => ({ visible })),
+);
+
 /** By the keys that the selectors read. */
 export const reducers = {
   coverage: riskInsuranceReducer,
@@ -134,4 +140,5 @@ export const reducers = {
   account: accountReducer,
   customers: customersReducer,
   income: incomeReducer,
+  visibility: visibilityReducer,
 };

@@ -17,6 +17,7 @@ import {
   PensionProvider,
   PensionSavingsActions,
   ProductGroup,
+  selectCompleteIds,
   selectSavingsItemsWithDetails,
   selectSavingsItemsWithDetailsLoading,
 } from '../../data';
@@ -80,6 +81,7 @@ export class PensionDetailsComponent {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly id = inject(ActivatedRoute).snapshot.params['id'] as string;
+  private readonly completeIds = this.store.selectSignal(selectCompleteIds);
   private readonly items = this.store.selectSignal(selectSavingsItemsWithDetails);
 
   protected readonly isLoading = this.store.selectSignal(selectSavingsItemsWithDetailsLoading);
@@ -97,7 +99,8 @@ export class PensionDetailsComponent {
   }
 
   protected load(): void {
-    this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
+    if (!this.completeIds().includes(this.id))
+      this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
   }
 
   protected showDrawer(): void {

@@ -10,6 +10,7 @@ import {
   selectAccountStatementError,
   selectAccountStatementLoading,
   selectAccountStatementSchemeId,
+  selectCompleteIds,
   selectPensionSavings,
   selectSavingsItemsWithDetails,
 } from '../../data';
@@ -52,6 +53,7 @@ export class AccountStatementComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly store = inject(Store);
   private readonly id = inject(ActivatedRoute).snapshot.params['id'] as string;
+  private readonly completeIds = this.store.selectSignal(selectCompleteIds);
   private readonly items = this.store.selectSignal(selectSavingsItemsWithDetails);
   private readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
   private readonly statementSchemeId = this.store.selectSignal(selectAccountStatementSchemeId);
@@ -104,7 +106,8 @@ export class AccountStatementComponent {
   }
 
   protected load(): void {
-    this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
+    if (!this.completeIds().includes(this.id))
+      this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
     this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id: this.id }));
   }
 
