@@ -216,13 +216,6 @@ describe('the front page', () => {
     store.dispatch(SpendingInitActions.initialize());
     expect([...pending('card'), ...pending('feed')]).toHaveLength(2);
   });
-
-  it('tells when the card cannot be read', () => {
-    store.dispatch(Card.loadSpendingCardRequest());
-    request('card').flush({}, failure);
-    expect(overlays.toasts).toMatchObject([{ message: 'error.general.title' }]);
-    expect(read(SpendingCardSelectors.getSpendingCardLoading)).toBe(false);
-  });
 });
 
 const month = (year: number, monthIndex: number, ...categoryIds: string[]): SpendingCategoryMonth => ({

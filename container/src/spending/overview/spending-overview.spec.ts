@@ -149,20 +149,21 @@ it('shows what the chosen month has, though the chart has two of its name', asyn
   expect(balance()).toBe('−900,00');
 });
 
-it.each(['graph/monthly', 'spending/categories', 'categories'])(
-  'lets the customer try again when %s fails',
-  async (address) => {
-    const { [address]: answer } = answers;
-    answers[address] = undefined;
-    await open();
-    expect(text()).toContain('error-state.failed-loading-spending');
-    expect(text()).not.toContain('empty-state');
-    answers[address] = answer;
-    await press('Prøv igen');
-    expect(balance()).toBe('−1.000,50');
-    expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
-  },
-);
+it.each([
+  ['graph/monthly', undefined, 2],
+  ['spending/categories', '−1.000,50', 0],
+  ['categories', '−1.000,50', 0],
+])('loses no more than %s has brought when it fails', async (address, sum, rows) => {
+  const { [address]: answer } = answers;
+  answers[address] = undefined;
+  await open();
+  const listed = () => page().querySelectorAll('tmq-spending-list-item').length;
+  expect([balance(), listed()]).toEqual([sum, rows]);
+  expect(text()).not.toContain('empty-state');
+  answers[address] = answer;
+  await press('Prøv igen');
+  expect([balance(), listed()]).toEqual(['−1.000,50', 2]);
+});
 
 it('shows no sum of a year that it could not read', async () => {
   await open();
@@ -181,13 +182,14 @@ it('shows a main category with all below it', async () => {
   expect(baker.querySelector('kit-flag')?.textContent).toContain('50,00');
 });
 
-it('says that nothing is sorted without consent, but not when the consent is unknown', async () => {
-  answers['consent'] = undefined;
+it.each([
+  [undefined, false],
+  [{ isOptedIn: false }, true],
+])('says that nothing is sorted without consent, but not when the consent is unknown: %j', async (consent, isSaid) => {
+  answers['consent'] = consent;
   await open('/category/3');
-  expect(text()).toContain('error-state');
-  answers['consent'] = { isOptedIn: false };
-  await press('Prøv igen');
-  expect(text()).toContain('opt-out.empty-state.title');
+  expect(text().includes('opt-out.empty-state.title')).toBe(isSaid);
+  expect(page().querySelectorAll('kit-badge')).toHaveLength(isSaid ? 0 : 1);
 });
 
 it('lists transactions, ends the choice of them with another period, and shows also one without spending', async () => {

@@ -2,8 +2,7 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, map, of, switchMap, tap } from 'rxjs';
-import { GeneralErrorHandlerService } from '../../../core';
+import { catchError, map, of, switchMap } from 'rxjs';
 import { Go } from '../../../core/contract';
 import { SpendingFeedActions } from '../feed/contract';
 import { SpendingService } from '../requests/spending.service';
@@ -12,7 +11,6 @@ import { SpendingCardActions as Card, SpendingInitActions } from './contract';
 @Injectable()
 export class SpendingCardEffects {
   private readonly actions$ = inject(Actions);
-  private readonly errors = inject(GeneralErrorHandlerService);
   private readonly location = inject(Location);
   private readonly spending = inject(SpendingService);
 
@@ -26,15 +24,6 @@ export class SpendingCardEffects {
         ),
       ),
     ),
-  );
-
-  readonly tellFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(Card.loadSpendingCardFailed),
-        tap(({ error }) => this.errors.showGeneralToast(error)),
-      ),
-    { dispatch: false },
   );
 
   readonly openOverview$ = createEffect(() =>

@@ -4,6 +4,8 @@ import { createErrorAction, errorProps } from '../../../core/contract';
 import type { MonthlyOverviewResponse, MonthValue, ReadPages, YearlyOverviewResponse } from '../requests/contract';
 import { getSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
 
+const silent = { showNotification: false }; // the page itself shows the failure
+
 /** The page of one category's transactions, opened from the feed. */
 export const SpendingFeedTransactionsActions = {
   initialize: createAction(
@@ -19,6 +21,7 @@ export const SpendingFeedTransactionsActions = {
   loadTransactionsFailed: createErrorAction(
     '[Micro/Spending/Feed/Transactions] Feed Transactions Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   showTransactionDetails: createAction(
     '[Micro/Spending/Feed/Transactions] Show Transaction Details',
@@ -42,6 +45,7 @@ export const SpendingFeedTransactionsActions = {
   loadMonthlyChartFailed: createErrorAction(
     '[Micro/Spending/Feed/Transactions] Monthly Chart Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   /** The next page; without an event when the customer tries a failed one again. */
   loadOnDemandTransactionsRequest: createAction(
@@ -55,6 +59,7 @@ export const SpendingFeedTransactionsActions = {
   loadOnDemandTransactionsFailed: createErrorAction(
     '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   loadYearlyChartResponse: createAction(
     '[Micro/Spending/Feed/Transactions] Load Yearly Overview Chart Response',
@@ -63,6 +68,7 @@ export const SpendingFeedTransactionsActions = {
   loadYearlyChartFailed: createErrorAction(
     '[Micro/Spending/Feed/Transactions] Load Yearly Overview Chart Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   feedTransactionsDisposed: createAction('[Micro/Spending/Feed/Transactions] Feed Transactions Disposed'),
 } as const;

@@ -44,6 +44,7 @@ export const SpendingFeedActions = {
   loadSpendingFeedFailed: createErrorAction(
     '[Micro/Spending/Feed] Load Spending Feed Failed',
     errorProps<{ error: unknown }>(),
+    { showNotification: false }, // the page itself shows the failure
   ),
   navigateToSpendingFeedTransactions: createAction(
     '[Micro/Spending/Feed] Go To Spending Feed Category Group Transactions',

@@ -40,19 +40,16 @@ export class SpendingMainCategoriesPageComponent {
   private readonly hasLoadedCategories = this.store.selectSignal(Selectors.getHasLoadedCategories);
   private readonly isLoadingOverview = this.store.selectSignal(Selectors.getIsLoadingSpendingOverview);
   private readonly isReadingCategories = this.store.selectSignal(Selectors.getIsLoadingSpendingCategories);
-  private readonly chartError = this.store.selectSignal(Selectors.getChartError);
+  protected readonly chartError = this.store.selectSignal(Selectors.getChartError);
   private readonly categoriesError = this.store.selectSignal(Selectors.getSpendingCategoriesError);
 
   protected readonly figures = loadFigures(() => this.store.dispatch(Actions.initialize()));
-  protected readonly isLoading = computed(
-    () => this.figures.names() === 'loading' || (this.isLoadingOverview() && !this.hasLoadedChart()),
+  protected readonly isLoadingChart = computed(() => this.isLoadingOverview() && !this.hasLoadedChart());
+  protected readonly isLoadingCategories = computed(
+    () => this.figures.names() === 'loading' || (this.isReadingCategories() && !this.hasLoadedCategories()),
   );
-  protected readonly isLoadingCategories = computed(() => this.isReadingCategories() && !this.hasLoadedCategories());
-  protected readonly hasFailed = computed(
-    () =>
-      this.figures.names() === 'missing' ||
-      !!this.chartError() ||
-      (!!this.categoriesError() && !this.hasLoadedCategories()),
+  protected readonly haveCategoriesFailed = computed(
+    () => this.figures.names() === 'missing' || (!!this.categoriesError() && !this.hasLoadedCategories()),
   );
   protected readonly hasCharts = computed(
     () => !!this.yearlyChart()?.categories.length || !!this.monthlyChart().months?.length,

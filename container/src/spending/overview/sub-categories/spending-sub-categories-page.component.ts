@@ -63,13 +63,14 @@ export class SpendingSubCategoriesPageComponent {
   protected readonly subCategories = this.store.selectSignal(Selectors.getSpendingSubCategories);
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
-  protected readonly total = this.store.selectSignal(Selectors.getCurrentTotalAmount);
+  private readonly currentTotal = this.store.selectSignal(Selectors.getCurrentTotalAmount);
+  protected readonly total = computed(() => (this.chartError() ? undefined : this.currentTotal()));
   private readonly isLoadingChart = this.store.selectSignal(Selectors.getIsLoadingChartData);
   private readonly hasLoadedCategories = this.store.selectSignal(Selectors.getHasLoadedCategories);
   private readonly isReadingCategories = this.store.selectSignal(
     SpendingOverviewMainCategoriesSelectors.getIsLoadingSpendingCategories,
   );
-  private readonly chartError = this.store.selectSignal(Selectors.getChartError);
+  protected readonly chartError = this.store.selectSignal(Selectors.getChartError);
   private readonly categoriesError = this.store.selectSignal(
     SpendingOverviewMainCategoriesSelectors.getSpendingCategoriesError,
   );
@@ -78,17 +79,12 @@ export class SpendingSubCategoriesPageComponent {
     if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     this.store.dispatch(Actions.initialize({ mainCategoryId: this.params[CATEGORY_ID_PARAMETER] }));
   });
-  protected readonly isLoading = computed(
-    () => this.figures.names() === 'loading' || this.isLoadingChart() || (this.isReadingConsent() && !this.consent()),
+  protected readonly isLoading = computed(() => this.isLoadingChart() || (this.isReadingConsent() && !this.consent()));
+  protected readonly isLoadingCategories = computed(
+    () => this.figures.names() === 'loading' || (this.isReadingCategories() && !this.hasLoadedCategories()),
   );
-  protected readonly isLoadingCategories = computed(() => this.isReadingCategories() && !this.hasLoadedCategories());
-  /** Without an answer nobody knows whether the customer has consented. */
-  protected readonly hasFailed = computed(
-    () =>
-      this.figures.names() === 'missing' ||
-      !!this.chartError() ||
-      (!!this.categoriesError() && !this.hasLoadedCategories()) ||
-      !this.consent(),
+  protected readonly haveCategoriesFailed = computed(
+    () => this.figures.names() === 'missing' || (!!this.categoriesError() && !this.hasLoadedCategories()),
   );
 
   constructor() {
