@@ -22,7 +22,7 @@ export enum OverviewCardType {
   QZ_ACTION_REQUIRED_MESSAGE = 'QZ_ACTION_REQUIRED_MESSAGE',
 }
 
-/** The cards of all folders. */
+/** Each folder provides its own cards here. */
 export const OVERVIEW_CARDS = new InjectionToken<readonly OverviewCard[]>('overview cards');
 
 export interface DashboardCard {

@@ -1,6 +1,6 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** For `customName` of `kit-icon`. */
+/** `kit-icon` shows these by their `customName`. */
 export const icons = [
   {
     name: 'update',

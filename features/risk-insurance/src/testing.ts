@@ -10,7 +10,7 @@ export interface RiskInsuranceTestingOptions extends SdkTestingOptions {
   state?: Partial<RiskInsuranceState>;
   role?: 'customer' | 'advisor';
   bankNumber?: number;
-  /** Of the window, in px. */
+  /** The width of the window, in px. */
   width?: number;
 }
 

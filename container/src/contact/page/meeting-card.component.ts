@@ -17,7 +17,7 @@ import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MeetingCardComponent {
-  /** Keys. */
+  /** Translation keys. */
   readonly texts = input.required<Readonly<Record<'header' | 'body' | 'subtitle', string>>>();
   readonly selected = output();
 }

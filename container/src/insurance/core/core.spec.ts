@@ -78,7 +78,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Afterwards, so that a test can choose another bank first. */
+/** Each test calls this itself, so that it can choose another bank before. */
 function setUp() {
   gateway = TestBed.inject(HttpTestingController);
   store = TestBed.inject(Store);

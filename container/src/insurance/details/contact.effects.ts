@@ -8,7 +8,6 @@ import { BancassuranceActions, BanTrackingEvent } from '../core/contract';
 import { InsuranceContactDrawer } from './contact-drawer.component';
 import { ContactMeModalComponent } from './contact-me-modal.component';
 
-/** Opens what puts the customer in touch with the partner. */
 @Injectable()
 export class ContactEffects {
   private readonly actions$ = inject(Actions);
@@ -27,7 +26,7 @@ export class ContactEffects {
     { dispatch: false },
   );
 
-  /** One at a time. */
+  /** A second press while it is open opens nothing. */
   private open(action: Action, component: Type<unknown>, flavor: ModalConfig['flavor']) {
     return createEffect(
       () =>

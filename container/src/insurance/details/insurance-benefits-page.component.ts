@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Action, Store } from '@ngrx/store';
 import { PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -16,13 +15,7 @@ import {
   KitSectionHeader,
 } from '@tx-q7700/kit';
 import { ContactService, SpinnerWrapperComponent } from '../../core';
-import {
-  BancassuranceActions,
-  BancassuranceRoutePath,
-  BancassuranceSelectors,
-  BanFeature,
-  BanTrackingEvent,
-} from '../core/contract';
+import { BancassuranceActions, BancassuranceSelectors, BanFeature, BanTrackingEvent } from '../core/contract';
 import { FeatureAvailabilityService } from '../core/feature-availability.service';
 import { BancassuranceApiService } from './bancassurance-api.service';
 
@@ -50,7 +43,7 @@ import { BancassuranceApiService } from './bancassurance-api.service';
       justify-items: start;
       gap: var(--kit-space-s);
     }
-    /* It has air of its own. */
+    /* A heading within a section already keeps its distance. */
     section > kit-section-header {
       margin-bottom: calc(var(--kit-space-xs) - var(--kit-space-s));
     }

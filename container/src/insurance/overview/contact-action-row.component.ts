@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 
-/** What to do when something has happened. */
 @Component({
   selector: 'ban-contact-action-row',
   imports: [BanTextPipe, KitButton, KitIcon],
@@ -25,7 +24,7 @@ import { BanTextPipe } from '../core/ban-text.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactActionRowComponent {
-  /** Of the first button. */
+  /** Applies to the button that reports a claim. */
   readonly attentionLevel = input<'1' | '2' | '3' | '4'>('1');
   readonly reportClaim = output();
   readonly contact = output();

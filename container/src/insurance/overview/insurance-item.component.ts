@@ -5,7 +5,6 @@ import { BanTextPipe } from '../core/ban-text.pipe';
 import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, PaymentFrequency } from '../core/contract';
 import { BanDateFormatService } from '../details/ban-date-format.service';
 
-/** One insurance in a list. */
 @Component({
   selector: 'ban-insurance-item',
   imports: [AmountPipe, BanTextPipe, KitAvatar, KitFlag, KitIcon, KitItem, MarkupPipe],

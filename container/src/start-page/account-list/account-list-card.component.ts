@@ -6,7 +6,6 @@ import { AccountListCardHeaderComponent } from './account-list-card-header.compo
 import { AccountListCardStore } from './account-list-card.store';
 import { AccountListContainerComponent } from './account-list-container.component';
 
-/** All accounts with their balances. */
 @Component({
   selector: 'tmq-account-list-card',
   imports: [

@@ -18,7 +18,6 @@ interface AccountListState {
   readonly bankPhoneNumber: string;
 }
 
-/** The accounts of one card. */
 @Injectable()
 export class AccountListCardStore {
   private readonly contact = inject(ContactService);

@@ -84,7 +84,7 @@ export class AccountListContainerComponent {
   private readonly store = inject(Store);
 
   readonly accountList = input.required<readonly AccountListItem[]>();
-  /** Of an account's name: one below that of the heading above the list. */
+  /** An account's name is a heading one level below the one above the list. */
   readonly headingLevel = input(3);
   /** The first account stands above the others, with the loud balance of the page. */
   readonly hasLead = input(false);

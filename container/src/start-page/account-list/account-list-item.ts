@@ -30,7 +30,6 @@ export interface AccountItem {
   readonly shadowAccounts?: readonly ShadowAccountItem[];
 }
 
-/** An account in another bank. */
 export interface ExternalAccountItem {
   readonly type: 'EXTERNAL_ACCOUNT';
   readonly accountNumber: AccountKey;

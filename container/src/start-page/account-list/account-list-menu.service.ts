@@ -6,7 +6,6 @@ import { ACCOUNT_APPLICATION_API, EXTERNAL_ACCOUNTS_API } from '@tx-q7700/corvel
 import { firstValueFrom } from 'rxjs';
 import { FeatureKeys, Go } from '../../core/contract';
 
-/** Does what the menu of the account list offers. */
 @Injectable({ providedIn: 'root' })
 export class AccountListMenuService {
   private readonly apis = inject(ApiAcquisitionService);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage } from '@tx-q7700/kit';
 import { AccountListCardComponent } from './account-list-card.component';
 
-/** The accounts alone, for customers whose start page shows others. */
+/** Customers whose start page is another one find their accounts here. */
 @Component({
   selector: 'tmq-accounts-page',
   imports: [AccountListCardComponent, KitPage, TranslatePipe],

@@ -6,7 +6,7 @@ import { OverviewCardComponent, type OverviewCardData } from '../overview/overvi
 /** One line below the key figure. */
 export interface InsightItem {
   readonly title: string;
-  /** Ready to be shown. */
+  /** A formatted text. */
   readonly value: string;
   readonly valueFlagColor?: ThemeColor;
 }

@@ -3,7 +3,6 @@ import { KitIcon, KitItem } from '@tx-q7700/kit';
 import type { MenuItem } from '../../core/contract';
 import { MenuSubListComponent } from './menu-sub-list.component';
 
-/** A row that unfolds others. */
 @Component({
   selector: 'tmq-menu-accordion-item',
   imports: [KitIcon, KitItem, MenuSubListComponent],

@@ -6,7 +6,7 @@ import type { MenuSection } from '../../core/contract';
 import { MenuAccordionItemComponent } from './menu-accordion-item.component';
 import { MenuLinkItemComponent } from './menu-link-item.component';
 
-/** A card for each section that has rows. */
+/** Sections without rows get no card. */
 @Component({
   selector: 'tmq-menu-list',
   imports: [AsyncPipe, KitCard, MenuAccordionItemComponent, MenuLinkItemComponent],

@@ -9,7 +9,7 @@ export interface OverviewCardData {
   readonly hasHeader?: boolean;
   readonly hasContent?: boolean;
   readonly hasFooter?: boolean;
-  /** On unless it is false. */
+  /** The card has padding unless this is false. */
   readonly hasPadding?: boolean;
   readonly showLoadingBackdrop?: boolean;
   readonly errorTitle?: string;

@@ -26,7 +26,7 @@ import type { OverviewCardItem } from './component-loader.directive';
 export interface OverviewVM {
   /** Above the accounts. */
   readonly top: readonly OverviewCardItem[];
-  /** Beside them; none while the customer has hidden all that he could have. */
+  /** Beside the accounts; empty while the customer has hidden all that he could have. */
   readonly insights: readonly OverviewCardItem[];
   readonly hasInsights: boolean;
 }
@@ -51,7 +51,7 @@ export class OverviewAdapter {
     filter(({ config, hasFailed }) => !!config || hasFailed),
     map(({ config }) => config?.cards ?? []),
   );
-  /** The page does not wait for them. */
+  /** The page shows without waiting for operational notices. */
   private readonly notices$ = inject(OpsTogglingService)
     .getOpsToggles()
     .pipe(

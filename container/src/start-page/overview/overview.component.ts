@@ -43,7 +43,6 @@ export class OverviewComponent {
   }
 }
 
-/** The routed element. */
 @Component({
   selector: 'tmq-overview-container',
   imports: [OverviewComponent],

@@ -9,7 +9,7 @@ export const LANGUAGE_TEXTS: Readonly<Record<string, string>> = {
   gb: 'settings.menu.language.gb',
 };
 
-/** Content of a modal; languages go by the codes of their flags. */
+/** Languages go by the codes of their flags. */
 @Component({
   selector: 'tmq-language-selector',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

@@ -133,7 +133,7 @@ export class SettingsPageComponent {
 
   /** Shows what the bank has kept, which after a failure is the former page. */
   private changeFrontpage(chosen: FrontpageDefinition): void {
-    // Until then another choice would be compared with the former page.
+    // The overlay keeps the customer from choosing again before the page knows the outcome.
     from(this.overlays.showLoadingOverlay())
       .pipe(
         switchMap(() => this.frontpages.updateSelectedFrontpage(chosen)),
@@ -153,7 +153,7 @@ export class SettingsPageComponent {
   /** Formats and feature applications take the language when the page loads. */
   private readonly changeLanguage = ({ selected }: { selected: string }): void => {
     const language = this.languages.migrateLanguage.from(selected) as Language;
-    // Until then nothing else can be begun: it would be lost.
+    // The page is about to load anew, and whatever the customer began now would be lost.
     void this.overlays.showLoadingOverlay();
     this.languages.updateLanguage(language).subscribe(() => this.window.location.reload());
   };

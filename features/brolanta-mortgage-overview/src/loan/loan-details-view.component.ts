@@ -15,7 +15,6 @@ export interface LoanDetailsItem {
   readonly subValue?: string;
 }
 
-/** A few facts about a loan. */
 @Component({
   selector: 'app-loan-details-view',
   imports: [KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader, TranslatePipe],

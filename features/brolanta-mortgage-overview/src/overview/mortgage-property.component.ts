@@ -14,7 +14,6 @@ import {
 import { MortgageLoanComponent } from './mortgage-loan.component';
 import type { InstalmentsEntry } from './mortgage-overview.service';
 
-/** A home with its loans. */
 @Component({
   selector: 'app-mortgage-property',
   imports: [

@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** Of dates: a text, as the gateway writes it. */
+/** The gateway writes dates as texts. */
 type DateText = string;
 
 export enum PaymentFrequency {
@@ -60,7 +60,6 @@ export interface InvestmentChoice {
   climateFocusedInvestmentPercentage?: number;
 }
 
-/** A pension scheme. */
 export interface SavingsItem {
   id: string;
   providerName: string;
@@ -94,7 +93,7 @@ export interface PensionSavingsResponse {
   savings: SavingsItem[];
   /** Not known is `NaN`. */
   totalAmount?: Amount;
-  /** Of the report from the national pension-information service; missing when none was fetched. */
+  /** When the national pension-information service made the report; missing when none was fetched. */
   reportDate?: DateText;
   customerAge?: number;
   healthDeclarations?: HealthDeclaration[];

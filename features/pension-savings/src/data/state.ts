@@ -36,7 +36,7 @@ export const initialState: PensionSavingsState = {
   advisor: idle,
 };
 
-/** The list has brought it whole. */
+/** The list of schemes holds all that is known of it. */
 const isComplete = (item: SavingsItem) => item.hasDetails && !item.detailsMustBeFetchedFromSeparateEndpoint;
 const byId = (items: readonly SavingsItem[]) => Object.fromEntries(items.map((item) => [item.id, item]));
 

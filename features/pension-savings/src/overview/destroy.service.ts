@@ -1,7 +1,7 @@
 import { Injectable, type OnDestroy } from '@angular/core';
 import { Subject } from 'rxjs';
 
-/** Emits once, when whoever provides it ends. */
+/** Emits once, when the injector that provides it is destroyed. */
 @Injectable()
 export class DestroyService extends Subject<void> implements OnDestroy {
   ngOnDestroy(): void {

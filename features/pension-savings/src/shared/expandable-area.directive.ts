@@ -30,7 +30,7 @@ import {
 export class ExpandableAreaDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  /** At the start. */
+  /** Whether the area is open at first. */
   readonly expanded = input(false, { transform: booleanAttribute });
   readonly isExpanded = linkedSignal(this.expanded);
 

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, input } from '@angular/core';
 
-/** Shows a part of the container by its name. */
 @Component({
   selector: 'wealth-tmq-portal-wrapper',
   schemas: [CUSTOM_ELEMENTS_SCHEMA],

@@ -56,7 +56,7 @@ import { AdvisorInsuranceOverviewComponent } from './advisor-insurance-overview.
 })
 export class AdvisorPersonsGridComponent {
   readonly customer = input<RiskInsuranceCustomer>();
-  /** In place of the single one. */
+  /** Several customers take the place of the single one. */
   readonly customers = input<readonly RiskInsuranceCustomer[]>([]);
 
   protected readonly persons = computed(() => {

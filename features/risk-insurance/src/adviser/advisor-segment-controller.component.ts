@@ -24,7 +24,7 @@ export class AdvisorSegmentControllerComponent {
 
   /** All that can be chosen. */
   readonly customers = input.required<readonly RiskInsuranceCustomer[]>();
-  /** Of the one who is shown alone; else empty. */
+  /** The id of the customer who is shown alone; empty for both. */
   readonly customerId = model('');
 
   protected readonly segmentItems = computed(() => [

@@ -71,11 +71,11 @@ export type Month =
 export interface InsurancePremium {
   insuranceType?: InsuranceType;
   classType?: PremiumClassType;
-  /** Of an annual premium. */
+  /** Set for an annual premium. */
   annualAmount?: Amount;
-  /** Of a monthly premium. */
+  /** Set for a monthly premium. */
   monthlyAmount?: Amount;
-  /** Of an annual premium. */
+  /** Set for an annual premium. */
   paymentMonth?: Month;
 }
 
@@ -125,16 +125,16 @@ export interface Insurance {
   provider?: string;
   /** The sum of a one-time insurance, the yearly payout of the others. */
   amount?: Amount;
-  /** Of a yearly payout over all its years. */
+  /** The total of a yearly payout over all its years. */
   lumpAmount?: Amount;
-  /** Of a payout for a number of years. */
+  /** For how many years a payout goes on. */
   durationInYears?: number;
-  /** Of a payout that ends at an age. */
+  /** At which age a payout ends. */
   terminationAge?: number;
   /** Counts in the sums and graphs. */
   includedInSum?: boolean;
   taxationRule?: TaxationRule;
-  /** Of a health insurance. */
+  /** Only set for a health insurance. */
   extendsToChildren?: boolean;
   /** Only there when they can be opened. */
   details?: InsuranceDetails;

@@ -55,7 +55,6 @@ export interface VisibilityState {
   visible?: boolean;
 }
 
-/** The slices of the store. */
 export interface RiskInsuranceState {
   coverage: CoverageState;
   debt: DebtState;

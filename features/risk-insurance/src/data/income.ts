@@ -2,7 +2,7 @@ import type { EIncome, Income } from '../contract';
 
 /** An income that the user typed, as the device keeps it. */
 export interface LocalStorageIncome {
-  /** A month's; has decimals when a year's income was typed. */
+  /** A monthly amount, with decimals when a yearly one was typed. */
   income: number;
   updatedAt: Date;
   customerId: string;

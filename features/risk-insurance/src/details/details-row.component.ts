@@ -34,7 +34,6 @@ import { KitItem } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailsRowComponent {
-  /** The id of the row. */
   readonly name = input.required<string>();
   readonly label = input.required<string>();
   readonly value = input.required<string | undefined>();

@@ -21,7 +21,7 @@ interface CoverageGraphInput {
 }
 
 const ONE_HUNDRED_PERCENT = 100;
-/** Of the lower column, so that it can be seen. */
+/** The least height of the lower column, so that it can be seen. */
 const MIN_PERCENTAGE_HEIGHT = 5;
 const LOWEST_PERCENTAGE = 5;
 const HIGHEST_PERCENTAGE = 2000;

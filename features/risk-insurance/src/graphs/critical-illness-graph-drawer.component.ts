@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 import { RiskInsuranceTelemetryService } from '../data';
 
-/** Explains the payout on critical illness. */
 @Component({
   selector: 'critical-illness-graph-drawer',
   imports: [KitTitle, TranslatePipe],

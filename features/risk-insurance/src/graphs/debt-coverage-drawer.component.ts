@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** Explains the cover of the debt. */
 @Component({
   selector: 'debt-coverage-drawer',
   imports: [KitTitle, TranslatePipe],

@@ -18,7 +18,7 @@ export class GraphColorService {
     return this.getSuccessShade(SuccessShade.S50);
   }
 
-  /** Of one part in a stack of `count`, so that neighbours differ. */
+  /** The colour of one part in a stack of `count`; neighbours differ. */
   getSuccessShadeOfIndex(index: number, count: number): string {
     if (count < 2) return this.getSuccess();
     const { TWO_COLORS, THREE_COLORS, FOUR_COLORS, FIVE_COLORS } = this.colors;

@@ -8,7 +8,7 @@ export enum SuccessShade {
   S90 = 90,
 }
 
-/** Of bank 42. */
+/** Bank 42 has greens of its own. */
 export const ORVL_SUCCESS_COLORS: Readonly<Record<number, string>> = {
   10: '#C7E5D8',
   20: '#B6DECC',
@@ -21,7 +21,7 @@ export const ORVL_SUCCESS_COLORS: Readonly<Record<number, string>> = {
   90: '#3B594C',
 };
 
-/** Of all other banks. */
+/** All other banks share these. */
 export const DEFAULT_SUCCESS_COLORS: Readonly<Record<number, string>> = {
   10: '#a0f9c9',
   20: '#83f7b9',

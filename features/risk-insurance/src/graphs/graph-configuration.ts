@@ -14,13 +14,13 @@ export interface GraphConfiguration {
 
 /** How much of the graph's width the line under its columns takes. */
 export enum GraphOffsetConstants {
-  /** Of a graph that stands by itself. */
+  /** For a graph that stands by itself. */
   BOTTOM_LINE_80_PERCENT_WIDTH = 0.8,
-  /** Of a graph beside another one. */
+  /** For a graph beside another one. */
   BOTTOM_LINE_FULL_WIDTH = 1,
 }
 
-/** Of the drawers that explain, as CSS lengths. */
+/** Heights of the drawers that explain the graphs, as CSS lengths. */
 export enum DrawerHeight {
   LARGE = '85dvh',
 }

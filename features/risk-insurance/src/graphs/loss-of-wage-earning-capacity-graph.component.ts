@@ -11,7 +11,7 @@ import { IllnessCoverageDrawerComponent } from './illness-coverage-drawer.compon
 import { IncomeFieldComponent } from './income-field.component';
 import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
 
-/** Of the example that stands there until the income is known. */
+/** The graph shows an example with this amount until the income is known. */
 const EXAMPLE_INCOME = 50000;
 const RECOMMENDED_COVERAGE_PERCENTAGE = 80;
 

@@ -21,10 +21,10 @@ interface StackedBarLabel {
   rightLabel: string;
 }
 
-/** Of the graph's width; the columns of wide graphs stay slim. */
+/** Shares of the graph's width: the columns of wide graphs stay slim. */
 const COLUMN_SHARE = 0.3;
 const WIDEST_COLUMN = 88;
-/** Between a column and the texts around it, in px. */
+/** The distance between a column and the texts around it, in px. */
 const GAP = 8;
 const LINE_HEIGHT = 1.25;
 /** A title may take two of them on a phone. */
@@ -79,7 +79,7 @@ export class RiskInsuranceChartFactory {
     return this.createStackedBarChartDatasets([parts]);
   }
 
-  /** What the columns stand on. */
+  /** Draws the line that the columns stand on. */
   static createBottomLine(
     columns: number,
     width = GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH,
@@ -97,7 +97,7 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** How far a cover reaches. */
+  /** Draws a line at the height that a cover reaches. */
   static createStripedLineWithPercentageLabel(height: number, percentage: number): AnnotationOptions {
     const ink = themeValue(document, 'text-color-black');
     return {
@@ -125,17 +125,17 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** Above each column its own. */
+  /** Writes each column's texts above it. */
   static createLabels(labels: readonly BarLabel[]): AnnotationOptions[] {
     return labels.map((label, column) => createText(label, column, labels.length));
   }
 
-  /** Above a single column. */
+  /** Writes texts above a single column. */
   static createLabel(label: BarLabel): AnnotationOptions {
     return createText(label, 0, 1);
   }
 
-  /** In place of a single column. */
+  /** Draws a dashed frame where a single column would stand. */
   static createNoCoverageDashedBarAnnotation(height: number): AnnotationOptions {
     const side = ({ chart }: PartialEventContext) => columnWidth(chart) / 2 / (chart.chartArea?.width || 1);
     return {
@@ -152,7 +152,7 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** Beside the parts of a single column, which are given from the bottom. */
+  /** Writes texts beside the parts of a single column, which are given from the bottom. */
   static createStackedBarLabels(parts: readonly StackedBarLabel[]): AnnotationOptions[] {
     let bottom = 0;
     return parts.flatMap(({ value, leftLabel, rightLabel }) => {
@@ -234,7 +234,7 @@ function columnWidth({ chartArea }: Chart): number {
   return Math.min(WIDEST_COLUMN, COLUMN_SHARE * (chartArea?.width ?? 0));
 }
 
-/** As the kit has set it for the whole chart. */
+/** The kit sets the font for the whole chart. */
 function fontOf({ options }: Chart): { family: string; size: number; lineHeight: number } {
   const { family = 'sans-serif', size = 12 } = (options.font ?? {}) as { family?: string; size?: number };
   return { family, size, lineHeight: LINE_HEIGHT };

@@ -14,9 +14,9 @@ import { IncomeFieldComponent } from './income-field.component';
 import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
 import { YearlyIncomeDrawerComponent } from './yearly-income-drawer.component';
 
-/** Until the bank has said how many. */
+/** Counts until the bank has said how many years it recommends. */
 const RECOMMENDED_YEARS = 5;
-/** Of the example that stands there until the income is known. */
+/** The graph shows an example with this amount until the income is known. */
 const EXAMPLE_RECOMMENDATION = 1000000;
 const EXAMPLE_PAYOUT = 350000;
 

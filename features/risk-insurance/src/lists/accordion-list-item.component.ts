@@ -12,7 +12,7 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccordionListItemComponent {
-  /** Of the list around it. */
+  /** Whether the list around this row is open. */
   readonly isExpanded = input<boolean>();
   /** The text of a row or a list; without it the amounts at its end. */
   readonly isHeader = input<boolean>();

@@ -4,7 +4,6 @@ import { DebtCategory, type DebtItem } from '../contract';
 import { AccordionListItemComponent } from './accordion-list-item.component';
 import { DebtTitlePipe } from './debt-title.pipe';
 
-/** One debt. */
 @Component({
   selector: 'debt-accordion-list-item',
   imports: [AccordionListItemComponent, DebtTitlePipe, KitAvatar, KitIcon, KitItem],
@@ -52,7 +51,7 @@ import { DebtTitlePipe } from './debt-title.pipe';
 })
 export class DebtAccordionListItemComponent {
   readonly debt = input.required<DebtItem>();
-  /** Of the list around it. */
+  /** Whether the list around this row is open. */
   readonly isExpanded = input<boolean>();
 
   protected readonly category = DebtCategory;

@@ -34,7 +34,7 @@ export class DebtAccordionListComponent {
 
   readonly debts = input.required<readonly DebtItem[]>();
   readonly sum = input<Amount>();
-  /** By default "total debt". */
+  /** Stands for "total debt" when it is missing. */
   readonly title = input<string>();
   readonly accountsUnavailable = input(false);
   readonly mortgagesUnavailable = input(false);

@@ -46,7 +46,6 @@ export class ApplePayCardAdapter {
   }
 }
 
-/** Suggests to pay with the phone. */
 @Component({
   selector: 'tmq-apple-pay-overview-card',
   imports: [AsyncPipe, HideButtonComponent, OverviewCardComponent],

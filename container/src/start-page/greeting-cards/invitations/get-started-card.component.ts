@@ -6,7 +6,6 @@ import type { DashboardCard } from '../../contract';
 import { NewUserGetStartedCardAdapter } from './get-started-card.adapter';
 import { PictureCardComponent } from './picture-card.component';
 
-/** Shows a new customer around. */
 @Component({
   selector: 'tmq-new-user-get-started-overview-card',
   imports: [AsyncPipe, PictureCardComponent, TranslatePipe],

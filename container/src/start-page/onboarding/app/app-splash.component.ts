@@ -60,7 +60,7 @@ export function createAppSplash(type: NavigationType, events: AppSplashEvents) {
 })
 export class AppSplashComponent {
   readonly splash = input.required<ReturnType<typeof createAppSplash>>();
-  /** Keys. */
+  /** Translation keys. */
   readonly title = input.required<string>();
   readonly buttonText = input.required<string>();
 }

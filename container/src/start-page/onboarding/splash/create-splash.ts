@@ -29,7 +29,7 @@ export function createSplash(type: NavigationType, slides: readonly SplashSlide[
     slides,
     images: slides.map(({ image }) => image),
     bankName: inject(ENVIRONMENT).bank.name,
-    /** Else there is only room for the texts. */
+    /** Smaller windows only have room for the texts. */
     hasPictures: mediaQuery('(min-width: 992px)'),
     activeIndex: toSignal(controller.activeSlideIndex$, { initialValue: initialSlideIndex }),
     progress: toSignal(controller.slideProgressionPercentage$, { initialValue: 0 }),
@@ -45,7 +45,7 @@ export function createSplash(type: NavigationType, slides: readonly SplashSlide[
     },
     dismiss(): void {
       telemetry.trackUserAction({ type: events.dismiss });
-      // It comes once: the way back leads past it.
+      // "Back" must not lead to this page again.
       void router.navigateByUrl('/tmq/for-you', { replaceUrl: true });
     },
   };

@@ -28,7 +28,7 @@ export class OnboardingSlideController {
   private index$: Observable<number> = EMPTY;
   private percentage$: Observable<number> = EMPTY;
 
-  /** For the page that calls it, in place of the one before. */
+  /** The slides then follow the page that calls this, no longer the one before. */
   initialize(slideCount: number, slideChangeIntervalMs: number, progressUpdatesPerSlide: number): void {
     const stepMs = slideChangeIntervalMs / progressUpdatesPerSlide;
     const index$ = new ReplaySubject<number>(1);
@@ -74,7 +74,7 @@ export class OnboardingSlideController {
     this.percentage$ = step$.pipe(map((step) => (step * 100) / progressUpdatesPerSlide));
   }
 
-  /** The last one also for those who listen later. */
+  /** Late subscribers get the present slide at once. */
   get activeSlideIndex$(): Observable<number> {
     return this.index$;
   }

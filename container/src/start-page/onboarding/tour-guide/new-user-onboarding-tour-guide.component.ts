@@ -55,7 +55,7 @@ export class NewUserOnboardingTourGuideComponent {
   });
 }
 
-/** They stay when the window changes its size during the tour. */
+/** The slides stay the same when the window changes its size during the tour. */
 function slidesForDevice() {
   const slides = inject(ONBOARDING_SLIDE_DATA);
   switch (toSignal(inject(ViewportSizeService).getDeviceType(), { requireSync: true })()) {

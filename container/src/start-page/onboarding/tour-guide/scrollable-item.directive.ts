@@ -6,7 +6,6 @@ export class ScrollableItemDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly key = input.required<unknown>({ alias: 'tmqScrollableItem' });
 
-  /** Only as far as it takes. */
   scrollIntoView(): void {
     this.host.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   }

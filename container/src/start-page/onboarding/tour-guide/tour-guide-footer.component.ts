@@ -38,7 +38,7 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TourGuideFooterComponent {
-  /** Keys. */
+  /** Translation keys. */
   readonly nextText = input.required<string>();
   readonly dismissText = input.required<string>();
   readonly activeSlideIndex = input.required<number>();

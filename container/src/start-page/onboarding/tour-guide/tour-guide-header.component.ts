@@ -29,7 +29,7 @@ import { KitProgressCircle, KitTitle } from '@tx-q7700/kit';
 export class TourGuideHeaderComponent {
   readonly title = input.required<string>();
   readonly totalItems = input(1);
-  /** The first one is 1. */
+  /** Counts from 1. */
   readonly currentItem = input(0);
   protected readonly progressPercentage = computed(() => (100 / this.totalItems()) * this.currentItem());
 }

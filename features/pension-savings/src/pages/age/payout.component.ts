@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { KitPage } from '@tx-q7700/kit';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
-/** Has a name so far, and tells how many customers look for it. */
+/** The page is empty so far, and reports how many customers look for it. */
 @Component({
   selector: 'payout',
   imports: [KitPage],

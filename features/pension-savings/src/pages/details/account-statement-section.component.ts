@@ -90,7 +90,7 @@ export class AccountStatementSectionComponent {
     return !!value && value < 0;
   }
 
-  /** With "+" before a gain. */
+  /** A gain begins with "+". */
   protected getFormattedData(value: number | null | undefined): string | undefined {
     if (value === undefined || value === null) return undefined;
     const text = this.amounts.formatAmount({ amount: value, currencyCode: '' }, '', '', '1.0-2');

@@ -43,7 +43,7 @@ export class SectionCardItemComponent {
   readonly itemTitle = input('');
   readonly itemSubtitle = input('');
   readonly itemValue = input<string | null>('');
-  /** Not shown. */
+  /** Pages set it, but it is not shown. */
   readonly itemAvatar = input('');
   readonly itemSubValue = input('');
   readonly itemFootnote = input<Footnote>();

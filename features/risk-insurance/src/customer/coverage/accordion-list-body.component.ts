@@ -44,7 +44,7 @@ export class AccordionListBodyComponent {
   );
 
   readonly insurances = input.required<readonly Insurance[]>();
-  /** Of the group around it. */
+  /** Whether the group around these rows is open. */
   readonly isExpanded = input(false);
 
   protected readonly showsDetails = computed(() => this.isAdvisor || this.mayOpenDetails());
