@@ -3,6 +3,24 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitOutcome } from '@tx-q7700/kit';
 import type { ContactFormType } from './contact-form';
 
+const TEXTS = {
+  FEEDBACK: {
+    title: 'inbox.contact-form.error.feedback.title',
+    subtitle: 'inbox.contact-form.error.feedback.subtitle',
+    button: 'inbox.contact-form.error.feedback.btn',
+  },
+  SUPPORT: {
+    title: 'inbox.contact-form.error.support.title',
+    subtitle: 'inbox.contact-form.error.support.subtitle',
+    button: 'inbox.contact-form.error.support.btn',
+  },
+  UNKNOWN: {
+    title: 'inbox.contact-form.error.unknown.title',
+    subtitle: 'inbox.contact-form.error.unknown.subtitle',
+    button: 'inbox.contact-form.error.unknown.btn',
+  },
+};
+
 /** Nothing was sent, or nobody knows whether it was; the button leads back to what the customer has written. */
 @Component({
   selector: 'contact-form-error',
@@ -10,11 +28,11 @@ import type { ContactFormType } from './contact-form';
   template: `
     <kit-outcome
       [outcome]="isUnknown() ? 'unknown' : 'refused'"
-      [title]="texts() + '.title' | translate"
-      [subtitle]="texts() + '.subtitle' | translate"
+      [title]="texts().title | translate"
+      [subtitle]="texts().subtitle | translate"
     >
       <button kitButton attentionLevel="1" data-testid="try-again" (click)="closeBtnClicked.emit()">
-        {{ texts() + '.btn' | translate }}
+        {{ texts().button | translate }}
       </button>
     </kit-outcome>
   `,
@@ -26,8 +44,5 @@ export class ContactFormErrorComponent {
   readonly isUnknown = input(false);
   readonly closeBtnClicked = output();
 
-  protected readonly texts = computed(() => {
-    const failure = this.isUnknown() ? 'unknown' : this.contactFormType() === 'FEEDBACK' ? 'feedback' : 'support';
-    return `inbox.contact-form.error.${failure}`;
-  });
+  protected readonly texts = computed(() => TEXTS[this.isUnknown() ? 'UNKNOWN' : this.contactFormType()]);
 }

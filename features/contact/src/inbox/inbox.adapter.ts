@@ -26,7 +26,10 @@ interface InboxViewModel {
   readonly showCorrespondences: boolean;
 }
 
-const SEGMENTS = ['documents', 'correspondences'];
+const SEGMENTS = [
+  { id: 'documents', text: 'inbox.tabs.documents' },
+  { id: 'correspondences', text: 'inbox.tabs.correspondences' },
+];
 
 /** What the inbox page shows and does. */
 @Injectable()
@@ -43,12 +46,12 @@ export class InboxAdapter {
   readonly vm$: Observable<InboxViewModel> = combineLatest([this.selected$, inject(BeaconStore).getBeacon()]).pipe(
     map(([selectedIndex, { numberOfUnreadDocuments, numberOfUnreadMessages }]) => ({
       segmentItems: [numberOfUnreadDocuments, numberOfUnreadMessages].map((unread, index) => ({
-        id: SEGMENTS[index]!,
-        text: this.text(`inbox.tabs.${SEGMENTS[index]}`),
+        id: SEGMENTS[index]!.id,
+        text: this.text(SEGMENTS[index]!.text),
         ...(unread > 0 && { badge: '' }),
       })),
       selectedIndex,
-      showCorrespondences: SEGMENTS[selectedIndex] === 'correspondences',
+      showCorrespondences: SEGMENTS[selectedIndex]?.id === 'correspondences',
     })),
   );
 
@@ -84,7 +87,7 @@ export class InboxAdapter {
   }
 
   segmentClick({ id }: SegmentItem): void {
-    this.selected$.next(SEGMENTS.indexOf(id));
+    this.selected$.next(SEGMENTS.findIndex((segment) => segment.id === id));
   }
 
   markAllDocumentsAsRead(): void {

@@ -101,7 +101,9 @@ export class MessageInputComponent implements ControlValueAccessor {
       loading: !content,
     }));
     if (!fileItems.length) return [];
-    return [{ sectionName: `inbox.input.attached-file${fileItems.length > 1 ? 's' : ''}`, fileItems }];
+    return [
+      { sectionName: fileItems.length > 1 ? 'inbox.input.attached-files' : 'inbox.input.attached-file', fileItems },
+    ];
   });
 
   private onChange: (value: MessageInputValue) => void = () => undefined;
