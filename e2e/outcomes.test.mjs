@@ -259,6 +259,32 @@ const rows = [
     },
   },
   {
+    at: 'payment',
+    sends: 'POST …/international-payment/suspicious-payment/approve',
+    refused: 'Vi ved endnu ikke, om den er gennemført',
+    lost: 'Vi ved endnu ikke, om den er gennemført',
+    async goToLastPress(page) {
+      await page.getByRole('button', { name: 'Betal til udlandet' }).click();
+      await choose(page, 'Tyskland');
+      await press(page, 'Fortsæt');
+      await page.getByLabel('Beløb').fill('125,5');
+      await press(page, 'Fortsæt');
+      await page.getByTestId('date-card').waitFor();
+      await press(page, 'Fortsæt');
+      await page.getByLabel('IBAN').fill('62370400440532013001');
+      await page.getByText('Europa Kreditbank').waitFor();
+      await press(page, 'Fortsæt');
+      await page.getByLabel('Modtagerens fulde navn').fill('Jonas Berger');
+      await press(page, 'Fortsæt');
+      await page.getByTestId('cost-distribution').first().waitFor();
+      await press(page, 'Fortsæt');
+      await (await goToSignature(page, 'Fortsæt')).click();
+      await press(page, 'Godkend med kode');
+      await page.getByLabel('Kode').fill('123456');
+      return button(page, 'Fortsæt');
+    },
+  },
+  {
     at: 'recurring-payments',
     sends: 'POST …/recurringpayments/bs',
     refused: 'Aftalen er ikke oprettet',
@@ -533,22 +559,37 @@ const rows = [
     refused: 'Din feedback blev ikke sendt',
     lost: 'Vi ved ikke, om din besked er sendt',
     async goToLastPress(page) {
-      await press(page, 'Giv feedback');
+      await choose(page, 'Giv feedback');
       await dialog(page).getByRole('textbox', { name: 'Beskrivelse' }).fill('Let at finde rundt');
       await dialog(page).locator('ion-select').click();
       await choose(page, 'Login');
-      await dialog(page).getByRole('radio', { name: 'Nej' }).click();
+      await choose(dialog(page), 'Nej');
       return button(dialog(page), 'Send');
     },
   },
   {
     at: 'investment-profiles/details/123',
-    sends: 'POST …/profiles/123/product-binding',
+    sends: 'POST …/profiles/123/esg-preferences',
     refused: 'Vi kunne ikke gemme',
     lost: 'Vi ved ikke, om din ændring er gemt',
     async goToLastPress(page) {
-      await press(page, 'Vælg produkter');
-      return button(dialog(page), 'Gem');
+      await press(page, 'Ret dine ønsker');
+      await choose(dialog(page), 'Nej');
+      return button(dialog(page), 'Gem ændringer');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'POST …/pension-savings/v1/notify-advisor',
+    refused: 'Din rådgiver fik ikke besked.',
+    lost: 'Vi ved ikke, om din rådgiver har fået besked',
+    async goToLastPress(page) {
+      await page.getByRole('link', { name: 'Pension' }).click();
+      await press(page, 'Opdater');
+      const opened = page.waitForEvent('popup');
+      await press(page, 'Fortsæt til PensionsInfo');
+      await button(await opened, 'Hent oplysninger').click();
+      return button(page, 'Ja, giv besked');
     },
   },
 ];
