@@ -72,6 +72,27 @@ const READABLE_FONT_SIZE = 14;
 /** By which the bank marks what was paid with a card. */
 const CARD_ICONS = ['card', 'card_md'];
 
+const DELETE_PAYMENT = {
+  title: 'micro.transactions.transaction-details.cancel-transaction.title',
+  message: 'micro.transactions.transaction-details.cancel-transaction.message',
+  accept: 'micro.transactions.transaction-details.cancel-transaction.accept',
+  cancel: 'micro.transactions.transaction-details.cancel-transaction.cancel',
+  delete: 'micro.transactions.transaction-details.cancel-transaction.delete',
+};
+type CancelTexts = typeof DELETE_PAYMENT;
+const REJECT_DIRECT_DEBIT: CancelTexts = {
+  title: 'micro.transactions.transaction-details.cancel-paymentservice-transaction.title',
+  message: 'micro.transactions.transaction-details.cancel-paymentservice-transaction.message',
+  accept: 'micro.transactions.transaction-details.cancel-paymentservice-transaction.accept',
+  cancel: 'micro.transactions.transaction-details.cancel-paymentservice-transaction.cancel',
+  delete: 'micro.transactions.transaction-details.cancel-paymentservice-transaction.delete',
+};
+const ATTACHMENT_TEXTS = {
+  Both: 'micro.transactions.transaction-details.attachments-header.Both',
+  Links: 'micro.transactions.transaction-details.attachments-header.Links',
+  Message: 'micro.transactions.transaction-details.attachments-header.Message',
+};
+
 /** One transaction, and what the customer can do with it. */
 @Component({
   selector: 'tmq-transaction-details',
@@ -152,6 +173,7 @@ export class TransactionDetailsComponent {
   protected readonly maxSplitValue = this.store.selectSignal(getMaxSplitValue);
   protected readonly commentState$ = this.store.select(getCommentResponseState);
   protected readonly categoryTitleElement = computed(() => this.categoryTitle()?.nativeElement);
+  protected readonly attachmentTexts = ATTACHMENT_TEXTS;
   protected readonly isValidTransaction = isValidTransaction;
   protected readonly hasDetails = hasDetails;
 
@@ -195,13 +217,13 @@ export class TransactionDetailsComponent {
   }
 
   /** Direct debits are named by their agreement. */
-  protected cancelKeys({ agreementNumber }: TransactionEntity): string {
-    const family = agreementNumber ? 'cancel-paymentservice-transaction' : 'cancel-transaction';
-    return `micro.transactions.transaction-details.${family}`;
+  protected cancelTexts({ agreementNumber }: TransactionEntity): CancelTexts {
+    return agreementNumber ? REJECT_DIRECT_DEBIT : DELETE_PAYMENT;
   }
 
   protected async onCancelTransaction(transaction: TransactionEntity): Promise<void> {
-    const text = (name: string): string => this.translate.instant(`${this.cancelKeys(transaction)}.${name}`);
+    const texts = this.cancelTexts(transaction);
+    const text = (name: keyof CancelTexts): string => this.translate.instant(texts[name]);
     const isConfirmed = await this.overlays.showAlert({
       title: text('title'),
       message: text('message'),

@@ -124,7 +124,7 @@ export class TransactionDetailsEffects {
         const { outcome, error, isTold } = await this.changes.save(
           this.details.cancelTransaction(publicId, transaction),
           {
-            name: this.text('cancel-transaction.order'),
+            name: this.text('micro.transactions.transaction-details.cancel-transaction.order'),
             about: `payment ${transactionId}`,
             wish: 'cancel',
             tellsItself: false,
@@ -324,7 +324,10 @@ export class TransactionDetailsEffects {
   }
 
   private async leaveCancelled(): Promise<void> {
-    this.overlays.showToast({ message: this.text('cancel-transaction.success'), messageType: 'success' });
+    this.overlays.showToast({
+      message: this.text('micro.transactions.transaction-details.cancel-transaction.success'),
+      messageType: 'success',
+    });
     // Opened by its address, the page has none before it.
     const account = this.router.url.replace(/\/details\/.*$/, '');
     if (!(await this.navigation.pop())) await this.navigation.navigateBack(account);
@@ -339,6 +342,6 @@ export class TransactionDetailsEffects {
   }
 
   private text(key: string): string {
-    return this.translate.instant(`micro.transactions.transaction-details.${key}`);
+    return this.translate.instant(key);
   }
 }

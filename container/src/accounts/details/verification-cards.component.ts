@@ -4,18 +4,31 @@ import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 
+const TEXTS = {
+  bank: {
+    title: 'micro.transactions.transaction-details.awaiting-bank-verification.title',
+    information: 'micro.transactions.transaction-details.awaiting-bank-verification.information',
+    readMore: 'micro.transactions.transaction-details.awaiting-bank-verification.read-more',
+  },
+  sms: {
+    title: 'micro.transactions.transaction-details.awaiting-sms-verification.title',
+    information: 'micro.transactions.transaction-details.awaiting-sms-verification.information',
+    readMore: 'micro.transactions.transaction-details.awaiting-sms-verification.read-more',
+  },
+};
+
 /** Tells why a payment is held back; the content is what the customer can do about it. */
 @Component({
   selector: 'tmq-held-payment-card',
   imports: [KitButton, KitCard, KitIcon, KitSectionHeader, TranslatePipe],
   template: `
     <kit-card hasPadding>
-      <kit-section-header slot="header" themeColor="warning" [level]="2" [title]="key() + '.title' | translate" />
-      <p class="kit-center">{{ key() + '.information' | translate }}</p>
+      <kit-section-header slot="header" themeColor="warning" [level]="2" [title]="texts().title | translate" />
+      <p class="kit-center">{{ texts().information | translate }}</p>
       <div>
         <ng-content />
         <button kitButton size="sm" attentionLevel="4" id="readMoreButton" (click)="readMore()">
-          {{ key() + '.read-more' | translate }}
+          {{ texts().readMore | translate }}
           <kit-icon name="link" />
         </button>
       </div>
@@ -37,9 +50,7 @@ export class HeldPaymentCardComponent {
 
   readonly awaits = input.required<'bank' | 'sms'>();
   readonly infoUrl = input('');
-  protected readonly key = computed(
-    () => `micro.transactions.transaction-details.awaiting-${this.awaits()}-verification`,
-  );
+  protected readonly texts = computed(() => TEXTS[this.awaits()]);
 
   protected readMore(): void {
     void this.linking.open(this.infoUrl() || this.defaultUrl);

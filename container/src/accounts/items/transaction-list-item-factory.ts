@@ -74,7 +74,9 @@ export class TransactionRows {
         height: heights[Type.BalanceHeader],
         formattedDate: title || this.format(date, 'EEEE dd.MM.yyyy'),
         balance,
-        balanceName: this.translate.instant(`micro.transactions.account.${title ? 'balance-after' : 'balance'}`),
+        balanceName: this.translate.instant(
+          title ? 'micro.transactions.account.balance-after' : 'micro.transactions.account.balance',
+        ),
         showBalance,
       }),
       createTransaction: (transaction, isFirstInSection, isLastInSection, isEditing) => {
@@ -99,7 +101,9 @@ export class TransactionRows {
           amount: formatAmount(amount, this.language, PRESENTATION_CURRENCY),
           currencyCodeText: amount.currencyCode === PRESENTATION_CURRENCY ? '' : amount.currencyCode,
           showRunningBalance: showBalance,
-          swipeActionTitle: inSync ? this.text(balanced ? 'unbalance' : 'balance') : undefined,
+          swipeActionTitle: inSync
+            ? this.text(balanced ? 'micro.transactions.booked.unbalance' : 'micro.transactions.booked.balance')
+            : undefined,
         };
         this.rows.set(transaction, { key, item });
         return item;
@@ -110,8 +114,8 @@ export class TransactionRows {
     };
   }
 
-  text(key: 'balance' | 'unbalance' | 'reserved' | 'awaiting'): string {
-    return this.translate.instant(`micro.transactions.booked.${key}`);
+  text(key: string): string {
+    return this.translate.instant(key);
   }
 
   /** What isn't booked yet tells its day, since its section has none. */

@@ -56,10 +56,10 @@ export class AccountHeaderComponent {
   private readonly isSearching = this.store.selectSignal(isInSearchMode);
   protected readonly subtitle = computed(() => {
     const { disposalAmount, isShadowAccount, mainAccountName, showDisposalAmount } = this.account();
-    const text = (key: string) => this.translate.instant(`micro.transactions.account.${key}`);
+    const text = (key: string) => this.translate.instant(key);
     if (showDisposalAmount)
-      return `${text('disposal')} ${this.amounts.formatAmount(disposalAmount, 'showForeignCurrency', 'postfix')}`;
-    return isShadowAccount ? `${text('partOf')} ${mainAccountName}` : '';
+      return `${text('micro.transactions.account.disposal')} ${this.amounts.formatAmount(disposalAmount, 'showForeignCurrency', 'postfix')}`;
+    return isShadowAccount ? `${text('micro.transactions.account.partOf')} ${mainAccountName}` : '';
   });
 
   protected onOpenSearch(): void {

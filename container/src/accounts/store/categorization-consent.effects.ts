@@ -74,10 +74,10 @@ export class CategorizationConsentEffects {
       ofType(Consent.revokeConsentSettingsClicked),
       exhaustMap(() =>
         this.overlays.showAlert({
-          title: this.text('confirm.title'),
-          message: this.text('confirm.body'),
-          okBtn: { text: this.text('confirm.ok-btn'), isDestructive: true },
-          cancelBtn: this.text('confirm.cancel-btn'),
+          title: this.text('categorization-consent.confirm.title'),
+          message: this.text('categorization-consent.confirm.body'),
+          okBtn: { text: this.text('categorization-consent.confirm.ok-btn'), isDestructive: true },
+          cancelBtn: this.text('categorization-consent.confirm.cancel-btn'),
         }),
       ),
       filter((isConfirmed) => isConfirmed),
@@ -98,8 +98,13 @@ export class CategorizationConsentEffects {
       this.actions$.pipe(
         ofType(Consent.approveConsentResponse, Consent.revokeConsentSettingsResponse),
         tap(({ type }) => {
-          const key = type === Consent.approveConsentResponse.type ? 'approve' : 'revoke';
-          this.overlays.showToast({ message: this.text(`${key}-consent-success`), messageType: 'success' });
+          const isApproved = type === Consent.approveConsentResponse.type;
+          const message = this.text(
+            isApproved
+              ? 'categorization-consent.approve-consent-success'
+              : 'categorization-consent.revoke-consent-success',
+          );
+          this.overlays.showToast({ message, messageType: 'success' });
         }),
       ),
     { dispatch: false },
@@ -150,7 +155,7 @@ export class CategorizationConsentEffects {
     const { outcome, error } = await this.changes.save(
       isOptedIn ? this.consent.acceptConsent() : this.consent.revokeConsent(),
       {
-        name: this.translate.instant('permission.order') as string,
+        name: this.text('permission.order'),
         about: `consent ${PermissionGroup.CATEGORIZATION}`,
         wish: isOptedIn,
         look: () => this.consent.getStatus().pipe(map((status) => status.isOptedIn === isOptedIn)),
@@ -161,7 +166,7 @@ export class CategorizationConsentEffects {
   }
 
   private text(key: string): string {
-    return this.translate.instant(`categorization-consent.${key}`);
+    return this.translate.instant(key);
   }
 }
 

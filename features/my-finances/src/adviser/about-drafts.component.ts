@@ -8,9 +8,9 @@ import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-but
   selector: 'my-finances-about-drafts',
   imports: [KitBadge, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
   template: `
-    <kit-title>{{ texts + 'header' | translate }}</kit-title>
+    <kit-title>{{ 'wealth.my-finances.overview.draft.about-drafts.header' | translate }}</kit-title>
     <div class="kit-stack">
-      <p>{{ texts + 'subtitle' | translate }}</p>
+      <p>{{ 'wealth.my-finances.overview.draft.about-drafts.subtitle' | translate }}</p>
       <kit-card>
         @for (row of legend; track row.key) {
           <kit-item>
@@ -21,7 +21,7 @@ import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-but
                 [customName]="row.badge.isCustomIcon ? row.badge.iconName : ''"
               />
             </kit-badge>
-            {{ texts + row.key | translate }}
+            {{ 'wealth.my-finances.overview.draft.about-drafts.' + row.key | translate }}
           </kit-item>
         }
       </kit-card>
@@ -30,7 +30,6 @@ import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-but
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AboutDraftsComponent {
-  protected readonly texts = 'wealth.my-finances.overview.draft.about-drafts.';
   protected readonly legend: readonly { key: string; badge: ViewPresentation }[] = [
     { key: 'shared', badge: ViewButtonPresentation.CUSTOMER_VIEW_EDITABLE },
     { key: 'shared-readonly', badge: ViewButtonPresentation.CUSTOMER_VIEW_READONLY },

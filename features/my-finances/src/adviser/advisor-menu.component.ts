@@ -43,7 +43,7 @@ interface Views {
   template: `
     <kit-menu alignment="end">
       <button slot="trigger" kitButton attentionLevel="2" size="sm" id="advisor-menu">
-        {{ texts + 'menu-title' | translate }}<kit-icon name="arrow-down" />
+        {{ 'wealth.my-finances.overview.draft.menu-title' | translate }}<kit-icon name="arrow-down" />
       </button>
       @for (item of items(); track item.type) {
         <kit-item
@@ -74,7 +74,6 @@ export class AdvisorMenuComponent {
   private readonly telemetry = inject(WeaTelemetry);
   private readonly translate = inject(TranslateService);
 
-  protected readonly texts = TEXTS;
   private readonly state = this.store.selectSignal(selectWealthState);
   /** A state that lacks one of them leaves the menu as it was. */
   private readonly views = linkedSignal<WealthState, Views | undefined>({

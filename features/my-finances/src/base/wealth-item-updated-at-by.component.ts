@@ -7,8 +7,6 @@ import { selectWealthState, type UnsavedWealthItem } from '../contract';
 import { isChangedByCustomer } from './changed-by';
 import { SharedWithUtil } from './shared-with.util';
 
-const TEXTS = 'wealth.my-finances.overview';
-
 /** When an item was last changed, and by whom. */
 @Component({
   selector: 'my-finances-wealth-item-updated-at-by',
@@ -35,13 +33,18 @@ export class WealthItemUpdatedAtByComponent {
     const { customerId, customerName, currentView, viewSharing } = this.state();
     if (!updatedAt || !changedBy || !customerId || !currentView) return undefined;
     if (!isChangedByCustomer(changedBy))
-      return { key: `${TEXTS}.changed-by-bank.${this.isCurrentUserAdvisor ? 'advisor' : 'customer'}` };
-    if (changedBy === customerId) return { key: `${TEXTS}.changed-by-customer.named`, name: customerName };
+      return {
+        key: this.isCurrentUserAdvisor
+          ? 'wealth.my-finances.overview.changed-by-bank.advisor'
+          : 'wealth.my-finances.overview.changed-by-bank.customer',
+      };
+    if (changedBy === customerId)
+      return { key: 'wealth.my-finances.overview.changed-by-customer.named', name: customerName };
     const isSharingPartner =
       viewSharing.sharingStatus === 'SHARING_CREATED' && changedBy === SharedWithUtil.getCustomerId(currentView);
     const name = isSharingPartner && SharedWithUtil.getCustomerIdentifier(currentView);
     return name
-      ? { key: `${TEXTS}.changed-by-customer.named`, name }
-      : { key: `${TEXTS}.changed-by-customer.nameless` };
+      ? { key: 'wealth.my-finances.overview.changed-by-customer.named', name }
+      : { key: 'wealth.my-finances.overview.changed-by-customer.nameless' };
   });
 }

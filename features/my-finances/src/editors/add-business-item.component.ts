@@ -43,7 +43,9 @@ export class AddBusinessItemComponent extends WealthItemFormBase {
 
   protected override readonly valueLabel = computed(() => {
     if (!this.isDebt()) return 'wealth.my-finances.add-business-modal.value';
-    return `wealth.my-finances.${this.wealthItem ? 'update' : 'add'}-business-modal.debt`;
+    return this.wealthItem
+      ? 'wealth.my-finances.update-business-modal.debt'
+      : 'wealth.my-finances.add-business-modal.debt';
   });
 
   protected populateInputFields({ name = '', description = '', value }: WealthItem): void {

@@ -57,7 +57,9 @@ export class ReadOnlyWealthItemDetailsComponent {
     WealthItemDisplayUtil.isPartnerMortgage(this.wealthItem) && !!this.wealthItem.nonShareableMortgage;
 
   protected readonly headerText = getCategoryTitleKey(this.wealthItem.category);
-  protected readonly valueDebtHeader = `wealth.my-finances.add-item-modal.${this.isDebt ? 'debt' : 'value'}`;
+  protected readonly valueDebtHeader = this.isDebt
+    ? 'wealth.my-finances.add-item-modal.debt'
+    : 'wealth.my-finances.add-item-modal.value';
 
   /** Why a pension has no amount to show. */
   private readonly missingValue = computed(() => {

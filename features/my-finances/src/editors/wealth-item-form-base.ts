@@ -51,8 +51,8 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     const header = this.isDebt() ? 'debt-header' : 'header';
     return `wealth.my-finances.${this.wealthItem ? 'update' : 'add'}-${slugOf(this.usualCategory)}-modal.${header}`;
   });
-  protected readonly valueLabel = computed(
-    () => `wealth.my-finances.add-item-modal.${this.isDebt() ? 'debt' : 'value'}`,
+  protected readonly valueLabel = computed((): string =>
+    this.isDebt() ? 'wealth.my-finances.add-item-modal.debt' : 'wealth.my-finances.add-item-modal.value',
   );
 
   ngOnInit(): void {

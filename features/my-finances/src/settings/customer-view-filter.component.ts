@@ -5,8 +5,6 @@ import { KitSegments, type SegmentItem } from '@tx-q7700/kit';
 import { selectWealthState, ViewFilter, WealthStateActions } from '../contract';
 import { WeaTelemetry } from '../live';
 
-const TEXTS = 'wealth.my-finances.overview.customer-filter.';
-
 /** In a shared view the customer may look at his own part alone. */
 @Component({
   selector: 'my-finances-customer-view-filter',
@@ -23,8 +21,14 @@ export class CustomerViewFilterComponent {
   private readonly state = this.store.selectSignal(selectWealthState);
 
   protected readonly segments: readonly SegmentItem[] = [
-    { id: 'filter-shared', text: this.translate.instant(`${TEXTS}shared`) as string },
-    { id: 'filter-just-self', text: this.translate.instant(`${TEXTS}just-self`) as string },
+    {
+      id: 'filter-shared',
+      text: this.translate.instant('wealth.my-finances.overview.customer-filter.shared') as string,
+    },
+    {
+      id: 'filter-just-self',
+      text: this.translate.instant('wealth.my-finances.overview.customer-filter.just-self') as string,
+    },
   ];
   /** Each answer of the gateway may set another filter. */
   protected readonly selectedIndex = computed(() => (this.state().viewFilter === ViewFilter.SELF ? 1 : 0));

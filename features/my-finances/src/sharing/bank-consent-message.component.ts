@@ -13,28 +13,30 @@ import { NotificationCardComponent } from './notification-card.component';
     @if (partnerHasRejected()) {
       <my-finances-notification-card
         id="partner-rejected-consent-card"
-        [header]="texts + 'bank-sharing.partner-has-rejected.header' | translate"
-        [messages]="[texts + 'bank-sharing.partner-has-rejected.message' | translate]"
-        [primaryButtonText]="texts + 'ok-button' | translate"
+        [header]="'wealth.my-finances.notifications.bank-sharing.partner-has-rejected.header' | translate"
+        [messages]="['wealth.my-finances.notifications.bank-sharing.partner-has-rejected.message' | translate]"
+        [primaryButtonText]="'wealth.my-finances.notifications.ok-button' | translate"
         (primaryButtonClicked)="closeNews()"
       />
     }
     @if (partnerHasGiven()) {
       <my-finances-notification-card
         id="partner-has-given-consent-card"
-        [header]="texts + 'bank-sharing.partner-has-given.header' | translate"
-        [messages]="[texts + 'bank-sharing.partner-has-given.message' | translate]"
-        [primaryButtonText]="texts + 'ok-button' | translate"
+        [header]="'wealth.my-finances.notifications.bank-sharing.partner-has-given.header' | translate"
+        [messages]="['wealth.my-finances.notifications.bank-sharing.partner-has-given.message' | translate]"
+        [primaryButtonText]="'wealth.my-finances.notifications.ok-button' | translate"
         (primaryButtonClicked)="closeNews()"
       />
     }
     @if (nudges()) {
       <my-finances-notification-card
         id="nudge-notification-card"
-        [header]="texts + 'customer-customer-sharing.nudge-bank-consent.header' | translate"
-        [messages]="[texts + 'customer-customer-sharing.nudge-bank-consent.description' | translate]"
-        [secondaryButtonText]="texts + 'secondary-button' | translate"
-        [primaryButtonText]="texts + 'primary-button' | translate"
+        [header]="'wealth.my-finances.notifications.customer-customer-sharing.nudge-bank-consent.header' | translate"
+        [messages]="[
+          'wealth.my-finances.notifications.customer-customer-sharing.nudge-bank-consent.description' | translate,
+        ]"
+        [secondaryButtonText]="'wealth.my-finances.notifications.secondary-button' | translate"
+        [primaryButtonText]="'wealth.my-finances.notifications.primary-button' | translate"
         (secondaryButtonClicked)="rejectBankConsent()"
         (primaryButtonClicked)="createBankConsent()"
       />
@@ -47,7 +49,6 @@ export class BankConsentMessageComponent extends NoticesBase {
   private readonly telemetry = inject(WeaTelemetry);
   private readonly news = readNews('bank-sharing');
 
-  protected readonly texts = 'wealth.my-finances.notifications.';
   private readonly report = computed(() => this.state().pendingBankConsentNotification);
   private readonly reportId = computed(() => `${this.state().viewId} ${this.report()}`);
   private readonly isReportNew = computed(() => !this.news.isRead(this.reportId()));

@@ -11,8 +11,12 @@ import { otherCustomer } from './sharing.service';
   template: `
     @if (status() === 'DELETE_PERMISSION' && isNew()) {
       <my-finances-notification-card
-        [header]="texts + 'partner-stopped-sharing.header' | translate"
-        [messages]="[texts + 'partner-stopped-sharing.message' | translate]"
+        [header]="
+          'wealth.my-finances.notifications.customer-customer-sharing.partner-stopped-sharing.header' | translate
+        "
+        [messages]="[
+          'wealth.my-finances.notifications.customer-customer-sharing.partner-stopped-sharing.message' | translate,
+        ]"
         [primaryButtonText]="okText | translate"
         (primaryButtonClicked)="closeNews()"
       />
@@ -20,8 +24,11 @@ import { otherCustomer } from './sharing.service';
     @if (isInvited()) {
       <div class="invitation" animate.enter="grows" animate.leave="shrinks">
         <my-finances-notification-card
-          [header]="texts + 'awaiting-invitation.header' | translate"
-          [messages]="[texts + 'awaiting-invitation.message' | translate: { name: name() }]"
+          [header]="'wealth.my-finances.notifications.customer-customer-sharing.awaiting-invitation.header' | translate"
+          [messages]="[
+            'wealth.my-finances.notifications.customer-customer-sharing.awaiting-invitation.message'
+              | translate: { name: name() },
+          ]"
           [secondaryButtonText]="'wealth.my-finances.notifications.secondary-button' | translate"
           [primaryButtonText]="'wealth.my-finances.notifications.primary-button' | translate"
           (secondaryButtonClicked)="rejectInvitation()"
@@ -31,15 +38,20 @@ import { otherCustomer } from './sharing.service';
     }
     @if (status() === 'OTHER_PERMISSION_REJECTED' && isNew()) {
       <my-finances-notification-card
-        [header]="texts + 'other-rejected-invitation.header' | translate"
-        [messages]="[texts + 'other-rejected-invitation.message' | translate: { name: name() }]"
+        [header]="
+          'wealth.my-finances.notifications.customer-customer-sharing.other-rejected-invitation.header' | translate
+        "
+        [messages]="[
+          'wealth.my-finances.notifications.customer-customer-sharing.other-rejected-invitation.message'
+            | translate: { name: name() },
+        ]"
         [primaryButtonText]="okText | translate"
         (primaryButtonClicked)="closeNews()"
       />
     }
     @if (hasCompletedSharing()) {
       <my-finances-notification-card
-        [header]="texts + 'sharing-completed.header' | translate"
+        [header]="'wealth.my-finances.notifications.customer-customer-sharing.sharing-completed.header' | translate"
         [messages]="[sharingCreatedDescription() | translate: { name: name() }]"
         [primaryButtonText]="okText | translate"
         (primaryButtonClicked)="closeCompletedSharing()"
@@ -53,7 +65,6 @@ export class CustomerCustomerConsentComponent extends NoticesBase {
   private readonly news = readNews('sharing');
   private readonly closedCompleteSharingCard = signal(false);
 
-  protected readonly texts = 'wealth.my-finances.notifications.customer-customer-sharing.';
   protected readonly okText = 'wealth.my-finances.notifications.ok-button';
   protected readonly name = computed(() => otherCustomer(this.state()));
   protected readonly status = computed(() => this.state().viewSharing.sharingStatus);
@@ -69,9 +80,10 @@ export class CustomerCustomerConsentComponent extends NoticesBase {
       !!this.state().customerHasCompletedSharing &&
       !this.closedCompleteSharingCard(),
   );
-  protected readonly sharingCreatedDescription = computed(
-    () =>
-      `${this.texts}sharing-completed.${this.state().customerHasCompetedSharingOnViewType === 'ADVISOR' ? 'advisor-' : ''}message`,
+  protected readonly sharingCreatedDescription = computed(() =>
+    this.state().customerHasCompetedSharingOnViewType === 'ADVISOR'
+      ? 'wealth.my-finances.notifications.customer-customer-sharing.sharing-completed.advisor-message'
+      : 'wealth.my-finances.notifications.customer-customer-sharing.sharing-completed.message',
   );
 
   protected closeNews(): void {

@@ -7,8 +7,6 @@ import { WeaTelemetry } from '../live';
 import { NoticesBase } from './notices-base';
 import { NotificationCardComponent } from './notification-card.component';
 
-const TEXTS = 'wealth.my-finances.notifications.drafts.advisor-has-sent-invitation-to-new-view.';
-
 /** The adviser offers a draft, which would take the place of the customer's overview. */
 @Component({
   selector: 'my-finances-draft-consent',
@@ -33,7 +31,7 @@ export class DraftConsentComponent extends NoticesBase {
   private readonly telemetry = inject(WeaTelemetry);
   private readonly translate = inject(TranslateService);
 
-  protected readonly header = `${TEXTS}header`;
+  protected readonly header = 'wealth.my-finances.notifications.drafts.advisor-has-sent-invitation-to-new-view.header';
   protected readonly isCustomer = inject(STATIC_MODULE_PROPS).role === 'customer';
   protected readonly advisorSentInvitationToOverrideView = computed(
     () => this.state().viewSharing.sharingStatus === 'ADD_PERMISSION_TO_ADVISOR_DRAFT',
@@ -47,7 +45,15 @@ export class DraftConsentComponent extends NoticesBase {
   protected readonly messages = computed(() => {
     const name = SharedWithUtil.getCustomerIdentifier(this.draft());
     const and = name && ` ${this.translate.instant('wealth.my-finances.overview.and')} `;
-    return [this.translate.instant(`${TEXTS}message`, { name, and }), this.translate.instant(`${TEXTS}extraMessage`)];
+    return [
+      this.translate.instant(
+        'wealth.my-finances.notifications.drafts.advisor-has-sent-invitation-to-new-view.message',
+        { name, and },
+      ),
+      this.translate.instant(
+        'wealth.my-finances.notifications.drafts.advisor-has-sent-invitation-to-new-view.extraMessage',
+      ),
+    ];
   });
 
   protected customerAcceptsAdvisorsDraftAsCurrentView(): void {

@@ -54,9 +54,9 @@ export class SettingsComponent {
   protected readonly shareWithOtherSubLabel = computed(() => {
     switch (this.status()) {
       case 'AWAITS_PERMISSION':
-        return `${TEXTS}invitation-sent`;
+        return 'wealth.my-finances.settings.invitation-sent';
       case 'SHARING_CREATED':
-        return `${TEXTS}sharing-with-other`;
+        return 'wealth.my-finances.settings.sharing-with-other';
       case 'ADD_PERMISSION_TO_OTHER_CREATED':
         return 'wealth.my-finances.notifications.customer-customer-sharing.awaiting-invitation.default-message';
       default:

@@ -12,13 +12,13 @@ import { WealthBffService } from '../store';
   selector: 'my-finances-sharing-other-customer',
   imports: [CprNumberInputFormComponent, KitButton, KitFooter, KitNext, KitTitle, TranslatePipe],
   template: `
-    <kit-title>{{ texts + 'header' | translate }}</kit-title>
+    <kit-title>{{ 'wealth.my-finances.sharing-other-customer.header' | translate }}</kit-title>
     <div class="kit-stack">
-      <p>{{ texts + 'description' | translate }}</p>
+      <p>{{ 'wealth.my-finances.sharing-other-customer.description' | translate }}</p>
       <my-finances-cpr-number-input-form
         id="other-customer"
-        [title]="texts + 'cpr-number' | translate"
-        [message]="problem() && (texts + problem() | translate)"
+        [title]="'wealth.my-finances.sharing-other-customer.cpr-number' | translate"
+        [message]="problem() && ('wealth.my-finances.sharing-other-customer.' + problem() | translate)"
         [cprNoValid]="!problem()"
         (cprNo)="change($event)"
         (cprNoNotCompletelyFilled)="change('')"
@@ -32,7 +32,7 @@ import { WealthBffService } from '../store';
         [kitNext]="cprNumber() && problem() !== 'unknown-customer' ? null : 'other-customer'"
         (next)="invite()"
       >
-        {{ texts + 'invite-button' | translate }}
+        {{ 'wealth.my-finances.sharing-other-customer.invite-button' | translate }}
       </button>
     </kit-footer>
   `,
@@ -46,7 +46,6 @@ export class SharingOtherCustomerComponent {
   private readonly translate = inject(TranslateService);
   private readonly orders = inject(Orders);
 
-  protected readonly texts = 'wealth.my-finances.sharing-other-customer.';
   /** Once it is complete. */
   protected readonly cprNumber = signal('');
   protected readonly problem = signal<'' | 'unknown-customer' | 'failed' | 'unknown-outcome'>('');
@@ -67,7 +66,11 @@ export class SharingOtherCustomerComponent {
       wasBinding,
       isTold,
     } = await this.orders.place(
-      { name: this.translate.instant(`${this.texts}order`) as string, about: 'my finances', wish: cprNumber },
+      {
+        name: this.translate.instant('wealth.my-finances.sharing-other-customer.order') as string,
+        about: 'my finances',
+        wish: cprNumber,
+      },
       async ({ prepare, need, send }) => {
         if (!(await prepare(this.gateway.canShareWith(cprNumber)))) return false;
         // The customer may have corrected the number meanwhile.
@@ -83,7 +86,7 @@ export class SharingOtherCustomerComponent {
     // The invitation may be out whatever the answer was; the overview then shows it.
     if (wasBinding && outcome !== 'refused') this.store.dispatch(WealthActions.bffRequest({}));
     if (!isInvited || isTold) return;
-    const message = this.translate.instant(`${this.texts}invited`) as string;
+    const message = this.translate.instant('wealth.my-finances.sharing-other-customer.invited') as string;
     this.overlays.showToast({ message, messageType: 'success' });
     await this.modal.close();
   }

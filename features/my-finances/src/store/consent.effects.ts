@@ -39,7 +39,7 @@ export class ConsentEffects {
       mergeMap(({ type }) =>
         this.changes.make(this.gateway.withdrawOrUpdateBankConsent(), {
           wish: type,
-          refusedKey: `${STOP_BANK}.failed-message`,
+          refusedKey: 'wealth.my-finances.settings.stop-bank-sharing-alert.failed-message',
           done: () => {
             this.tellOfEnd(STOP_BANK);
             return [ConsentActions.withdrawBankConsentSuccess()];
@@ -57,7 +57,7 @@ export class ConsentEffects {
       mergeMap(({ type, reload }) =>
         this.changes.make(this.gateway.withdrawCustomerCustomerConsent(), {
           wish: type,
-          refusedKey: `${STOP_CUSTOMER}.failed-message`,
+          refusedKey: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message',
           done: () => {
             this.tellOfEnd(STOP_CUSTOMER);
             return [

@@ -51,7 +51,7 @@ export class WealthStateEffects {
     () =>
       this.actions$.pipe(
         ofType(removeWealthItem),
-        tap(({ wealthItem }) => this.tell('delete', wealthItem)),
+        tap(({ wealthItem }) => this.tell('wealth.my-finances.async-notifications.delete', wealthItem)),
       ),
     { dispatch: false },
   );
@@ -61,7 +61,7 @@ export class WealthStateEffects {
       ofType(addWealthItem),
       mergeMap(({ createdItemId }) =>
         this.fetch(createdItemId).pipe(
-          tap((item) => this.tell('create', item)),
+          tap((item) => this.tell('wealth.my-finances.async-notifications.create', item)),
           map((createdItem) => WealthStateActions.addWealthItemSuccess({ createdItem })),
           catchError(() => of(WealthStateActions.addWealthItemFailed())),
         ),
@@ -74,7 +74,7 @@ export class WealthStateEffects {
       ofType(updateWealthItem),
       mergeMap(({ updatedItemId }) =>
         this.fetch(updatedItemId).pipe(
-          tap((item) => this.tell('update', item)),
+          tap((item) => this.tell('wealth.my-finances.async-notifications.update', item)),
           map((updatedItem) => WealthStateActions.updateWealthItemSuccess({ updatedItem })),
           catchError(() => of(WealthStateActions.updateWealthItemFailed())),
         ),
@@ -104,9 +104,9 @@ export class WealthStateEffects {
   }
 
   /** Only the overview shows what has changed. */
-  private tell(event: 'create' | 'update' | 'delete', item: WealthItem): void {
+  private tell(event: string, item: WealthItem): void {
     if (this.router.url !== '/') return;
-    const text = this.translate.instant(`wealth.my-finances.async-notifications.${event}`, {
+    const text = this.translate.instant(event, {
       itemCategory: this.titles.getCategoryTitle(item.category).toLowerCase(),
       itemDescription: WealthItemDisplayUtil.getDescription(item),
     }) as string;

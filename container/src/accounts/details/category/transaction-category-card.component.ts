@@ -103,7 +103,6 @@ export class TransactionCategoryCardComponent {
   readonly deleteItemClicked = output<TransactionEntity>();
   readonly deleteAllSplitTransactionsClicked = output<readonly TransactionEntity[]>();
 
-  protected readonly key = 'micro.transactions.transaction-details.category.';
   protected readonly isPart = isPart;
   protected readonly initialSplitValue = this.parser.formatAsString(0);
   protected readonly isEditing = computed(() => this.splitTransactions().some(({ id }) => !id));

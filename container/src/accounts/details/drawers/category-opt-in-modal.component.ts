@@ -10,17 +10,19 @@ import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
     <kit-title>{{ titleKey() | translate }}</kit-title>
     <div class="kit-stack">
       <section>
-        <p class="kit-bold">{{ key + 'sub-title-1' | translate }}</p>
-        <p>{{ key + 'description-1-a' | translate }}</p>
-        <p>{{ key + 'description-1-b' | translate }}</p>
+        <p class="kit-bold">{{ 'micro.category-feed.category-opt-in.modal.sub-title-1' | translate }}</p>
+        <p>{{ 'micro.category-feed.category-opt-in.modal.description-1-a' | translate }}</p>
+        <p>{{ 'micro.category-feed.category-opt-in.modal.description-1-b' | translate }}</p>
       </section>
       <section>
-        <p class="kit-bold">{{ key + 'sub-title-2' | translate }}</p>
-        <p>{{ key + 'description-2' | translate }}</p>
+        <p class="kit-bold">{{ 'micro.category-feed.category-opt-in.modal.sub-title-2' | translate }}</p>
+        <p>{{ 'micro.category-feed.category-opt-in.modal.description-2' | translate }}</p>
       </section>
     </div>
     <kit-footer>
-      <button kitButton size="lg" (click)="accept()">{{ key + 'submit-btn-text' | translate }}</button>
+      <button kitButton size="lg" (click)="accept()">
+        {{ 'micro.category-feed.category-opt-in.modal.submit-btn-text' | translate }}
+      </button>
     </kit-footer>
   `,
   styles: `
@@ -35,7 +37,6 @@ export class CategoryOptInModalComponent {
   private readonly modal = inject<ModalRef<boolean>>(ModalRef, { optional: true });
 
   readonly titleKey = input('micro.category-feed.category-opt-in.title');
-  protected readonly key = 'micro.category-feed.category-opt-in.modal.';
 
   protected accept(): void {
     void this.modal?.close(true);

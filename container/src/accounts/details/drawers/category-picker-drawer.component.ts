@@ -73,7 +73,6 @@ export class CategoryPickerDrawerComponent {
   readonly detectedCategoriesSorted$ = input.required<Observable<readonly Category[]>>();
   readonly categorySelectedCallback = input.required<(category: Category) => void>();
 
-  protected readonly key = 'micro.transactions.transaction-details.category-drawer.';
   /** Of all chosen transactions, when they share one. */
   protected readonly current = computed(() => {
     const [first, ...others] = this.selectedTransactions().map(({ category }) => category?.id);

@@ -24,8 +24,12 @@ import { getSearchInput } from '../../store/selectors';
 import { ExportDateDialogComponent, ExportFileTypeDialogComponent } from './export-dialogs.component';
 import { FileHandoverService } from './file-handover.service';
 
-const KEY = 'micro.transactions.menu.actionsheet.export';
 const DEFAULT_MONTHS = 3;
+const DETAILS: Record<ExportFormat, string> = {
+  PDF: 'micro.transactions.menu.actionsheet.export.filetype-details.PDF',
+  CSV: 'micro.transactions.menu.actionsheet.export.filetype-details.CSV',
+  XLSX: 'micro.transactions.menu.actionsheet.export.filetype-details.XLSX',
+};
 
 /** The customer gets the account's transactions as a file. */
 @Component({
@@ -66,7 +70,7 @@ export class ExportTransactionsDrawerComponent {
       componentProps: {
         fileTypeItems: Object.values(ExportFormat).map((name) => ({
           name,
-          details$: this.translate.stream(`${KEY}.filetype-details.${name}`),
+          details$: this.translate.stream(DETAILS[name]),
           isSelected: name === this.format(),
         })),
         onFiletypePicked: (name: ExportFormat) => this.format.set(name),
@@ -75,11 +79,18 @@ export class ExportTransactionsDrawerComponent {
   }
 
   protected chooseFrom(): void {
-    this.chooseDay('date-from', this.from(), { maxDate: this.to() }, (day) => this.from.set(day));
+    this.chooseDay('micro.transactions.menu.actionsheet.export.date-from', this.from(), { maxDate: this.to() }, (day) =>
+      this.from.set(day),
+    );
   }
 
   protected chooseTo(): void {
-    this.chooseDay('date-to', this.to(), { minDate: this.from(), maxDate: today() }, (day) => this.to.set(day));
+    this.chooseDay(
+      'micro.transactions.menu.actionsheet.export.date-to',
+      this.to(),
+      { minDate: this.from(), maxDate: today() },
+      (day) => this.to.set(day),
+    );
   }
 
   protected async generate(): Promise<void> {
@@ -114,7 +125,7 @@ export class ExportTransactionsDrawerComponent {
     this.overlays.showModal({
       component: ExportDateDialogComponent,
       flavor: 'drawer',
-      componentProps: { titleText$: this.translate.stream(`${KEY}.${title}`), selectedDate, ...limits, onDateSelected },
+      componentProps: { titleText$: this.translate.stream(title), selectedDate, ...limits, onDateSelected },
     });
   }
 }

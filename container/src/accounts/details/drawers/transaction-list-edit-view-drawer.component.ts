@@ -15,37 +15,37 @@ import { getShowsCategories } from '../../store/selectors';
     @if (settings(); as settings) {
       <kit-card>
         <kit-item>
-          <h3>{{ key + 'show-icon' | translate }}</h3>
+          <h3>{{ 'micro.transactions.menu.actionsheet.edit-list-view.show-icon' | translate }}</h3>
           <ion-toggle
             slot="end"
-            [attr.aria-label]="key + 'show-icon' | translate"
+            [attr.aria-label]="'micro.transactions.menu.actionsheet.edit-list-view.show-icon' | translate"
             [checked]="settings.showIcon"
             (ionChange)="onShowIconChange($event.detail.checked)"
           />
         </kit-item>
         @if (isOptedIn()) {
           <kit-item>
-            <h3>{{ key + 'show-category' | translate }}</h3>
+            <h3>{{ 'micro.transactions.menu.actionsheet.edit-list-view.show-category' | translate }}</h3>
             <ion-toggle
               slot="end"
-              [attr.aria-label]="key + 'show-category' | translate"
+              [attr.aria-label]="'micro.transactions.menu.actionsheet.edit-list-view.show-category' | translate"
               [checked]="settings.showCategory"
               (ionChange)="onShowCategoryChange($event.detail.checked)"
             />
           </kit-item>
         }
         <kit-item>
-          <h3>{{ key + 'show-balance' | translate }}</h3>
+          <h3>{{ 'micro.transactions.menu.actionsheet.edit-list-view.show-balance' | translate }}</h3>
           <ion-toggle
             slot="end"
-            [attr.aria-label]="key + 'show-balance' | translate"
+            [attr.aria-label]="'micro.transactions.menu.actionsheet.edit-list-view.show-balance' | translate"
             [checked]="settings.showBalance"
             (ionChange)="onShowBalanceChange($event.detail.checked)"
           />
         </kit-item>
       </kit-card>
       <p class="kit-text-sml">
-        {{ key + 'edit-list-footer' | translate }}
+        {{ 'micro.transactions.menu.actionsheet.edit-list-view.edit-list-footer' | translate }}
       </p>
     }
   `,
@@ -58,7 +58,6 @@ import { getShowsCategories } from '../../store/selectors';
 })
 export class TransactionListEditViewDrawerComponent {
   private readonly store = inject(Store);
-  protected readonly key = 'micro.transactions.menu.actionsheet.edit-list-view.';
   protected readonly settings = this.store.selectSignal(getTransactionListViewSettingsState);
   protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
 

@@ -33,15 +33,14 @@ export class SwipeBalanceToggleFeatureHintComponent {}
       <kit-flag slot="icon" themeColor="warning" size="sm">
         {{ 'micro.transactions.uncertain-category.flag' | translate }}
       </kit-flag>
-      {{ key + 'first-part' | translate }} <b>{{ key + 'second-part' | translate }}</b>
-      {{ key + 'third-part' | translate }}
+      {{ 'micro.transactions.transaction-details.uncertain-category-feature-hint.body.first-part' | translate }}
+      <b>{{ 'micro.transactions.transaction-details.uncertain-category-feature-hint.body.second-part' | translate }}</b>
+      {{ 'micro.transactions.transaction-details.uncertain-category-feature-hint.body.third-part' | translate }}
     </tmq-feature-hint>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class UncertainCategoryFeatureHintComponent {
-  protected readonly key = 'micro.transactions.transaction-details.uncertain-category-feature-hint.body.';
-}
+export class UncertainCategoryFeatureHintComponent {}
 
 /** Goes by itself once the phone has been turned. */
 @Component({
@@ -79,13 +78,18 @@ export class RotateDeviceFeatureHintComponent {
       iconUrl="assets/icons/micro/transactions/more_click_anim.svg"
     >
       {{ 'micro.transactions.transaction-list.multiselect-feature-hint.body.shared' | translate }}<br />
-      {{ 'micro.transactions.transaction-list.multiselect-feature-hint.body.' + device | translate }}
+      {{
+        (isHybrid
+          ? 'micro.transactions.transaction-list.multiselect-feature-hint.body.device'
+          : 'micro.transactions.transaction-list.multiselect-feature-hint.body.web'
+        ) | translate
+      }}
     </tmq-feature-hint>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MultiselectFeatureHintComponent {
-  protected readonly device = inject(Platform).is('hybrid') ? 'device' : 'web';
+  protected readonly isHybrid = inject(Platform).is('hybrid');
 
   constructor() {
     const modal = inject(ModalRef, { optional: true });

@@ -25,8 +25,6 @@ export interface AccountSelected {
   readonly isParent: boolean;
 }
 
-const TEXTS = 'micro.transactions.accounts-picker.no-accounts-selected';
-
 /** Which accounts are chosen; an account is chosen exactly while all its parts are. */
 export class AccountsPickerPresenter {
   private readonly selectedIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
@@ -80,9 +78,13 @@ export class AccountsPickerPresenter {
     }
     const hasShadowAccounts = this.offered.value.some(({ shadowAccounts }) => !!shadowAccounts?.length);
     await this.overlays.showAlert({
-      title: this.translate.instant(`${TEXTS}.title`),
-      message: this.translate.instant(`${TEXTS}.${hasShadowAccounts ? 'body-shadowaccount' : 'body-account'}`),
-      okBtn: this.translate.instant(`${TEXTS}.ok-btn`),
+      title: this.translate.instant('micro.transactions.accounts-picker.no-accounts-selected.title'),
+      message: this.translate.instant(
+        hasShadowAccounts
+          ? 'micro.transactions.accounts-picker.no-accounts-selected.body-shadowaccount'
+          : 'micro.transactions.accounts-picker.no-accounts-selected.body-account',
+      ),
+      okBtn: this.translate.instant('micro.transactions.accounts-picker.no-accounts-selected.ok-btn'),
     });
   }
 

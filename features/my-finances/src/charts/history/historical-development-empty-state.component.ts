@@ -14,19 +14,19 @@ import { HistoricalDataViewState } from './historical-data-view-state';
       @case (HistoricalDataViewState.EMPTY_STATE) {
         <kit-empty-state
           iconName="investment"
-          [title]="texts + 'empty-state.title' | translate"
-          [subtitle]="texts + 'empty-state.message' | translate"
+          [title]="'wealth.my-finances.overview.charts.historical-development.empty-state.title' | translate"
+          [subtitle]="'wealth.my-finances.overview.charts.historical-development.empty-state.message' | translate"
         />
       }
       @case (HistoricalDataViewState.ERROR) {
         <kit-failed
-          [title]="texts + 'error-state.title' | translate"
-          [subtitle]="texts + 'error-state.message' | translate"
+          [title]="'wealth.my-finances.overview.charts.historical-development.error-state.title' | translate"
+          [subtitle]="'wealth.my-finances.overview.charts.historical-development.error-state.message' | translate"
           (retry)="readAgain()"
         />
       }
       @case (HistoricalDataViewState.DRAFT_MESSAGE) {
-        <h2>{{ texts + 'draft-message' | translate }}</h2>
+        <h2>{{ 'wealth.my-finances.overview.charts.historical-development.draft-message' | translate }}</h2>
       }
     }
   `,
@@ -49,7 +49,6 @@ export class HistoricalDevelopmentEmptyStateComponent {
   readonly viewState = input.required<HistoricalDataViewState>();
 
   protected readonly HistoricalDataViewState = HistoricalDataViewState;
-  protected readonly texts = 'wealth.my-finances.overview.charts.historical-development.';
 
   protected readAgain(): void {
     this.store.dispatch(WealthActions.getHistoricalData());

@@ -60,9 +60,9 @@ export class ChangeOwnershipComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
 
   protected readonly numberOfOwners = computed(() => this.ownership().shares.length);
-  protected readonly ownerList = computed(() => this.nameOwners('somebody-else'));
+  protected readonly ownerList = computed(() => this.nameOwners('wealth.my-finances.ownership.somebody-else'));
   protected readonly summary = computed(() =>
-    new Intl.ListFormat(this.locale).format(this.nameOwners('somebody-else-in-sentence')),
+    new Intl.ListFormat(this.locale).format(this.nameOwners('wealth.my-finances.ownership.somebody-else-in-sentence')),
   );
   protected readonly canEditOwnership = computed(() => {
     const config = this.ownershipConfig();
@@ -73,8 +73,7 @@ export class ChangeOwnershipComponent {
     const customers = customersOf(this.state());
     return this.ownership().shares.map(
       ({ customerId }) =>
-        customers.find(({ id }) => id === customerId)?.name ??
-        (this.translate.instant(`wealth.my-finances.ownership.${outsider}`) as string),
+        customers.find(({ id }) => id === customerId)?.name ?? (this.translate.instant(outsider) as string),
     );
   }
 
