@@ -9,11 +9,11 @@ export interface Layer {
   isClosing: boolean;
   /** The customer has closed it himself, other than by its answer. */
   isLeft?: boolean;
-  /** While there are any, the customer can't close it or go back in it. */
+  /** How many things hold it: while there are any, the customer can't close it or go back in it. */
   holds?: number;
   /** "Back" in the browser takes it along with its address. */
   readonly goesWithAddress?: boolean;
-  /** The back key is first for its content: false when that is still what it opened with. */
+  /** Goes back within the content, before the back key closes the layer; false when there is no step to go back. */
   stepBack?(): boolean;
   /** The customer's own attempt, by Escape or the back key; the layer may refuse. */
   dismiss(): void;
@@ -48,15 +48,18 @@ export function layers(document: Document): Layer[] {
  */
 export class OverlayHold {
   private readonly held: Layer[];
+  private readonly page?: Element;
   private isHolding = false;
 
   constructor(document: Document) {
     this.held = layers(document).filter(({ isClosing }) => !isClosing);
+    const pages = [...document.querySelectorAll('ion-router-outlet > .ion-page')];
+    this.page = pages.findLast((page) => !page.closest('.ion-page-hidden'));
   }
 
-  /** Whether the customer has closed some of it since. */
+  /** Whether the customer has closed some of it since, or gone back from the page: "forward" makes a new one. */
   get isLeft(): boolean {
-    return this.held.some(({ isLeft }) => isLeft);
+    return this.page?.isConnected === false || this.held.some(({ isLeft }) => isLeft);
   }
 
   hold(): void {
@@ -189,8 +192,8 @@ function visiblePage(document: Document): HTMLElement | undefined {
 }
 
 /**
- * Of the layer and its panel; what moves in the content may go on, and a spinner turns for ever. Timers run in a hidden
- * tab too, animations don't.
+ * Settles once layer and panel stand still; what moves in the content may go on, and a spinner turns for ever. Timers run in
+ * a hidden tab too, animations don't.
  */
 async function motionEnd(element: HTMLElement): Promise<void> {
   const motions = [element, ...element.children]

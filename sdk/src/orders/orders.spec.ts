@@ -224,6 +224,30 @@ it('begins nothing more once the session has ended, and says nothing above the p
   expect(isAskedBeforeUnload()).toBe(false);
 });
 
+it('is cancelled for who comes back to a new page of the same address, as "forward" makes it', async () => {
+  document.body.innerHTML = '<ion-router-outlet><main class="ion-page"></main></ion-router-outlet>';
+  const prepared = new Subject<string>();
+  const end = prepareApp().place(order, async ({ prepare, sign }) =>
+    sign({ title: '', signId: await prepare(prepared) }),
+  );
+  document.querySelector('main')!.replaceWith(Object.assign(document.createElement('main'), { className: 'ion-page' }));
+  prepared.next('id-1');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(startSign).not.toHaveBeenCalled();
+  expect(await end).toMatchObject({ outcome: 'cancelled' });
+});
+
+it('gives its end to who has left it, and presses the same elsewhere', async () => {
+  const orders = prepareApp();
+  const [answer, send] = [new Subject<string>(), vi.fn()];
+  void orders.place(order, (steps) => steps.send(answer));
+  await TestBed.inject(Router).navigateByUrl('/cards');
+  const second = orders.place(order, send);
+  answer.next('yes');
+  expect(await second).toMatchObject({ outcome: 'done', isTold: true });
+  expect(send).not.toHaveBeenCalled();
+});
+
 it('stays cancelled for who comes back after he has ordered the same elsewhere', async () => {
   const orders = prepareApp();
   const router = TestBed.inject(Router);

@@ -24,14 +24,14 @@ export interface Order {
 
 /** How an order has ended. */
 export interface OrderEnd<T = unknown> {
-  /** Cancelled: by the customer, before it was binding. */
+  /** "cancelled" is an order that the customer has left before it was binding. */
   readonly outcome: Outcome | 'cancelled';
-  /** The bank's last one, if there is any. */
+  /** The bank's last answer, if there is any. */
   readonly answer?: T;
   readonly error?: unknown;
-  /** It has come to a signature or to the bank's work; before that it can be changed and ordered anew. */
+  /** True once the order has come to a signature or to the bank's work; before that it can be changed and ordered anew. */
   readonly wasBinding: boolean;
-  /** The customer has gone elsewhere, and knows already. */
+  /** True when the customer has gone elsewhere, and has been told there already. */
   readonly isTold: boolean;
 }
 
@@ -44,7 +44,7 @@ export interface OrderSteps {
   prepare<T>(answer$: Observable<T>): Promise<T>;
   /** Goes on with the customer's yes to a last question, or with what the order can't do without; else it is cancelled. */
   need<T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>>;
-  /** Has the customer sign. */
+  /** Has the customer sign; the order ends here unless he does. */
   sign(request: SignRequest): Promise<SignResult & { type: 'completed' }>;
   /** What the bank may carry out. Unless `read` knows better, every answer means that it is done. */
   send<T>(answer$: Observable<T>, read?: (answer: T) => Outcome): Promise<T>;
@@ -52,7 +52,7 @@ export interface OrderSteps {
 
 /** How long each look waits, in milliseconds: the bank may still be at it when the connection breaks. */
 export const ORDER_LOOKS = new InjectionToken('OrderLooks', { providedIn: 'root', factory: () => [0, 2000, 4000] });
-/** The customer can't leave before they end. */
+/** Looks take no longer, since the customer can't leave before they end. */
 const LONGEST_LOOK_MS = 10_000;
 
 /**
@@ -66,16 +66,20 @@ export class Orders {
   private readonly looks = inject(ORDER_LOOKS);
   private readonly presses = inject(PressService);
   private readonly teller = inject(OutcomeTeller);
-  /** By what they are about. */
-  private readonly latest = new Map<string, { wish: string; way: OrderWay; end: Promise<unknown> }>();
+  /** The latest order about each thing. */
+  private readonly latest = new Map<string, { wish: string; way: OrderWay; end: Promise<OrderEnd<unknown>> }>();
 
-  /** Call it in the same tick as the press. A second press of the same gets no end: the first one has it. */
+  /**
+   * Call it in the same tick as the press. A second press of the same gets no end: the first one has it. Only where the
+   * customer has left that meanwhile, both have.
+   */
   place<T>(order: Order, work: (steps: OrderSteps) => Promise<T>): Promise<OrderEnd<T>> {
     const wish = JSON.stringify(order.wish ?? null);
     const latest = this.latest.get(order.about);
     // The bank may still be asked for one that the customer has left.
     const before = latest?.way.isCancelled ? undefined : latest;
-    if (before?.wish === wish) return new Promise(() => undefined);
+    if (before?.wish === wish)
+      return before.way.isLeft ? (before.end as Promise<OrderEnd<T>>) : new Promise(() => undefined);
 
     const way = new OrderWay(order, this.injector, this.presses.stay(), new OverlayHold(this.document));
     const end = this.carryOut(order, way, work, before?.end);
@@ -111,7 +115,7 @@ export class Orders {
   }
 }
 
-/** Ends the work at once. */
+/** Is thrown to end an order's work at once. */
 class Ended {
   constructor(
     readonly outcome: OrderEnd['outcome'],
@@ -121,9 +125,9 @@ class Ended {
 
 class OrderWay implements OrderSteps {
   readonly isOver = followSession();
-  /** The customer waits for what he will be asked. */
+  /** True while the customer waits for what he will be asked. */
   private isPreparing = false;
-  /** He may come back, but wants it no more. */
+  /** Stays true when the customer comes back: he has given the order up. */
   private hasCancelled = false;
   private forget?: () => void;
 
