@@ -1,4 +1,3 @@
-export { askBeforeUnload } from './ask-before-unload';
 export type * from './configs';
 export { KitModalOutlet } from './modal-outlet';
 export { type DismissAnswer, ModalRef } from './modal-ref';

@@ -12,7 +12,7 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { askBeforeUnload, KitButton, KitIcon, KitPage, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitIcon, KitPage, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
 import { type ActorReference, BACK_ENABLED, type StateKey, STEP_LOADING, type StepperOutcome } from './contract';
 
 /** What stands around the steps of a flow. */
@@ -39,8 +39,6 @@ export class StepperViewComponent implements OnInit {
   protected readonly visits = signal(0);
 
   constructor() {
-    // Steps without a screen are the bank's: it creates the payment, has it signed, and tells what came of it.
-    askBeforeUnload(() => this.isLoading() && !this.canGoBack());
     // The header of a modal keeps room there, opposite its cross.
     afterNextRender(() => {
       const back = this.back.nativeElement;
