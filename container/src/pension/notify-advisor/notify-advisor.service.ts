@@ -19,12 +19,12 @@ export class NotifyAdvisorService {
 
   /** Whether the customer wants it; rejects when he does not answer. */
   openNotifyAdvisorModal(): Promise<boolean> {
-    const { closed } = this.overlays.showModal<NotifyAdvisorAnswer>({
+    const { willClose } = this.overlays.showModal<NotifyAdvisorAnswer>({
       component: NotifyAdvisorModalComponent,
       flavor: 'drawer',
     });
     return new Promise((answer, reject) => {
-      void closed.then((result) => {
+      void willClose.then((result) => {
         if (result) return answer(result.sendToAdvisor);
         this.telemetry.trackUserAction({ type: 'pif_pension_close_notify_advisor_modal' });
         reject();
