@@ -157,7 +157,7 @@ export const WithdrawPermissionsSuccess = createAction(
   '[Permission] Withdraw Permissions Success',
   props<SaveOptions & { isValid: boolean }>(),
 );
-/** Of either. */
+/** The bank has refused a save or a withdrawal, or nobody knows. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
   /** `isYesLost`: the bank may have a new consent all the same, and can't be asked either. */
@@ -290,12 +290,12 @@ export interface PermissionsState {
   views: Readonly<Partial<Record<PermissionGroupId, PermissionView>>>;
   returns: Readonly<Partial<Record<PermissionGroupId, PermissionReturn>>>;
   isModalOpen: boolean;
-  /** Of the modal that was open last. */
+  /** What the customer has confirmed in the modal that was open last. */
   reconfirmed: Readonly<Partial<Record<PermissionGroupId, boolean>>>;
 }
 /** `MarketingState` and its sister name the record by their own member. */
 interface MarketingConsentState {
-  /** As `isPending` of a view. */
+  /** There is nothing to show meanwhile. */
   loading: boolean;
   error?: unknown;
   /** The consent counts as given. */

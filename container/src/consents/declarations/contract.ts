@@ -92,7 +92,7 @@ export interface NationalityAndTaxState extends Declaration {
   /** Absent until loaded. */
   readonly agreementTextHtml?: string;
   readonly postponeAllowed: boolean;
-  /** Of the countries or of what the customer has declared before. */
+  /** The countries, or what the customer has declared before, could not be read. */
   readonly hasCountryError: boolean;
   readonly hasAgreementError: boolean;
   readonly signingError?: SigningError;

@@ -29,7 +29,7 @@ export class PermissionMenuItemComponent {
   private readonly store = inject(Store);
 
   readonly label = input.required<string>();
-  /** From the page on screen. */
+  /** Leads on from the page on screen. */
   readonly link = input.required<string>();
   readonly permissionGroup = input.required<PermissionGroupId>();
   readonly includeDivider = input(true, { transform: booleanAttribute });

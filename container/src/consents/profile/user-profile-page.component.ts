@@ -135,7 +135,7 @@ export class UserProfilePageComponent {
   }
 }
 
-/** Of the first and the last name. */
+/** The first letters of the first and the last name. */
 function initialsOf(name: string): string {
   const names = name.split(/\s+/).filter(Boolean);
   return [names[0], names.length > 1 ? names.at(-1) : undefined]

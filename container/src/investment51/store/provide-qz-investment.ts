@@ -5,7 +5,7 @@ import { InvestmentEffects } from './investment.effects';
 import { contactScreeningReducer, qzInvestmentReducers } from './reducers';
 import { contactScreeningKey, qzInvestmentKey } from './state';
 
-/** For the portal and for each page, whichever opens first. */
+/** The portal and each page bring it along, whichever opens first. */
 export const provideQzInvestment = () =>
   makeEnvironmentProviders([
     provideState(qzInvestmentKey, qzInvestmentReducers),

@@ -81,7 +81,7 @@ export interface ContactScreening {
 
 interface Request {
   readonly loading: boolean;
-  /** Of the last request. */
+  /** Why the last request has failed. */
   readonly error: unknown;
 }
 

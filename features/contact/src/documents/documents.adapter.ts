@@ -101,7 +101,7 @@ export class DocumentsAdapter {
     this.beacon.refresh();
   }
 
-  /** Of all the customer's documents, also of those that aren't loaded. */
+  /** Concerns all of the customer's documents, also those that aren't loaded. */
   markAsRead(isRead: (document: InboxDocument) => boolean = () => true): void {
     const documents = this.state$.value.documents.map((document) =>
       !document.read && isRead(document) ? { ...document, read: true } : document,

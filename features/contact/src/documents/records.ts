@@ -8,12 +8,12 @@ export interface InboxDocument {
   readonly read: boolean;
   /** The first one is shown. */
   readonly icons: readonly string[];
-  /** Of its content, below the inbox's address. */
+  /** Leads to its content, below the inbox's address. */
   readonly url: string;
 }
 
 export interface DocumentsPage {
   readonly documentList: readonly InboxDocument[];
-  /** Of the next page, below the inbox's address; the last page has none. */
+  /** Leads to the next page, below the inbox's address; the last page has none. */
   readonly next?: string | null;
 }

@@ -18,16 +18,16 @@ export interface FormOption {
 /** One question; all its texts are translation keys. */
 export interface FormInput {
   readonly controlType: ControlType;
-  /** Of the answer. */
+  /** Names the answer in what is sent. */
   readonly key: string;
   readonly labelKey: string;
   /** The answer that stands there already. */
   readonly value: unknown;
   readonly validators: ValidatorFn[];
   readonly placeholder?: string;
-  /** Of a dropdown. */
+  /** Only a dropdown has them. */
   readonly options?: readonly string[];
-  /** Of a radio group. */
+  /** Only a radio group has them. */
   readonly optionsKeyVal?: readonly FormOption[];
   readonly maxlength?: number;
   readonly type?: string;

@@ -58,13 +58,13 @@ export interface InboxItem {
   readonly body: string;
   readonly date?: string;
   readonly isRead: boolean;
-  /** Of a correspondence: where its page is. */
+  /** Leads to the page of a correspondence. */
   readonly link?: string;
   readonly isOrganization?: boolean;
   readonly isCustomer?: boolean;
   readonly imageUrl?: string;
   readonly name?: string;
-  /** Of a document. */
+  /** Only documents have what follows. */
   readonly icon?: string;
   readonly documentId?: string;
   readonly url?: string;

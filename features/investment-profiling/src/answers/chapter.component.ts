@@ -57,7 +57,6 @@ export class ChapterComponent {
   /** The module to open; nothing where the button leads on. */
   readonly navigate = output<string | undefined>();
 
-  /** In percent. */
   protected readonly progress = computed(() => {
     const buttons = this.page()?.buttons ?? [];
     return buttons.length ? (buttons.filter(({ completed }) => completed).length / buttons.length) * 100 : 0;

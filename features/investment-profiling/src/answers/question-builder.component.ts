@@ -116,7 +116,7 @@ export class QuestionBuilderComponent {
       throw new Error('Cannot get error message for array. Missing validation object');
     return { min: validation.minValue, max: validation.maxValue };
   });
-  /** Of MULTIPLE_SELECT. */
+  /** Tells whether too few or too many choices of MULTIPLE_SELECT are taken. */
   protected readonly listError = computed(() => {
     const { value, isWrong, error } = this.control();
     if (!isWrong) return null;

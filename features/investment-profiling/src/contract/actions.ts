@@ -37,7 +37,7 @@ export const FlowActions = {
   completeFlowFailure: createAction('[InvestmentProfiling] Complete Flow Failure'),
 
   setFlowId: createAction('[InvestmentProfiling] Set Flow Id', props<{ flowId: string }>()),
-  /** At the first page, unless `resetCurrentPage` is false. */
+  /** Shows its first page, unless `resetCurrentPage` is false. */
   setFlowModule: createAction(
     '[InvestmentProfiling] Set Flow Module',
     props<{ flowModule: FlowModule; resetCurrentPage?: boolean }>(),
@@ -85,7 +85,7 @@ export const ProfileActions = {
     '[InvestmentProfiling] Start Flow Module',
     props<{ data: FlowNavigation; investmentProfileId?: string | null }>(),
   ),
-  /** Without a key, that something went wrong. */
+  /** Without a key it says that something went wrong. */
   showToast: createAction(
     '[InvestmentProfiling] Show Toast',
     props<{ theme: 'success' | 'warning'; translationKey?: string }>(),

@@ -46,13 +46,13 @@ export interface FlowNavigation {
 export interface FlowModule {
   id: string;
   type?: FlowModuleTypeEnum | null;
-  /** Above every page. */
+  /** Stands above every page. */
   title?: string | null;
   pages: FlowPage[];
 }
 
 export interface FlowPage {
-  /** For telemetry. */
+  /** Names the page in telemetry. */
   pageTag?: string | null;
   pageType: PageTypeEnum;
   introPage?: IntroPage | null;
@@ -72,7 +72,7 @@ export type AnswersMap = Record<string, { value: unknown }>;
 export interface AnswerChange {
   controlName: string;
   value: unknown;
-  /** Only of MULTIPLE_SELECT, where `value` is the choice to add or remove. */
+  /** MULTIPLE_SELECT alone tells its type: there `value` is the choice to add or remove. */
   questionType?: 'MULTIPLE_SELECT';
 }
 

@@ -12,7 +12,7 @@ export interface IntroPage {
   headerSize?: HeaderSize | null;
   sections: TextSection[];
   footerType?: FooterTypeEnum | null;
-  /** Of the button in the intro footer. */
+  /** Stands on the button in the intro footer. */
   buttonText?: string | null;
   esgDoughnutForm?: { entries: DoughnutEntry[] } | null;
   drawer?: TextDrawer | null;
@@ -50,7 +50,7 @@ export interface ChapterSummaryDrawer {
   title?: string | null;
   flowAnswers?: { profiles?: RiskProfile[] | null } | null;
   consent?: { nextToCheckboxText: string } | null;
-  /** Of the button that closes the drawer. */
+  /** Stands on the button that closes the drawer. */
   buttonText?: string | null;
 }
 
@@ -68,7 +68,7 @@ export interface NavigationButton {
   /** Only false hides the button. */
   showBtn?: boolean | null;
   logNavigationEvents?: unknown[] | null;
-  /** Of the next button. */
+  /** Only the next button has one. */
   navigationTrigger?: string | null;
 }
 

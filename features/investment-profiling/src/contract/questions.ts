@@ -113,7 +113,7 @@ export interface Question {
   paragraph?: Paragraph | null;
 }
 
-/** Of NUMBER and TEXT. */
+/** What NUMBER and TEXT are asked with. */
 interface InputForm {
   placeholder?: string | null;
   allowNegative?: boolean | null;
@@ -169,7 +169,7 @@ export interface ListValueForm {
   valueInputPlaceholder?: string | null;
   allowNegative?: boolean | null;
   tipText?: string | null;
-  /** Of the description. */
+  /** How long the description may be. */
   maxCharacters?: number | null;
   updatePensionInfo?: {
     icon?: ProfilingIcon | null;

@@ -9,7 +9,7 @@ export const CONTEXT_SLICE = 'profilingContext';
 export interface ProfilingFlowState {
   /** A request of the flow is running. */
   isLoading: boolean;
-  /** Of the last load or save. */
+  /** Why the last load or save has failed. */
   error: unknown;
   flowId: string | null;
   flowModule: FlowModule | null;

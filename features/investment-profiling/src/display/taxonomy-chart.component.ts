@@ -38,7 +38,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 })
 export class TaxonomyChartComponent {
   readonly mainCircleRadius = input.required<number>();
-  /** Of the sustainable part; none before a choice. */
+  /** How much of the sustainable part it is; none before a choice. */
   readonly taxonomyPercentage = input<number>();
   readonly siPercentage = input.required<number>();
 
@@ -46,5 +46,5 @@ export class TaxonomyChartComponent {
   protected readonly taxonomyRadius = computed(() => radiusOf(this.taxonomyPercentage(), this.siRadius()));
 }
 
-/** Of the circle that takes up so much of the one around it. */
+/** The radius of the circle that takes up so much of the one around it. */
 const radiusOf = (percentage = 0, outer: number) => outer * Math.sqrt(Math.min(Math.max(percentage, 0), 100) / 100);

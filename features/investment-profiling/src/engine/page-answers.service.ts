@@ -34,7 +34,7 @@ export class PageAnswersService {
 
   /** Stays while its module is being completed. */
   readonly page = signal<FlowPage | undefined>(undefined);
-  /** Of a page with questions. */
+  /** Only a page with questions has one. */
   readonly form = signal<UntypedFormGroup | undefined>(undefined);
   readonly allQuestions = computed((): readonly Question[] => this.page()?.questionPage?.pageForm ?? []);
   readonly questions = computed(() => {

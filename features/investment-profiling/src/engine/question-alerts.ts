@@ -23,7 +23,7 @@ export function triggerAlert({ alert }: Question, answer: unknown): boolean {
   }
 }
 
-/** Of the choice that the customer has just made; taking one back asks nothing. */
+/** What the customer is asked about the choice that he has just made; taking one back asks nothing. */
 export function findChoiceAlert(question: Question, value: unknown, former: unknown): ChoiceAlert | undefined {
   if (Array.isArray(former) && former.includes(value)) return undefined;
   const { singleSelectForm, singleSelectRangeForm, multipleSelectForm } = question;

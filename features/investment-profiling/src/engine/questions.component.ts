@@ -101,7 +101,7 @@ export class QuestionsComponent {
     );
   }
 
-  /** Of an answer whose widget doesn't tell. */
+  /** What is wrong with an answer, unless its widget tells. */
   protected errorOf({ controlName, questionType }: Question): string | null {
     const control = this.form().controls[controlName];
     if (!control?.touched || !control.invalid || TELL_THEMSELVES.has(questionType)) return null;

@@ -11,7 +11,7 @@ export const DETAILS_SLICE = 'profileDetails';
 
 interface ProfilesOverviewState {
   overview?: InvestmentProfilesOverview;
-  /** Of the last load. */
+  /** Why the last load has failed; absent after one that has not. */
   error?: unknown;
 }
 
@@ -19,7 +19,7 @@ export interface ProfileDetailsState {
   /** Whose details were asked for last. */
   id?: string;
   profile?: InvestmentProfileDetails;
-  /** Of the last load. */
+  /** Why the last load has failed; absent after one that has not. */
   error?: unknown;
   isLoading: boolean;
 }

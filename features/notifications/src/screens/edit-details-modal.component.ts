@@ -8,9 +8,9 @@ import { DetailSectionComponent } from './detail-section.component';
 import { FootnoteComponent } from './footnote.component';
 
 export interface DetailsPageKeys {
-  /** Of the details page, or of the page that leads to it. */
+  /** Names the details page, or the page that leads to it. */
   readonly key: string;
-  /** Of the details page, when another page leads to it. */
+  /** Names the details page, when another page leads to it. */
   readonly subKey?: string;
 }
 

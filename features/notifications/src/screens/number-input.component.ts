@@ -11,7 +11,7 @@ import type { DetailsSectionType, InputNumberItem } from '../settings/records';
 
 const HIGHEST = 10_000_000;
 
-/** From which amount a message comes, in whole kroner. */
+/** Asks from which amount a message comes, in whole kroner. */
 @Component({
   selector: 'nfs-number-input',
   imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],

@@ -66,7 +66,7 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
   /** The key of what the customer is told. */
   protected readonly failedSave = signal<string | undefined>(undefined);
   protected readonly isSaved = signal(false);
-  /** For each page whether the customer has come as far. */
+  /** Tells for each page whether the customer has come as far. */
   protected readonly steps = computed(() => {
     const form = this.form();
     const current = form?.currentPageInstance?.model;

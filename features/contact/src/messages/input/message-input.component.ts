@@ -36,8 +36,7 @@ import {
 import type { MessageInputValue } from '../../shared/contract';
 import { UniqueFileNameService } from './unique-file-name.service';
 
-/** In MB. */
-const MAX_FILE_SIZE = 2;
+const MAX_FILE_MB = 2;
 
 interface AttachedFile {
   readonly name: string;
@@ -89,7 +88,7 @@ export class MessageInputComponent implements ControlValueAccessor {
   /** What the message starts with. */
   readonly predefinedMessage = input<string>();
 
-  protected readonly maxFileSize = MAX_FILE_SIZE;
+  protected readonly maxFileSize = MAX_FILE_MB;
   protected readonly message = new FormControl('', { nonNullable: true, validators: Validators.required });
   /** Missing until the customer attaches the first one. */
   private readonly files = signal<readonly AttachedFile[] | undefined>(undefined);
@@ -141,7 +140,7 @@ export class MessageInputComponent implements ControlValueAccessor {
   protected async attach(chooser: HTMLInputElement): Promise<void> {
     const chosen = [...(chooser.files ?? [])];
     chooser.value = ''; // else the same file could not be chosen again
-    const fitting = chosen.filter(({ size }) => size <= MAX_FILE_SIZE * 1024 * 1024);
+    const fitting = chosen.filter(({ size }) => size <= MAX_FILE_MB * 1024 * 1024);
     if (fitting.length < chosen.length)
       this.warn('inbox.input.attach-max-file-size-warning-title', 'inbox.input.attach-max-file-size-warning-message');
     const failed = await Promise.all(fitting.map((file) => this.read(file)));
@@ -178,7 +177,7 @@ export class MessageInputComponent implements ControlValueAccessor {
   }
 
   private warn(title: string, message: string, files = ''): void {
-    const text = (key: string) => this.translate.instant(key, { maxFileSize: MAX_FILE_SIZE, files }) as string;
+    const text = (key: string) => this.translate.instant(key, { maxFileSize: MAX_FILE_MB, files }) as string;
     const okBtn = text('inbox.input.attach-max-file-size-warning-ok');
     void this.overlays.showAlert({ title: text(title), message: text(message), okBtn });
   }

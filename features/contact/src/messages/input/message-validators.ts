@@ -3,7 +3,7 @@ import type { MessageInputValue } from '../../shared/contract';
 
 const valueOf = ({ value }: AbstractControl) => value as MessageInputValue | '' | null;
 
-/** Of a form control for a `contact-message`: something is written, and all files are read. */
+/** A `contact-message` may be sent once something is written, and all files are read. */
 export const messageValidators: ValidatorFn[] = [
   (control): ValidationErrors | null => {
     const value = valueOf(control);

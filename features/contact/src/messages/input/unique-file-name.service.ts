@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 
-/** In characters. */
 const LONGEST_NAME = 75;
 
 /** Names attached files so that each can be told from the others. */

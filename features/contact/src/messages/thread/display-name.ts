@@ -1,11 +1,11 @@
 import type { MessageRecipient, MessageUser } from '../../shared/contract';
 
-/** As an avatar has it: of the customer the first name. */
+/** An avatar names the customer by his first name. */
 export function displayName(person: MessageRecipient | undefined, user: MessageUser | undefined): string {
   return person?.name || (person?.customer && user?.firstName) || '';
 }
 
-/** As a heading has it. */
+/** A heading names the customer in full. */
 export function fullName(person: MessageRecipient | undefined, user: MessageUser | undefined): string {
   return person?.name || (person?.customer && user ? `${user.firstName} ${user.lastName}`.trim() : '');
 }

@@ -82,7 +82,7 @@ export const attachmentId = (messageId: string, key: string) => `${messageId}/${
 export class MessageListComponent {
   readonly messages = input<readonly CorrespondenceMessage[]>([]);
   readonly user = input<MessageUser>();
-  /** Of the attachment that is being fetched. */
+  /** Names the attachment that is being fetched. */
   readonly openingId = input<string>();
   readonly openAttachment = output<AttachmentToOpen>();
 

@@ -6,9 +6,9 @@ export interface AppRatingConfiguration {
   thankYouText?: string | null;
   starsRatingConfiguration?: {
     description?: string | null;
-    /** Under the lowest star. */
+    /** Stands under the lowest star. */
     disagreeText?: string | null;
-    /** Under the highest star. */
+    /** Stands under the highest star. */
     agreeText?: string | null;
   } | null;
   shareWithBankConfiguration?: {
