@@ -1,6 +1,6 @@
 import { sources } from './packages.mjs';
 
-/** For who reads imports as a bundler does: what packages of this house are called leads to their sources. */
+/** Leads tools that read imports as a bundler does from the names of our packages to their sources. */
 export default {
   resolve: { alias: Object.fromEntries(Object.entries(sources).map(([name, file]) => [`${name}$`, file])) },
 };

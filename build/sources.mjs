@@ -12,10 +12,10 @@ export const oneAddress = {
   configureServer({ environments }) {
     const { moduleGraph } = environments.client;
     const { invalidateModule, updateModuleInfo } = moduleGraph;
-    // Without its time, too: a later change may already have been noted.
+    // The time is left out as well: a later change may already have been noted.
     moduleGraph.invalidateModule = (module, seen, _time, _marked, soft) =>
       invalidateModule.call(moduleGraph, module, seen, undefined, false, soft);
-    // It returns the modules that nobody imports any longer, to be marked too.
+    // The original returns the modules that nobody imports any longer, to be marked too.
     moduleGraph.updateModuleInfo = async (...info) => void (await updateModuleInfo.apply(moduleGraph, info));
   },
 };

@@ -74,7 +74,8 @@ async function runBrowserTests() {
     .sort((one, other) => statSync(other).size - statSync(one).size); // no long one is left alone at the end
   // A browser with its pages keeps more than one core busy while it loads, and none while it waits.
   const outcomes = await runFiles(files, Math.ceil(availableParallelism() * 0.75));
-  // What fails in a crowd has another try alone, and is named also if it passes then. Many have a cause in common.
+  // A test that fails among many others has another try alone, and is named also if it passes then. Many failures have a
+  // cause in common.
   const unsteady = [...outcomes.keys()].filter((file) => outcomes.get(file).failures.length > 0);
   const again = unsteady.length > 0 && unsteady.length <= 5 ? await runFiles(unsteady, 1) : new Map();
   for (const [file, { failures: former }] of outcomes) {
@@ -104,7 +105,7 @@ async function runFiles(files, concurrency) {
   return outcomes;
 }
 
-/** What breaks a step counts as a failure, and the others still run. */
+/** A step that breaks off counts as a failure, and the others still run. */
 async function attempt(step) {
   try {
     return await step();

@@ -47,7 +47,10 @@ async function serveSources({ url, publicKey, pinPublicKey }) {
   return (await import('./sources.mjs')).serveSources('');
 }
 
-/** One script, which runs once the page has a body and before the app; frames show pages of others. */
+/**
+ * Bundles the simulated phone into one script. It runs once the page has a body and before the app; frames show pages of
+ * others.
+ */
 async function bundlePhone() {
   const input = join(root, 'simulators/phone/index.ts');
   const { output } = await build({

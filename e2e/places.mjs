@@ -1,4 +1,4 @@
-/** What ends the visit, or leads back. */
+/** Buttons that end the visit, or lead back. */
 const LEADS_OUT = /^(Log af|Luk|Tilbage|Annuller|Fortryd|Afbryd|Skjul)/;
 
 const ROWS = 8;
@@ -35,7 +35,7 @@ export async function findPlaces(visits, { within } = {}) {
         if (href?.startsWith('/tmq')) add(href.slice(1));
         const way = `${kind} > ${name}`;
         if (href || LEADS_OUT.test(name) || pressed.has(way) || place.split(' > ').length > 2) continue;
-        // Of rows alike a few are enough.
+        // Presses only a few of many rows that are alike.
         const alike = [...pressed].filter((each) => each.startsWith(`${kind} > `)).length;
         pressed.add(way);
         if (alike < ROWS) ways.push({ from: place, before: found[index], name });

@@ -171,7 +171,7 @@ function look() {
     busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up').map(
       (each) => each.localName,
     ),
-    /** What tells that something did not come. */
+    /** Notices that something did not come. */
     excuses: shown('kit-failed, .kit-failed, kit-lacking')
       .map((each) => each.innerText.trim())
       .filter(Boolean),

@@ -67,7 +67,7 @@ export interface Environment {
 }
 
 interface EnvironmentIssuer extends IssuerConfig {
-  /** By the host name of the web page: the issuer that takes the place of `issuerWeb` there. */
+  /** The issuer that takes the place of `issuerWeb`, by the host name of the web page. */
   readonly issuerWebOverride: Readonly<Record<string, string>>;
   readonly clientIdWeb: string;
   readonly clientIdNative: string;
@@ -76,7 +76,7 @@ interface EnvironmentIssuer extends IssuerConfig {
 
 interface EnvironmentResources extends BankResources {
   readonly paymentCards: BankResources['paymentCards'] & {
-    /** In place of a key exchange when `stubbedLogin` is on: a triple-DES key in hex, plain and sealed. */
+    /** Takes the place of a key exchange when `stubbedLogin` is on: a triple-DES key in hex, plain and sealed. */
     readonly stubbedTransportKey?: string;
     readonly stubbedEncryptedTransportKey?: string;
   };

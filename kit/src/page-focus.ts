@@ -2,10 +2,10 @@ import { afterEveryRender, type Injector } from '@angular/core';
 import { elementsAround, holdFocus, isFocusHeldAround } from './display/keep-focus';
 import { focusedElement } from './overlays/stack';
 
-/** What had the focus on the pages that were left, and the last of them. */
+/** The element that had the focus on each page that was left, and the last of these pages. */
 const kept = new WeakMap<EventTarget, HTMLElement>();
 let leftPage: Element | undefined;
-/** What has lost the focus and may come back; another application may be the first to see that. */
+/** The element that has lost the focus and may come back; another application may be the first to see that. */
 let awaited: HTMLElement | undefined;
 
 /** Who works by key and comes back to a page goes on from where he left it. */
@@ -24,7 +24,7 @@ function keepFocus({ target }: Event): void {
 
 function returnFocus({ target }: Event): void {
   const { activeElement, body } = (target as Element).ownerDocument;
-  // What took the focus elsewhere keeps it: a field of the page itself, a dialog, a menu.
+  // A field of the page itself, a dialog or a menu keeps the focus that it has taken.
   if (activeElement === body || leftPage?.contains(activeElement)) kept.get(target!)?.focus({ preventScroll: true });
 }
 

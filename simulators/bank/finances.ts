@@ -228,7 +228,7 @@ export class Finances {
     return empty(204);
   }
 
-  /** What is hidden from him is gone for him, and the other way round. */
+  /** An item that becomes hidden is gone for the partner, and one that is shown again is new to him. */
   private tellPartner(person: MockCustomer, item?: WealthItem, before?: WealthItem): void {
     const partner = this.partnerOf(person);
     const subject = item ?? before;

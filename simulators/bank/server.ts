@@ -144,7 +144,7 @@ async function send(outgoing: ServerResponse, response: Response, { headers }: I
     outgoing.setHeader('access-control-allow-credentials', 'true');
     outgoing.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '');
     outgoing.setHeader('access-control-allow-methods', 'GET, HEAD, POST, PUT, PATCH, DELETE');
-    // By name: a request with cookies takes "*" for a header's name.
+    // Lists the headers by name, since "*" means nothing for a request with cookies.
     outgoing.setHeader('access-control-expose-headers', [...response.headers.keys()].join());
   }
   for (const [name, value] of response.headers) if (name !== 'set-cookie') outgoing.setHeader(name, value);

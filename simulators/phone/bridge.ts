@@ -31,7 +31,7 @@ export class Plugin<P> {
     plugins.set(name, this as Plugin<object>);
   }
 
-  /** With `waits` the first who listens hears of it if nobody does yet. */
+  /** Tells all who listen. With `waits` the event is kept for the first listener if there is none yet. */
   emit(event: string, data: unknown = {}, waits = false): void {
     const listening = [...this.listeners.values()].filter((each) => each.event === event);
     if (waits && !listening.length) this.unheard.set(event, data);

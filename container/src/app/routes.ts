@@ -94,7 +94,7 @@ function gather(features: readonly Feature[]) {
   };
 }
 
-/** Who has no session comes to the login next: what that needs is asked for beside the question about the session. */
+/** Loads what the login needs while the session is still asked for: who has none comes there next. */
 const askForLogin =
   (features: readonly Feature[]): CanActivateFn =>
   () => {

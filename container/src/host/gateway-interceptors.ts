@@ -65,7 +65,8 @@ async function sendThrough(
             subscriber.next(new HttpResponse(outcome));
             subscriber.complete();
           } else {
-            // What follows from a refusal concerns the container, whichever application has asked.
+            // Runs in the container's zone: what follows from a refusal concerns the container, whichever application has
+            // asked.
             zone.run(() => subscriber.error(new HttpErrorResponse(outcome)));
           }
         },

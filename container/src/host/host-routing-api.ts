@@ -108,7 +108,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   }
 
   reportNotLoaded(error: unknown, isPage = false): void {
-    // What the application's router reports, it also throws; that comes here without `isPage`.
+    // An error that the application's router has reported is also thrown, and comes here a second time without `isPage`.
     if (error === this.failure || (isPage && !this.markSettled)) return;
     this.zone.run(() => {
       this.errors.handleError(error, { showNotification: !isPage });

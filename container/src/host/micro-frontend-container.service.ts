@@ -156,7 +156,7 @@ export class MicroFrontendContainerService {
       .subscribe((props) => this.zone.runOutsideAngular(() => module.updateProps(props)));
   }
 
-  /** What the application needs at once; without it, it starts all the same. */
+  /** Loads the APIs that the application needs at once; without them it starts all the same. */
   private async loadEagerApis({ name, requiredApis = [] }: MicroFrontendManifest): Promise<void> {
     const eager = requiredApis.filter(({ eager, onlyForApps }) => eager && (onlyForApps?.includes(this.appId) ?? true));
     const awaited = new Set<string>();

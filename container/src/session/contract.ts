@@ -127,7 +127,7 @@ export abstract class CustomerCheck {
   abstract isStillSame(): Promise<boolean>;
 }
 
-/** What a request that must not go out with an old token waits for. */
+/** Renews the token for requests that must not go out with an old one. */
 export abstract class RefreshTokenService {
   /** Starts a refresh at once; "OK" once there is a fresh token, an error when there will be none. */
   abstract refreshTokenBeforeCall(): Observable<'OK'>;

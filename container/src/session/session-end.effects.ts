@@ -119,7 +119,7 @@ export class SessionEndEffects {
     const closed = this.withinLimit(() => this.overlays.closeAll());
     await this.withinLimit(() => this.showLogoutPage());
     await closed;
-    // From here only the next page leads back in.
+    // Takes all routes away: only the next page leads back in.
     this.router.resetConfig([{ path: '**', canActivate: [() => false], children: [] }]);
     this.store.dispatch(OAuthActions.terminateAuthorization());
 
@@ -133,7 +133,7 @@ export class SessionEndEffects {
     if (!hasLeft) this.load('/login/logout');
   }
 
-  /** In place of all that the customer has seen: the next page may be long in coming. */
+  /** Shows a page in place of all that the customer has seen, since the next one may be long in coming. */
   private async showLogoutPage(): Promise<void> {
     const { body } = this.window.document;
     body.replaceChildren();
@@ -143,7 +143,10 @@ export class SessionEndEffects {
     body.replaceChildren(page.location.nativeElement);
   }
 
-  /** Without one a browser would put a page of its own in this one's place, and a phone could not tell the issuer. */
+  /**
+   * Waits for a connection: without one a browser would put a page of its own in this one's place, and a phone could not
+   * tell the issuer.
+   */
   private async findConnection(): Promise<void> {
     const isOnline = () =>
       this.window

@@ -36,7 +36,7 @@ export class TokenStorageService {
     return of(isValidToken(token) && !this.isEnded(token) ? token : null);
   }
 
-  /** What an earlier page has left, whether its session goes on or not. */
+  /** The token that an earlier page has left, whether its session goes on or not. */
   find(issuer: string, clientId: string): OAuthTokenRecord | undefined {
     const stored = this.storage.getItem(key(issuer, clientId));
     if (!stored) return undefined;

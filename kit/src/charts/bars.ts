@@ -18,7 +18,10 @@ export function barTicks(document: Document, chosen: number) {
   };
 }
 
-/** For `annotations`: a soft column behind the chosen bar, and a line as high as the average, unless that is 0. */
+/**
+ * Gives the `annotations` of a bar chart: a soft column behind the chosen bar, and a line as high as the average, unless
+ * that is 0.
+ */
 export function barMarks(document: Document, chosen: number, average = 0): readonly AnnotationOptions[] {
   const column: AnnotationOptions = {
     type: 'box',

@@ -179,7 +179,7 @@ export class KitChart {
   readonly chart = this.instance.asReadonly();
 
   private readonly look = computed(() => ({ data: this.createData(), options: this.createOptions() }));
-  /** What the chart that stands was made with, and has drawn. */
+  /** The look that the present chart was made with, and so has drawn already. */
   private firstLook?: object;
 
   private readonly canZoom = computed(() => !!this.options()?.plugins?.zoom);
@@ -251,7 +251,7 @@ export class KitChart {
 
   private createOptions(): ChartOptions {
     const text = themeValue(this.document, 'text-color-semi-dark');
-    // As large as the smallest text, which follows the customer's text size.
+    // The size of the smallest text, which follows the customer's text size.
     const textSize = parseFloat(getComputedStyle(this.document.documentElement).fontSize);
     const font = { family: getComputedStyle(this.document.body).fontFamily, size: 0.75 * textSize };
     const scale = {

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
 
-/** What card and row share: pressed as a whole, by key as well, they report `click`; disabled they do not. */
+/** Lets a card or a row be pressed as a whole, by key as well: then it reports `click`, unless it is disabled. */
 @Directive({
   host: {
     '[class.is-pressable]': 'isPressable() && !disabled()',

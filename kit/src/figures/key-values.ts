@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 export interface KeyValueItem {
   readonly key: string;
-  /** One line each. */
+  /** Each value has a line of its own. */
   readonly values: readonly string[];
-  /** What the customer has to see first; it stands above the others. */
+  /** Marks the value that the customer has to see first; it stands above the others. */
   readonly isLoud?: boolean;
 }
 

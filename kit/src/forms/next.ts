@@ -6,7 +6,7 @@ import { markPlace } from './refusal';
 
 const FIELDS = '.ng-invalid:not(form, fieldset, [formGroupName], [formArrayName], :has(.ng-invalid))';
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex="0"]';
-/** Asked of the field around the control that the customer missed; who shows it himself cancels the event. */
+/** Event by which a field is asked to show that the customer has missed it; a field that does so cancels it. */
 export const MISSING_EVENT = 'kitMissing';
 
 /**

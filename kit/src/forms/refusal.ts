@@ -1,6 +1,6 @@
 import { wording } from '../page/wording';
 
-/** Asked of the field around an input that has not taken what was typed; who shows it himself cancels the event. */
+/** Event by which a field is asked to show why it has not taken what was typed; a field that does so cancels it. */
 export const REFUSED_EVENT = 'kitRefused';
 
 /** Says in the field's place why it has not taken what was typed or pasted, until the customer goes on. */
@@ -9,7 +9,7 @@ export function refuse(field: HTMLElement, text: string): void {
   if (field.dispatchEvent(event)) markPlace(field.parentElement ?? field, field, text, ['input', 'focusout']);
 }
 
-/** For what stands in no `kit-form-field`: a text at its place, heard with the focus, until one of the events comes. */
+/** Shows a text beside a control that has no `kit-form-field`, to be heard with the focus, until one of the events comes. */
 export function markPlace(place: HTMLElement, target: HTMLElement, text: string, until: readonly string[]): void {
   place.dataset['kitMissing'] = text;
   target.ariaDescription = text;

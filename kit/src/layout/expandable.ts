@@ -53,7 +53,7 @@ export class KitExpandable implements AfterContentChecked {
   protected readonly hasOwnHeader = signal(false);
   protected readonly id = `kit-expandable-${++count}`;
 
-  /** What the page puts there may come and go. */
+  /** The page may add or take away its own header at any time. */
   ngAfterContentChecked(): void {
     this.hasOwnHeader.set(this.host.querySelector(':scope > button [slot=header]') !== null);
   }

@@ -39,7 +39,7 @@ export class KitPress {
     timer(HOLD)
       .pipe(takeUntil(ended), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.zone.run(() => this.kitPress.emit()));
-    // On a phone the browser's own menu would come up at the same moment.
+    // Keeps back the menu that a phone's browser would open at the same moment.
     if ('pointerType' in start && start.pointerType === 'touch')
       fromEvent(this.host, 'contextmenu')
         .pipe(takeUntil(ended))

@@ -85,7 +85,7 @@ export class KitReorder {
   }
 }
 
-/** What a row of `kit-reorder` is moved by. */
+/** The handle by which a row of `kit-reorder` is moved. */
 @Component({
   selector: 'kit-reorder-handle',
   changeDetection: ChangeDetectionStrategy.OnPush,

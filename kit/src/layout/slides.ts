@@ -77,7 +77,7 @@ export class KitSlides {
     );
     return inView[width] ?? 1;
   });
-  /** With this slide at the start the last one is in view. */
+  /** The last slide that the row can begin with: the last of all is in view then. */
   protected readonly lastIndex = computed(() => Math.max(0, this.count() - Math.floor(this.slidesInView())));
 
   /** The slide that the row stands at, or is on its way to. */

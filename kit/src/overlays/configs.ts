@@ -13,7 +13,7 @@ export interface ModalConfig {
   customHeight?: string;
   /** Stands in the header until the content brings a `kit-title`. */
   title?: string;
-  /** On the modal element, for global style rules. */
+  /** Class of the modal element, for global style rules. */
   cssClass?: string;
   /** A large title that scrolls into the header. */
   collapseTitle?: boolean;
@@ -33,7 +33,7 @@ export interface AlertConfig {
   okBtn: string | { text: string; isDestructive?: boolean };
   cancelBtn?: string;
   icon?: { name: string; themeColor?: ThemeColor };
-  /** Its first value closes the alert, as a question that nobody waits for any more. */
+  /** Closes the alert with its first value, as a question that nobody waits for any more. */
   closeOn?: Observable<unknown>;
 }
 

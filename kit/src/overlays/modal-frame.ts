@@ -95,7 +95,7 @@ export class ModalFrame {
     const { flavor = 'modal', size = 'medium' } = this.config();
     return `kit-${flavor} is-${size}`;
   });
-  /** Those of the component properties that the content takes as inputs. */
+  /** The component properties that the content takes as inputs. */
   protected readonly contentInputs = computed(() => {
     const { component, componentProps } = this.config();
     const names = new Set(reflectComponentType(component)?.inputs.map((property) => property.templateName));

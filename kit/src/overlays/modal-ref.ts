@@ -5,7 +5,7 @@ export type DismissAnswer = boolean | AlertConfig;
 
 /** Handle of one modal: its opener gets it back, its content injects it, optionally: null outside a modal. */
 export abstract class ModalRef<R = unknown> {
-  /** As given by the opener. */
+  /** The `componentProps` that the opener has given. */
   abstract readonly componentProps: unknown;
   /** Resolves when the modal is on screen; rejects when it cannot open. */
   abstract readonly presented: Promise<void>;

@@ -26,7 +26,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   constructor(
     private readonly application: OverlayApplication,
     config: ModalConfig,
-    /** What has to happen before the modal counts as closed. */
+    /** Runs before the modal counts as closed. */
     private afterwards?: () => Promise<void>,
     /** Shows the content that the modal had before; false when it had none. */
     private readonly showFormer?: () => boolean,
@@ -87,7 +87,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     }
     this.frame.instance.leave.subscribe(() => this.dismiss());
     const element = this.frame.location.nativeElement;
-    // By then the title stands in the header, and is read out.
+    // The focus waits for the title, which is read out with it.
     return this.application.rendered().then(() => {
       if (this.isBlocking) focusLayer(element);
     });

@@ -81,7 +81,7 @@ function popovers(document: Document): HTMLIonPopoverElement[] {
 export async function closePopovers(document: Document): Promise<void> {
   await Promise.all(
     popovers(document).map(async (popover) => {
-      // Until it is gone it would draw the focus back to itself.
+      // The popover would draw the focus back to itself until it is gone.
       popover.classList.add('ion-disable-focus-trap');
       await popover.dismiss();
       popover.classList.remove('ion-disable-focus-trap');

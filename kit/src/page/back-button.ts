@@ -37,7 +37,7 @@ export class KitBackButton {
     } else if (address) {
       void this.navigation.navigateBack(address);
     } else {
-      // Only a stack further out can go back.
+      // This stack holds no other page, so one further out has to go back.
       this.navigation.back();
     }
   }

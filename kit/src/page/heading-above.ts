@@ -1,4 +1,4 @@
-/** What choices are about that have no name of their own: the heading above them, but none of another choice or row. */
+/** Names choices that have no name of their own by the heading above them, but by none of another choice or row. */
 export function headingAbove(element: HTMLElement): string | undefined {
   const page = element.closest('.ion-page, [role=dialog]') ?? element.ownerDocument;
   return [...page.querySelectorAll('h1, h2, h3')]

@@ -2,7 +2,7 @@ import { afterEveryRender } from '@angular/core';
 
 const SEPARATOR = ' – ';
 
-/** What may hold the focus while a page comes into view: what lies above the pages. */
+/** Layers above the pages, which keep the focus while a page comes into view. */
 const ABOVE = '.kit-overlay, ion-popover, ion-toast';
 
 /**
@@ -27,7 +27,7 @@ export class PageHeading {
     this.awaitsFocus = false;
   }
 
-  /** For a page that has changed as a whole, such as the next step of a flow. */
+  /** Call it when the page has changed as a whole, as for the next step of a flow. */
   takeFocus(): void {
     this.awaitsFocus = true;
     this.update();
@@ -44,7 +44,7 @@ export class PageHeading {
     const { ownerDocument } = heading;
     if (this.isInView) nameDocument(ownerDocument, name);
     const { activeElement } = ownerDocument;
-    // What the customer waits for while the page comes would give the focus back to the page before.
+    // The loading overlay would give the focus back to the page before, so the heading waits until it has gone.
     if (!this.awaitsFocus || activeElement?.closest('.kit-overlay.kit-loading')) return;
     this.awaitsFocus = false;
     // A field that the page has chosen keeps it, and so does a dialog.

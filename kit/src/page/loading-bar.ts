@@ -2,7 +2,7 @@ import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 import { wording } from './wording';
 
-/** Nobody needs a bar for less. */
+/** A shorter wait needs no bar. */
 const DELAY_MS = 300;
 
 /** Says at the upper edge that a press has been heard, while the page or dialog that it opens is still on its way. */
@@ -13,7 +13,7 @@ export class LoadingBar {
   private readonly text = wording('Henter', 'Loading');
   private readonly zone = inject(NgZone);
 
-  /** Until the function that it gives is called. */
+  /** Shows the bar until the returned function is called. */
   show(): () => void {
     let bar: HTMLElement | undefined;
     const appear = () => {
@@ -28,7 +28,7 @@ export class LoadingBar {
     };
   }
 
-  /** While an application starts, that says so itself. */
+  /** Shows the bar while the router opens a page; a starting application says itself that it loads. */
   followNavigations(): void {
     let hide = () => {};
     this.router.events.subscribe((event) => {

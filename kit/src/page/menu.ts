@@ -43,7 +43,7 @@ export class KitMenu {
   readonly alignment = input<'start' | 'end'>('start');
   readonly opened = output<void>();
   protected readonly isOpen = signal(false);
-  /** What the popover stands at. */
+  /** The press that has opened the list, which stands beside its target. */
   protected readonly press = signal<{ target: Element } | undefined>(undefined);
 
   constructor() {

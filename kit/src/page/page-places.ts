@@ -35,7 +35,7 @@ function find(routes: Routes, segments: readonly string[], parent: string): stri
     if (below !== undefined) return below;
     if (rest.length > 0) continue;
     if (typeof redirectTo === 'string') return redirectTo.startsWith('/') ? redirectTo : `${parent}/${redirectTo}`;
-    // What isn't loaded yet is taken to begin with a page.
+    // Routes that aren't loaded yet are taken to begin with a page.
     if (route.component || route.loadComponent || (route.loadChildren && !children)) return address || '/';
   }
   return undefined;

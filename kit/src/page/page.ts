@@ -73,7 +73,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
   readonly title = input('');
   readonly toolbarTitle = input('');
-  /** Only for a page that is not to go back to the one above it, which its application knows. */
+  /** Needed only by a page whose "back" leads elsewhere than to the page above it, which the application knows. */
   readonly defaultBackHref = input<string>();
   readonly hideBackButton = input(false, { transform: booleanAttribute });
   readonly maxWidth = input<PageWidth>('standard');
@@ -140,7 +140,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     else this.standInStack();
   }
 
-  /** What the page puts there may come and go. */
+  /** The page may add or take away content of its toolbar at any time. */
   ngAfterContentChecked(): void {
     this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
   }
@@ -217,7 +217,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
     afterNextRender(async () => {
       if (this.refresh.observed) void this.loadPullToRefresh();
-      // Only now it stands in the page: one that comes late, after its data, finds the page in view.
+      // Looks only once the element stands in the page: one that comes late, after its data, finds the page in view.
       zone.run(() =>
         pageVisibility(this.host)
           .pipe(takeUntilDestroyed(destroyRef))
@@ -247,7 +247,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     return places.above(`/${pathFromRoot.flatMap(({ url }) => url).join('/')}`, queryParams);
   }
 
-  /** Its own stack or one further out can go back; what lies beneath the tabs does not count. */
+  /** Whether the page's own stack or one further out can go back; what lies beneath the tabs does not count. */
   private isMarkedToGoBack(): boolean {
     const page = this.host.closest('.can-go-back');
     return page !== null && !page.contains(this.host.closest('ion-tabs'));

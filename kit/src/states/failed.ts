@@ -5,8 +5,9 @@ import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 
 /**
- * Something could not be fetched. Says what (by `what`, or by a `title` of the page's own; one of them is required), and offers to try again. What is known already stays on the page: with
- * `kept` this is a notice above it, else it stands in place of what is missing.
+ * Something could not be fetched. Says what (by `what`, or by a `title` of the page's own; one of them is required), and
+ * offers to try again. What is known already stays on the page: with `kept` this is a notice above it, else it stands in
+ * place of what is missing.
  */
 @Component({
   selector: 'kit-failed[what], kit-failed[title]',

@@ -13,7 +13,7 @@ export function isNotLoaded(error: unknown): boolean {
   return name === 'NotLoadedError' || name === 'ChunkLoadError' || /dynamically imported module/.test(message ?? '');
 }
 
-/** Where nobody has caught a promise, its zone wraps what the promise was rejected with. */
+/** The error that a promise was rejected with: its zone wraps that when nobody has caught it. */
 export function causeOf(error: unknown): unknown {
   return (error as { rejection?: unknown } | null | undefined)?.rejection ?? error;
 }

@@ -17,7 +17,8 @@ export function openWindow(app: Window, { name = '_blank', features, answers = f
     // eslint-disable-next-line no-restricted-properties -- the storage of another window
     opened?.sessionStorage.clear();
   } catch {
-    // Where storage is refused there is nothing to copy. A window that was open before may show a foreign page.
+    // Fails where storage is refused, and there is nothing to copy then, or where a window that was open before shows a
+    // foreign page.
   }
   return opened;
 }

@@ -33,7 +33,7 @@ export function reportStorageFailures(to: (failure: StorageFailure) => void): vo
 }
 
 function safe(storage: StorageFailure['storage']): SafeStorage {
-  /** What the browser did not take; null stands for an entry that it did not remove. */
+  /** Entries that the browser did not take; null stands for one that it did not remove. */
   const held = new Map<string, string | null>();
 
   function attempt(key: string, act: (storage: Storage) => void): boolean {

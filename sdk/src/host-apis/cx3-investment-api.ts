@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import type { Amount } from '../formats';
 import { ApiIdentifier } from './api-identifier';
 
-/** What the customer's investments are told apart by. */
+/** The groups into which a customer's investments are divided. */
 export type InvestmentClassification = 'total' | 'pension' | 'powerOfAttorney' | 'misc';
 
 export interface InvestmentSummary {

@@ -5,7 +5,7 @@ import type { Amount } from '../formats/amount';
 /** Gives a value of an answer as the app relies on it, or throws. `place` names it in reports: "answer.accounts[].name". */
 export type Read<T> = (value: unknown, place: string) => T;
 
-/** What was not understood, by its place in the answer and never by its content. */
+/** Tells what was not understood, by its place in the answer and never by its content. */
 export const misunderstood$ = new Subject<string>();
 
 /** Checks an answer where it comes in; one that the app can't do with fails as a request does. */
@@ -51,7 +51,7 @@ export function list<T>(row: Read<T>): Read<T[]> {
   };
 }
 
-/** For what the app can do without: `undefined` if it is missing, `null` or not understood. */
+/** Reads what the app can do without: `undefined` if it is missing, `null` or not understood. */
 export function maybe<T>(read: Read<T>): Read<T | undefined> {
   return (value, place) => {
     if (value === undefined || value === null) return undefined;

@@ -8,7 +8,7 @@ import { NativeMockFetchStrategy } from './native-mock-fetch-strategy';
 import { ServiceWorkerMockFetchStrategy } from './service-worker-mock-fetch-strategy';
 import { WindowFetchStrategy } from './window-fetch-strategy';
 
-/** For the container: the end of its handler chain and of those of feature applications. */
+/** Sends requests at the end of the container's handler chain, and of those of feature applications. */
 @Injectable({ providedIn: 'root' })
 export class FetchStrategyService {
   private readonly strategy = chooseStrategy();

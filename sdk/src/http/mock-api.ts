@@ -14,5 +14,8 @@ export interface MockApi {
   rest: Record<'get' | 'post' | 'put' | 'patch' | 'delete', (address: string, resolver: MockResolver) => MockHandler>;
 }
 
-/** What mock mode needs of the request-mocking library; only its root module provides it, so no customer loads that. */
+/**
+ * The parts of the request-mocking library that mock mode needs; only its root module provides them, so no customer loads
+ * that.
+ */
 export const MOCK_LIBRARY = new InjectionToken<{ http: typeof http; setupWorker: typeof setupWorker }>('MockLibrary');

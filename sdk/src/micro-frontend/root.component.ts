@@ -13,7 +13,7 @@ import { KitModalOutlet } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** What a feature application with pages consists of: its page stack, and the place of its modals with an address. */
+/** The root of a feature application with pages: its page stack, and the place of its modals with an address. */
 @Component({
   selector: 'cvx-mf-root',
   imports: [IonRouterOutlet, KitModalOutlet],

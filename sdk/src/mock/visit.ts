@@ -1,7 +1,7 @@
 import { type MockCustomer, mockCustomers } from './facts/customers';
 import { currentMockUser } from './settings';
 
-/** What mock users lack, on every page. */
+/** Mock users who lack something, on every page, and what that is. */
 const lacks: Readonly<Record<string, ((customer: MockCustomer) => Partial<MockCustomer>) | undefined>> = {
   'No investments': () => ({ custodyAccounts: [], attorneyAccounts: [], poolAccounts: [] }),
   'Living site - no homes': () => ({ homes: [] }),
@@ -22,7 +22,10 @@ interface Visit {
 const visitOf = (asked: object = {}): Visit =>
   (asked as { readonly session?: Visit }).session ?? (globalThis as object);
 
-/** Who asks: `asked` is what a mock answer is told of its request, or what a feature application's answers are made for. */
+/**
+ * The customer who asks. `asked` is what a mock answer is told of its request, or what a feature application's answers are
+ * made for.
+ */
 export function customerOf(asked?: object): MockCustomer {
   const { customer } = visitOf(asked);
   const found = mockCustomers.find(({ name }) => name === customer) ?? mockCustomers[0];

@@ -12,9 +12,9 @@ import { followSession, noteOrder } from './under-way';
 export interface Order {
   /** How a sentence about it begins, without figures: "Overførslen", "Spærringen af Visa/Dankort". */
   readonly name: string;
-  /** What it changes, such as "card 4410": orders about one thing are carried out one after the other. */
+  /** Names the thing that it changes, such as "card 4410": orders about one thing are carried out one after the other. */
   readonly about: string;
-  /** What is to become of it. The same wish twice in a row is one press too many. */
+  /** What is to become of that thing. The same wish twice in a row is one press too many. */
   readonly wish?: unknown;
   /** Whether the bank has done it, asked when its answer is lost: a yes proves it, a no proves nothing. */
   readonly look?: () => Observable<boolean>;
@@ -46,7 +46,7 @@ export interface OrderSteps {
   need<T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>>;
   /** Has the customer sign; the order ends here unless he does. */
   sign(request: SignRequest): Promise<SignResult & { type: 'completed' }>;
-  /** What the bank may carry out. Unless `read` knows better, every answer means that it is done. */
+  /** Sends what the bank carries out. Unless `read` knows better, every answer means that it is done. */
   send<T>(answer$: Observable<T>, read?: (answer: T) => Outcome): Promise<T>;
 }
 

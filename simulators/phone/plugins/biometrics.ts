@@ -4,7 +4,7 @@ import { openStorage } from '../storage';
 import { platform } from './device';
 
 const storage = openStorage('biometrics');
-/** What is kept opens to the face that was set up when it was left, and to no later one. */
+/** Secrets open only to the face that was set up when they were stored. */
 const face = openStorage('face');
 const currentFace = () => face.get('current') ?? 'first';
 

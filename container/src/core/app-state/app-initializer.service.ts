@@ -79,7 +79,7 @@ export class AppInitializerService {
     );
   }
 
-  /** Another message may lie above it; only this one stays for so long. */
+  /** Finds the message by how long it stays, since another one may lie above it. */
   private offlineToast(): HTMLIonToastElement | undefined {
     const toasts = [...this.document.querySelectorAll<HTMLIonToastElement>('ion-toast')];
     return toasts.reverse().find(({ duration }) => duration === ONE_HOUR_MS);

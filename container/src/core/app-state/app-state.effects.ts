@@ -100,7 +100,7 @@ export class AppStateEffects implements OnInitEffects {
         loggedIn && !warned ? this.inactivity.afterInactivity(this.environment.inactiveTimeoutMs) : EMPTY,
       ),
       map((idleMs) =>
-        // After a long sleep there is nobody left to warn.
+        // After a long sleep the customer is logged out without a warning, for nobody is there to read it.
         idleMs < this.environment.inactiveTimeoutMs + this.environment.logoutCooldownTimeMs
           ? AppStateActions.showTimeoutCountdown()
           : AppStateActions.inactivityTimeout(),
@@ -146,7 +146,7 @@ export class AppStateEffects implements OnInitEffects {
   showTimeoutWarningDialog(translations: Readonly<Record<string, string>>): Observable<boolean> {
     const start = Date.now();
     const message = timer(0, 1000).pipe(
-      // By the clock, since no timer runs while the device sleeps.
+      // Counts by the clock, since no timer runs while the device sleeps.
       map(() => this.environment.logoutCooldownTimeMs - 1000 * Math.round((Date.now() - start) / 1000)),
       takeWhile((remainingMs) => remainingMs >= 0),
       takeUntil(this.isWarned$.pipe(filter((warned) => !warned))),

@@ -18,7 +18,10 @@ export class RouterEffects {
     { dispatch: false },
   );
 
-  /** Whoever comes into the app at a page that he may not see, such as that of a closed feature, has no other to stay on. */
+  /**
+   * Leads whoever opens the app at a page that he may not see, such as that of a closed feature, to the start: he has no
+   * other page to stay on.
+   */
   readonly leaveRefusedEntry$ = createEffect(
     () =>
       this.router.events.pipe(
@@ -34,7 +37,8 @@ export class RouterEffects {
     const [path, rest] = typeof address === 'string' ? (/^([^?#]*)([?#].*)?$/.exec(address)?.slice(1) ?? []) : [];
     const commands = fromRoot(decodeAddress([path ?? address, ...values]));
     if (!rest) return this.router.navigate(commands, extras);
-    // As a command it would become a part of the path; the bank's messages lead to such addresses.
+    // The query is taken off the address, since it would become a part of the path; the bank's messages lead to such
+    // addresses.
     const { queryParams, fragment } = this.router.parseUrl(`/${rest}`);
     return this.router.navigate(commands, {
       fragment: fragment ?? undefined,

@@ -3,9 +3,9 @@ import { Store } from '@ngrx/store';
 import { filter, take } from 'rxjs';
 import { AppStateSelectors } from './contract';
 
-/** What the kit shows while something loads; a small spinner stands beside content. */
+/** Selects what the kit shows while something loads, but for the small spinners beside content. */
 const LOADING = '.kit-spinner:not(.sm, .xs), .kit-placeholder, [aria-busy="true"]';
-/** Longer than this the page itself shows what it still waits for. */
+/** After this time the page itself shows what it still waits for. */
 const LIMIT_MS = 3000;
 const LOOK_MS = 50;
 
@@ -16,7 +16,7 @@ export class StartMarkService {
   private readonly isInitialized$ = inject(Store).select(AppStateSelectors.isInitialized);
   private readonly zone = inject(NgZone);
 
-  /** Above the pages and below the overlays: a guard may ask something before the first page stands. */
+  /** Puts the mark above the pages and below the overlays: a guard may ask something before the first page stands. */
   keepIn(app: HTMLElement): void {
     const mark = this.document.querySelector<HTMLElement>('.start-up');
     if (!mark) return;

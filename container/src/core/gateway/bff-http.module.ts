@@ -103,7 +103,7 @@ export class BffHttpModule {
   }
 }
 
-/** What every request of the container passes, whoever sends it. */
+/** The interceptors that every request of the container passes, whoever sends it. */
 const generalInterceptors = () => inject(HTTP_INTERCEPTORS, { optional: true }) ?? [];
 
 function provideGatewayClient(

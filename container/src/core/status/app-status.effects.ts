@@ -17,7 +17,7 @@ export class AppStatusEffects {
   private readonly location = inject(Location);
   private readonly router = inject(Router);
 
-  /** Nobody has asked the bank yet when the app is opened at the address of such a page, from a bookmark say. */
+  /** Tells that the app was opened at the address of such a page, as from a bookmark: nobody has asked the bank yet. */
   private readonly openedByAddress$ = this.router.events.pipe(
     filter((event) => event instanceof NavigationEnd),
     take(1),

@@ -19,7 +19,7 @@ export class AppStatusGuard implements CanActivate {
       return this.appStatus.checkAppStatus();
     }).pipe(
       map(({ open }) => open.status === BankOpenStatus.OPEN),
-      // Nothing else stands on screen yet, and there the customer can try again.
+      // Leads to a page where the customer can try again, since nothing else stands on screen yet.
       catchError(() => of(this.router.parseUrl('/login/disconnected'))),
       finalize(() => this.isLoading.next(false)),
     );

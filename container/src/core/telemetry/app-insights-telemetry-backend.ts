@@ -94,7 +94,7 @@ export class AppInsightsTelemetryBackend implements TelemetryBackend {
     return this.zone.runOutsideAngular(() => this.appInsights.getInstance());
   }
 
-  /** What comes before the client waits for it; outside the zone, so that nothing on screen is checked for it. */
+  /** Sends a report once the client is there; outside the zone, so that nothing on screen is checked for it. */
   private send(report: (client: ApplicationInsights) => void): void {
     this.zone.runOutsideAngular(() => this.client.then((client) => client && report(client)).catch(warn));
   }

@@ -75,7 +75,7 @@ export class TelemetryHub implements ContainerTelemetryStrategy {
     await Promise.allSettled(flushed);
   }
 
-  /** Only what backends take as the name of a property. */
+  /** Drops the properties whose names backends don't take. */
   removeInvalidKeys<T extends object>(record: T | undefined): T {
     return Object.fromEntries(Object.entries(record ?? {}).filter(([key]) => VALID_KEY.test(key))) as T;
   }

@@ -11,7 +11,7 @@ export class ContainerApiAcquisitionStrategy implements ApiAcquisitionStrategy {
 
   async getApi<T extends object>(identifier: ApiIdentifier<T>): Promise<T> {
     if (!this.registry.hasRegisteredApi(identifier)) {
-      // Only now: the service needs most of the container, which asks for APIs itself.
+      // Asks for the service only now, since it needs most of the container, which asks for APIs itself.
       await this.injector.get(MicroFrontendContainerService).ensureApiAvailable(identifier);
     }
     return this.getApiSync(identifier);

@@ -65,7 +65,7 @@ const testPages: Feature = {
     {
       provide: APP_BOOTSTRAP_LISTENER,
       multi: true,
-      // What these open has its place in the app's root.
+      // The pages that these routes open have their place in the app's root.
       useFactory: () => {
         const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
         const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];

@@ -19,7 +19,7 @@ export class FeatureConfigurationService {
   private readonly platform = inject(PlatformService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** One record, empty when there are none to be had; each subscription asks anew. */
+  /** Gives one record, which is empty when the flags can't be had; each subscription asks anew. */
   getFeatureConfiguration(): Observable<Record<string, boolean>> {
     if (this.environmentId === 'mock') return of({});
     const device = this.platform.getPlatform();

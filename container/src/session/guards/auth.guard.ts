@@ -43,7 +43,7 @@ export class AuthGuard implements CanActivate {
 
   private async decide(): Promise<GuardResult> {
     if (!(await isConnected()))
-      // Who is in the app stays where he is; at its start, or at the end of a login, there is no such place yet.
+      // A customer who is in the app stays where he is; at its start, or at the end of a login, there is no such place yet.
       return this.router.url.startsWith(START) ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));

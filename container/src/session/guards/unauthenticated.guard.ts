@@ -15,7 +15,7 @@ export class UnauthenticatedGuard implements CanActivate {
       take(1),
       map((isAuthenticated) => {
         if (!isAuthenticated) return true;
-        // He stays where he is; when the app starts there is no such place yet.
+        // The customer stays where he is; when the app starts there is no such place yet.
         return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/tmq');
       }),
     );

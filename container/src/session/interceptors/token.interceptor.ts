@@ -31,7 +31,7 @@ export class TokenInterceptor implements HttpInterceptor {
     const language = this.translate.getCurrentLang() ?? this.translate.getFallbackLang() ?? '';
     return this.getToken(request).pipe(
       switchMap((token) => {
-        // As the gateway would refuse it: whoever asked knows that nothing has happened.
+        // Fails as if the gateway had refused the request: whoever asked knows that nothing has happened.
         if (!token) return throwError(() => new HttpErrorResponse({ status: 401, url: request.url }));
         const { accessToken, isWebPortal } = token;
         const setHeaders = {
@@ -43,7 +43,10 @@ export class TokenInterceptor implements HttpInterceptor {
     );
   }
 
-  /** One that ran out while the device slept is renewed first, and nothing is changed for another customer. */
+  /**
+   * The customer's token. One that ran out while the device slept is renewed first, and nothing is changed for another
+   * customer.
+   */
   private getToken(request: HttpRequest<unknown>): Observable<OAuthTokenRecord | null> {
     return this.store.select(AuthSelectors.getToken).pipe(
       take(1),

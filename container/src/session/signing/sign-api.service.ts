@@ -14,7 +14,7 @@ export class SignApiService implements SignApi {
     return this.refreshToken.refreshTokenBeforeCall().pipe(
       take(1),
       switchMap(() => this.signing.sign(request)),
-      // Without a fresh token nothing was signed.
+      // This comes when there is no fresh token: nothing was signed then.
       catchError((error: unknown) =>
         of({ type: 'error' as const, signId: request.signId, errorMessage: String(error), errorCode: 0 }),
       ),

@@ -27,7 +27,7 @@ function easterOf(year: number): number {
   return Date.UTC(year, 2, 28 + fullMoon - weekday);
 }
 const FIXED_HOLIDAYS = ['01-01', '06-05', '12-24', '12-25', '12-26', '12-31'];
-/** From Maundy Thursday to Whit Monday, in days after Easter. */
+/** Holidays from Maundy Thursday to Whit Monday, in days after Easter. */
 const MOVABLE_HOLIDAYS = [-3, -2, 1, 39, 40, 50];
 
 /** Whether Danish banks work. */

@@ -8,7 +8,7 @@ export interface MockLoan {
   /** What the customer pays each month, before tax. */
   payment: number;
   isInterestOnly?: boolean;
-  /** At the beginning of which quarter its rate is fixed anew, counted from the present one. */
+  /** The quarter at whose beginning its rate is fixed anew, counted from the present one. */
   rateFixingQuarter?: number;
   /** True for a loan of the bank itself; a mortgage is its partner's. */
   isOfBank?: boolean;

@@ -35,7 +35,7 @@ export class ContactService {
   readonly name = this.bank.hotlineName;
   readonly email = this.bank.hotlineEmail;
   readonly feedbackEmail = this.bank.feedbackEmail;
-  /** This and the other numbers are without country code. */
+  /** All phone numbers here are without country code. */
   readonly phoneNumber = this.bank.hotlinePhone;
   readonly supportPhone = this.bank.supportPhone;
   readonly blockUnblockPhoneNumber = this.bank.resources.paymentCards.blockUnblockPhone;

@@ -44,7 +44,7 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
   }
 }
 
-/** Nothing for what is no web page: a script, say, would run as a part of this one. */
+/** The origin of a web page; nothing for any other address: a script, say, would run as a part of this page. */
 function webOrigin(address: string): string | undefined {
   const { protocol, origin } = new URL(address, location.href);
   return /^https?:$/.test(protocol) ? origin : undefined;

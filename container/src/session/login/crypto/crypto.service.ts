@@ -24,7 +24,7 @@ export class CryptoService {
     return crypto.subtle.importKey(format, keyData, algorithm, extractable, usages);
   }
 
-  /** With the alias of a pair in the key store the signature comes in Base64. */
+  /** Signs the data; with the alias of a pair in the key store the signature comes in Base64. */
   async sign(
     algorithm: Algorithm,
     key: CryptoKey | string,

@@ -47,7 +47,8 @@ export class ClientRegistrationService {
     return defer(() => this.webLogin.begin(stubLogin)).pipe(
       switchMap((address) => {
         const url = new URL(address);
-        // Who has found the phone must not become the customer whom the issuer's cookies still know.
+        // Has the issuer ask for a login: whoever has found the phone must not become the customer whom the issuer's cookies
+        // still know.
         url.searchParams.set('prompt', 'login');
         deviceStorage.setItem(STATE_KEY, url.searchParams.get('state') ?? '');
         return this.plugins.Browser.open({ url: url.href, presentationStyle: 'popover' });

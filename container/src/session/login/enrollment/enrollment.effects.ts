@@ -146,7 +146,7 @@ export class EnrollmentEffects {
     ),
   );
 
-  /** What other apps open this one with. */
+  /** The addresses that other apps open this one with. */
   private openedAddresses(): Observable<string> {
     return new Observable((subscriber) => {
       if (!this.isPhone) return;

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { EMPTY, Observable, switchMap } from 'rxjs';
 
-/** Above the handler that leaves the app, below those of pages and overlays. */
+/** Comes before the handler that leaves the app, and after those of pages and overlays. */
 const BEFORE_EXIT = 2;
 
 /** While `isNeeded$` says so, the phone's back key does not close the app from a page with nowhere to go back to. */

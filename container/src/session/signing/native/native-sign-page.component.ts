@@ -115,7 +115,7 @@ export class NativeSignPageComponent {
   protected readonly signIdTechnologyTitle = computed(() =>
     this.signOtpType() === SignOtpType.MITID ? 'MitID' : 'NemID',
   );
-  /** Nobody can change to the e-ID, which is asked for alone. */
+  /** Has no title for the e-ID, which is asked for alone: nobody can change to it. */
   protected readonly titles = TITLES;
   protected readonly otherMethods = computed(() =>
     (this.record()?.native.signOtpTypes ?? []).filter(
@@ -139,7 +139,7 @@ export class NativeSignPageComponent {
   constructor() {
     if (this.modal) void this.openOncePresented(this.modal);
     this.destroyed.onDestroy(() => clearTimeout(this.errorTimer));
-    // What was pressed is gone; a screen reader goes on with what is asked for now.
+    // The pressed button is gone, so the focus goes to what is asked for now.
     effect(() => this.entryLabel()?.nativeElement.focus());
   }
 

@@ -10,7 +10,7 @@ interface CredentialAnswers {
   readonly [SignOtpType.OTPCARD]: SignOTPCardRecord;
   readonly [SignOtpType.GEMALTO]: SignGemaltoRecord;
   readonly [SignOtpType.CODEAPP]: SignOTPCardRecord & {
-    /** Here the signing service tells, for this ticket, when the customer has approved. */
+    /** Address at which the signing service tells, for this ticket, when the customer has approved. */
     readonly pollUrl: string;
     readonly ticket: string;
   };

@@ -32,7 +32,7 @@ export class SignValidateService {
     return defer(async () => {
       this.telemetry.trackUserAction({ type: 'cx1_sign_build_validate_request' });
       const [pwd, sih] = await Promise.all([sha256Base64(input.pinCode), sha256Base64(input.signText)]);
-      // What is undefined does not reach the package.
+      // Fields that are undefined do not reach the package.
       const signResult = await this.jwt.signAndEncrypt({
         count: '0',
         iss: '',
