@@ -179,6 +179,14 @@ describe('a customer who does nothing', () => {
     expect(since(touch)).toEqual(expect.arrayContaining(expected));
   });
 
+  test('is logged out though the clock was put back meanwhile', () => {
+    start();
+    logIn();
+    vi.setSystemTime(Date.now() - 3_600_000);
+    vi.advanceTimersByTime(2 * 360_000); // from then on it may count anew
+    expect(actions).toEqual(expect.arrayContaining(TIMED_OUT));
+  });
+
   test('cannot stay logged in by an answer after a sleep that outlasted the countdown', async () => {
     start();
     logIn();

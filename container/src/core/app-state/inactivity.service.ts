@@ -51,6 +51,7 @@ export class InactivityService {
       };
       const check = () => {
         clearTimeout(timer);
+        start = Math.min(start, Date.now()); // the clock may have been put back
         if (startsAgain && passed() >= limitMs && this.windows.isInUse()) countAnew();
         const ms = passed();
         if (ms < limitMs) {
