@@ -40,8 +40,8 @@ export class ConsentEffects {
         this.changes.make(this.gateway.withdrawOrUpdateBankConsent(), {
           wish: type,
           refusedKey: 'wealth.my-finances.settings.stop-bank-sharing-alert.failed-message',
-          done: () => {
-            this.tellOfEnd(STOP_BANK);
+          done: (_, isTold) => {
+            if (!isTold) this.tellOfEnd(STOP_BANK);
             return [ConsentActions.withdrawBankConsentSuccess()];
           },
           failed: [ConsentActions.withdrawBankConsentFailed({})],
@@ -58,8 +58,8 @@ export class ConsentEffects {
         this.changes.make(this.gateway.withdrawCustomerCustomerConsent(), {
           wish: type,
           refusedKey: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message',
-          done: () => {
-            this.tellOfEnd(STOP_CUSTOMER);
+          done: (_, isTold) => {
+            if (!isTold) this.tellOfEnd(STOP_CUSTOMER);
             return [
               ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload }),
               ...(reload ? [WealthActions.bffRequest({})] : []),

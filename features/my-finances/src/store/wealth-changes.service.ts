@@ -8,8 +8,8 @@ import { WealthActions, WealthStateActions } from '../contract';
 interface Change<T> {
   readonly wish: unknown;
   readonly refusedKey: string;
-  /** What follows once it is made. */
-  readonly done: (answer: T) => readonly Action[];
+  /** What follows once it is made. Who has left the page then has been told. */
+  readonly done: (answer: T, isTold: boolean) => readonly Action[];
   readonly failed?: readonly Action[];
 }
 
@@ -30,7 +30,7 @@ export class WealthChanges {
     const name = this.translate.instant('wealth.my-finances.change') as string;
     const order = { name, about: 'my finances', wish };
     const { outcome, answer, isTold } = await this.orders.place(order, ({ send }) => send(change$));
-    if (outcome === 'done') return done(answer as T);
+    if (outcome === 'done') return done(answer as T, isTold);
     const messageKey = outcome === 'refused' ? refusedKey : 'wealth.my-finances.change-unknown';
     const told = isTold ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
     return [...failed, ...told, WealthActions.readAgain()];
