@@ -107,9 +107,12 @@ async function openAgreement() {
 }
 
 test('a failed completion never looks signed', async () => {
-  declare();
+  const taxCountries = [{ ...se, tin: '19700203-1234' }];
+  declare([dk], taxCountries);
   const { page, approve } = await openAgreement();
-  (await approve()).flush({}, { status: 500, statusText: 'Server error' });
+  const completion = await approve();
+  expect(completion.request.body).toEqual({ nationalities: [dk], taxCountries });
+  completion.flush({}, { status: 500, statusText: 'Server error' });
   await vi.waitFor(() => expect(page.textContent).toContain('signing.unable-to-sign'));
   expect([opened, overlays.toasts]).toEqual([[], []]);
 });
