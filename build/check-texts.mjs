@@ -6,22 +6,14 @@ import { languages } from './texts.mjs';
 // Names each text that no code uses, and each that code uses and no file has.
 
 /** Folders whose code still puts keys together. */
-const later = [
-  'container/src/accounts/',
-  'container/src/cards/',
-  'container/src/living/',
-  'features/contact/',
-  'features/investment-core/',
-  'features/investment-profiling/',
-  'features/my-finances/',
-];
+const later = ['container/src/accounts/', 'container/src/cards/', 'container/src/living/', 'features/my-finances/'];
 
 /** Whatever stands between quotes and could be a key. */
 const quoted = /(?<=['"])[\w-]+(\.[\w-]+)*(?=['"])/g;
 /** What surely is one. */
 const translated = /(?<!\+ )'([^'\s]+)'\)?\s*\|\s*translate\b|\btranslate\.(?:instant|stream|get)\(\s*'([^']+)'/g;
-/** Toggles and addresses are declared by such names, too. */
-const declared = /(?<=^\s*')[\w.-]+(?=':)/gm;
+/** Toggles, addresses and settings are declared by such names, too. */
+const declared = /(?<=^\s*')[\w.-]+(?=':)|(?<=^ +\w+ = ')[\w.-]+(?=',$)/gm;
 const groupOf = (key) => key.slice(0, key.lastIndexOf('.') + 1);
 
 const applications = ['container', ...features].map((application) => {

@@ -34,7 +34,7 @@ test('from an index to one of its shares, which is bought and then stands among 
   await press(page, 'Næste');
   await press(page, 'Sign (mock)');
   await page.locator('cx3-trading-receipt').getByRole('heading', { name: 'Din ordre er afgivet' }).waitFor();
-  await page.getByTestId('close').click();
+  await page.getByTestId('finish').click();
   await security.locator('cx3-ongoing-trade-item').getByText('3 stk.').waitFor();
 
   await page.goBack();

@@ -12,6 +12,18 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitSectionHeader } from '@tx-q7700/kit';
 
+const DEFAULT_COUNT = { one: 'investment.section-header.count.one', other: 'investment.section-header.count.other' };
+const COUNTS: Partial<Record<string, typeof DEFAULT_COUNT>> = {
+  'investment.securities.table.count': {
+    one: 'investment.securities.table.count.one',
+    other: 'investment.securities.table.count.other',
+  },
+  'home.overview.holdings.securities-count': {
+    one: 'home.overview.holdings.securities-count.one',
+    other: 'home.overview.holdings.securities-count.other',
+  },
+};
+
 /** Heads a section: its title, how many it holds, and what belongs beside them. */
 @Component({
   selector: 'cx3-investment-section-header',
@@ -58,7 +70,7 @@ export class InvestmentSectionHeaderComponent {
   readonly titleSize = input<string>();
   readonly customSubtitle = input<string>();
   readonly allItemsCount = input<number>();
-  /** Has the texts KEY.one and KEY.other, with the parameter `count`. */
+  /** Names the two texts that tell `count`. */
   readonly allItemsCountTranslateKey = input<string>();
   /** Of the text that explains the section. */
   readonly modal = input<string>();
@@ -71,7 +83,7 @@ export class InvestmentSectionHeaderComponent {
   protected readonly countKey = computed(() => {
     const count = this.allItemsCount();
     if (count === undefined || count === null) return undefined;
-    const key = this.allItemsCountTranslateKey() || 'investment.section-header.count';
-    return `${key}.${this.plurals.select(count) === 'one' ? 'one' : 'other'}`;
+    const texts = COUNTS[this.allItemsCountTranslateKey() ?? ''] ?? DEFAULT_COUNT;
+    return this.plurals.select(count) === 'one' ? texts.one : texts.other;
   });
 }
