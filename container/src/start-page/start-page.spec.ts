@@ -40,6 +40,15 @@ const hidden = {
   shadowAccounts: [],
 };
 
+const external = {
+  type: 'EXTERNAL_ACCOUNT',
+  accountNumber: { publicId: 'abroad' },
+  name: 'Feriekonto',
+  bankName: 'Havnebank',
+  status: 'ACTIVE',
+  balance: amount(8120.5),
+};
+
 async function openAccounts(answer: unknown) {
   const navigateToTransactions = vi.fn();
   TestBed.configureTestingModule({
@@ -72,7 +81,7 @@ async function openAccounts(answer: unknown) {
 }
 
 test('accounts show with their parts, and lead to their transactions', async () => {
-  const { navigateToTransactions, page, press, shows } = await openAccounts([salary, hidden]);
+  const { navigateToTransactions, page, press, shows } = await openAccounts([salary, hidden, external]);
   await shows('18.642,75');
   expect(page.textContent).not.toContain('Gammel konto');
   press('account-list-card.show-all-btn');
@@ -93,6 +102,13 @@ test('accounts show with their parts, and lead to their transactions', async () 
     shadowAccounts: [{ publicId: 'holiday', name: 'Ferie', balance: amount(500), selected: true }],
     externalAccount: false,
   });
+  press('Feriekonto');
+  await vi.waitFor(() => expect(navigateToTransactions).toHaveBeenCalledTimes(2));
+  expect(navigateToTransactions.mock.lastCall).toMatchObject([
+    'abroad',
+    'tmq/for-you',
+    { name: 'Feriekonto', balance: amount(8120.5), externalAccount: true, transferFromAllowed: false },
+  ]);
 });
 
 test('accounts that cannot be read can be asked for again; none at all is no failure', async () => {

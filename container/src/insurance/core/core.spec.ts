@@ -96,14 +96,14 @@ describe('requests', () => {
       number,
       totalPages: 2,
       hasMore: number < 2,
-      totalElements: 2,
+      totalElements: 3,
       data: { totalYearlyPagePrice: 100 * number, insurances: [{ id, productName: `Home ${id}` }] },
     });
     store.dispatch(Ban.loadPrimaryInsurancePolicies());
     answer('insurance-policies', page(1, 'a'));
     expect(shown('primaryInsurancePolicies')).toEqual({
       isLoading: true,
-      progress: { currentAmount: 1, totalAmount: 2 },
+      progress: { currentAmount: 1, totalAmount: 3 },
     });
     answer('insurance-policies?page=2', page(2, 'b'));
     expect(shown('primaryInsurancePolicies')).toEqual({

@@ -1,5 +1,5 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, createReducer, on, provideState, provideStore, Store } from '@ngrx/store';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -288,6 +288,7 @@ describe('a call from the partner', () => {
   test('is asked for once, with a number that can be called', async () => {
     Element.prototype.scrollIntoView ??= () => {};
     const fixture = await openForm();
+    expect(text(fixture)).toMatch(/Nadja Holm\s*Lindeallé 14\s*8000 Aarhus C/);
     await press(fixture, 'bancassurance.contact-me.send');
     expect(text(fixture)).toContain('bancassurance.contact-me.phone-error');
     type(fixture, 'tel', ' +45 20 30 40 50 ');

@@ -99,7 +99,7 @@ describe('the investment card', () => {
 
   test('is made from the sums while the investments do not write it', async () => {
     configure(false);
-    const { fixture, text } = await show(MyInvestmentOverviewCardComponent);
+    const { fixture, page, text } = await show(MyInvestmentOverviewCardComponent);
     await vi.waitFor(() => expect(api.fetchSummary).toHaveBeenCalledOnce());
     const marketValue = (amount: number) => ({ marketValue: { amount, currencyCode: 'DKK' } });
     summary.next({
@@ -109,7 +109,9 @@ describe('the investment card', () => {
     isLoading.next(false);
     await fixture.whenStable();
     expect(text()).toContain('412.300');
-    expect(text()).toContain('pension 300.000');
+    expect([...page.querySelectorAll('dl > *')].map(({ textContent }) => textContent.trim())).toEqual([
+      'overview.insights.investment.classification.pension 300.000',
+    ]);
   });
 
   test.each([
