@@ -6,7 +6,7 @@ import { isEmptyGuid } from './contract';
 import { LoansKeyFiguresService } from './requests/clients';
 
 /** Orders that change one of the customer's loans. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class LoanChangesService {
   private readonly keyFigures = inject(LoansKeyFiguresService);
   private readonly orders = inject(Orders);

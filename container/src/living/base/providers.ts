@@ -2,6 +2,7 @@ import { type EnvironmentProviders, importProvidersFrom, type Provider } from '@
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { livingSettingsKey, loanNotificationsKey, orderInterestResetKey, settlementAccountsKey } from './contract';
+import { LoanChangesService } from './loan-changes.service';
 import { LivingApiModule } from './requests/clients';
 import { LoanNotificationsEffects, loanNotificationsReducer } from './stores/loan-notifications';
 import { OrderInterestResetEffects, orderInterestResetReducer } from './stores/order-interest-reset';
@@ -11,6 +12,7 @@ import { SettlementAccountsEffects, settlementAccountsReducer } from './stores/s
 /** What all pages of homes and loans share. */
 export const livingBaseProviders: readonly (Provider | EnvironmentProviders)[] = [
   importProvidersFrom(LivingApiModule),
+  LoanChangesService,
   provideState(livingSettingsKey, livingSettingsReducer),
   provideState(loanNotificationsKey, loanNotificationsReducer),
   provideState(orderInterestResetKey, orderInterestResetReducer),
