@@ -31,8 +31,20 @@ export class MitHjemComponent {
   private readonly service = inject(MitHjemService);
 
   protected readonly hasPermission = toSignal(this.service.hasPermission$);
+  protected readonly isPermissionUnknown = signal(false);
   protected readonly isOpening = signal(false);
   protected readonly hasOpeningFailed = signal(false);
+
+  constructor() {
+    this.readPermission();
+  }
+
+  protected readPermission(): void {
+    this.service.readPermission().subscribe({
+      next: () => this.isPermissionUnknown.set(false),
+      error: () => this.isPermissionUnknown.set(true),
+    });
+  }
 
   protected async open(): Promise<void> {
     if (this.isOpening()) return;

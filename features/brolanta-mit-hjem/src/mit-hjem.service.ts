@@ -18,14 +18,19 @@ export class MitHjemService {
   private readonly permissions = inject(PERMISSION_API_SERVICE);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Whether the consent stands, now and after every change. */
-  readonly hasPermission$ = defer(() => this.permissions.hasValidPermission(permissionGroup));
+  /** Whether the consent stands, as far as the host knows, now and after every change. */
+  readonly hasPermission$ = defer(() => this.permissions.getPermissions()).pipe(
+    map((permissions) => permissions[permissionGroup] === true),
+  );
+
+  /** Has the host learn it; fails when the bank can't tell. */
+  readPermission(): Observable<boolean> {
+    return this.permissions.validatePermission(permissionGroup);
+  }
 
   /** Asks the customer where the consent is missing; gives one answer. */
   getMitHjemPermission(): Observable<boolean> {
-    return this.permissions
-      .validatePermission(permissionGroup)
-      .pipe(switchMap((isGiven) => (isGiven ? of(true) : this.requestPermission())));
+    return this.readPermission().pipe(switchMap((isGiven) => (isGiven ? of(true) : this.requestPermission())));
   }
 
   getMitHjemRedirectUrl(): Observable<string> {

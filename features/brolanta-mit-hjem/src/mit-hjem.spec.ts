@@ -11,7 +11,7 @@ const GROUP = 'mit-hjem';
 const REDIRECT = 'POST bff/mit-hjem/redirect-url';
 
 /** `answer`: what the customer says when he is asked. */
-async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: boolean }) {
+async function show({ isGiven, answer = false }: { isGiven?: boolean; answer?: boolean }) {
   const permissions = new BehaviorSubject<Partial<Record<PermissionGroupId, boolean | null>>>({ [GROUP]: isGiven });
   const openPermissionModal = vi.fn(async () => {
     permissions.next({ [GROUP]: answer });
@@ -27,11 +27,13 @@ async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: bo
       provideApi(BROWSER_API, { open }),
       provideApi(PERMISSIONS_API, {
         getPermissions: () => permissions,
-        hasValidPermission: (group) => permissions.pipe(map((groups) => groups[group] === true)),
         validatePermission: (group) =>
           permissions.pipe(
             take(1),
-            map((groups) => groups[group] === true),
+            map((groups) => {
+              if (groups[group] === undefined) throw new Error('500');
+              return groups[group] === true;
+            }),
           ),
         openPermissionModal,
         closePermissionModal: () => undefined,
@@ -50,7 +52,7 @@ async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: bo
     await fixture.whenStable();
   };
   const requests = () => gateway.requests.map(({ request }) => request);
-  return { find, gateway, open, openPermissionModal, page, press, requests, trackUserAction };
+  return { find, gateway, open, openPermissionModal, page, permissions, press, requests, trackUserAction };
 }
 
 test.each([
@@ -90,4 +92,15 @@ test('a customer who keeps his consent keeps his access', async () => {
   await press('mit-hjem.end-access');
   expect(requests()).toEqual([]);
   expect(find('mit-hjem.end-access')).toBeDefined();
+});
+
+test('says that it doesn’t know of the consent, until it does', async () => {
+  const { find, page, permissions, press } = await show({});
+  await vi.waitFor(() => expect(page.querySelector('kit-failed')).not.toBeNull());
+  expect(find('mit-hjem.end-access')).toBeUndefined();
+  permissions.next({ [GROUP]: false });
+  await press('Prøv igen');
+  expect(page.querySelector('kit-failed')).toBeNull();
+  permissions.next({ [GROUP]: true });
+  await vi.waitFor(() => expect(find('mit-hjem.end-access')).toBeDefined());
 });

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type ParamMap, type Params, Router, type UrlTree } from '@angular/router';
-import { map, type Observable } from 'rxjs';
+import { catchError, map, type Observable, of } from 'rxjs';
 import { MortgageCalculationPermissionService } from './mortgage-calculation-permission.service';
 
 /** Where the page that asks for the consent leads on to, by what stands in its own address. */
@@ -25,15 +25,18 @@ export class CalculationScenarioGuard {
 
   canActivateCalculationScenario(route: ActivatedRouteSnapshot): Observable<boolean | UrlTree> {
     const queryParams = CalculationScenarioGuard.getRedirectParams(route);
-    return this.permission
-      .getMortgageCalculationPermission()
-      .pipe(map((isGiven) => isGiven || this.router.createUrlTree(['/missing-consent'], { queryParams })));
+    return this.isGiven().pipe(
+      map((isGiven) => isGiven || this.router.createUrlTree(['/missing-consent'], { queryParams })),
+    );
   }
 
   canActivateMissingConsent({ queryParamMap }: ActivatedRouteSnapshot): Observable<boolean | UrlTree> {
     const { path, queryParams } = scenarioAddress(queryParamMap);
-    return this.permission
-      .getMortgageCalculationPermission()
-      .pipe(map((isGiven) => !isGiven || this.router.createUrlTree(path, { queryParams })));
+    return this.isGiven().pipe(map((isGiven) => !isGiven || this.router.createUrlTree(path, { queryParams })));
+  }
+
+  /** Where the bank can't tell, the page that asks for the consent says so. */
+  private isGiven(): Observable<boolean> {
+    return this.permission.getMortgageCalculationPermission().pipe(catchError(() => of(false)));
   }
 }

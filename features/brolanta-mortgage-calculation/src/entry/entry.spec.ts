@@ -4,13 +4,14 @@ import { APP_INFO_API, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { type CreateCalculationScenarioInput, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
-import { defer, lastValueFrom, of } from 'rxjs';
+import { defer, lastValueFrom, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { routes } from '../routes';
 import { setUpApplication } from '../testing';
 import { decodeCreateInput, encodeCreateInput } from './create-input';
 import { MissingConsentComponent } from './missing-consent.component';
 import { MortgageCalculationApiService } from './mortgage-calculation-api.service';
+import { PermissionsApiProvider } from './permissions-api-provider';
 
 const GROUP = 'brolanta-mortgage-loan-calculation';
 const input: CreateCalculationScenarioInput = { bqLoanIds: ['løn?>~'], proceeds: 100_000 };
@@ -84,6 +85,27 @@ test.each([
   router.resetConfig(routes);
   await router.navigateByUrl(address);
   expect(router.url).toBe(destination);
+});
+
+test('nobody is led anywhere, nor told that his consent lacks, while the bank can’t tell', async () => {
+  const validatePermission = vi.fn(() => throwError(() => new Error('500')));
+  setUp({ isGiven: true });
+  vi.spyOn(TestBed.inject(PermissionsApiProvider), 'getPermissionApi').mockReturnValue(
+    of({ validatePermission, openPermissionModal: vi.fn() }),
+  );
+  const router = TestBed.inject(Router);
+  router.resetConfig(routes);
+  await router.navigateByUrl('/calculation-scenarios/7');
+  expect(router.url).toBe('/missing-consent?calculationScenarioId=7');
+  const fixture = TestBed.createComponent(MissingConsentComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  expect([
+    page.querySelector('kit-failed') !== null,
+    page.querySelector('kit-empty-state [data-testid=edit-consent]'),
+  ]).toEqual([true, null]);
+  page.querySelector<HTMLElement>('kit-failed button')!.click();
+  expect(validatePermission).toHaveBeenCalledTimes(3);
 });
 
 test('who refuses stays, and can be asked again', async () => {

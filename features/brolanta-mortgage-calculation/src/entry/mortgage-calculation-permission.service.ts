@@ -1,6 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { type GenericPermissionModalOptions, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { map, type Observable, of, switchMap, tap } from 'rxjs';
 import { PermissionsApiProvider } from './permissions-api-provider';
 
 const permissionGroup = PermissionGroup.BROLANTA_MORTGAGE_LOAN_CALCULATION;
@@ -18,10 +18,15 @@ const modalOptions: GenericPermissionModalOptions = {
 @Injectable({ providedIn: 'root' })
 export class MortgageCalculationPermissionService {
   private readonly provider = inject(PermissionsApiProvider);
+  /** The bank could not tell when it was asked last. */
+  readonly isUnknown = signal(false);
 
   /** Asks anew each time, and gives one answer. */
   getMortgageCalculationPermission(): Observable<boolean> {
-    return this.provider.getPermissionApi().pipe(switchMap((api) => api.validatePermission(permissionGroup)));
+    return this.provider.getPermissionApi().pipe(
+      switchMap((api) => api.validatePermission(permissionGroup)),
+      tap({ next: () => this.isUnknown.set(false), error: () => this.isUnknown.set(true) }),
+    );
   }
 
   requestMortgageCalculationPermission(): Observable<boolean> {
