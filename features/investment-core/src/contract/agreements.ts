@@ -1,7 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { GatewayDate } from './amounts';
 
-/** In lower case a part of the keys of the agreement's texts. */
 export type AgreementType = 'TRADING' | 'REAL_TIME' | 'MARKET_DEPTH' | 'STOCK_EXCHANGE';
 
 export interface Agreement {

@@ -64,7 +64,6 @@ export interface TradeHistoryPeriod {
   to: Date;
 }
 
-/** In lower case a part of the keys of their texts. */
 export enum HistoryExportFileType {
   excel = 'EXCEL',
   csv = 'CSV',
