@@ -15,6 +15,8 @@ import { provideGatewayTesting } from '../core/testing';
 import { OAuthToken, oauthKey } from '../session/contract';
 import { ContactScreeningCardComponent } from './cards/contact-screening-card.component';
 import { QzProductSectionComponent } from './cards/product-section.component';
+import { QivAgreementCardComponent } from './cards/qiv-agreement-card.component';
+import { QnvAgreementCardComponent } from './cards/qnv-agreement-card.component';
 import { SignAgreementAlertComponent } from './cards/sign-agreement-alert.component';
 import { StatusCircleComponent } from './cards/status-circle.component';
 import {
@@ -289,6 +291,16 @@ test('a goal opens its custody account, or tells how to sign when that is missin
   expect(TestBed.inject(FakeOverlays).modals.map(({ config }) => config?.component)).toEqual([
     SignAgreementAlertComponent,
   ]);
+});
+
+test('each figure of an agreement stands in its own place', async () => {
+  setUp();
+  const agreement = { ...investment, returnYtd: kroner(11), returnTotal: kroner(222) };
+  const { page } = await show(QivAgreementCardComponent, { agreement });
+  const returns = page.querySelectorAll<HTMLElement & { amount: number }>('cx3-mf-investment-core-return-v2');
+  expect([...returns].map(({ amount }) => amount)).toEqual([11, 222]);
+  const { fixture } = await show(QnvAgreementCardComponent, { agreement: goal('a') });
+  expect(fixture.debugElement.query(By.directive(StatusCircleComponent)).componentInstance.progress()).toBe(40);
 });
 
 test.each([

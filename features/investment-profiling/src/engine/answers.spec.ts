@@ -50,6 +50,7 @@ test('of several choices the count matters', () => {
 
 test('a day stays the same day on its way to the gateway and back', () => {
   const day = new Date(2030, 5, 15);
+  vi.spyOn(day, 'getUTCDate').mockReturnValue(14); // as at midnight in Denmark
   const value = toSavedAnswers({ followUp: { value: day } })[0]!.value;
   expect(value).toBe('2030-06-15T00:00:00Z');
   expect(toLocalDate(value)).toEqual(day);
