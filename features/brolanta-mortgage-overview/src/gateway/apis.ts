@@ -1,23 +1,62 @@
 import { Injectable } from '@angular/core';
+import { list, maybe, number, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { type Observable, throwError } from 'rxjs';
 import type {
   BqId,
+  CalculationsOfLoan,
   CustomerSearchAnswer,
   FundingAnswer,
   InstalmentsAnswer,
+  InterestExpense,
   LoanAnswer,
   LoanProductAnswer,
   LoansAnswer,
+  LoanSummary,
   LoanSurveillanceAnswer,
+  LoanSurveillanceCalculation,
+  PartnerAmount,
   RealPropertyAddress,
+  YearsAndMonths,
 } from './records';
 
 type OptionalId = BqId | null | undefined;
 
+const id: Read<BqId> = (value, place) => {
+  if (typeof value !== 'string' && typeof value !== 'number') throw new Error(`${place} is no id`);
+  return value;
+};
+const knownAmount = maybe(record<PartnerAmount>({ value: number }));
+/** An amount that isn't known is `NaN`, and shown as "–". */
+const amount: Read<PartnerAmount> = (value, place) => knownAmount(value, place) ?? { value: NaN, currency: '' };
+
+const loans = record<LoansAnswer>({
+  loans: list(record<LoanSummary>({ bqLoanId: id, principalAmountOutstanding: amount })),
+});
+const loan = record<LoanAnswer>({ principalAmountOutstanding: amount });
+const product = record<LoanProductAnswer>({
+  interestRate: number,
+  remainingTenor: record<YearsAndMonths>({ years: number, months: number }),
+});
+const instalments = record<InstalmentsAnswer>({
+  currentInstalment: maybe(
+    record<NonNullable<InstalmentsAnswer['currentInstalment']>>({ payment: amount, repayment: amount }),
+  ),
+  expectedInterestExpense: maybe(record<InterestExpense>({ interest: knownAmount, interestMargin: knownAmount })),
+});
+const surveillance = record<LoanSurveillanceAnswer>({
+  calculationsByLoan: list(
+    record<CalculationsOfLoan>({
+      effectiveBqLoanId: id,
+      informationMessages: list(record<{ displayText: string }>({})),
+      loanSurveillanceCalculations: list(record<LoanSurveillanceCalculation>({})),
+    }),
+  ),
+});
+
 abstract class OverviewApi extends PartnerApi {
   /** Refuses a missing id before anything is sent. The path has "{id}" where the id belongs. */
-  protected getById<T>(path: string, id: OptionalId, parameter: string, operation: string): Observable<T> {
+  protected getById(path: string, id: OptionalId, parameter: string, operation: string): Observable<unknown> {
     if (id === null || id === undefined) {
       const message = `Required parameter ${parameter} was null or undefined when calling ${operation}.`;
       return throwError(() => new Error(message));
@@ -29,14 +68,16 @@ abstract class OverviewApi extends PartnerApi {
 @Injectable({ providedIn: 'root' })
 export class CustomerApi extends OverviewApi {
   searchBqCustomer(): Observable<CustomerSearchAnswer> {
-    return this.client.get(this.address('bq-customers'));
+    return this.client.get(this.address('bq-customers')).pipe(understand(record<CustomerSearchAnswer>({})));
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class FundingApi extends OverviewApi {
   getBqFundingById(bqFundingId: OptionalId): Observable<FundingAnswer> {
-    return this.getById('bq-fundings/{id}', bqFundingId, 'bqFundingId', 'getBqFundingById');
+    return this.getById('bq-fundings/{id}', bqFundingId, 'bqFundingId', 'getBqFundingById').pipe(
+      understand(record<FundingAnswer>({ price: number })),
+    );
   }
 }
 
@@ -44,32 +85,42 @@ export class FundingApi extends OverviewApi {
 export class RealPropertyApi extends OverviewApi {
   getBqRealPropertyAddress(bqRealPropertyId: OptionalId): Observable<RealPropertyAddress> {
     const path = 'bq-real-properties/{id}/address';
-    return this.getById(path, bqRealPropertyId, 'bqRealPropertyId', 'getBqRealPropertyAddress');
+    return this.getById(path, bqRealPropertyId, 'bqRealPropertyId', 'getBqRealPropertyAddress').pipe(
+      understand(record<RealPropertyAddress>({})),
+    );
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class LoanSurveillanceApi extends OverviewApi {
   getLoanSurveillanceCalculations(refnr?: number, bqLoanId?: BqId): Observable<LoanSurveillanceAnswer> {
-    return this.client.get(this.address('loan-surveillance-calculations', { refnr, bqLoanId }));
+    return this.client
+      .get(this.address('loan-surveillance-calculations', { refnr, bqLoanId }))
+      .pipe(understand(surveillance));
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class LoanApi extends OverviewApi {
-  getBqLoansByCustomerId(bqCustomerId: OptionalId): Observable<Partial<LoansAnswer>> {
-    return this.getById('bq-customers/{id}/bq-loans', bqCustomerId, 'bqCustomerId', 'getBqLoansByCustomerId');
+  getBqLoansByCustomerId(bqCustomerId: OptionalId): Observable<LoansAnswer> {
+    return this.getById('bq-customers/{id}/bq-loans', bqCustomerId, 'bqCustomerId', 'getBqLoansByCustomerId').pipe(
+      understand(loans),
+    );
   }
 
   getBqLoanById(bqLoanId: OptionalId): Observable<LoanAnswer> {
-    return this.getById('bq-loans/{id}', bqLoanId, 'bqLoanId', 'getBqLoanById');
+    return this.getById('bq-loans/{id}', bqLoanId, 'bqLoanId', 'getBqLoanById').pipe(understand(loan));
   }
 
   getBqLoanProductByLoanId(bqLoanId: OptionalId): Observable<LoanProductAnswer> {
-    return this.getById('bq-loans/{id}/bq-loan-product', bqLoanId, 'bqLoanId', 'getBqLoanProductByLoanId');
+    return this.getById('bq-loans/{id}/bq-loan-product', bqLoanId, 'bqLoanId', 'getBqLoanProductByLoanId').pipe(
+      understand(product),
+    );
   }
 
   getBqInstalmentsByLoanId(bqLoanId: OptionalId): Observable<InstalmentsAnswer> {
-    return this.getById('bq-loans/{id}/bq-instalments', bqLoanId, 'bqLoanId', 'getBqInstalmentsByLoanId');
+    return this.getById('bq-loans/{id}/bq-instalments', bqLoanId, 'bqLoanId', 'getBqInstalmentsByLoanId').pipe(
+      understand(instalments),
+    );
   }
 }

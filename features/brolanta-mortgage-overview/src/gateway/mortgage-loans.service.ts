@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { LoanApi } from './apis';
 import type { BqId, InstalmentsAnswer, LoanAnswer, LoanProductAnswer, LoansAnswer } from './records';
 import { RequestCache } from './request-cache';
@@ -12,11 +12,8 @@ export class MortgageLoansService {
   private readonly products = new RequestCache<LoanProductAnswer>();
   private readonly instalments = new RequestCache<InstalmentsAnswer>();
 
-  /** An answer without a list counts as no loans. */
   getLoansForCustomerId$(bqCustomerId: BqId): Observable<LoansAnswer> {
-    return this.loans.getByKey(bqCustomerId, () =>
-      this.api.getBqLoansByCustomerId(bqCustomerId).pipe(map(({ loans }) => ({ loans: loans ?? [] }))),
-    );
+    return this.loans.getByKey(bqCustomerId, () => this.api.getBqLoansByCustomerId(bqCustomerId));
   }
 
   getLoanById$(bqLoanId: BqId): Observable<LoanAnswer> {

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
@@ -32,6 +32,15 @@ const LONGEST_WAIT_FOR_FLAGS = 2000;
     <kit-page cvxTiming="rkp-showing-overview" [title]="'housing.overview-title' | translate">
       @if (overview.hasValue()) {
         @let content = overview.value();
+        @if (isPartMissing()) {
+          <kit-failed
+            kept
+            [what]="'housing.all-details' | translate"
+            [subtitle]="'housing.other-details' | translate"
+            [busy]="overview.isLoading()"
+            (retry)="overview.reload()"
+          />
+        }
         @for (property of content.properties; track property.bqRealPropertyId) {
           <app-mortgage-property
             [bqRealPropertyId]="property.bqRealPropertyId"
@@ -39,6 +48,7 @@ const LONGEST_WAIT_FOR_FLAGS = 2000;
             [loans]="(property.loans$ | async) ?? []"
             [instalments]="content.instalments"
             [loanSurveillanceCalculations]="content.surveillances"
+            (failed)="isPartMissing.set(true)"
           />
         } @empty {
           <app-contact-advisor
@@ -69,9 +79,11 @@ export class MortgageOverviewPageComponent {
     this.service.getLoanSurveillanceCalculations$().pipe(catchError(() => of([]))),
   );
 
+  protected readonly isPartMissing = signal(false);
   protected readonly overview = rxResource({
-    stream: () =>
-      combineLatest([this.bqRealProperties$, this.bqInstalments$, this.rkpLoanSurveillances$]).pipe(
+    stream: () => {
+      this.isPartMissing.set(false);
+      return combineLatest([this.bqRealProperties$, this.bqInstalments$, this.rkpLoanSurveillances$]).pipe(
         map(([properties, instalments, surveillances]) => ({
           properties: properties.map((property) => ({
             ...property,
@@ -80,7 +92,8 @@ export class MortgageOverviewPageComponent {
           instalments,
           surveillances,
         })),
-      ),
+      );
+    },
   });
 
   constructor() {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { defer, map, type Observable, of, switchMap } from 'rxjs';
 import { type MortgageCustomer, MortgageCustomerService } from '../customer/mortgage-customer.service';
 import { MortgageLoansService } from '../gateway/mortgage-loans.service';
 import { RealPropertyService } from '../gateway/real-property.service';
@@ -16,7 +16,10 @@ export interface InstalmentsEntry {
   readonly instalments: Observable<InstalmentsAnswer>;
 }
 
-/** What the overview shows of the customer; somebody without loans at the partner has empty lists. */
+/**
+ * What the overview shows of the customer; somebody without loans at the partner has empty lists. Addresses and instalments
+ * are new observables each time, so that the page asks again for what has failed.
+ */
 @Injectable()
 export class MortgageOverviewService {
   private readonly customers = inject(MortgageCustomerService);
@@ -34,7 +37,7 @@ export class MortgageOverviewService {
       map(({ loans }) =>
         [...new Set(loans.map(({ bqRealPropertyId }) => bqRealPropertyId))].map((bqRealPropertyId) => ({
           bqRealPropertyId,
-          address: this.properties.getAddressForRealPropertyId$(bqRealPropertyId),
+          address: defer(() => this.properties.getAddressForRealPropertyId$(bqRealPropertyId)),
         })),
       ),
     );
@@ -45,7 +48,7 @@ export class MortgageOverviewService {
       map(({ loans }) =>
         loans.map(({ bqLoanId }) => ({
           bqLoanId,
-          instalments: this.loans.getInstalmentsForLoanId$(bqLoanId),
+          instalments: defer(() => this.loans.getInstalmentsForLoanId$(bqLoanId)),
         })),
       ),
     );

@@ -1,9 +1,9 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
 import { ClickTelemetryDirective } from '@tx-q7700/mortgage';
-import { catchError, map, type Observable, of } from 'rxjs';
+import { catchError, map, NEVER, type Observable, of } from 'rxjs';
 import type { BqId, CalculationsOfLoan, LoanSummary, RealPropertyAddress } from '../gateway/records';
 import { CalculationStarter } from '../shared/calculation-starter';
 import { findCalculationsOfLoan } from '../surveillance/loan-surveillance-calculations.service';
@@ -66,30 +66,42 @@ export class MortgagePropertyComponent {
   readonly instalments = input<readonly InstalmentsEntry[]>([]);
   readonly loanSurveillanceCalculations = input<readonly CalculationsOfLoan[]>([]);
 
+  /** A request for the home or one of its loans has failed. */
+  readonly failed = output();
+
   private readonly flags = inject(LoanSurveillanceFlagService);
   private readonly starter = inject(CalculationStarter);
   protected readonly isStarting = this.starter.isLoading;
 
   protected readonly address$ = computed(() =>
-    this.propertyAddress().pipe(
-      map((address) => ({
+    this.orElse(this.propertyAddress(), {}).pipe(
+      map((address: RealPropertyAddress) => ({
         street: join(address.streetName, address.houseNumber, address.floor, address.doorNumber),
         city: join(address.postalCode, address.postalDistrict),
       })),
-      catchError(() => of({ street: '', city: '' })),
     ),
   );
   protected readonly rows = computed(() =>
     this.loans().map((loan) => ({
       loan,
-      instalments$: this.instalments()
-        .find(({ bqLoanId }) => bqLoanId === loan.bqLoanId)
-        ?.instalments.pipe(catchError(() => of(undefined))),
+      instalments$: this.orElse(
+        this.instalments().find(({ bqLoanId }) => bqLoanId === loan.bqLoanId)?.instalments ?? NEVER,
+        undefined,
+      ),
       flag: this.flags.getSurveillanceFlag(
         findInterestingCalculation(findCalculationsOfLoan(this.loanSurveillanceCalculations(), loan.bqLoanId)),
       ),
     })),
   );
+
+  private orElse<T, Otherwise>(answer$: Observable<T>, otherwise: Otherwise): Observable<T | Otherwise> {
+    return answer$.pipe(
+      catchError(() => {
+        this.failed.emit();
+        return of(otherwise);
+      }),
+    );
+  }
 
   protected calculate(): void {
     const bqRealPropertyId = String(this.bqRealPropertyId());

@@ -49,7 +49,7 @@ test('shows loans by home, each with what is known of it', async () => {
     staticProps: { telemetry: { trackUserAction, trackEvent: vi.fn() } as never },
   });
   Object.assign(gateway.answers, answers);
-  const { page, textsOf } = await show();
+  const { page, textsOf, press } = await show();
   const homes = [...page.querySelectorAll('app-mortgage-property')];
   // The address of the second home and the payments of the third loan are missing.
   expect(textsOf('h2')).toEqual(['Lindealle 4', 'Your home']);
@@ -61,6 +61,13 @@ test('shows loans by home, each with what is known of it', async () => {
     ['Loan 2 Outstanding debt 1,234,568 Next payment Brolanta'],
   ]);
   expect(new Set(gateway.requests.map(({ request }) => request)).size).toBe(gateway.requests.length);
+  expect(textsOf('kit-failed .kit-bold')).toEqual(['We can’t load all details']);
+  gateway.answers['GET bff/bq-real-properties/B/address'] = { streetName: 'Strandvejen', houseNumber: '7' };
+  gateway.answers['GET bff/bq-loans/3/bq-instalments'] = { currentInstalment: { payment: kroner(987) } };
+  await press('Try again');
+  expect(textsOf('kit-failed')).toEqual([]);
+  expect(textsOf('h2')).toEqual(['Lindealle 4', 'Strandvejen 7']);
+  expect(textsOf('kit-card')[1]).toContain('Next payment 987');
 
   const navigateForward = vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(true);
   page.querySelector<HTMLElement>('kit-card')!.click();
@@ -97,6 +104,17 @@ test('lets the customer try again, and helps one without loans', async () => {
   gateway.answers['GET bff/bq-customers/c1/bq-loans'] = { loans: [] };
   await press('Try again');
   expect(textsOf('h2')).toEqual(['You have no loans with Brolanta']);
+});
+
+test('shows what is known of a loan, and none that has no id', async () => {
+  const gateway = setUpApplication();
+  const loans = [
+    { ...loan('1', 'A'), principalAmountOutstanding: null },
+    { ...loan('2', 'A'), bqLoanId: null },
+  ];
+  Object.assign(gateway.answers, answers, { 'GET bff/bq-customers/c1/bq-loans': { loans } });
+  const { textsOf } = await show();
+  expect(textsOf('kit-card .kit-amount')).toEqual(['–', '4,321']);
 });
 
 test('opens one calculation for a home, and says when that fails', async () => {
