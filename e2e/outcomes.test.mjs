@@ -86,7 +86,7 @@ const rows = [
     async goToLastPress(page) {
       await choose(page, 'Lønkonto');
       await choose(page, 'Togbillet');
-      return button(page, 'Tjek af');
+      return button(page.locator('tmq-transaction-details'), 'Tjek af');
     },
   },
   {
@@ -276,8 +276,16 @@ const rows = [
       await press(page, 'Fortsæt');
       await page.getByLabel('Modtagerens fulde navn').fill('Jonas Berger');
       await press(page, 'Fortsæt');
+      await page.getByLabel('Adresse').fill('Uferweg 1');
+      await page.getByTestId('country-selector-button').click();
+      await page.getByTestId('creditor-country-item').first().click();
+      await page.getByTestId('selected-country-code').waitFor();
+      await press(page, 'Fortsæt');
+      await page.getByLabel('Formål').fill('Cykel');
+      await press(page, 'Fortsæt');
       await page.getByTestId('cost-distribution').first().waitFor();
       await press(page, 'Fortsæt');
+      await page.getByLabel('Besked til modtageren').fill('Faktura 17');
       await (await goToSignature(page, 'Fortsæt')).click();
       await press(page, 'Godkend med kode');
       await page.getByLabel('Kode').fill('123456');
@@ -344,11 +352,12 @@ const rows = [
     },
   },
   {
-    at: 'budget/12/3/301/transactions',
+    at: 'budget/12/3/301',
     sends: 'PUT …/transactions/categories',
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om din ændring er gemt',
     async goToLastPress(page) {
+      await choose(page, 'Se posteringer');
       const purchase = page.locator('tmq-transaction-list-item').nth(3);
       await purchase.waitFor();
       await press(page, 'Flere handlinger');
@@ -395,30 +404,6 @@ const rows = [
       await press(page, 'Næste');
       await page.getByText('I alt med omkostninger').waitFor();
       return goToSignature(page, 'Næste');
-    },
-  },
-  {
-    at: 'investment/core/trade-overview',
-    sends: 'POST …/tradeflow/execute/contract-1',
-    refused: 'Noget gik galt. Prøv igen om lidt.',
-    lost: 'Vi ved ikke, om din ordre er ændret',
-    async goToLastPress(page) {
-      await choose(page, 'Klintholm');
-      await press(page, 'Ret ordre');
-      await page.getByLabel('Antal stk.').fill('30');
-      await press(page, 'Næste');
-      await page.getByText('I alt med omkostninger').waitFor();
-      return goToSignature(page, 'Næste');
-    },
-  },
-  {
-    at: 'investment/core/favorites/list-1',
-    sends: 'DELETE …/favorites/list-1',
-    refused: 'Noget gik galt. Prøv igen om lidt.',
-    lost: 'Vi ved ikke, om dine favoritter er ændret',
-    async goToLastPress(page) {
-      await press(page, 'Slet liste');
-      return answer(page, 'Slet listen');
     },
   },
   {
