@@ -27,6 +27,7 @@ import { provideProfilingTesting } from '../testing';
 import { EsgPreferencesAnswerDetailsComponent } from './details/esg-preferences-answer-details.component';
 import { ProfileAnswerDetailsComponent } from './details/profile-answer-details.component';
 import { InvestmentProfileInfoComponent } from './investment-profile-info.component';
+import { EsgPreferencesModalComponent } from './modals/esg-preferences-modal.component';
 import { ProductBindingModalComponent } from './modals/product-binding-modal.component';
 import { ProfileActivationModalComponent } from './modals/profile-activation-modal.component';
 import { UserActionModalComponent } from './modals/user-action-modal.component';
@@ -335,6 +336,34 @@ test('the answers that activate a profile are its own, and none of the next ques
     body: { answers: [{ controlName: 'a', value: 'x' }] },
   });
   expect(TestBed.inject(Store).selectSignal(selectFlowState)().answers).toBeNull();
+});
+
+test('of the wishes for sustainability only those that are asked are sent, each with its own answer', async () => {
+  const ask = (id: string, selected: string, ...others: string[]) => ({
+    id,
+    title: id,
+    answers: [...others, selected].map((answer) => ({ id: answer, text: answer, selected: answer === selected })),
+  });
+  const preferences = {
+    esgInInvestment: ask('wanted', 'yes', 'no'),
+    si: ask('share', '20', '10'),
+    taxonomy: ask('goals', '50', '30'),
+    paiIndicators: [ask('fuels', 'limit', 'any')],
+  };
+  const { element, fixture } = await show(EsgPreferencesModalComponent, { investmentProfileId: '123', preferences });
+  const choose = async (field: string, value: string) => {
+    element.querySelector(field)!.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+    await fixture.whenStable();
+  };
+  const save = async () => {
+    document.querySelector<HTMLElement>('kit-footer button, .kit-footer button')!.click();
+    await settled();
+    return gateway().requests.at(-1)!.body;
+  };
+  await choose('#taxonomy-answer', '30');
+  expect(await save()).toEqual({ answers: { wanted: 'yes', share: '20', goals: '30', fuels: 'limit' } });
+  await choose('#esg-in-investment', 'no');
+  expect(await save()).toEqual({ answers: { wanted: 'no' } });
 });
 
 test('a change whose answer was lost shows once its modal is closed', async () => {
