@@ -31,19 +31,28 @@ export class AdditionalLoanAgreementComponent {
   protected readonly figures = computed(() => {
     const loan = this.newLoan();
     return [
-      { testId: 'principalAmount', key: 'principal', value: loan.principal },
-      { testId: 'aprBeforeTax', key: 'aprBeforeTax', value: loan.aprBeforeTax },
-      { testId: 'debtorRate', key: 'deptorRate', value: loan.debtorRate },
-      { testId: 'administrationMarginRate', key: 'administrationMarginRate', value: loan.administrationMarginRate },
-      { testId: 'term', key: 'term', value: loan.term, isYears: true },
-      { testId: 'instalmentFreeYears', key: 'instalmentFreeYears', value: loan.instalmentFreeYears, isYears: true },
+      { testId: 'principalAmount', label: 'additionalLoan_agreement_principal', value: loan.principal },
+      { testId: 'aprBeforeTax', label: 'additionalLoan_agreement_aprBeforeTax', value: loan.aprBeforeTax },
+      { testId: 'debtorRate', label: 'additionalLoan_agreement_deptorRate', value: loan.debtorRate },
+      {
+        testId: 'administrationMarginRate',
+        label: 'additionalLoan_agreement_administrationMarginRate',
+        value: loan.administrationMarginRate,
+      },
+      { testId: 'term', label: 'additionalLoan_agreement_term', value: loan.term, isYears: true },
+      {
+        testId: 'instalmentFreeYears',
+        label: 'additionalLoan_agreement_instalmentFreeYears',
+        value: loan.instalmentFreeYears,
+        isYears: true,
+      },
     ].filter(({ value }) => value);
   });
   protected readonly payout = computed(() => {
     const loan = this.newLoan();
     return [
-      { testId: 'expectedAmount', key: 'expectedAmount', value: loan.expectedAmount },
-      { testId: 'refinancingDate', key: 'payoutDate', value: loan.payoutDate },
+      { testId: 'expectedAmount', label: 'additionalLoan_agreement_expectedAmount', value: loan.expectedAmount },
+      { testId: 'refinancingDate', label: 'additionalLoan_agreement_payoutDate', value: loan.payoutDate },
     ].filter(({ value }) => value);
   });
 

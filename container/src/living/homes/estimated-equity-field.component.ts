@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { KitFlag } from '@tx-q7700/kit';
 import { NumberDecimalSeparatorPipe } from '../base/number-decimal-separator.pipe';
 
@@ -11,13 +11,15 @@ import { NumberDecimalSeparatorPipe } from '../base/number-decimal-separator.pip
     <kit-flag
       class="kit-amount"
       data-testid="estimated-equity"
-      [themeColor]="outstandingDebtIsValid() && estimatedEquity() > 0 ? 'success' : 'semi-light'"
+      [themeColor]="isKnown() && estimatedEquity() > 0 ? 'success' : 'semi-light'"
     >
-      {{ outstandingDebtIsValid() ? (estimatedEquity() | numberDecimalSeparator) : '-' }}
+      {{ isKnown() ? (estimatedEquity() | numberDecimalSeparator) : '-' }}
     </kit-flag>
   `,
 })
 export class EstimatedEquityFieldComponent {
   readonly outstandingDebtIsValid = input(true);
   readonly estimatedEquity = input(0);
+
+  protected readonly isKnown = computed(() => this.outstandingDebtIsValid() && !Number.isNaN(this.estimatedEquity()));
 }

@@ -97,6 +97,16 @@ describe('the value of homes', () => {
     expect(homes.map(({ estimatedEquity }) => estimatedEquity)).toEqual([1_275_000, -3_520_000, 4_795_000, 0]);
   });
 
+  test('is told without an equity when the debt isn’t understood, and an empty row is left out', () => {
+    const fixture = TestBed.createComponent(ValuationsSectionComponent);
+    facade().loadValuations();
+    answer('get/homes/valuations', { homes: [{ ...home, outstandingDebt: '3.520.000 kr.' }, null] });
+    fixture.detectChanges();
+    const page = fixture.nativeElement as HTMLElement;
+    expect(page.querySelectorAll('[data-testid=home-valuation]')).toHaveLength(1);
+    expect(byTestId(page, 'estimated-equity')?.textContent.trim()).toBe('-');
+  });
+
   test('is read again after an added home, but no earlier answer takes back what the customer saves', async () => {
     store.dispatch(AddHomeActions.finishFlow());
     const late = gateway.expectOne(`${A}/get/homes/valuations`);

@@ -45,9 +45,9 @@ export class RefinanceAgreementApprovalComponent {
   protected readonly canSign = this.agreement.automationStatus === 'GREEN';
   protected readonly results = ApproveAgreementResult;
   protected readonly figures = [
-    { key: 'monthlyPaymentBeforeTax', value: this.agreement.monthlyPaymentBeforeTax },
-    { key: 'principal', value: this.agreement.principal },
-    { key: 'aprBeforeTax', value: this.agreement.aprBeforeTax },
+    { label: 'loanListOptions_newLoan_monthlyPaymentBeforeTax', value: this.agreement.monthlyPaymentBeforeTax },
+    { label: 'loanListOptions_newLoan_principal', value: this.agreement.principal },
+    { label: 'loanListOptions_newLoan_aprBeforeTax', value: this.agreement.aprBeforeTax },
   ];
   protected readonly sections = this.toSections();
 
@@ -65,18 +65,29 @@ export class RefinanceAgreementApprovalComponent {
 
   private toSections(): readonly { id: string; heading: string; text: string }[] {
     const { fixedRatePeriodInYears, instalmentFreeYears, price } = this.agreement;
-    const prefix = 'loanListOptions_approve_agreement_';
-    const section = (name: string, text = `${name}_text`) => ({
-      id: `refinance-${name}`,
-      heading: `${prefix}${name}_heading`,
-      text: prefix + text,
-    });
-    const count = fixedRatePeriodInYears === '1' ? 'one' : 'more';
+    const loanType = {
+      id: 'refinance-loanType',
+      heading: 'loanListOptions_approve_agreement_loanType_heading',
+      text:
+        fixedRatePeriodInYears === '1'
+          ? 'loanListOptions_approve_agreement_loanType_text_one_fixedRatePeriodInYears'
+          : 'loanListOptions_approve_agreement_loanType_text_more_fixedRatePeriodInYears',
+    };
+    const instalmentFree = {
+      id: 'refinance-instalmentFree',
+      heading: 'loanListOptions_approve_agreement_instalmentFree_heading',
+      text: 'loanListOptions_approve_agreement_instalmentFree_text',
+    };
+    const fixedPrice = {
+      id: 'refinance-fixedPrice',
+      heading: 'loanListOptions_approve_agreement_fixedPrice_heading',
+      text: 'loanListOptions_approve_agreement_fixedPrice_text',
+    };
     return [
-      ...(fixedRatePeriodInYears ? [section('loanType', `loanType_text_${count}_fixedRatePeriodInYears`)] : []),
-      ...(Number(instalmentFreeYears) > 0 ? [section('instalmentFree')] : []),
+      ...(fixedRatePeriodInYears ? [loanType] : []),
+      ...(Number(instalmentFreeYears) > 0 ? [instalmentFree] : []),
       // An adviser agrees on the price himself.
-      ...(price && this.canSign ? [section('fixedPrice')] : []),
+      ...(price && this.canSign ? [fixedPrice] : []),
     ];
   }
 }
