@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import type { BudgetOverview } from '../../contract';
+import { budgetOverviews } from './answers';
 import { BudgetEndpoints } from './endpoints';
 
 @Injectable({ providedIn: 'root' })
@@ -10,7 +11,7 @@ export class BudgetListService {
 
   getBudgets(): Observable<BudgetOverview[]> {
     const { path, options } = BudgetEndpoints.budgets.overview.getEndpoint();
-    return this.gateway.get(path, options);
+    return this.gateway.get(path, options).pipe(understand(budgetOverviews));
   }
 
   deleteBudget(budgetId: number): Observable<unknown> {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   concatMap,
@@ -14,9 +14,10 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import type { Budget, BudgetCategory, BudgetChange, CategoryRuleChange, NewBudget } from '../../contract';
+import type { Budget, BudgetChange, CategoryRuleChange, NewBudget } from '../../contract';
 import { CalculationBasis } from '../../contract';
 import { BudgetChanges } from '../budget-changes.service';
+import { budget, budgetCategory } from '../gateway/answers';
 import { BudgetEndpoints } from '../gateway/endpoints';
 import { whenPresent } from './when-present';
 
@@ -89,7 +90,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     this.save(
       budgetId,
       [categoryId, body],
-      this.gateway.post<BudgetCategory>(path, body, options),
+      this.gateway.post(path, body, options).pipe(understand(budgetCategory)),
       (budget, category) => ({
         ...budget,
         categories: budget.categories.map((each) => (each.id === category.id ? category : each)),
@@ -99,7 +100,12 @@ export class BudgetStore extends ComponentStore<BudgetState> {
 
   updateBudget({ budgetId, ...change }: BudgetChange): void {
     const { path, options } = budgets.update.getEndpoint({ pathParams: { budgetId: String(budgetId) } });
-    this.save(budgetId, change, this.gateway.patch<Budget>(path, change, options), (_, budget) => budget);
+    this.save(
+      budgetId,
+      change,
+      this.gateway.patch(path, change, options).pipe(understand(budget)),
+      (_, budget) => budget,
+    );
   }
 
   private save<T>(
@@ -129,7 +135,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     return defer(() => {
       this.loadingId = budgetId;
       this.patchState({ isLoading: true });
-      return this.gateway.get<Budget>(path, options);
+      return this.gateway.get(path, options).pipe(understand(budget));
     }).pipe(
       tap((budget) => this.patchState({ budget, error: null })),
       catchError((error: unknown) => {

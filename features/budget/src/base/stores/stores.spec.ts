@@ -9,8 +9,14 @@ import { BudgetStore } from './budget.store';
 import { CategoryStore } from './category.store';
 
 const category = (id: number, calculationBasis = CalculationBasis.AVERAGE_YEAR) =>
-  ({ id, calculationBasis }) as BudgetCategory;
-const budget = (id: number) => ({ id, name: `Budget ${id}`, categories: [category(411), category(412)] }) as Budget;
+  ({ id, calculationBasis, budgetItems: [], spendItems: [] }) as Partial<BudgetCategory> as BudgetCategory;
+const budget = (id: number) =>
+  ({
+    id,
+    name: `Budget ${id}`,
+    categories: [category(411), category(412)],
+    excludedCategories: [],
+  }) as Partial<Budget> as Budget;
 const URL = 'cvx/micro/budget';
 
 let gateway: FakeGateway;

@@ -1,0 +1,28 @@
+import { amount, list, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import type { Budget, BudgetCategory, BudgetItem, BudgetOverview, SpendItem } from '../../contract';
+
+// What the application relies on in the bank's answers about budgets.
+
+const spendItems = list(record<SpendItem>({ month: number, spendValue: amount }));
+
+export const budgetCategory = record<BudgetCategory>({
+  id: number,
+  budgetItems: list(record<BudgetItem>({ month: number, year: number, budgetValue: amount })),
+  spendItems,
+});
+
+/** The customer's choice among them is sent back whole: one that isn't understood would be left out from then on. */
+const budgetCategories: Read<BudgetCategory[]> = (value, place) => {
+  if (!Array.isArray(value)) throw new Error(`${place} is no list`);
+  return value.map((each) => budgetCategory(each, `${place}[]`));
+};
+
+export const budget = record<Budget>({
+  id: number,
+  categories: budgetCategories,
+  excludedCategories: list(record<Budget['excludedCategories'][number]>({ id: number, spendItems })),
+});
+
+export const budgetOverviews = list(
+  record<BudgetOverview>({ id: number, accounts: list(record<BudgetOverview['accounts'][number]>({ name: text })) }),
+);
