@@ -115,11 +115,12 @@ const rows = [
     },
   },
   {
-    at: 'settings/profile/permissions/categorization-consent',
+    at: 'settings/profile/permissions',
     sends: 'POST …/categories/consent',
     refused: 'Hov, noget gik galt',
     lost: 'Samtykke er slettet',
     async goToLastPress(page) {
+      await choose(page, 'Kategorier på posteringer');
       await press(page, 'Slet samtykke');
       return answer(page, 'Slet samtykke');
     },
