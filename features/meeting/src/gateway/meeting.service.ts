@@ -39,12 +39,10 @@ export class MeetingService {
   sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
-    return this.gateway
-      .post(`${MEETING_PATH}/meetings/book`, withRequestId(request), this.version1())
-      .pipe(
-        report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR),
-        catchError((failure: unknown) => (isTimeTaken(failure) ? of(TIME_TAKEN) : throwError(() => failure))),
-      );
+    return this.gateway.post(`${MEETING_PATH}/meetings/book`, withRequestId(request), this.version1()).pipe(
+      report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR),
+      catchError((failure: unknown) => (isTimeTaken(failure) ? of(TIME_TAKEN) : throwError(() => failure))),
+    );
   }
 
   getBookMeetingText(): Observable<TextTree> {
