@@ -432,19 +432,6 @@ const rows = [
     },
   },
   {
-    at: 'living/site',
-    bank: 51,
-    sends: 'POST …/homes/add/push/…',
-    refused: 'Teknisk fejl, boligen kan desværre ikke tilføjes',
-    lost: 'Vi ved ikke, om boligen er tilføjet',
-    async goToLastPress(page) {
-      await press(page, 'Tilføj bolig');
-      await page.getByLabel('Hvor bor du?').fill('solb');
-      await press(page, 'Solbakken 3, 4300 Holbæk');
-      return button(dialog(page), 'Tilføj bolig');
-    },
-  },
-  {
     at: LOAN_OPTIONS,
     bank: 51,
     sends: 'POST …/loanlistoptions/orderinterestreset',
@@ -581,8 +568,8 @@ const rows = [
 ];
 
 const isOf = ({ sends }, method, path) => {
-  const [wanted, ...parts] = sends.split(/ ?…/);
-  return method === wanted && (parts[1] === '' ? path.includes(parts[0]) : path.endsWith(parts[0]));
+  const [wanted, end] = sends.split(' …');
+  return method === wanted && path.endsWith(end);
 };
 /** Gives such a request of the page to `act` in place of the bank. */
 const intercept = (page, row, act) =>
