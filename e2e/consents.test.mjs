@@ -43,7 +43,7 @@ test('a consent is taken back and given again', async () => {
   await page.getByText('Du har givet samtykke').waitFor();
 });
 
-test('a reload of the page about pensions ends at the consents', async () => {
+test('the page about pensions opens by its own address', async () => {
   const page = await openAs('Default mock user', 'tmq/settings/profile/permissions/pensionsinfo-consent');
-  await page.getByRole('heading', { name: 'Samtykker', exact: true }).waitFor();
+  await page.getByRole('heading', { name: 'Du har givet samtykke' }).waitFor();
 });
