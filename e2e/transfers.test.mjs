@@ -157,12 +157,15 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     page.on('popup', (opened) => windows.push(opened));
     app.bank.delay('POST …/transfer2/prepare', 1500);
     await transferToSomebodyNew(page, '50');
-    const prepared = page.waitForResponse('**/transfer2/prepare');
+    const isPreparation = (request) => request.url().endsWith('/transfer2/prepare');
+    const isOver = Promise.any(
+      ['requestfinished', 'requestfailed'].map((end) => page.waitForEvent(end, isPreparation)),
+    );
     await confirm(page).click();
     await becomes(() => count('/transfer2/prepare'), 1);
     await page.keyboard.press('Escape');
     await page.locator('tmq-transfer-and-paybill').waitFor({ state: 'detached' });
-    await prepared.catch(() => undefined);
+    await isOver;
     await page.getByRole('link', { name: 'Overblik' }).click();
     await page.getByText('24.217,65').first().waitFor();
     assert.deepEqual([windows.length, count('/transfer2/status')], [0, 0]);
