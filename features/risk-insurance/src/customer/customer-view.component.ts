@@ -101,10 +101,13 @@ export class CustomerViewComponent {
 
   constructor() {
     loadInView(this.store.selectSignal(selectIsShown), (isShown) => {
-      if (!isShown) return;
-      this.loadInsurances();
-      this.loadIncome();
+      if (isShown) this.load();
     });
+  }
+
+  protected load(): void {
+    this.loadInsurances();
+    this.loadIncome();
   }
 
   protected loadInsurances(): void {
