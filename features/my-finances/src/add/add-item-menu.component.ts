@@ -13,12 +13,61 @@ interface MenuEntry extends CategoryIcon {
   id: string;
   type: AdditionType;
   category: WealthCategory;
+  title: string;
+  subtitle: string;
 }
+
+const SEGMENTS: Readonly<Record<AdditionType, string>> = {
+  value: 'wealth.my-finances.add-item-modal.value-segment',
+  debt: 'wealth.my-finances.add-item-modal.debt-segment',
+};
+const TITLES: Readonly<Record<AdditionType, Record<WealthCategory, string>>> = {
+  value: {
+    REAL_ESTATE: 'wealth.my-finances.add-item-modal.categories.value.real-estate-title',
+    PENSION: 'wealth.my-finances.add-item-modal.categories.value.pension-title',
+    INVESTMENT: 'wealth.my-finances.add-item-modal.categories.value.investment-title',
+    ACCOUNT: 'wealth.my-finances.add-item-modal.categories.value.account-title',
+    VEHICLE: 'wealth.my-finances.add-item-modal.categories.value.vehicle-title',
+    BUSINESS: 'wealth.my-finances.add-item-modal.categories.value.business-title',
+    OTHER: 'wealth.my-finances.add-item-modal.categories.value.other-title',
+  },
+  debt: {
+    REAL_ESTATE: 'wealth.my-finances.add-item-modal.categories.debt.real-estate-title',
+    PENSION: 'wealth.my-finances.add-item-modal.categories.debt.pension-title',
+    INVESTMENT: 'wealth.my-finances.add-item-modal.categories.debt.investment-title',
+    ACCOUNT: 'wealth.my-finances.add-item-modal.categories.debt.account-title',
+    VEHICLE: 'wealth.my-finances.add-item-modal.categories.debt.vehicle-title',
+    BUSINESS: 'wealth.my-finances.add-item-modal.categories.debt.business-title',
+    OTHER: 'wealth.my-finances.add-item-modal.categories.debt.other-title',
+  },
+};
+const SUBTITLES: Readonly<Record<AdditionType, Record<WealthCategory, string>>> = {
+  value: {
+    REAL_ESTATE: 'wealth.my-finances.add-item-modal.categories.value.real-estate-subtitle',
+    PENSION: 'wealth.my-finances.add-item-modal.categories.value.pension-subtitle',
+    INVESTMENT: 'wealth.my-finances.add-item-modal.categories.value.investment-subtitle',
+    ACCOUNT: 'wealth.my-finances.add-item-modal.categories.value.account-subtitle',
+    VEHICLE: 'wealth.my-finances.add-item-modal.categories.value.vehicle-subtitle',
+    BUSINESS: 'wealth.my-finances.add-item-modal.categories.value.business-subtitle',
+    OTHER: 'wealth.my-finances.add-item-modal.categories.value.other-subtitle',
+  },
+  debt: {
+    REAL_ESTATE: 'wealth.my-finances.add-item-modal.categories.debt.real-estate-subtitle',
+    PENSION: 'wealth.my-finances.add-item-modal.categories.debt.pension-subtitle',
+    INVESTMENT: 'wealth.my-finances.add-item-modal.categories.debt.investment-subtitle',
+    ACCOUNT: 'wealth.my-finances.add-item-modal.categories.debt.account-subtitle',
+    VEHICLE: 'wealth.my-finances.add-item-modal.categories.debt.vehicle-subtitle',
+    BUSINESS: 'wealth.my-finances.add-item-modal.categories.debt.business-subtitle',
+    OTHER: 'wealth.my-finances.add-item-modal.categories.debt.other-subtitle',
+  },
+};
 
 const toEntry = (category: WealthCategory, type: AdditionType): MenuEntry => ({
   id: slugOf(category),
   type,
   category,
+  title: TITLES[type][category],
+  subtitle: SUBTITLES[type][category],
   ...getCategoryIcon(category),
 });
 
@@ -48,8 +97,8 @@ const toEntry = (category: WealthCategory, type: AdditionType): MenuEntry => ({
                 <kit-icon [name]="entry.name" />
               }
             </kit-avatar>
-            <h3>{{ textKey(entry) + '-title' | translate }}</h3>
-            <p>{{ textKey(entry) + '-subtitle' | translate }}</p>
+            <h3>{{ entry.title | translate }}</h3>
+            <p>{{ entry.subtitle | translate }}</p>
           </kit-item>
         }
       </kit-card>
@@ -73,7 +122,7 @@ export class AddItemMenuComponent {
   protected readonly segments = computed(() =>
     (['value', 'debt'] as const)
       .filter((id) => this.allowed()[id].length)
-      .map((id) => ({ id, text: this.translate.instant(`wealth.my-finances.add-item-modal.${id}-segment`) as string })),
+      .map((id) => ({ id, text: this.translate.instant(SEGMENTS[id]) as string })),
   );
   protected readonly index = linkedSignal(() =>
     Math.max(
@@ -88,10 +137,6 @@ export class AddItemMenuComponent {
       toEntry(category, type),
     );
   });
-
-  protected textKey({ id, type }: MenuEntry): string {
-    return `wealth.my-finances.add-item-modal.categories.${type}.${id}`;
-  }
 
   protected navigate(category: WealthCategory, type: AdditionType): void {
     void this.addition.open(category, type);

@@ -18,7 +18,7 @@ import { CprNumberInputFormComponent } from './cpr-number-input-form.component';
       <my-finances-cpr-number-input-form
         id="other-customer"
         [title]="'wealth.my-finances.advisor-create-shared-view.cpr-number' | translate"
-        [message]="'wealth.my-finances.advisor-create-shared-view.' + problem() | translate"
+        [message]="problem() && (problem() | translate)"
         [cprNoValid]="!problem()"
         (cprNo)="change($event)"
         (cprNoNotCompletelyFilled)="change('')"
@@ -29,7 +29,7 @@ import { CprNumberInputFormComponent } from './cpr-number-input-form.component';
         kitButton
         id="create-shared-view-button"
         [class.is-busy]="isBusy()"
-        [kitNext]="cprNumber() && problem() !== 'unknown-customer' ? null : 'other-customer'"
+        [kitNext]="cprNumber() && problem() !== unknownCustomer ? null : 'other-customer'"
         (next)="create()"
       >
         {{ 'wealth.my-finances.advisor-create-shared-view.create-button' | translate }}
@@ -44,9 +44,11 @@ export class AdvisorCreateSharedViewComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly state = this.store.selectSignal(selectWealthState);
 
+  protected readonly unknownCustomer = 'wealth.my-finances.advisor-create-shared-view.unknown-customer';
   /** Once it is complete. */
   protected readonly cprNumber = signal('');
-  protected readonly problem = signal<'' | 'unknown-customer' | 'check-failed'>('');
+  /** Key of the text. */
+  protected readonly problem = signal('');
   protected readonly isBusy = signal(false);
 
   constructor() {
@@ -77,13 +79,13 @@ export class AdvisorCreateSharedViewComponent {
           // The adviser has corrected the number meanwhile.
           if (this.cprNumber() !== cprNumber) this.isBusy.set(false);
           else if (canShare) this.store.dispatch(DraftViewActions.createDraft({ cprNumber }));
-          else this.refuse('unknown-customer');
+          else this.refuse(this.unknownCustomer);
         },
-        error: () => this.refuse('check-failed'),
+        error: () => this.refuse('wealth.my-finances.advisor-create-shared-view.check-failed'),
       });
   }
 
-  private refuse(problem: 'unknown-customer' | 'check-failed'): void {
+  private refuse(problem: string): void {
     this.problem.set(problem);
     this.isBusy.set(false);
   }

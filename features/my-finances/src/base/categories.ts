@@ -32,9 +32,18 @@ const icons: Readonly<Record<WealthCategory, CategoryIcon>> = {
 
 export const getCategoryIcon = (category: WealthCategory) => icons[category];
 
-/** As the keys of texts name it, such as "real-estate". */
+/** As ids name it, such as "real-estate". */
 export const slugOf = (category: WealthCategory) => category.toLowerCase().replace('_', '-');
 
+const titles: Readonly<Record<WealthCategory, string>> = {
+  REAL_ESTATE: 'wealth.my-finances.categories.real-estate-title',
+  PENSION: 'wealth.my-finances.categories.pension-title',
+  INVESTMENT: 'wealth.my-finances.categories.investment-title',
+  ACCOUNT: 'wealth.my-finances.categories.account-title',
+  VEHICLE: 'wealth.my-finances.categories.vehicle-title',
+  BUSINESS: 'wealth.my-finances.categories.business-title',
+  OTHER: 'wealth.my-finances.categories.other-title',
+};
+
 /** Key of the text. */
-export const getCategoryTitleKey = (category: WealthCategory) =>
-  `wealth.my-finances.categories.${slugOf(category)}-title`;
+export const getCategoryTitleKey = (category: WealthCategory) => titles[category];

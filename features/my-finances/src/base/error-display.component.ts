@@ -5,17 +5,51 @@ import { KitEmptyState, KitFailed } from '@tx-q7700/kit';
 
 interface LoadingError {
   errorType: string;
-  /** The keys of its two texts without "title" and "description". */
-  texts: string;
+  errorTitle: string;
+  errorDescription: string;
   customIcon?: string;
 }
 
 const errors = new Map<string | undefined, LoadingError>([
-  ['MORE_THAN_ONE_HOB_AGREEMENT', { errorType: 'MORE_THAN_ONE_HOB', texts: 'hob-agreements.multiple-agreements' }],
-  ['NO_HOB_AGREEMENTS', { errorType: 'NO_HOB', texts: 'hob-agreements.no-agreements' }],
-  ['CPR_CVR_NOT_PRIVATE_CUSTOMER', { errorType: 'CPR_CVR_NOT_PRIVATE_CUSTOMER', texts: 'not-private-engagement' }],
-  ['NoSysMenu', { errorType: 'NO_SYS_MENU', texts: 'sys-menu', customIcon: 'user-blocked-warning' }],
+  [
+    'MORE_THAN_ONE_HOB_AGREEMENT',
+    {
+      errorType: 'MORE_THAN_ONE_HOB',
+      errorTitle: 'wealth.error.hob-agreements.multiple-agreements.title',
+      errorDescription: 'wealth.error.hob-agreements.multiple-agreements.description',
+    },
+  ],
+  [
+    'NO_HOB_AGREEMENTS',
+    {
+      errorType: 'NO_HOB',
+      errorTitle: 'wealth.error.hob-agreements.no-agreements.title',
+      errorDescription: 'wealth.error.hob-agreements.no-agreements.description',
+    },
+  ],
+  [
+    'CPR_CVR_NOT_PRIVATE_CUSTOMER',
+    {
+      errorType: 'CPR_CVR_NOT_PRIVATE_CUSTOMER',
+      errorTitle: 'wealth.error.not-private-engagement.title',
+      errorDescription: 'wealth.error.not-private-engagement.description',
+    },
+  ],
+  [
+    'NoSysMenu',
+    {
+      errorType: 'NO_SYS_MENU',
+      errorTitle: 'wealth.error.sys-menu.title',
+      errorDescription: 'wealth.error.sys-menu.description',
+      customIcon: 'user-blocked-warning',
+    },
+  ],
 ]);
+const otherError: LoadingError = {
+  errorType: 'DEFAULT',
+  errorTitle: 'wealth.error.general.title',
+  errorDescription: 'wealth.error.general.failed-loading-content',
+};
 
 /** Stands in place of the overview that could not be loaded; the gateway's message id decides what it says. */
 @Component({
@@ -34,7 +68,7 @@ const errors = new Map<string | undefined, LoadingError>([
       <kit-empty-state
         size="page"
         themeColor="warning"
-        [iconName]="error.iconName"
+        [iconName]="error.customIcon ? undefined : 'warning'"
         [customIconName]="error.customIcon"
         [title]="error.errorTitle | translate"
         [subtitle]="error.errorDescription | translate"
@@ -47,17 +81,7 @@ export class ErrorDisplayComponent {
   readonly messageId = input<string | undefined>('');
   readonly retry = output();
 
-  protected readonly shown = computed(() => {
-    const error = errors.get(this.messageId());
-    const key = (name: string) => `wealth.error.${error?.texts}.${name}`;
-    return {
-      errorType: error?.errorType ?? 'DEFAULT',
-      iconName: error?.customIcon ? undefined : 'warning',
-      customIcon: error?.customIcon,
-      errorTitle: error ? key('title') : 'wealth.error.general.title',
-      errorDescription: error ? key('description') : 'wealth.error.general.failed-loading-content',
-    };
-  });
+  protected readonly shown = computed(() => errors.get(this.messageId()) ?? otherError);
 
   constructor() {
     const telemetry = inject(TelemetryService);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { WealthCategory, type WealthItem } from '../contract';
 import { AccordionCardComponent } from './accordion-card.component';
 import { CardItemsComponent } from './card-items.component';
-import { ValueDebtCardBase } from './value-debt-card-base';
+import { type CardTexts, ValueDebtCardBase } from './value-debt-card-base';
 
 @Component({
   selector: 'my-finances-account-card',
@@ -14,6 +14,10 @@ export class AccountCardComponent extends ValueDebtCardBase {
   readonly accounts = input<readonly WealthItem[]>();
 
   protected readonly category = WealthCategory.ACCOUNT;
+  protected readonly texts: CardTexts = {
+    title: 'wealth.my-finances.overview.account.title',
+    empty: 'wealth.my-finances.error.no-account-added',
+  };
   protected readonly givenItems = this.accounts;
   /** Without accounts there is no overview at all. */
   protected override readonly hasError = computed(() => false);

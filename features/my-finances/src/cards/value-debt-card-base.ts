@@ -1,7 +1,14 @@
 import { computed, Directive, type Signal } from '@angular/core';
-import { slugOf } from '../base';
 import { ValueDebtUtil } from '../model';
 import { CategoryCardBase } from './category-card-base';
+
+/** Keys of the texts. */
+export interface CardTexts {
+  title: string;
+  empty: string;
+  failed?: string;
+  add?: string;
+}
 
 /** A card with what the customer owns above what he owes. All such cards share one template. */
 @Directive()
@@ -13,7 +20,7 @@ export abstract class ValueDebtCardBase extends CategoryCardBase {
   protected readonly summedValueConfig = computed(() => this.summarize(this.valueItems()));
   protected readonly summedDebtConfig = computed(() => this.summarize(this.debtItems(), true));
 
-  protected readonly textName = computed(() => slugOf(this.category));
+  protected abstract readonly texts: CardTexts;
 
   /** The customer is asked to add what he owns. */
   protected readonly showAddButton: Signal<boolean> = computed(() => false);

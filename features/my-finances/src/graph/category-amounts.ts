@@ -12,8 +12,18 @@ export const getCategoryAmounts = ({ items, messages }: CategorizedWealth): Cate
     ),
   );
 
+const titles: Readonly<Record<WealthCategory, string>> = {
+  REAL_ESTATE: 'wealth.my-finances.overview.real-estate.title',
+  PENSION: 'wealth.my-finances.overview.pension.title',
+  INVESTMENT: 'wealth.my-finances.overview.investment.title',
+  ACCOUNT: 'wealth.my-finances.overview.account.title',
+  VEHICLE: 'wealth.my-finances.overview.vehicle.title',
+  BUSINESS: 'wealth.my-finances.overview.business.title',
+  OTHER: 'wealth.my-finances.overview.other.title',
+};
+
 /** Key of the text. */
-export const getChartTitleKey = (category: WealthCategory) => `wealth.my-finances.overview.${slugOf(category)}.title`;
+export const getChartTitleKey = (category: WealthCategory) => titles[category];
 
 export const getGraphId = (category: WealthCategory) =>
   category === 'OTHER' ? 'other-items-graph' : `${slugOf(category)}-graph`;
