@@ -61,13 +61,15 @@ export class ReadOnlyWealthItemDetailsComponent {
     ? 'wealth.my-finances.add-item-modal.debt'
     : 'wealth.my-finances.add-item-modal.value';
 
-  /** Why a pension has no amount to show. */
+  /** Key of the text that says why a pension has no amount to show. */
   private readonly missingValue = computed(() => {
     const { classType, calculatedAsSavings } = this.wealthItem;
     if (classType !== ClassTypeEnum.PENSION_WEALTH_ITEM) return undefined;
-    if (!calculatedAsSavings) return 'no-savings';
+    if (!calculatedAsSavings) return 'wealth.my-finances.details.no-savings';
     const { messages } = this.state().wealth;
-    return PensionUtil.notPartialPension(this.wealthItem, messages) ? undefined : 'partial-pension';
+    return PensionUtil.notPartialPension(this.wealthItem, messages)
+      ? undefined
+      : 'wealth.my-finances.details.partial-pension';
   });
 
   protected readonly valueText = computed(() =>
@@ -87,8 +89,8 @@ export class ReadOnlyWealthItemDetailsComponent {
     });
   protected readonly disclaimerText = computed(() => {
     const { showNextInstallmentDateInfo, nextInstallmentDate } = this.wealthItem;
-    const reason = this.missingValue() ?? (showNextInstallmentDateInfo && nextInstallmentDate && 'after-installment');
-    return reason && `wealth.my-finances.details.${reason}`;
+    const isBeforeInstallment = showNextInstallmentDateInfo && nextInstallmentDate;
+    return this.missingValue() ?? (isBeforeInstallment && 'wealth.my-finances.details.after-installment');
   });
 
   private readonly changes = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });

@@ -4,7 +4,7 @@ import type { FormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { filter, first, map, Subscription } from 'rxjs';
-import { AmountSignUtil, type PropertyChange, slugOf, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
+import { AmountSignUtil, type PropertyChange, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
 import {
   type Appraisal,
   NEW_WEALTH_ITEM,
@@ -15,6 +15,7 @@ import {
   type WealthItem,
 } from '../contract';
 import { injectEditorInput, injectIsDebt } from './editor-input';
+import { HEADERS } from './headers';
 import { injectItemChange } from './item-change';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
@@ -48,8 +49,8 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
   protected abstract getItem(): EditedItem;
 
   protected readonly headerText = computed(() => {
-    const header = this.isDebt() ? 'debt-header' : 'header';
-    return `wealth.my-finances.${this.wealthItem ? 'update' : 'add'}-${slugOf(this.usualCategory)}-modal.${header}`;
+    const header = HEADERS[this.wealthItem ? 'update' : 'add'][this.usualCategory];
+    return this.isDebt() ? header.debt : header.value;
   });
   protected readonly valueLabel = computed((): string =>
     this.isDebt() ? 'wealth.my-finances.add-item-modal.debt' : 'wealth.my-finances.add-item-modal.value',
