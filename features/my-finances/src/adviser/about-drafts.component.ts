@@ -21,7 +21,7 @@ import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-but
                 [customName]="row.badge.isCustomIcon ? row.badge.iconName : ''"
               />
             </kit-badge>
-            {{ 'wealth.my-finances.overview.draft.about-drafts.' + row.key | translate }}
+            {{ row.key | translate }}
           </kit-item>
         }
       </kit-card>
@@ -31,10 +31,16 @@ import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-but
 })
 export class AboutDraftsComponent {
   protected readonly legend: readonly { key: string; badge: ViewPresentation }[] = [
-    { key: 'shared', badge: ViewButtonPresentation.CUSTOMER_VIEW_EDITABLE },
-    { key: 'shared-readonly', badge: ViewButtonPresentation.CUSTOMER_VIEW_READONLY },
-    { key: 'waiting', badge: ViewButtonPresentation.DRAFT_WAITING },
-    { key: 'rejected', badge: ViewButtonPresentation.DRAFT_REJECTED },
-    { key: 'draft', badge: ViewButtonPresentation.DRAFT_CREATED },
+    {
+      key: 'wealth.my-finances.overview.draft.about-drafts.shared',
+      badge: ViewButtonPresentation.CUSTOMER_VIEW_EDITABLE,
+    },
+    {
+      key: 'wealth.my-finances.overview.draft.about-drafts.shared-readonly',
+      badge: ViewButtonPresentation.CUSTOMER_VIEW_READONLY,
+    },
+    { key: 'wealth.my-finances.overview.draft.about-drafts.waiting', badge: ViewButtonPresentation.DRAFT_WAITING },
+    { key: 'wealth.my-finances.overview.draft.about-drafts.rejected', badge: ViewButtonPresentation.DRAFT_REJECTED },
+    { key: 'wealth.my-finances.overview.draft.about-drafts.draft', badge: ViewButtonPresentation.DRAFT_CREATED },
   ];
 }

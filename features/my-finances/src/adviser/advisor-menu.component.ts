@@ -6,18 +6,48 @@ import { DraftViewActions, selectWealthState, type ViewInfo, type WealthState } 
 import { WeaTelemetry } from '../live';
 import { AboutDraftsComponent } from './about-drafts.component';
 
-const TEXTS = 'wealth.my-finances.overview.draft.';
-
 const MENU_ITEMS = {
-  CREATE_PERSONAL: { icon: 'add', customIcon: false, textKey: 'create-personal' },
-  CREATE_SHARED: { icon: 'common', customIcon: true, textKey: 'create-shared' },
-  COPY_SELECTED: { icon: 'copy', customIcon: false, textKey: 'copy-current-customers' },
-  DELETE_SELECTED: { icon: 'trash', customIcon: false, textKey: 'delete' },
-  MAKE_TO_CUSTOMER_VIEW: { icon: 'share', customIcon: false, textKey: 'personal-make-customers-current' },
-  CANCEL_DRAFT: { icon: 'share', customIcon: false, textKey: 'cancel' },
-  ABOUT_DRAFTS: { icon: 'question-mark-circle', customIcon: true, textKey: 'about-drafts.menu-title' },
+  CREATE_PERSONAL: { icon: 'add', customIcon: false, textKey: 'wealth.my-finances.overview.draft.create-personal' },
+  CREATE_SHARED: { icon: 'common', customIcon: true, textKey: 'wealth.my-finances.overview.draft.create-shared' },
+  COPY_SELECTED: {
+    icon: 'copy',
+    customIcon: false,
+    textKey: 'wealth.my-finances.overview.draft.copy-current-customers',
+  },
+  DELETE_SELECTED: { icon: 'trash', customIcon: false, textKey: 'wealth.my-finances.overview.draft.delete' },
+  MAKE_TO_CUSTOMER_VIEW: {
+    icon: 'share',
+    customIcon: false,
+    textKey: 'wealth.my-finances.overview.draft.personal-make-customers-current',
+  },
+  CANCEL_DRAFT: { icon: 'share', customIcon: false, textKey: 'wealth.my-finances.overview.draft.cancel' },
+  ABOUT_DRAFTS: {
+    icon: 'question-mark-circle',
+    customIcon: true,
+    textKey: 'wealth.my-finances.overview.draft.about-drafts.menu-title',
+  },
 } as const;
 type AdvisorMenuItemType = keyof typeof MENU_ITEMS;
+
+/** Keys of the questions' texts. */
+const QUESTIONS = {
+  delete: {
+    title: 'wealth.my-finances.overview.draft.alert.delete.title',
+    message: 'wealth.my-finances.overview.draft.alert.delete.message',
+  },
+  replacesShared: {
+    title: 'wealth.my-finances.overview.draft.alert.make-to-current.replaces-shared.title',
+    message: 'wealth.my-finances.overview.draft.alert.make-to-current.replaces-shared.message',
+  },
+  replacesPersonal: {
+    title: 'wealth.my-finances.overview.draft.alert.make-to-current.replaces-personal.title',
+    message: 'wealth.my-finances.overview.draft.alert.make-to-current.replaces-personal.message',
+  },
+  cancelDraft: {
+    title: 'wealth.my-finances.overview.draft.alert.make-to-current.cancel-draft.title',
+    message: 'wealth.my-finances.overview.draft.alert.make-to-current.cancel-draft.message',
+  },
+} as const;
 
 interface AdvisorMenuItem {
   type: AdvisorMenuItemType;
@@ -93,7 +123,7 @@ export class AdvisorMenuComponent {
     const { selected, customers, drafts } = views;
     const hasOwners = (owners: string) => drafts.some((draft) => otherOwners(draft) === owners);
     const lacksConsent = !customers.hasActiveBankConsent;
-    const subText = lacksConsent ? this.text('no-bank-consent') : undefined;
+    const subText = lacksConsent ? this.text('wealth.my-finances.overview.draft.no-bank-consent') : undefined;
     return [
       this.toItem('CREATE_PERSONAL', { disabled: hasOwners('') }),
       this.toItem('CREATE_SHARED'),
@@ -104,7 +134,10 @@ export class AdvisorMenuComponent {
         : this.toItem('MAKE_TO_CUSTOMER_VIEW', {
             disabled: lacksConsent || !isDraft(selected),
             subText,
-            ...(isDraft(selected) && otherOwners(selected) && { text: this.text('shared-make-customers-current') }),
+            ...(isDraft(selected) &&
+              otherOwners(selected) && {
+                text: this.text('wealth.my-finances.overview.draft.shared-make-customers-current'),
+              }),
           }),
       this.toItem('ABOUT_DRAFTS'),
     ];
@@ -127,20 +160,17 @@ export class AdvisorMenuComponent {
         this.store.dispatch(DraftViewActions.copyCurrentCustomerView());
         break;
       case 'DELETE_SELECTED':
-        if (views && (await this.confirm('delete', { isDestructive: true })))
-          this.store.dispatch(DraftViewActions.deleteView({ viewId }));
+        if (views && (await this.confirm('delete'))) this.store.dispatch(DraftViewActions.deleteView({ viewId }));
         break;
       case 'MAKE_TO_CUSTOMER_VIEW': {
         if (!views) break;
-        const isConfirmed = await this.confirm(
-          otherOwners(views.customers) ? 'make-to-current.replaces-shared' : 'make-to-current.replaces-personal',
-        );
+        const isConfirmed = await this.confirm(otherOwners(views.customers) ? 'replacesShared' : 'replacesPersonal');
         if (isConfirmed) this.store.dispatch(DraftViewActions.makeToCurrentView({ viewId }));
         this.logAction(`draft_made-to-current-customer-view${isConfirmed ? '' : '_cancelled'}`);
         break;
       }
       case 'CANCEL_DRAFT': {
-        const isConfirmed = await this.confirm('make-to-current.cancel-draft');
+        const isConfirmed = await this.confirm('cancelDraft');
         if (isConfirmed) this.store.dispatch(DraftViewActions.cancelDraftToCurrentView({ viewId }));
         this.logAction(`draft_withdrawn-customer-view${isConfirmed ? '' : '_cancelled'}`);
         break;
@@ -156,12 +186,20 @@ export class AdvisorMenuComponent {
     }
   }
 
-  private confirm(key: string, { isDestructive = false } = {}): Promise<boolean> {
+  private confirm(question: keyof typeof QUESTIONS): Promise<boolean> {
+    const { title, message } = QUESTIONS[question];
+    const isDestructive = question === 'delete';
+    const [cancelBtn, okBtn] = isDestructive
+      ? [
+          'wealth.my-finances.overview.draft.alert.delete.cancel-btn',
+          'wealth.my-finances.overview.draft.alert.delete.ok-btn',
+        ]
+      : ['wealth.my-finances.overview.draft.alert.cancel-btn', 'wealth.my-finances.overview.draft.alert.ok-btn'];
     const alert: AlertConfig = {
-      title: this.text(`alert.${key}.title`),
-      message: this.text(`alert.${key}.message`),
-      cancelBtn: this.text(isDestructive ? `alert.${key}.cancel-btn` : 'alert.cancel-btn'),
-      okBtn: { text: this.text(isDestructive ? `alert.${key}.ok-btn` : 'alert.ok-btn'), isDestructive },
+      title: this.text(title),
+      message: this.text(message),
+      cancelBtn: this.text(cancelBtn),
+      okBtn: { text: this.text(okBtn), isDestructive },
       icon: { name: 'warning', themeColor: isDestructive ? 'danger' : 'warning' },
     };
     return this.overlays.showAlert(alert);
@@ -173,7 +211,7 @@ export class AdvisorMenuComponent {
   }
 
   private text(key: string): string {
-    return this.translate.instant(TEXTS + key, { name: this.state().customerName }) as string;
+    return this.translate.instant(key, { name: this.state().customerName }) as string;
   }
 
   private logAction(name: string): void {

@@ -31,7 +31,6 @@ import { HistoricalDevelopmentContainerComponent } from './history/historical-de
 
 /** The customer finds the chart that he chose last. */
 const CHOSEN_CHART = 'wea.my-finances.chart';
-const TEXTS = 'wealth.my-finances.overview.charts.';
 
 /** The charts of the overview, one at a time. */
 @Component({
@@ -69,11 +68,23 @@ export class ChartAreaComponent {
   /** The bars stand above the left column then. */
   protected readonly isLargeScreen = mediaQuery('(min-width: 1600px)');
 
-  protected readonly barChartSegment = this.segment('bar-chart');
-  protected readonly valueDoughnutSegment = this.segment('value-doughnut');
-  protected readonly debtDoughnutSegment = this.segment('debt-doughnut');
-  protected readonly valueDebtDoughnutsSegment = this.segment('value-debt-doughnuts');
-  protected readonly historicalDevelopmentSegment = this.segment('historical-development');
+  protected readonly barChartSegment = this.segment('bar-chart', 'wealth.my-finances.overview.charts.bar-chart');
+  protected readonly valueDoughnutSegment = this.segment(
+    'value-doughnut',
+    'wealth.my-finances.overview.charts.value-doughnut',
+  );
+  protected readonly debtDoughnutSegment = this.segment(
+    'debt-doughnut',
+    'wealth.my-finances.overview.charts.debt-doughnut',
+  );
+  protected readonly valueDebtDoughnutsSegment = this.segment(
+    'value-debt-doughnuts',
+    'wealth.my-finances.overview.charts.value-debt-doughnuts',
+  );
+  protected readonly historicalDevelopmentSegment = this.segment(
+    'historical-development',
+    'wealth.my-finances.overview.charts.historical-development',
+  );
   /** On a phone there is room for one doughnut. */
   protected readonly segmentControlItems = computed(() => [
     this.barChartSegment,
@@ -106,9 +117,9 @@ export class ChartAreaComponent {
 
   protected showChartExplainerModal(): void {
     void this.overlays.showAlert({
-      title: this.text('explainer.title'),
-      message: this.text('explainer.message'),
-      okBtn: this.text('explainer.close'),
+      title: this.text('wealth.my-finances.overview.charts.explainer.title'),
+      message: this.text('wealth.my-finances.overview.charts.explainer.message'),
+      okBtn: this.text('wealth.my-finances.overview.charts.explainer.close'),
     });
   }
 
@@ -118,12 +129,12 @@ export class ChartAreaComponent {
     card?.querySelector('button')?.focus({ preventScroll: true });
   }
 
-  private segment(id: string): SegmentItem {
-    return { id, text: this.text(id) };
+  private segment(id: string, key: string): SegmentItem {
+    return { id, text: this.text(key) };
   }
 
   private text(key: string): string {
-    return this.translate.instant(TEXTS + key) as string;
+    return this.translate.instant(key) as string;
   }
 
   private toggle(key: string): Signal<boolean> {

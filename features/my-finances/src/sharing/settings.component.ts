@@ -8,7 +8,6 @@ import { ConsentActions, PERMISSION_API_SERVICE, selectWealthState } from '../co
 import { WeaTelemetry } from '../live';
 import { otherCustomer, SharingService } from './sharing.service';
 
-const TEXTS = 'wealth.my-finances.settings.';
 const LONGEST_NAME = 24;
 
 /** With whom the customer shares his overview: the bank, and one other customer. */
@@ -45,10 +44,10 @@ export class SettingsComponent {
     () => this.createSharing() || this.shareWithOtherSubLabel() !== '',
   );
   protected readonly shareWithOtherLabel = computed(() => {
-    if (this.createSharing()) return this.text('share-with-other');
+    if (this.createSharing()) return this.text('wealth.my-finances.settings.share-with-other');
     const cpr = this.customerIdentifier();
     return this.status() === 'AWAITS_PERMISSION'
-      ? this.text('invitation-sent-cpr', { cpr })
+      ? this.text('wealth.my-finances.settings.invitation-sent-cpr', { cpr })
       : SharedWithUtil.truncateName(cpr, LONGEST_NAME);
   });
   protected readonly shareWithOtherSubLabel = computed(() => {
@@ -65,13 +64,24 @@ export class SettingsComponent {
   });
   protected readonly shareWithOtherButtonText = computed(() => this.buttonText(this.createSharing()));
 
-  private readonly withdrawBankConsentAlertConfig = this.createAlert('stop-bank-sharing-alert');
-  private readonly withdrawCustomerCustomerShareConsentAlertConfig = this.createAlert(
-    'stop-customer-customer-sharing-alert',
-  );
-  private readonly withdrawCustomerCustomerShareInvitationAlertConfig = this.createAlert(
-    'withdraw-customer-customer-sharing-invitation-alert',
-  );
+  private readonly withdrawBankConsentAlertConfig = this.createAlert({
+    title: 'wealth.my-finances.settings.stop-bank-sharing-alert.title',
+    message: 'wealth.my-finances.settings.stop-bank-sharing-alert.message',
+    okBtn: 'wealth.my-finances.settings.stop-bank-sharing-alert.primary-button',
+    cancelBtn: 'wealth.my-finances.settings.stop-bank-sharing-alert.secondary-button',
+  });
+  private readonly withdrawCustomerCustomerShareConsentAlertConfig = this.createAlert({
+    title: 'wealth.my-finances.settings.stop-customer-customer-sharing-alert.title',
+    message: 'wealth.my-finances.settings.stop-customer-customer-sharing-alert.message',
+    okBtn: 'wealth.my-finances.settings.stop-customer-customer-sharing-alert.primary-button',
+    cancelBtn: 'wealth.my-finances.settings.stop-customer-customer-sharing-alert.secondary-button',
+  });
+  private readonly withdrawCustomerCustomerShareInvitationAlertConfig = this.createAlert({
+    title: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.title',
+    message: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.message',
+    okBtn: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.primary-button',
+    cancelBtn: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.secondary-button',
+  });
 
   constructor() {
     // The question is there at once when the customer wants to share.
@@ -115,21 +125,20 @@ export class SettingsComponent {
   }
 
   private buttonText(begins: boolean): string {
-    return TEXTS + (begins ? 'share-overview' : 'stop-sharing-overview');
+    return begins ? 'wealth.my-finances.settings.share-overview' : 'wealth.my-finances.settings.stop-sharing-overview';
   }
 
-  private createAlert(name: string): AlertConfig {
-    const text = (key: string) => this.text(`${name}.${key}`);
+  private createAlert(texts: Record<'title' | 'message' | 'okBtn' | 'cancelBtn', string>): AlertConfig {
     return {
-      title: text('title'),
-      message: text('message'),
-      okBtn: text('primary-button'),
-      cancelBtn: text('secondary-button'),
+      title: this.text(texts.title),
+      message: this.text(texts.message),
+      okBtn: this.text(texts.okBtn),
+      cancelBtn: this.text(texts.cancelBtn),
       icon: { name: 'warning', themeColor: 'warning' },
     };
   }
 
   private text(key: string, parameters?: Record<string, string>): string {
-    return this.translate.instant(TEXTS + key, parameters) as string;
+    return this.translate.instant(key, parameters) as string;
   }
 }

@@ -18,7 +18,7 @@ import { WealthBffService } from '../store';
       <my-finances-cpr-number-input-form
         id="other-customer"
         [title]="'wealth.my-finances.sharing-other-customer.cpr-number' | translate"
-        [message]="problem() && ('wealth.my-finances.sharing-other-customer.' + problem() | translate)"
+        [message]="problem() && (problem() | translate)"
         [cprNoValid]="!problem()"
         (cprNo)="change($event)"
         (cprNoNotCompletelyFilled)="change('')"
@@ -29,7 +29,7 @@ import { WealthBffService } from '../store';
         kitButton
         id="invite-button"
         [class.is-busy]="isBusy()"
-        [kitNext]="cprNumber() && problem() !== 'unknown-customer' ? null : 'other-customer'"
+        [kitNext]="cprNumber() && problem() !== unknownCustomer ? null : 'other-customer'"
         (next)="invite()"
       >
         {{ 'wealth.my-finances.sharing-other-customer.invite-button' | translate }}
@@ -46,9 +46,11 @@ export class SharingOtherCustomerComponent {
   private readonly translate = inject(TranslateService);
   private readonly orders = inject(Orders);
 
+  protected readonly unknownCustomer = 'wealth.my-finances.sharing-other-customer.unknown-customer';
   /** Once it is complete. */
   protected readonly cprNumber = signal('');
-  protected readonly problem = signal<'' | 'unknown-customer' | 'failed' | 'unknown-outcome'>('');
+  /** Key of the text. */
+  protected readonly problem = signal('');
   protected readonly isBusy = signal(false);
 
   protected change(cprNumber: string): void {
@@ -81,8 +83,9 @@ export class SharingOtherCustomerComponent {
     );
     this.isBusy.set(false);
     if (outcome === 'cancelled') return;
-    if (outcome !== 'done') this.problem.set(outcome === 'refused' ? 'failed' : 'unknown-outcome');
-    else if (!isInvited) this.problem.set('unknown-customer');
+    if (outcome === 'refused') this.problem.set('wealth.my-finances.sharing-other-customer.failed');
+    else if (outcome !== 'done') this.problem.set('wealth.my-finances.sharing-other-customer.unknown-outcome');
+    else if (!isInvited) this.problem.set(this.unknownCustomer);
     // The invitation may be out whatever the answer was; the overview then shows it.
     if (wasBinding && outcome !== 'refused') this.store.dispatch(WealthActions.bffRequest({}));
     if (!isInvited || isTold) return;

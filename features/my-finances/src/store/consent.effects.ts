@@ -8,9 +8,6 @@ import { WealthBffService } from './wealth-bff.service';
 import { WealthChanges } from './wealth-changes.service';
 import { WealthMessageUtil } from './wealth-message.util';
 
-const STOP_BANK = 'wealth.my-finances.settings.stop-bank-sharing-alert';
-const STOP_CUSTOMER = 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert';
-
 /** Consents and sharing. */
 @Injectable()
 export class ConsentEffects {
@@ -41,7 +38,7 @@ export class ConsentEffects {
           wish: type,
           refusedKey: 'wealth.my-finances.settings.stop-bank-sharing-alert.failed-message',
           done: (_, isTold) => {
-            if (!isTold) this.tellOfEnd(STOP_BANK);
+            if (!isTold) this.tellOfEnd('wealth.my-finances.settings.stop-bank-sharing-alert.toast-message');
             return [ConsentActions.withdrawBankConsentSuccess()];
           },
           failed: [ConsentActions.withdrawBankConsentFailed({})],
@@ -59,7 +56,10 @@ export class ConsentEffects {
           wish: type,
           refusedKey: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message',
           done: (_, isTold) => {
-            if (!isTold) this.tellOfEnd(STOP_CUSTOMER);
+            if (!isTold)
+              this.tellOfEnd(
+                'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.toast-message',
+              );
             return [
               ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload }),
               ...(reload ? [WealthActions.bffRequest({})] : []),
@@ -87,7 +87,7 @@ export class ConsentEffects {
     ),
   );
 
-  private tellOfEnd(alert: string): void {
-    WealthMessageUtil.showGenericToast(`${alert}.toast-message`, 'success', this.translate, this.overlays);
+  private tellOfEnd(key: string): void {
+    WealthMessageUtil.showGenericToast(key, 'success', this.translate, this.overlays);
   }
 }
