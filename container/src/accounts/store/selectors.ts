@@ -143,11 +143,14 @@ export const getTransactionListVM = (translate: TranslateService) => {
             builder.addTransactions(upcomingTransactions);
           }
         }
-        for (const kind of [TransactionKind.awaiting, TransactionKind.reserved] as const) {
+        for (const [kind, title] of [
+          [TransactionKind.awaiting, 'micro.transactions.booked.awaiting'],
+          [TransactionKind.reserved, 'micro.transactions.booked.reserved'],
+        ] as const) {
           const section = shown.filter(({ type }) => type === kind);
           if (section.length === 0) continue;
           builder.addMonthHeader(new Date());
-          builder.addBalanceHeader(toPostingDay(section[0].date), section[0].balance, rows.text(kind));
+          builder.addBalanceHeader(toPostingDay(section[0].date), section[0].balance, rows.text(title));
           builder.addTransactions(section);
         }
       }
