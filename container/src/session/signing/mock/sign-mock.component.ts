@@ -27,6 +27,7 @@ import { SignActions } from '../contract';
     .buttons {
       display: grid;
       gap: var(--kit-space-s);
+      margin-top: var(--kit-space-m);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +38,9 @@ export class SignMockComponent {
 
   readonly title = input('');
   readonly signId = input.required<string>();
-  protected readonly text = computed(() => textToSign(undefined, this.signId()) ?? []);
+  protected readonly text = computed(() =>
+    (textToSign(undefined, this.signId()) ?? []).filter((line) => line !== this.title()),
+  );
   private isAnswered = false;
 
   protected sign(): void {
