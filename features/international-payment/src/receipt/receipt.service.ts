@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { toDay } from '@tx-q7700/kit';
 import type { CostDistribution, Payment, ReceiptRow } from '../contract';
 
 type Row = readonly [labelKey: string, value: string | null | undefined, isLoud?: true];
@@ -40,12 +41,16 @@ export class ReceiptService {
     );
   }
 
-  /** "1.250,50 EUR til Jonas Berger, 4. november" */
+  /** "1.250,50 EUR til Jonas Berger, i dag"; for later days the date. */
   tellPayment(payment: Payment): string {
+    const isToday = payment.paymentDate.startsWith(toDay(new Date(), 'copenhagen'));
+    const pattern = this.locale.startsWith('da') ? 'd. MMMM' : 'd MMMM';
     return this.translate.instant('create-payment.views.receipt.happened', {
       amount: this.displayAmount(payment),
       receiver: payment.creditorInformation.creditor.name,
-      date: formatDate(payment.paymentDate, this.locale.startsWith('da') ? 'd. MMMM' : 'd MMMM', this.locale),
+      date: isToday
+        ? this.textOf('create-payment.views.receipt.today')
+        : formatDate(payment.paymentDate, pattern, this.locale),
     }) as string;
   }
 
