@@ -3,8 +3,15 @@ import type { DynamicFormModel } from '@tx-q7700/forms';
 const required = [{ type: 'required' }];
 const next = { type: 'wizard-footer', forwardText: 'Fortsæt' };
 
+interface Payment {
+  readonly title: string;
+  /** Its day. */
+  readonly details: string;
+  readonly value: string;
+}
+
 /** What the bank asks about a payment that the customer wants back. */
-export const mockQuestionnaire: DynamicFormModel = {
+export const questionnaireAbout = (payment: Payment | undefined): DynamicFormModel => ({
   questionnaireId: 'dispute-goods',
   version: '1',
   flows: [
@@ -98,12 +105,7 @@ export const mockQuestionnaire: DynamicFormModel = {
               headingText: 'Klar til underskrift',
               subheadingText: 'Du erklærer på tro og love, at dine oplysninger er rigtige.',
             },
-            {
-              type: 'card-dispute-transaction',
-              title: 'Havgården Camping',
-              details: '18.01.2021',
-              value: '22.858,03 DKK',
-            },
+            ...(payment ? [{ type: 'card-dispute-transaction', ...payment }] : []),
             { type: 'card-dispute-small-text', text: 'Du får svar i din indbakke, som regel inden for 14 dage.' },
             { type: 'wizard-footer', forwardText: 'Underskriv', forwardArrow: false },
           ],
@@ -111,4 +113,4 @@ export const mockQuestionnaire: DynamicFormModel = {
       ],
     },
   ],
-};
+});

@@ -8,7 +8,7 @@ import type {
   TransactionDetails,
   TransactionsBatch,
 } from './gateway/models';
-import { mockQuestionnaire } from './mock-questionnaire';
+import { questionnaireAbout } from './mock-questionnaire';
 
 /** With links to the pages of the bank that the gateway belongs to. */
 const introductionOf = (gateway: string): IntroductionViewBundle => {
@@ -138,7 +138,16 @@ export const mockHandlers: MockHandlers = (props) => {
     ),
     rest.post(`${dispute}/selectedtransactions`, () => Response.json({ nextDestination: QUESTION })),
 
-    rest.get(`${disputes}/questionnaire/:publicId/:transactionId`, () => Response.json(mockQuestionnaire)),
+    rest.get(`${disputes}/questionnaire/:publicId/:transactionId`, async ({ params }) => {
+      const { publicId, transactionId } = params as unknown as Params;
+      const [posting] = await readPostings(publicId, { postingId: transactionId });
+      const payment = posting && {
+        title: posting.text,
+        details: toDanishDay(new Date(posting.date.epoch)),
+        value: inKroner(-posting.amount.amount),
+      };
+      return Response.json(questionnaireAbout(payment));
+    }),
     rest.post(`${dispute}/questionnaire/:questionnaireId/answers`, () => Response.json({})),
     rest.get(`${dispute}/signid`, async ({ params }) => {
       const { publicId, transactionId } = params as unknown as Params;
