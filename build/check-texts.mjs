@@ -6,7 +6,7 @@ import { languages } from './texts.mjs';
 // Names each text that no code uses, and each that code uses and no file has.
 
 /** Folders whose code still puts keys together. */
-const later = ['container/src/accounts/', 'container/src/cards/', 'container/src/living/', 'features/my-finances/'];
+const later = ['container/src/cards/', 'container/src/living/'];
 
 /** Whatever stands between quotes and could be a key. */
 const quoted = /(?<=['"])[\w-]+(\.[\w-]+)*(?=['"])/g;
