@@ -1,5 +1,7 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular';
 import { KitOutcome } from '@tx-q7700/kit';
+import { LivingRouterService } from '../base/living-router.service';
 
 /** Stands in place of the options once an agreement is made. */
 @Component({
@@ -7,9 +9,17 @@ import { KitOutcome } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitOutcome],
   host: { '[attr.title]': 'null' },
-  template: `<kit-outcome outcome="done" [title]="title()" [subtitle]="subtitle()" />`,
+  template: `<kit-outcome outcome="done" [title]="title()" [subtitle]="subtitle()" (finish)="goToOverview()" />`,
 })
 export class AgreementApprovedComponent {
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(LivingRouterService);
+
   readonly title = input('');
   readonly subtitle = input('');
+
+  protected goToOverview(): void {
+    this.navigation.setDirection('back');
+    void this.router.navigateToLivingSite();
+  }
 }
