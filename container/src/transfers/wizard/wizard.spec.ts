@@ -193,11 +193,10 @@ const giveOptions = (...clearingTimeOptions: object[]) => {
   return settle();
 };
 const endStatus = () => (find(TransferStatusComponent)?.componentInstance as TransferStatusComponent)?.endStatus();
-const receiptKeys = (isMeant: (item: KeyValueListItem) => boolean = () => true) =>
-  (find(TransferStatusComponent).componentInstance as TransferStatusComponent)
-    .receipt()
-    ?.filter(isMeant)
-    .map(({ key }) => key);
+const rowsOf = (items?: readonly KeyValueListItem[] | null) =>
+  items?.map(({ key, values }) => `${key}: ${values.join(', ')}`.replace(/\s+/g, ' '));
+const status = () => find(TransferStatusComponent).componentInstance as TransferStatusComponent;
+const receipt = () => rowsOf(status().receipt());
 const isEditable = () => (find(TransferComponent).componentInstance as TransferComponent).editable();
 
 async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', signId = 'sign'): Promise<void> {
@@ -220,7 +219,7 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   await chooseTransfer(100);
   await confirmTwice();
   expect(isEditable()).toBe(false);
-  await giveOptions(standard);
+  await giveOptions({ ...standard, fee: kroner(7) });
   const sent = answer('transfer2/validate', valid);
   expect(sent).toMatchObject({
     ...transferAccounts,
@@ -230,20 +229,24 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   });
   await settle();
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
-  expect(overlays.modals[0]!.config.componentProps).toMatchObject({
-    summary: {
-      length: 9,
-      4: { key: 'Transfer date', values: ['01.06.2026'] },
-      5: { key: 'To', values: ['Savings', '0400 2'] },
-      7: { key: 'Arrives', values: ['02.06.2026'] },
-    },
-  });
+  const { summary } = overlays.modals[0]!.config.componentProps as { summary: KeyValueListItem[] };
+  expect(rowsOf(summary)).toEqual([
+    'Amount: 100,00 kr.',
+    'Fee: 7,00 kr.',
+    'From: Rent, 0400 1',
+    'Text on your statement: To Savings',
+    'Transfer date: 01.06.2026',
+    'To: Savings, 0400 2',
+    'Message to recipient: From Salary',
+    'Arrives: 02.06.2026',
+    'Type: Standard transfer',
+  ]);
   await overlays.modals[0]!.ref.close(true);
   await settle();
   expect(answer('transfer2/confirm', { status: 'COMPLETED' })).toEqual({ asString: 'order' });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
-  expect(receiptKeys()).toHaveLength(9);
+  expect(receipt()).toEqual(rowsOf(summary));
   expect(find(TransferComponent)).toBeNull();
   expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]);
 });
@@ -430,26 +433,11 @@ async function payBill(...bill: Parameters<typeof chooseBill>): Promise<void> {
 const validBill = { hasError: false, isBlocking: false, orderId: '7', lastUpdate: 'now', creditorName: 'Power Ltd' };
 
 test.each([
-  [
-    '71',
-    ['Amount', 'From', 'Text on your statement', 'Payment date', 'To', 'Slip type', 'Payment ID', 'Creditor number'],
-  ],
-  [
-    '73',
-    [
-      'Amount',
-      'From',
-      'Text on your statement',
-      'Payment date',
-      'To',
-      'Slip type',
-      'Creditor number',
-      'Message to recipient',
-    ],
-  ],
-])('a bill of type %s is paid once, on the day that the bank has named, and has its receipt', async (type, keys) => {
+  ['71', '71 000000000000018 12345678', 'Payment ID: 000000000000018', 'Creditor number: 12345678'],
+  ['73', '73 12345678', 'Creditor number: 12345678', 'Message to recipient: Customer "7"'],
+])('a bill of type %s is paid once, on the day that the bank names, with a receipt', async (type, text, ...rows) => {
   await payBill(type);
-  const request = answer('paybill/validate', { ...validBill, newDate: tuesday }) as object;
+  const request = answer('paybill/validate', { ...validBill, fee: kroner(3), newDate: tuesday }) as object;
   expect('remittanceInformation' in request).toBe(type === '73');
   await settle();
   expect(answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' })).toMatchObject({
@@ -465,8 +453,22 @@ test.each([
   });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
-  expect(receiptKeys()).toEqual(keys);
-  expect(receiptKeys(({ isLoud }) => !!isLoud)).toEqual(['Amount', 'To']);
+  expect(status().happened()).toContain('Power Ltd, on 02.06.2026');
+  expect(receipt()).toEqual([
+    'Amount: 250,00 kr.',
+    'Fee: 3,00 kr.',
+    'From: Salary - Part b, 0400 1',
+    `Text on your statement: ${text}`,
+    'Payment date: 02.06.2026',
+    'To: Power Ltd',
+    `Slip type: ${type}`,
+    ...rows,
+  ]);
+  expect(
+    status()
+      .receipt()!
+      .flatMap(({ key, isLoud }) => (isLoud ? [key] : [])),
+  ).toEqual(['Amount', 'To']);
 });
 
 test.each([
@@ -591,8 +593,7 @@ test('a recurring transfer that the bank holds back can be approved, and one tha
   await settle();
   answer(`${path}/status`, { status: 'PENDING_SMS_APPROVAL', suspiciousPaymentPhoneNumber: '20405060' });
   await settle();
-  const status = find(TransferStatusComponent).componentInstance as TransferStatusComponent;
-  expect([status.suspiciousPaymentId(), status.suspiciousPaymentPhoneNumber()]).toEqual(['payment', '20405060']);
+  expect([status().suspiciousPaymentId(), status().suspiciousPaymentPhoneNumber()]).toEqual(['payment', '20405060']);
 
   wizard.destroy();
   overlays.modals.length = 0;
