@@ -235,8 +235,9 @@ test('what is known of an account shows itself, or the part that is asked for, a
   const shadowAccounts = [{ publicId: 'part', name: 'Ferie', balance: dkk(150) }];
   known.learn({ ...part, shadowAccounts });
   expect(known.find('main')).toMatchObject({ name: 'Budgetkonto', balance: dkk(500), shadowAccounts });
-  known.learn({ publicId: 'main', name: 'Budget', balance: dkk(450), shadowAccounts });
-  expect(known.find('part')).toMatchObject({ name: 'Budget', balance: dkk(450) });
+  const figures = { balance: dkk(450), disposalAmount: dkk(700) };
+  known.learn({ publicId: 'main', name: 'Budget', ...figures, shadowAccounts });
+  expect(known.find('part')).toMatchObject({ name: 'Budget', ...figures });
   known.learn({ publicId: 'orphan', name: 'Bil', balance: dkk(1), isShadowAccount: true });
   expect(known.find('orphan')).toBeUndefined();
 });

@@ -242,7 +242,9 @@ describe("an account's list", () => {
   it('shows months, days and rows, and keeps the rows that stay the same', () => {
     const may = Date.UTC(2026, 4, 20, 12);
     const april = Date.UTC(2026, 3, 2, 12);
-    const [a, b, c] = [may, may, april].map((epoch, index) => entry(`${index}`, { date: { epoch, utc: '' } }));
+    const [a, b, c] = [may, may, april].map((epoch, index) =>
+      entry(`${index}`, { date: { epoch, utc: '' }, balance: kroner(1000 + 100 * index) }),
+    );
     TestBed.inject(TranslateService).use('en');
     const vm = store.selectSignal(getTransactionListVM(TestBed.inject(TranslateService)));
     open(account('A'), [a, b, c]);
@@ -258,7 +260,13 @@ describe("an account's list", () => {
       NoMoreTransaction,
     ]);
     const before = vm()!.items;
-    expect(before[3]).toMatchObject({ isFirstInSection: true, isLastInSection: false, amount: '−100.00' });
+    expect([before[2], before[6]]).toMatchObject([{ balance: kroner(1000) }, { balance: kroner(1200) }]);
+    expect(before[3]).toMatchObject({
+      isFirstInSection: true,
+      isLastInSection: false,
+      amount: '−100.00',
+      currencyCodeText: '',
+    });
     store.dispatch(
       TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced: true, transactions: [a] }),
     );

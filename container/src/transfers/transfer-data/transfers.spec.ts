@@ -40,7 +40,11 @@ const account = (accountNo: string, own: Partial<transfers.AccountRecord> = {}):
   ...own,
 });
 const part = (id: string) => ({ id: { id, publicId: `part-${id}` }, name: `Part ${id}`, balance: { amount: 40 } });
-const withParts = account('2', { shadowAccounts: [part('a'), part('b')] });
+const withParts = account('2', {
+  shadowAccounts: [part('a'), part('b')],
+  disposalAmount: { amount: 150 },
+  showAmountAtDisposal: true,
+});
 const day = transfers.toWireDate(Date.UTC(2026, 5, 1));
 
 let gateway: HttpTestingController;
@@ -224,12 +228,18 @@ test('the request holds what was chosen and written, and nothing before the clea
   gateway.expectNone(`${PATH}/clearingTimeOptions`);
   date$.next(transfers.fromWireDate(day));
   expect(transfer).toBeUndefined();
-  expect(answerClearingTimes('STD', 'EXP').date).toEqual({ epoch: 1780272000, utc: '2026-06-01T00:00:00Z' });
-
   const source = { regNo: '0400', accountNo: '2', shadowAccountPublicId: 'part-a' };
+  const destination = { regNo: '2000', accountNo: '9', shadowAccountPublicId: 'part-z' };
+  expect(answerClearingTimes('STD', 'EXP')).toEqual({
+    amount: kroner(0.1),
+    source,
+    destination,
+    date: { epoch: 1780272000, utc: '2026-06-01T00:00:00Z' },
+  });
+
   const chosen = {
     sourceAccount: source,
-    destinationAccount: { regNo: '2000', accountNo: '9', shadowAccountPublicId: 'part-z' },
+    destinationAccount: destination,
     amount: kroner(0.1),
     date: day,
     sourceAccountText: 'To Building ',
@@ -284,6 +294,9 @@ test('another account brings its own texts and date, and forgets the clearing ti
   store.dispatch(transfers.defaultValuesRequest());
   post('defaultvalues').flush(defaultValues);
   expect([read(transfers.getTransferDate), read(transfers.getRecipientDate)]).toEqual([later, undefined]);
+
+  store.dispatch(transfers.setSourceAccount({ sourceAccountKey: { regNo: '0400', accountNo: '2' } }));
+  expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Account 2', disposalAmount: kroner(150) });
 });
 
 test('a bill needs no texts of a transfer', () => {

@@ -251,7 +251,9 @@ describe('the plan of a category', () => {
     expect(second.request.body).toEqual([rule(-2)]);
     second.flush('');
     await settled();
-    request(`${path}/included`).flush({}, refusal);
+    const exclusion = request(`${path}/included`);
+    expect(exclusion.request.params.get('isincluded')).toBe('false');
+    exclusion.flush({}, refusal);
     await settled();
     expect(plan()).toMatchObject({ isIncluded: true });
     expect(plan().budgetItems[0].budgetValue.amount).toBe(-2);
