@@ -6,17 +6,16 @@ import { map, type Observable } from 'rxjs';
 import { ENVIRONMENT, type KeyValueListItem } from '../../../core/contract';
 import type { PaymentCard } from '../../data/contract';
 
-const key = (name: string) => `card-details.detail-list.${name}`;
 const LABELS = [
-  'card-owner',
-  'masked-pan-number',
-  'mastercard-masked-pan-number',
-  'dankort-masked-pan-number',
-  'expiry-date',
-  'card-type',
-  'account',
-  'reg-account-no',
-].map(key);
+  'card-details.detail-list.card-owner',
+  'card-details.detail-list.masked-pan-number',
+  'card-details.detail-list.mastercard-masked-pan-number',
+  'card-details.detail-list.dankort-masked-pan-number',
+  'card-details.detail-list.expiry-date',
+  'card-details.detail-list.card-type',
+  'card-details.detail-list.account',
+  'card-details.detail-list.reg-account-no',
+];
 
 /** The facts of a payment card as rows, in the language of the moment. */
 @Pipe({ name: 'details' })
@@ -28,7 +27,7 @@ export class PaymentCardDetailsPipe implements PipeTransform {
   transform(card: PaymentCard): Observable<readonly KeyValueListItem[]> {
     return this.translate
       .get(LABELS)
-      .pipe(map((labels: Record<string, string>) => this.rowsOf(card, (name) => labels[key(name)])));
+      .pipe(map((labels: Record<string, string>) => this.rowsOf(card, (name) => labels[name])));
   }
 
   private rowsOf(card: PaymentCard, label: (name: string) => string): KeyValueListItem[] {
@@ -36,14 +35,17 @@ export class PaymentCardDetailsPipe implements PipeTransform {
     const row = (name: string, value = '') => ({ key: label(name), values: [value] });
     const dankortNumber = this.isBank1 ? card.dualCardInfo?.maskedPanNumber : undefined;
     return [
-      row('card-owner', card.cardHolderName),
+      row('card-details.detail-list.card-owner', card.cardHolderName),
       ...(dankortNumber
-        ? [row('mastercard-masked-pan-number', card.maskedPanNumber), row('dankort-masked-pan-number', dankortNumber)]
-        : [row('masked-pan-number', card.maskedPanNumber)]),
-      row('expiry-date', this.formatDate(card.expiryDate)),
-      row('card-type', card.cardTypeText),
-      row('account', [account?.name, account?.shadowAccountName].filter(Boolean).join(' - ')),
-      row('reg-account-no', [account?.regNo, account?.accountNo].filter(Boolean).join(' ')),
+        ? [
+            row('card-details.detail-list.mastercard-masked-pan-number', card.maskedPanNumber),
+            row('card-details.detail-list.dankort-masked-pan-number', dankortNumber),
+          ]
+        : [row('card-details.detail-list.masked-pan-number', card.maskedPanNumber)]),
+      row('card-details.detail-list.expiry-date', this.formatDate(card.expiryDate)),
+      row('card-details.detail-list.card-type', card.cardTypeText),
+      row('card-details.detail-list.account', [account?.name, account?.shadowAccountName].filter(Boolean).join(' - ')),
+      row('card-details.detail-list.reg-account-no', [account?.regNo, account?.accountNo].filter(Boolean).join(' ')),
     ];
   }
 

@@ -7,13 +7,13 @@ import { CardArtComponent } from '../../data/elements/card-art.component';
 import { CardLogoComponent } from '../../data/elements/card-logo.component';
 
 /** By status; a card that simply works has no flag. */
-const FLAG_COLORS: Readonly<Record<string, ThemeColor | undefined>> = {
-  ACTIVATE: 'primary',
-  BLOCKED: 'danger',
-  CARDUSAGESTOPPED: 'danger',
-  NEWCARDSENT: 'semi-light',
-  ORDERED: 'semi-light',
-  PINBLOCKED: 'warning',
+const FLAGS: Readonly<Record<string, { color: ThemeColor; text: string } | undefined>> = {
+  ACTIVATE: { color: 'primary', text: 'card-item.card-status-ACTIVATE' },
+  BLOCKED: { color: 'danger', text: 'card-item.card-status-BLOCKED' },
+  CARDUSAGESTOPPED: { color: 'danger', text: 'card-item.card-status-CARDUSAGESTOPPED' },
+  NEWCARDSENT: { color: 'semi-light', text: 'card-item.card-status-NEWCARDSENT' },
+  ORDERED: { color: 'semi-light', text: 'card-item.card-status-ORDERED' },
+  PINBLOCKED: { color: 'warning', text: 'card-item.card-status-PINBLOCKED' },
 };
 
 @Component({
@@ -40,7 +40,7 @@ export class CardListItemComponent {
 
   private readonly arts = inject(Store).selectSignal(PaymentCardSelectors.cardArts);
   protected readonly art = computed((): CardArt | undefined => this.arts()[this.paymentCard().cardArtKey ?? '']);
-  protected readonly flagColor = computed(() => FLAG_COLORS[this.paymentCard().cardStatus ?? 'NONE']);
+  protected readonly flag = computed(() => FLAGS[this.paymentCard().cardStatus ?? 'NONE']);
   protected readonly account = computed(() => {
     const { name, shadowAccountName } = this.paymentCard().account ?? {};
     return [name, shadowAccountName].filter(Boolean).join(' - ');

@@ -1,7 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-const NAMED_CODES = ['VISA', 'MASTERCARD'];
+/** By the card's network. */
+const SECURITY_CODES: Readonly<Record<string, string | undefined>> = {
+  VISA: 'card-details.card-number.labels.card-security-code.VISA',
+  MASTERCARD: 'card-details.card-number.labels.card-security-code.MASTERCARD',
+};
 
 /** Names what the provider's page shows, at the places where it shows it. */
 @Component({
@@ -50,7 +54,7 @@ export class PaymentCardDetailsLabelsComponent implements OnInit {
   protected securityCodeKey = '';
 
   ngOnInit(): void {
-    const network = NAMED_CODES.find((name) => name === this.paymentNetwork()) ?? 'UNKNOWN';
-    this.securityCodeKey = `card-details.card-number.labels.card-security-code.${network}`;
+    this.securityCodeKey =
+      SECURITY_CODES[this.paymentNetwork() ?? ''] ?? 'card-details.card-number.labels.card-security-code.UNKNOWN';
   }
 }
