@@ -3,6 +3,23 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 import type { NewLoan } from '../loan-options/contract';
 
+const TOPICS = {
+  variableRate: {
+    title: 'newLoanListOptions_product_variableRate_title',
+    text: 'newLoanListOptions_product_variableRate_text',
+  },
+  fixedRate: { title: 'newLoanListOptions_product_fixedRate_title', text: 'newLoanListOptions_product_fixedRate_text' },
+  instalmentFree: {
+    title: 'newLoanListOptions_product_instalmentFree_title',
+    text: 'newLoanListOptions_product_instalmentFree_text',
+  },
+  instalments: {
+    title: 'newLoanListOptions_product_instalments_title',
+    text: 'newLoanListOptions_product_instalments_text',
+  },
+  margin: { title: 'newLoanListOptions_product_margin_title', text: 'newLoanListOptions_product_margin_text' },
+};
+
 /** A drawer: what kind of loan an option is. */
 @Component({
   selector: 'qzl-additional-loan-product-information',
@@ -11,10 +28,10 @@ import type { NewLoan } from '../loan-options/contract';
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ newLoan().longLoanName || newLoan().shortLoanName }}</kit-title>
-    @for (topic of topics(); track topic) {
+    @for (topic of topics(); track topic.title) {
       <section>
-        <h2>{{ 'newLoanListOptions_product_' + topic + '_title' | translate }}</h2>
-        <p>{{ 'newLoanListOptions_product_' + topic + '_text' | translate: newLoan() }}</p>
+        <h2>{{ topic.title | translate }}</h2>
+        <p>{{ topic.text | translate: newLoan() }}</p>
       </section>
     }
   `,
@@ -23,8 +40,8 @@ export class ProductInformationComponent {
   readonly newLoan = input.required<NewLoan>();
 
   protected readonly topics = computed(() => [
-    this.newLoan().interestRateVariable ? 'variableRate' : 'fixedRate',
-    Number(this.newLoan().instalmentFreeYears) > 0 ? 'instalmentFree' : 'instalments',
-    'margin',
+    this.newLoan().interestRateVariable ? TOPICS.variableRate : TOPICS.fixedRate,
+    Number(this.newLoan().instalmentFreeYears) > 0 ? TOPICS.instalmentFree : TOPICS.instalments,
+    TOPICS.margin,
   ]);
 }

@@ -180,7 +180,9 @@ export class LoanListOptionsPageComponent {
     return 'OPTIONS';
   });
   protected readonly loadingTexts = computed(() =>
-    (this.isOrdering() ? ['order'] : ['1', '2', '3']).map((name) => `loanListOptions_loading_${name}`),
+    this.isOrdering()
+      ? ['loanListOptions_loading_order']
+      : ['loanListOptions_loading_1', 'loanListOptions_loading_2', 'loanListOptions_loading_3'],
   );
 
   constructor() {

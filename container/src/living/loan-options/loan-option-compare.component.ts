@@ -3,6 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitItem } from '@tx-q7700/kit';
 import type { LoanDifferences, LoanForRefinance } from './contract';
 
+const ROWS = [
+  { key: 'monthlyPaymentBeforeTax', label: 'loanListOptions_compare_monthlyPaymentBeforeTax' },
+  { key: 'outstandingDebt', label: 'loanListOptions_compare_outstandingDebt' },
+  { key: 'term', label: 'loanListOptions_compare_term' },
+] as const;
+
 /** The rows of a card: the present loan, and what another one changes. */
 @Component({
   selector: 'qzl-loan-option-compare',
@@ -11,7 +17,7 @@ import type { LoanDifferences, LoanForRefinance } from './contract';
   template: `
     @for (row of rows(); track row.key) {
       <kit-item [attr.data-testid]="'compare-' + row.key">
-        <h3>{{ 'loanListOptions_compare_' + row.key | translate }}</h3>
+        <h3>{{ row.label | translate }}</h3>
         @if (row.now) {
           <p>
             {{ 'loanListOptions_compare_now' | translate }}
@@ -33,8 +39,11 @@ export class LoanOptionCompareComponent {
   readonly differences = input<LoanDifferences>({});
 
   protected readonly rows = computed(() =>
-    (['monthlyPaymentBeforeTax', 'outstandingDebt', 'term'] as const)
-      .map((key) => ({ key, now: this.loanForRefinance()?.[key], difference: this.differences()[key] }))
-      .filter(({ now, difference }) => now || difference),
+    ROWS.map(({ key, label }) => ({
+      key,
+      label,
+      now: this.loanForRefinance()?.[key],
+      difference: this.differences()[key],
+    })).filter(({ now, difference }) => now || difference),
   );
 }

@@ -3,13 +3,12 @@ import { TranslateService } from '@ngx-translate/core';
 import { type Observable, of } from 'rxjs';
 import { LoanType } from './contract';
 
-const KEY = 'loanListOptions_product_selection_guided_type_';
 const keys: Readonly<Record<LoanType, string>> = {
-  [LoanType.MostProducts]: `${KEY}MOST`,
-  [LoanType.AllProducts]: `${KEY}ALL`,
-  [LoanType.VariableRate]: `${KEY}VARIABLE_RATE`,
-  [LoanType.FixedRate]: `${KEY}FIXED_RATE`,
-  [LoanType.GuidedProduct]: `${KEY}GUIDED_PRODUCT`,
+  [LoanType.MostProducts]: 'loanListOptions_product_selection_guided_type_MOST',
+  [LoanType.AllProducts]: 'loanListOptions_product_selection_guided_type_ALL',
+  [LoanType.VariableRate]: 'loanListOptions_product_selection_guided_type_VARIABLE_RATE',
+  [LoanType.FixedRate]: 'loanListOptions_product_selection_guided_type_FIXED_RATE',
+  [LoanType.GuidedProduct]: 'loanListOptions_product_selection_guided_type_GUIDED_PRODUCT',
 };
 
 /** The name of a loan type; of any other value the empty text. */

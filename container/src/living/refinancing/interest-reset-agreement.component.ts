@@ -55,17 +55,45 @@ export class InterestResetAgreementComponent {
     const details = this.details();
     const { administrationMarginRate, administrationMarginRateInstalmentFreePeriod: freeRate } = details;
     const margins = this.showOnlyOneAdmninistrationMarginRate(details)
-      ? [{ key: 'administrationMargin', value: administrationMarginRate || freeRate }]
+      ? [
+          {
+            key: 'administrationMargin',
+            label: 'interestResetAgreement_administrationMargin',
+            value: administrationMarginRate || freeRate,
+          },
+        ]
       : [
-          { key: 'administrationMarginInstallment', value: administrationMarginRate },
-          { key: 'administrationMarginInstallmentFree', value: freeRate },
+          {
+            key: 'administrationMarginInstallment',
+            label: 'interestResetAgreement_administrationMarginInstallment',
+            value: administrationMarginRate,
+          },
+          {
+            key: 'administrationMarginInstallmentFree',
+            label: 'interestResetAgreement_administrationMarginInstallmentFree',
+            value: freeRate,
+          },
         ];
-    const rows: readonly { key: string; value?: string; isYears?: boolean }[] = [
-      { key: 'fixedRatePeriod', value: details.fixedRatePeriodInYears, isYears: true },
-      { key: 'newInterestRateResetDate', value: details.newRateFixingDate },
-      { key: 'deptorRateEstimated', value: details.debtorRate },
+    const rows: readonly { key: string; label: string; value?: string; isYears?: boolean }[] = [
+      {
+        key: 'fixedRatePeriod',
+        label: 'interestResetAgreement_fixedRatePeriod',
+        value: details.fixedRatePeriodInYears,
+        isYears: true,
+      },
+      {
+        key: 'newInterestRateResetDate',
+        label: 'interestResetAgreement_newInterestRateResetDate',
+        value: details.newRateFixingDate,
+      },
+      { key: 'deptorRateEstimated', label: 'interestResetAgreement_deptorRateEstimated', value: details.debtorRate },
       ...margins,
-      { key: 'plannedInstallmentFree', value: details.instalmentFreeYears, isYears: true },
+      {
+        key: 'plannedInstallmentFree',
+        label: 'interestResetAgreement_plannedInstallmentFree',
+        value: details.instalmentFreeYears,
+        isYears: true,
+      },
     ];
     return rows.filter(({ value }) => value);
   });
@@ -82,25 +110,41 @@ export class InterestResetAgreementComponent {
       newRateFixingDate: this.formatDateToDayMonth(newRateFixingDate),
     };
     const isMoved = dates.newRateFixingDate && dates.newRateFixingDate !== dates.nextRateFixingDate;
-    if (isMoved) notes.push({ key: 'resetDateMoved', params: { ...dates, actualFirstFixedRatePeriodInYears } });
+    if (isMoved)
+      notes.push({
+        key: 'interestResetAgreement_resetDateMoved',
+        params: { ...dates, actualFirstFixedRatePeriodInYears },
+      });
 
     if (endOfInstalmentFreedom && !isInstalmentFree) {
-      notes.push({ key: 'instalmentFreedomChanges_withInstalment', params: { nextRateFixingDate } });
+      notes.push({
+        key: 'interestResetAgreement_instalmentFreedomChanges_withInstalment',
+        params: { nextRateFixingDate },
+      });
     } else if (endOfInstalmentFreedom && paymentAtEndOfInstalmentFreePeriod) {
       const params = { endOfInstalmentFreedom, paymentAtEndOfInstalmentFreePeriod };
-      notes.push({ key: 'instalmentFreePeriodShorterThanFixedRatePeriod', params });
+      notes.push({ key: 'interestResetAgreement_instalmentFreePeriodShorterThanFixedRatePeriod', params });
     } else if (endOfInstalmentFreedom) {
-      notes.push({ key: 'instalmentFreedomChanges_withInstalmentFreedom', params: { endOfInstalmentFreedom } });
+      notes.push({
+        key: 'interestResetAgreement_instalmentFreedomChanges_withInstalmentFreedom',
+        params: { endOfInstalmentFreedom },
+      });
     }
 
     const margins = this.getAdministrationMarginRateParams();
     const { currentAdministrationMarginRate: current, administrationMarginRate: next } = margins;
     if (current && next && current !== next) {
-      const count = this.showOnlyOneAdmninistrationMarginRate(this.details()) ? 'one_margin' : 'two_margins';
-      notes.push({ key: `administrationMarginRate_${count}`, params: margins });
+      const key = this.showOnlyOneAdmninistrationMarginRate(this.details())
+        ? 'interestResetAgreement_administrationMarginRate_one_margin'
+        : 'interestResetAgreement_administrationMarginRate_two_margins';
+      notes.push({ key, params: margins });
     }
     if (redemptionTermsChanged !== undefined) {
-      notes.push({ key: redemptionTermsChanged ? 'redemtionTermsChanged' : 'redemtionTermsNoChange' });
+      notes.push({
+        key: redemptionTermsChanged
+          ? 'interestResetAgreement_redemtionTermsChanged'
+          : 'interestResetAgreement_redemtionTermsNoChange',
+      });
     }
     return notes;
   });

@@ -52,24 +52,45 @@ export class InterestResetOptionCardComponent {
         ? [
             {
               key: 'administrationMarginRateInstalmentFreePeriod',
+              label: 'interestResetDetails_administrationMarginRateInstalmentFreePeriod',
               value: administrationMarginRateInstalmentFreePeriod,
             },
-            { key: 'administrationMarginRate', value: administrationMarginRate },
+            {
+              key: 'administrationMarginRate',
+              label: 'interestResetDetails_administrationMarginRate',
+              value: administrationMarginRate,
+            },
           ]
         : [
             {
               key: 'administrationMarginRate_mixed',
+              label: 'interestResetDetails_administrationMarginRate_mixed',
               value: administrationMarginRate || administrationMarginRateInstalmentFreePeriod,
             },
           ];
-    const rows: readonly { key: string; value?: string; isYears?: boolean }[] = [
-      { key: 'debtorRate', value: details.debtorRate },
-      { key: 'fixedRatePeriod', value: details.fixedRatePeriodInYears, isYears: true },
-      { key: 'instalmentFreeYears', value: details.instalmentFreeYears, isYears: true },
-      { key: 'fixedMonthlyPayment', value: details.fixedPayment ? this.yes() : undefined },
+    const rows: readonly { key: string; label: string; value?: string; isYears?: boolean }[] = [
+      { key: 'debtorRate', label: 'interestResetDetails_debtorRate', value: details.debtorRate },
+      {
+        key: 'fixedRatePeriod',
+        label: 'interestResetDetails_fixedRatePeriod',
+        value: details.fixedRatePeriodInYears,
+        isYears: true,
+      },
+      {
+        key: 'instalmentFreeYears',
+        label: 'interestResetDetails_instalmentFreeYears',
+        value: details.instalmentFreeYears,
+        isYears: true,
+      },
+      {
+        key: 'fixedMonthlyPayment',
+        label: 'interestResetDetails_fixedMonthlyPayment',
+        value: details.fixedPayment ? this.yes() : undefined,
+      },
       ...margins,
       {
         key: 'monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod',
+        label: 'interestResetDetails_monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod',
         value: details.monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod,
       },
     ];

@@ -14,6 +14,36 @@ import {
 import { RecalculationDifferencesComponent } from './recalculation-differences.component';
 import { type RefinanceAgreement, RefinanceAgreementApprovalComponent } from './refinance-agreement-approval.component';
 
+/** Title, text and button. */
+const ALERTS = {
+  guidedCalculation: [
+    'loanListOptions_guidedCalculation_title',
+    'loanListOptions_guidedCalculation_text',
+    'loanListOptions_guidedCalculation_button',
+  ],
+  startError: [
+    'loanListOptions_startError_title',
+    'loanListOptions_startError_text',
+    'loanListOptions_startError_button',
+  ],
+  signUnknown: [
+    'loanListOptions_signUnknown_title',
+    'loanListOptions_signUnknown_text',
+    'loanListOptions_signUnknown_button',
+  ],
+  signError: ['loanListOptions_signError_title', 'loanListOptions_signError_text', 'loanListOptions_signError_button'],
+  orderUnknown: [
+    'loanListOptions_orderUnknown_title',
+    'loanListOptions_orderUnknown_text',
+    'loanListOptions_orderUnknown_button',
+  ],
+  orderError: [
+    'loanListOptions_orderError_title',
+    'loanListOptions_orderError_text',
+    'loanListOptions_orderError_button',
+  ],
+} as const;
+
 /** What the customer sees of each step of a refinancing. */
 @Injectable()
 export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
@@ -75,9 +105,8 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
     });
   }
 
-  private alert(name: string, canCancel = false): Observable<boolean> {
-    const key = (part: string) => `loanListOptions_${name}_${part}`;
-    const keys = [key('title'), key('text'), key('button'), 'loanListOptions_cancel_button'];
+  private alert(name: keyof typeof ALERTS, canCancel = false): Observable<boolean> {
+    const keys = [...ALERTS[name], 'loanListOptions_cancel_button'];
     return this.translate.get(keys).pipe(
       take(1),
       switchMap((texts: Record<string, string>) => {

@@ -67,22 +67,30 @@ export class RefinanceOptionCardComponent {
   protected readonly newLoan = computed(() => this.loanListOption()?.newLoan ?? {});
   protected readonly rows = computed((): readonly CardRow[] => {
     const loan = this.newLoan();
-    const row = (name: string, value: string | undefined, more?: Partial<CardRow>): CardRow => ({
-      label: `loanListOptions_newLoan_${name}`,
-      testId: name,
-      value,
-      ...more,
-    });
     return [
-      row('monthlyPaymentAfterTax', loan.monthlyPaymentAfterTax, { showDivider: true }),
-      row('aprBeforeTax', loan.aprBeforeTax),
-      row('debtorRate', loan.debtorRate),
-      row('administrationMarginRate', loan.administrationMarginRate),
-      row('price', loan.price, { showDivider: true }),
-      row('principal', loan.principal),
-      row('term', loan.term, { labelYear: true }),
-      row('instalmentFreeYears', loan.instalmentFreeYears, { labelYear: true }),
-      row('payoutDate', loan.payoutDate),
+      {
+        testId: 'monthlyPaymentAfterTax',
+        label: 'loanListOptions_newLoan_monthlyPaymentAfterTax',
+        value: loan.monthlyPaymentAfterTax,
+        showDivider: true,
+      },
+      { testId: 'aprBeforeTax', label: 'loanListOptions_newLoan_aprBeforeTax', value: loan.aprBeforeTax },
+      { testId: 'debtorRate', label: 'loanListOptions_newLoan_debtorRate', value: loan.debtorRate },
+      {
+        testId: 'administrationMarginRate',
+        label: 'loanListOptions_newLoan_administrationMarginRate',
+        value: loan.administrationMarginRate,
+      },
+      { testId: 'price', label: 'loanListOptions_newLoan_price', value: loan.price, showDivider: true },
+      { testId: 'principal', label: 'loanListOptions_newLoan_principal', value: loan.principal },
+      { testId: 'term', label: 'loanListOptions_newLoan_term', value: loan.term, labelYear: true },
+      {
+        testId: 'instalmentFreeYears',
+        label: 'loanListOptions_newLoan_instalmentFreeYears',
+        value: loan.instalmentFreeYears,
+        labelYear: true,
+      },
+      { testId: 'payoutDate', label: 'loanListOptions_newLoan_payoutDate', value: loan.payoutDate },
     ];
   });
 

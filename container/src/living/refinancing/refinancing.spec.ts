@@ -460,9 +460,9 @@ describe('what the customer sees', () => {
       interestResetOptionId: 'F5',
     });
     expect(text(fixture, 'administrationMargin')).toContain('1,00 %');
-    expect(text(fixture, 'resetDateMoved')).toBeDefined();
-    expect(text(fixture, 'administrationMarginRate_one_margin')).toBeDefined();
-    expect(text(fixture, 'instalmentFreedomChanges_withInstalment')).toBeUndefined();
+    expect(text(fixture, 'interestResetAgreement_resetDateMoved')).toBeDefined();
+    expect(text(fixture, 'interestResetAgreement_administrationMarginRate_one_margin')).toBeDefined();
+    expect(text(fixture, 'interestResetAgreement_instalmentFreedomChanges_withInstalment')).toBeUndefined();
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=agree]')!.click();
     const order = requestTo('loanlistoptions/orderinterestreset');
     expect(order.request.body).toEqual({ propertyNo: '7', interestResetId: 'reset', interestResetOptionId: 'F5' });

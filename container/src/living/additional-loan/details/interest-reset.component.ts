@@ -17,9 +17,9 @@ export class InterestResetComponent {
   readonly moreDetails = input<MoreLoanDetails | null | undefined>({});
 
   protected readonly rows = computed(() =>
-    givenRows({
-      livingDetails_moreDetails_nextRateFixingDate: this.moreDetails()?.nextRateFixingDate,
-      livingDetails_moreDetails_closingDateForChangeOfTerms: this.moreDetails()?.closingDateForChangeOfTerms,
-    }),
+    givenRows([
+      ['livingDetails_moreDetails_nextRateFixingDate', this.moreDetails()?.nextRateFixingDate],
+      ['livingDetails_moreDetails_closingDateForChangeOfTerms', this.moreDetails()?.closingDateForChangeOfTerms],
+    ]),
   );
 }

@@ -14,8 +14,9 @@ interface LoanDetailsRow {
 }
 
 /** The figures that there are. */
-export const givenRows = (values: Readonly<Record<string, string | null | undefined>>): LoanDetailsRow[] =>
-  Object.entries(values).flatMap(([labelKey, value]) => (value ? [{ labelKey, value }] : []));
+export const givenRows = (
+  values: readonly (readonly [labelKey: string, value: string | null | undefined])[],
+): LoanDetailsRow[] => values.flatMap(([labelKey, value]) => (value ? [{ labelKey, value }] : []));
 
 /** One section about a loan. */
 @Component({

@@ -29,18 +29,18 @@ export class LoanStatusComponent {
     const status = this.loanStatus() ?? {};
     const principleKey = principleKeys[status.principleForReferredPayments ?? ''];
     return [
-      ...givenRows({
-        livingDetails_loanStatus_outstandingDebt: status.outstandingDebt,
-        livingDetails_loanStatus_remainingTerm: status.remainingTerm,
-      }),
+      ...givenRows([
+        ['livingDetails_loanStatus_outstandingDebt', status.outstandingDebt],
+        ['livingDetails_loanStatus_remainingTerm', status.remainingTerm],
+      ]),
       ...(status.fixedPayment ? [{ labelKey: 'livingDetails_loanStatus_fixedPayment' }] : []),
-      ...givenRows({
-        livingDetails_loanStatus_fixedPaymentPerYear: status.fixedPaymentPerYear,
-        livingDetails_loanStatus_estimatedRemainingTerm: status.estimatedRemainingTerm,
-        livingDetails_loanStatus_plannedInstalmentFreeOption: status.plannedInstalmentFreeYears,
-        livingDetails_loanStatus_endOfInstalmentFreePeriods: status.endOfInstalmentFreePeriods,
-        livingDetails_loanStatus_availableInstalmentFreePeriods: status.availableInstalmentFreeYears,
-      }),
+      ...givenRows([
+        ['livingDetails_loanStatus_fixedPaymentPerYear', status.fixedPaymentPerYear],
+        ['livingDetails_loanStatus_estimatedRemainingTerm', status.estimatedRemainingTerm],
+        ['livingDetails_loanStatus_plannedInstalmentFreeOption', status.plannedInstalmentFreeYears],
+        ['livingDetails_loanStatus_endOfInstalmentFreePeriods', status.endOfInstalmentFreePeriods],
+        ['livingDetails_loanStatus_availableInstalmentFreePeriods', status.availableInstalmentFreeYears],
+      ]),
       ...(principleKey ? [{ labelKey: principleKey }] : []),
     ];
   });

@@ -19,26 +19,26 @@ export class MoreDetailsComponent {
   protected readonly rows = computed(() => {
     const details = this.moreDetails() ?? {};
     return [
-      ...givenRows({
-        livingDetails_moreDetails_debtorRate: details.debtorRate,
-        livingDetails_moreDetails_interestRate: details.interestRate,
-        livingDetails_moreDetails_baseRate: details.baseRate,
-        livingDetails_moreDetails_interestRatePremium: details.interestRatePremium,
-        livingDetails_moreDetails_administrationMarginRate: details.administrationMarginRate,
-        livingDetails_moreDetails_fixedRatePeriodYear: details.fixedRatePeriodYear,
-        livingDetails_moreDetails_interestRateCeiling: details.interestRateCeiling,
-        livingDetails_moreDetails_interestRateCeilingExpiryDate: details.interestRateCeilingExpiryDate,
-        livingDetails_moreDetails_principal: details.principalAmount,
-        livingDetails_moreDetails_longLoanName: details.longLoanName,
-      }),
-      ...givenRows({ livingDetails_moreDetails_tax_municipalName: details.tax?.municipalName }).map((row) => ({
+      ...givenRows([
+        ['livingDetails_moreDetails_debtorRate', details.debtorRate],
+        ['livingDetails_moreDetails_interestRate', details.interestRate],
+        ['livingDetails_moreDetails_baseRate', details.baseRate],
+        ['livingDetails_moreDetails_interestRatePremium', details.interestRatePremium],
+        ['livingDetails_moreDetails_administrationMarginRate', details.administrationMarginRate],
+        ['livingDetails_moreDetails_fixedRatePeriodYear', details.fixedRatePeriodYear],
+        ['livingDetails_moreDetails_interestRateCeiling', details.interestRateCeiling],
+        ['livingDetails_moreDetails_interestRateCeilingExpiryDate', details.interestRateCeilingExpiryDate],
+        ['livingDetails_moreDetails_principal', details.principalAmount],
+        ['livingDetails_moreDetails_longLoanName', details.longLoanName],
+      ]),
+      ...givenRows([['livingDetails_moreDetails_tax_municipalName', details.tax?.municipalName]]).map((row) => ({
         ...row,
         hasMarkup: true,
       })),
-      ...givenRows({
-        livingDetails_moreDetails_tax_taxRate: details.tax?.taxRate,
-        livingDetails_moreDetails_loanNumber: details.loanNumber,
-      }),
+      ...givenRows([
+        ['livingDetails_moreDetails_tax_taxRate', details.tax?.taxRate],
+        ['livingDetails_moreDetails_loanNumber', details.loanNumber],
+      ]),
     ];
   });
 }

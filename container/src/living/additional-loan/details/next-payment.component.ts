@@ -21,25 +21,27 @@ export class NextPaymentComponent {
     if (!payment) return undefined;
     const { instalmentFree } = payment;
     return [
-      ...givenRows({
-        livingDetails_nextPayment_paymentDate: payment.paymentDate,
-        livingDetails_nextPayment_period: payment.period,
-      }),
+      ...givenRows([
+        ['livingDetails_nextPayment_paymentDate', payment.paymentDate],
+        ['livingDetails_nextPayment_period', payment.period],
+      ]),
       ...(instalmentFree === undefined
         ? []
         : [
             {
               labelKey: 'livingDetails_nextPayment_instalmentFree',
-              valueKey: `livingDetails_nextPayment_instalmentFree_${!!instalmentFree}`,
+              valueKey: instalmentFree
+                ? 'livingDetails_nextPayment_instalmentFree_true'
+                : 'livingDetails_nextPayment_instalmentFree_false',
             },
           ]),
-      ...givenRows({
-        livingDetails_nextPayment_paymentAfterTax: payment.paymentAfterTax,
-        livingDetails_nextPayment_paymentBeforeTax: payment.paymentBeforeTax,
-        livingDetails_nextPayment_interest: payment.interest,
-        livingDetails_nextPayment_repayment: payment.repayment,
-        livingDetails_nextPayment_administrationMargin: payment.administrationMargin,
-      }),
+      ...givenRows([
+        ['livingDetails_nextPayment_paymentAfterTax', payment.paymentAfterTax],
+        ['livingDetails_nextPayment_paymentBeforeTax', payment.paymentBeforeTax],
+        ['livingDetails_nextPayment_interest', payment.interest],
+        ['livingDetails_nextPayment_repayment', payment.repayment],
+        ['livingDetails_nextPayment_administrationMargin', payment.administrationMargin],
+      ]),
     ];
   });
 }

@@ -17,6 +17,6 @@ export class RedemptionComponent {
   readonly redemption = input<Redemption | null>();
 
   protected readonly rows = computed(() =>
-    givenRows({ livingDetails_redemption_redemptionPrice: this.redemption()?.redemptionPrice }),
+    givenRows([['livingDetails_redemption_redemptionPrice', this.redemption()?.redemptionPrice]]),
   );
 }
