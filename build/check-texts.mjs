@@ -5,9 +5,6 @@ import { languages } from './texts.mjs';
 
 // Names each text that no code uses, and each that code uses and no file has.
 
-/** Folders whose code still puts keys together. */
-const later = ['container/src/cards/', 'container/src/living/'];
-
 /** Whatever stands between quotes and could be a key. */
 const quoted = /(?<=['"])[\w-]+(\.[\w-]+)*(?=['"])/g;
 /** What surely is one. */
@@ -56,8 +53,7 @@ function compare({ files, code }, language) {
 }
 
 const paths = process.argv.slice(2);
-const isAsked = (fault) =>
-  paths.length > 0 ? paths.some((path) => fault.startsWith(path)) : !later.some((path) => fault.startsWith(path));
+const isAsked = (fault) => paths.length === 0 || paths.some((path) => fault.startsWith(path));
 const faults = applications
   .flatMap((application) => languages.flatMap((language) => compare(application, language)))
   .filter(isAsked);
