@@ -55,7 +55,8 @@ async function openSettings(answers: Record<string, unknown> = { [READING]: acco
 }
 
 test('a hidden account takes its sub-balances along, and each of them can be shown again by one tap', async () => {
-  const { toggle, saved, shown } = await openSettings();
+  const { gateway, toggle, saved, shown } = await openSettings();
+  expect(gateway.requests[0].query).toEqual({ 'include-external-accounts': 'true' });
   await toggle('Budget', false);
   expect(saved()).toHaveLength(4);
   expect(shown()).toEqual(['Salary']);

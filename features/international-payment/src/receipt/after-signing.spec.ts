@@ -67,7 +67,7 @@ const typed = [
   initialValue(AMOUNT, 1250.5),
   initialValue(CURRENCY_CODE, 'EUR'),
   initialValue(DEBTOR_ACCOUNT, account),
-  initialValue(COST_DISTRIBUTION, 'SHARED'),
+  initialValue(COST_DISTRIBUTION, 'DEBTOR'),
   initialValue(PAYMENT_DATE, '2026-11-04'),
   initialValue(FLOW_FEATURES, false),
 ];
@@ -120,6 +120,8 @@ test('the bank gets address and purpose only where they are asked for', async ()
     amount: { value: 1250.5, currencyCode: 'EUR' },
     debtorAccountPublicId: 'a',
     creditorInformation: { creditor: { name: 'Jonas', address: null }, paymentPurpose: null, message: 'Faktura' },
+    costDistribution: 'DEBTOR',
+    paymentDate: '2026-11-04',
   });
   await run(createPaymentStep, [...typed.slice(0, -1), initialValue(FLOW_FEATURES, true)]);
   expect(invokeFullResponse.mock.lastCall![1]).toMatchObject({

@@ -122,7 +122,9 @@ test('an order is priced, checked, signed and carried out once', async () => {
     quantity: 4,
     price: '100',
     custodyAccount: { publicId: 'savings' },
+    custodyAccountName: 'savings',
     account: { publicId: 'salary' },
+    accountName: 'salary',
     orderType: 'IMMEDIATE',
     tradeCostAmount: kroner(429),
   });
@@ -292,12 +294,17 @@ test('an order that has begun stays when what the bank offers can not be read ag
 });
 
 test('another account is chosen in a drawer, the present one is not', async () => {
-  const { accounts } = setup.custodyAccounts[0];
+  const [first, second] = setup.custodyAccounts[0].accounts;
+  const accounts = [{ ...first, accountAvailableBalance: kroner(1300) }, second];
   const fixture = TestBed.createComponent(TradingAccountPickerComponent);
   fixture.componentRef.setInput('accounts', accounts);
   fixture.componentRef.setInput('selectedAccount', accounts[1]);
   await fixture.whenStable();
   const [cash, salary] = (fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('kit-item');
+  expect([cash, salary].map((row) => row.querySelector('.kit-amount')!.textContent.trim())).toEqual([
+    'DKK\u00a01.300,00',
+    'DKK\u00a01.000,00',
+  ]);
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   salary.click();
   expect(modal.isClosed).toBe(false);

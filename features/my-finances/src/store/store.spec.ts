@@ -218,6 +218,7 @@ describe('a change by the customer', () => {
       flags: { performedBankConsentNudgableAction: true },
     });
     expect(gateway.requests.slice(1).map(({ query }) => query)).toEqual(Array(3).fill({ viewId: 'shared' }));
+    expect(gateway.requests[2].body).toEqual({ item: item('a', 5), delta: ['value'] });
   });
 
   test('that fails leaves everything as it was, and says so', async () => {

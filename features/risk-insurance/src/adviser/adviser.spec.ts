@@ -239,14 +239,16 @@ describe('the graphs of death', () => {
 
   test('of two show only debts that the partner may see', async () => {
     const income = incomeOf(1);
+    const deathCoverage = { ...karla.deathCoverage, summedAmount: dkk(800), summedNetAmount: dkk(680) };
     const { count, click, element } = await open(
-      { ...karla, income, debt: debtOf({ shareableWithPartner: true }) },
+      { ...karla, income, deathCoverage, debt: debtOf({ shareableWithPartner: true }) },
       { ...jonas, income, debt: debtOf() },
     );
     expect(count()).toEqual([2, 0, 0, 0, 0]);
     await click('[role=tab]', 1);
     expect(count()).toEqual([0, 0, 1, 1, 1]);
     expect(element.textContent).toContain('risk-insurance.death.debt-coverage-graph.after-tax');
+    expect(element.querySelector('debt-coverage-graph')!.textContent).toMatch(/1\.000.*680/s);
   });
 });
 
