@@ -202,14 +202,16 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ agreementApproved: true });
   });
 
-  test('is followed to its end while the customer looks at the options of another loan', async () => {
+  test('is followed to its end while the customer signs that of another loan', async () => {
     await approve();
     await sign();
     store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
     expect(await state()).toMatchObject({ refinanceLoading: false });
+    await choose({}, 'other');
+    await closeApproval('PROCEED_FLOW');
     await readStatus('CREATED');
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
-    expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
+    expect(await state()).toMatchObject({ refinanceLoading: true, agreementApproved: false });
   });
 
   test('is signed once, however often it is approved', async () => {
