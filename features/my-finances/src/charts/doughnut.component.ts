@@ -91,7 +91,9 @@ export class DoughnutComponent {
   private readonly wealth = computed(() => this.state().wealth);
   /** Nothing is known before the first answer. */
   protected readonly display = computed(() => this.state().viewId !== undefined);
-  protected readonly headerKey = computed(() => `wealth.my-finances.overview.${this.side()}`);
+  protected readonly headerKey = computed(() =>
+    this.isDebt() ? 'wealth.my-finances.overview.debt' : 'wealth.my-finances.overview.value',
+  );
   protected readonly animationDuration = computed(() => {
     // Each change of it is drawn anew.
     this.wealth();
