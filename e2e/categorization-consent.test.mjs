@@ -11,7 +11,7 @@ test('the consent to categories can be deleted and given again', async () => {
   await page.goto(`${app.url}tmq/settings/profile/permissions/categorization-consent`);
   const revoke = page.getByRole('button', { name: 'Slet samtykke' });
   await revoke.click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Behold' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Annuller' }).click();
   await revoke.click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();
   await page.getByText('Samtykke er slettet').waitFor();
