@@ -11,6 +11,7 @@ import {
   ParameterizedBffClient,
   type RequestDescriptor,
   type RequestInterceptor,
+  withRequestId,
 } from './index';
 
 const GATEWAY = 'https://gateway.example/bank/';
@@ -188,4 +189,9 @@ it.each([
   await firstValueFrom(TestBed.inject(ParameterizedBffClient).get('{id}', { pathParams: { id: 'a' } }));
   expect(warn).toHaveBeenCalledTimes(times);
   if (times) expect(warn).toHaveBeenCalledWith('Malformed PathParams for ParameterizedBffClient:', '{id}');
+});
+
+it('tells the same order, given twice, from one that was sent twice', () => {
+  const [first, second] = [1, 2].map(() => withRequestId({ amount: 100 }));
+  expect(first.requestId).not.toBe(second.requestId);
 });

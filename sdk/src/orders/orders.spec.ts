@@ -41,6 +41,8 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
   ['an answer', ({ send }) => send(of('yes')), { outcome: 'done', answer: 'yes' }],
   ['a refusal', ({ send }) => send(throwError(() => ({ status: 422 }))), { outcome: 'refused', wasBinding: true }],
   ['a lost answer', ({ send }) => send(throwError(() => ({ status: 0 }))), { outcome: 'unknown' }],
+  ['a breakdown of the bank', ({ send }) => send(throwError(() => ({ status: 500 }))), { outcome: 'unknown' }],
+  ['a server that gave up waiting', ({ send }) => send(throwError(() => ({ status: 408 }))), { outcome: 'unknown' }],
   ['a no to a repeat', ({ send }) => send(throwError(() => ({ status: 409 }))), { outcome: 'unknown' }],
   ['an answer without a known word', ({ send }) => send(of(''), () => 'unknown'), { outcome: 'unknown', answer: '' }],
   [
