@@ -44,6 +44,6 @@ test('a tester switches a feature off and resets it', async () => {
   await version.click({ clickCount: 4 });
   const reset = page.getByRole('button', { name: 'Reset feature toggles' });
   await reset.click();
-  await reset.waitFor({ state: 'detached' }); // it has taken the testers' part of the page with it
+  await page.getByRole('button', { name: 'Reset feature toggles', disabled: true }).waitFor();
   assert.equal(await page.evaluate(() => localStorage['dk.tmq.feature-toggles']), undefined);
 });
