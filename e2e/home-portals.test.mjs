@@ -54,7 +54,7 @@ test('a portal that does not open says so, and can be tried again', async () => 
 test('from the menu to a loan, to calculations that could take its place, compared and shared', async () => {
   const page = await open();
   await choose(page, 'Realkreditlån');
-  await page.locator('app-mortgage-property').getByText('1 % obligationslån').first().click();
+  await page.locator('app-mortgage-property').getByText('F3 2,68 % uden afdrag').first().click();
   await page.getByRole('tab', { name: 'Forslag' }).click();
   await button(page, 'Beregn lånet').first().click();
   const payment = page.locator('app-key-figures kit-item', { hasText: 'Ydelse' });
