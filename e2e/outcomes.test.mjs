@@ -632,13 +632,17 @@ async function pressLast(page, row, { prepare, afterwards, tells }) {
 test('a change is sent once, and the customer learns whether it holds, or that nobody knows', async () => {
   // Only who has no insurance yet is offered a call and a meeting.
   app.bank.change('GET …/insurance-policies', '"insurances":[', '"insurances":[],"former":[');
-  const wanted = process.env.ORDER ?? '';
-  const left = rows.filter(({ sends }) => sends.includes(wanted));
+  // `ORDER=paybill` tries orders with such an address on all days, `ORDER=/` all orders; else each has one day of its own.
+  const { ORDER } = process.env;
+  const left = rows
+    .map((row, index) => ({ row, mine: Object.entries(days).filter((_, day) => ORDER || day === index % 4) }))
+    .filter(({ row }) => row.sends.includes(ORDER ?? ''));
   const faults = [];
   const work = async () => {
-    for (let row = left.shift(); row; row = left.shift()) {
+    for (let next = left.shift(); next; next = left.shift()) {
+      const { row, mine } = next;
       app.bank.delay(row.sends, 1000);
-      for (const [day, events] of Object.entries(days)) {
+      for (const [day, events] of mine) {
         const wrong = await orderOn(events, row).catch(({ message }) => [message]);
         faults.push(...wrong.map((what) => `${row.sends}, ${day}: ${what}`));
       }
