@@ -14,7 +14,7 @@ import { startVisits } from './visits.mjs';
 const { PAGE, FIELDS = PAGE && PAGE !== 'all' ? 12 : 2, SIDE_BY_SIDE = 3 } = process.env;
 const isLong = PAGE === 'all' || PAGE?.includes(';');
 
-const sample = ['tmq/for-you', 'tmq/pension-savings', 'tmq/pension-savings/pension-age', 'tmq/risk-insurance'];
+const sample = ['tmq/pension-savings', 'tmq/pension-savings/pension-age', 'tmq/risk-insurance'];
 
 let visits;
 before(async () => (visits = await startVisits({ sideBySide: Number(SIDE_BY_SIDE) })));

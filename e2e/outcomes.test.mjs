@@ -473,17 +473,6 @@ const rows = [
   },
   {
     at: 'bancassurance',
-    sends: 'POST …/bancassurance/leads',
-    refused: 'Teknikken driller',
-    lost: 'Vi ved ikke, om din henvendelse er sendt',
-    async goToLastPress(page) {
-      await press(page, 'Bliv kontaktet');
-      await press(page, 'Giv samtykke');
-      return button(page, 'Send');
-    },
-  },
-  {
-    at: 'bancassurance',
     sends: 'POST …/permissions/bancassurance-lead-private',
     refused: 'Dit samtykke blev ikke gemt',
     lost: 'Vi ved ikke, om dit samtykke er gemt',
@@ -496,6 +485,17 @@ const rows = [
       await press(page, 'Fortsæt');
       await page.getByRole('checkbox', { name: 'Ja, det må I gerne' }).click();
       return button(page, 'Fortsæt');
+    },
+  },
+  {
+    at: 'bancassurance',
+    sends: 'POST …/bancassurance/leads',
+    refused: 'Teknikken driller',
+    lost: 'Vi ved ikke, om din henvendelse er sendt',
+    async goToLastPress(page) {
+      await press(page, 'Bliv kontaktet');
+      await press(page, 'Giv samtykke');
+      return button(page, 'Send');
     },
   },
   {
@@ -635,7 +635,7 @@ test('a change is sent once, and the customer learns whether it holds, or that n
   // `ORDER=paybill` tries orders with such an address on all days, `ORDER=/` all orders; else each has one day of its own.
   const { ORDER } = process.env;
   const left = rows
-    .map((row, index) => ({ row, mine: Object.entries(days).filter((_, day) => ORDER || day === index % 4) }))
+    .map((row, index) => ({ row, mine: Object.entries(days).filter((_, day) => ORDER || day === (index + 1) % 4) }))
     .filter(({ row }) => row.sends.includes(ORDER ?? ''));
   const faults = [];
   const work = async () => {

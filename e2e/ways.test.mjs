@@ -189,7 +189,7 @@ test('"back" after adding something of value leads to the page before the list',
   await page.locator('#registration-number-input').fill('ek41207');
   await page.locator('#search-button').click();
   await page.locator('#add-item-button').click();
-  await dialog.waitFor({ state: 'detached' });
+  await page.waitForURL('**/tmq/my-finances');
   await page.goBack();
   await page.waitForURL('**/tmq/settings');
   assert.equal(await dialog.count(), 0);
