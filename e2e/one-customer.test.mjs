@@ -25,7 +25,8 @@ const addresses = [...new Set(facts.flatMap(([, ...places]) => places))];
 async function openGroups(page) {
   const closed = page.locator('my-finances-layout button[aria-expanded=false]');
   await closed.first().waitFor();
-  while (await closed.count()) await closed.first().click();
+  // One that opens just then is gone from the closed ones.
+  while (await closed.count()) await closed.first().click({ timeout: 2000 }).catch(() => undefined);
 }
 
 for (const address of addresses)
