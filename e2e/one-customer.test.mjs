@@ -26,7 +26,11 @@ async function openGroups(page) {
   const closed = page.locator('my-finances-layout button[aria-expanded=false]');
   await closed.first().waitFor();
   // One that opens just then is gone from the closed ones.
-  while (await closed.count()) await closed.first().click({ timeout: 2000 }).catch(() => undefined);
+  while (await closed.count())
+    await closed
+      .first()
+      .click({ timeout: 2000 })
+      .catch(() => undefined);
 }
 
 for (const address of addresses)
