@@ -72,8 +72,9 @@ test('before it has a place the application has addresses, but none in the conta
 
 test('the application hears of every address but its own', () => {
   const { api, heard, navigateByUrl, show } = setUp('/tmq/budget', '/tmq/budget');
-  api.pushState(null, '', '/a');
-  expect(navigateByUrl).toHaveBeenCalledWith('/tmq/budget/%2Fa', { replaceUrl: false });
+  api.pushState({ step: 2 }, '', '/a');
+  const entry = { replaceUrl: false, state: { feature: { step: 2 } } };
+  expect(navigateByUrl).toHaveBeenCalledWith('/tmq/budget/%2Fa', entry);
   show('/tmq/budget/%2Fa');
   expect(heard).not.toHaveBeenCalled();
   show('/tmq/budget/%2Fb');

@@ -195,7 +195,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     if (isUnchanged) return this.remember();
     // What the container is still opening has no history entry yet: there is only that of the page before it.
     const { extras = { replaceUrl } } = this.router.getCurrentNavigation() ?? {};
-    const options = { replaceUrl: replaceUrl && extras.replaceUrl };
+    const options = { replaceUrl: replaceUrl && extras.replaceUrl, state: { feature: state } };
     this.zone.run(() => void this.router.navigateByUrl(this.microToHost(url), options));
   }
 
@@ -217,8 +217,9 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     if (basePath !== undefined) {
       this.basePath = basePath;
       const path = HostRoutingApi.normalizeUrl(this.hostToMicro(url));
-      if (path === this.path) setTimeout(() => this.remember());
-      else this.tell(path);
+      if (path !== this.path) this.tell(path);
+      // A navigation of the application's own has brought its state along.
+      else if (!this.router.getCurrentNavigation()?.extras.state?.['feature']) setTimeout(() => this.remember());
     }
     this.isVisible.next(basePath !== undefined);
   }
