@@ -10,14 +10,13 @@ import {
   PENDING_APPROVAL,
   type PendingApproval,
   SMS_CODE,
+  SMS_CODE_FAULT,
   suspiciousPaymentOperationDecl,
 } from '../contract';
 import { defineConditionalStep } from '../flow';
 
 /** The exit after too many wrong codes. */
 export const SMS_CODE_REJECTED = 'sms-code-rejected';
-
-const exits = { OK: 'FORWARD', WRONG_CODE: 'BACK', WRONG_CODE_STOP: SMS_CODE_REJECTED } as const;
 
 export const readSuspiciousPayment = (operations: OperationService, { paymentId, account }: PendingApproval) =>
   operations
@@ -32,7 +31,7 @@ async function approve(context: ActorContext): Promise<void> {
   const code = context.getState(SMS_CODE);
   const name = injector.get(TranslateService).instant('suspicious-payment.sms-code.order') as string;
 
-  const { answer, error } = await injector
+  const { outcome, answer, error } = await injector
     .get(Orders)
     .place({ name, about: `payment ${orderId}`, wish: code }, async ({ prepare, send }) => {
       // Each try changes the record, and the bank takes a code only from who knows it as it is.
@@ -45,15 +44,24 @@ async function approve(context: ActorContext): Promise<void> {
       );
     });
   if (context.subscription.closed) return;
-  if (answer) return context.exit(exits[answer.approvalStatus]);
-  context.produceState(FLOW_ERROR, error as Error);
-  context.exit('ERROR');
+  if (outcome === 'unknown') {
+    context.produceState(FLOW_ERROR, error as Error);
+    return context.exit('ERROR');
+  }
+  if (answer && answer.approvalStatus !== 'WRONG_CODE')
+    return context.exit(answer.approvalStatus === 'OK' ? 'FORWARD' : SMS_CODE_REJECTED);
+  context.produceState(
+    SMS_CODE_FAULT,
+    answer ? 'suspicious-payment.sms-code.wrong-code' : 'suspicious-payment.sms-code.not-approved',
+  );
+  context.exit('BACK');
 }
 
 /** Has the bank check the code that the customer typed. */
 export const approveSmsCodeStep = defineConditionalStep({
   id: 'approve-sms-code',
   requiredStates: [PENDING_APPROVAL, SMS_CODE],
+  emittedStates: [SMS_CODE_FAULT],
   exits: [SMS_CODE_REJECTED],
   initiate: (context) => void approve(context),
 });

@@ -1,6 +1,14 @@
 import { NEVER } from 'rxjs';
-import { defineProvider, OPERATION_SERVICE, PENDING_APPROVAL, SMS_CODE, SUSPICIOUS_PAYMENT } from '../contract';
+import {
+  defineProvider,
+  OPERATION_SERVICE,
+  PENDING_APPROVAL,
+  SMS_CODE,
+  SMS_CODE_FAULT,
+  SUSPICIOUS_PAYMENT,
+} from '../contract';
 import { defineAggregateStep, defineStep } from '../flow';
+import { initialValue } from '../flow/state-container';
 import { approveSmsCodeStep, readSuspiciousPayment, SMS_CODE_REJECTED } from './approve-sms-code-step';
 import { PendingBankApprovalComponent } from './pending-bank-approval.component';
 import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
@@ -25,7 +33,8 @@ const pendingSmsApprovalStep = defineStep({
 const smsCodeStep = defineStep({
   id: 'sms-code',
   componentClass: SmsCodeComponent,
-  emittedStates: [SMS_CODE],
+  requiredStates: [SMS_CODE_FAULT],
+  emittedStates: [SMS_CODE, SMS_CODE_FAULT],
   exits: [SMS_CODE_NOT_RECEIVED],
 });
 const smsCodeNotReceivedStep = defineStep({
@@ -51,6 +60,7 @@ export const approvalStep = defineAggregateStep({
       ),
     ];
   },
+  initialValues: [initialValue(SMS_CODE_FAULT, '')],
   steps: [pendingBankApprovalStep, pendingSmsApprovalStep, smsCodeStep, approveSmsCodeStep],
   links: [
     { exit: SMS_CODE_NOT_RECEIVED, from: smsCodeStep, to: smsCodeNotReceivedStep },

@@ -1,17 +1,12 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFormField, KitInput } from '@tx-q7700/kit';
-import { SMS_CODE } from '../contract';
-import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../steps/chrome';
+import { SMS_CODE, SMS_CODE_FAULT, STEP_CONTROLLER } from '../contract';
+import { FocusDirective, FooterComponent, HeaderComponent } from '../steps/chrome';
 
 /** The exit to who waits for a code in vain. */
 export const SMS_CODE_NOT_RECEIVED = 'sms-code-not-received';
-
-interface SmsCodeHistory {
-  /** The customer comes back from the check of a code only when it was wrong. */
-  wasSent: boolean;
-}
 
 @Component({
   selector: 'app-sms-code',
@@ -34,8 +29,8 @@ interface SmsCodeHistory {
     />
     <kit-form-field
       [label]="'suspicious-payment.sms-code.label' | translate"
-      [hasError]="isWrong()"
-      [message]="isWrong() ? ('suspicious-payment.sms-code.wrong-code' | translate) : ''"
+      [hasError]="!!fault()"
+      [message]="fault() && (fault() | translate)"
     >
       <input
         kitInput
@@ -45,7 +40,7 @@ interface SmsCodeHistory {
         maxlength="12"
         data-testid="sms-code-input"
         [formControl]="code"
-        (input)="isWrong.set(false)"
+        (input)="fault.set('')"
         (keydown.enter)="submitCode()"
       />
     </kit-form-field>
@@ -61,21 +56,25 @@ interface SmsCodeHistory {
   `,
 })
 export class SmsCodeComponent {
-  private readonly controller = stepController<SmsCodeHistory>(() => ({ wasSent: false }));
+  private readonly controller = inject(STEP_CONTROLLER);
 
-  protected readonly isWrong = signal(this.controller.history?.wasSent ?? false);
+  protected readonly fault = signal(this.controller.getState(SMS_CODE_FAULT));
   protected readonly code = new FormControl('', {
     nonNullable: true,
     validators: [Validators.required, Validators.pattern(/^\s*\d[\d\s]*$/)],
   });
 
+  constructor() {
+    this.controller.produceState(SMS_CODE_FAULT, '');
+  }
+
   protected submitCode(): void {
     if (this.code.invalid) return;
     this.controller.produceState(SMS_CODE, this.code.value.replace(/\s/g, ''));
-    this.controller.exit('FORWARD', { wasSent: true });
+    this.controller.exit('FORWARD');
   }
 
   protected askForHelp(): void {
-    this.controller.exit(SMS_CODE_NOT_RECEIVED, { wasSent: false });
+    this.controller.exit(SMS_CODE_NOT_RECEIVED);
   }
 }

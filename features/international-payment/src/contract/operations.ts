@@ -21,11 +21,12 @@ export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest
   serverErrorResponseSchema?: Schema<unknown>;
 }
 
+/** `status` is that of the answer, and 0 or absent without one. */
 export type OperationOutcome<Response = unknown, BadRequest = unknown> =
   | { type: 'success'; response: Response }
-  | { type: 'badRequest'; response: BadRequest }
-  | { type: 'serverError'; response: unknown }
-  | { type: 'unknownError'; error: Error };
+  | { type: 'badRequest'; response: BadRequest; status?: number }
+  | { type: 'serverError'; response: unknown; status?: number }
+  | { type: 'unknownError'; error: Error; status?: number };
 
 type Defaults = 'method' | 'version' | 'pathParameters' | 'queryParameters';
 export function defineOperation<Payload, Response, BadRequest = unknown>(
@@ -261,10 +262,10 @@ export const approveSuspiciousPaymentOperationDecl = defineOperation({
   responseSchema: z.object({ approvalStatus: z.enum(['OK', 'WRONG_CODE', 'WRONG_CODE_STOP']) }),
 });
 
-/** The answer of an outcome that is a success; throws for any other. */
+/** The answer of an outcome that is a success; throws for any other, with the status that tells a refusal. */
 export function responseOf<Response>(outcome: OperationOutcome<Response>): Response {
   if (outcome.type === 'success') return outcome.response;
   // An answer may tell of the customer, so only the kind of outcome gets into the message.
-  const { type } = outcome;
-  throw new Error(`Operation failed. Response: ${JSON.stringify({ type })}`);
+  const { type, status } = outcome;
+  throw Object.assign(new Error(`Operation failed. Response: ${JSON.stringify({ type })}`), { status });
 }

@@ -64,6 +64,8 @@ export const PAYMENT = key<Payment>('PAYMENT');
 export const PENDING_APPROVAL = key<PendingApproval | null>('PENDING_APPROVAL');
 export const SUSPICIOUS_PAYMENT = key<SuspiciousPayment>('SUSPICIOUS_PAYMENT');
 export const SMS_CODE = key<string>('SMS_CODE');
+/** The key of the text that says why the last code was not taken; empty when there is none to tell. */
+export const SMS_CODE_FAULT = key<string>('SMS_CODE_FAULT');
 
 /** A row of the receipt; the value may hold line breaks. */
 export interface ReceiptRow {

@@ -126,10 +126,11 @@ const heldBack = {
 };
 
 test.each([
-  ['about the signature', lost, undefined, 'signature-unknown.title'],
-  ['with the signed payment', signed, undefined, 'receipt-failed.empty-state.title'],
-  ['about the code', signed, heldBack, 'receipt-failed.empty-state.title'],
-])('when the answer %s is lost, the customer reads what is known', async (_, signature, response, text) => {
+  ['the answer about the signature is lost', lost, undefined, 0, 'signature-unknown.title'],
+  ['that with the signed payment is lost', signed, undefined, 0, 'receipt-failed.empty-state.title'],
+  ['that about the code is lost', signed, heldBack, 0, 'receipt-failed.empty-state.title'],
+  ['the bank refuses the code', signed, heldBack, 422, 'sms-code.not-approved'],
+])('when %s, the customer reads what is known', async (_, signature, response, status, text) => {
   vi.spyOn(console, 'error').mockReturnValue();
   startSign.mockReturnValue(of(signature));
   invokeFullResponse.mockReturnValue(
@@ -138,7 +139,7 @@ test.each([
   invoke.mockImplementation((operation) =>
     (operation as object) === suspiciousPaymentOperationDecl
       ? (of({ lastUpdatePayment: '1', lastUpdateSuspPayment: '2' }) as Observable<never>)
-      : throwError(() => new Error('lost')),
+      : throwError(() => ({ status })),
   );
   const { api, overlays } = setUp();
   const stateContainer = new StateContainer({ name: 'left' });

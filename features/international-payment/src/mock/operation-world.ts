@@ -46,12 +46,7 @@ export class MockOperationWorld implements OperationService {
   }
 
   invoke<Payload, Response>(operation: OperationDecl<Payload, Response>, payload: Payload): Observable<Response> {
-    return this.invokeFullResponse(operation, payload).pipe(
-      map((outcome) => {
-        if (outcome.type === 'success') return responseOf(outcome);
-        throw new Error(`Operation failed. Response: ${JSON.stringify(outcome)}`);
-      }),
-    );
+    return this.invokeFullResponse(operation, payload).pipe(map(responseOf));
   }
 
   has(operation: object): boolean {

@@ -78,7 +78,11 @@ test('sends nothing that breaks the schema, and keeps what the customer typed ou
   expect(logged()).toContain('POST cvx/things/{id}');
   expect(logged()).not.toContain('4711');
 
-  await expect(firstValueFrom(client.invoke(operation, payload))).rejects.toThrow('Operation failed. Response: ');
+  TestBed.inject(FakeGateway).answers = { 'POST cvx/things/a/b': new Response('', { status: 422 }) };
+  await expect(firstValueFrom(client.invoke(operation, payload))).rejects.toMatchObject({
+    message: 'Operation failed. Response: {"type":"unknownError"}',
+    status: 422,
+  });
   const put = { ...operation, method: 'PUT' as 'POST' };
   await expect(firstValueFrom(client.invoke(put, payload))).rejects.toThrow('Unsupported operation PUT');
 });

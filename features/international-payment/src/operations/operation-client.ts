@@ -84,9 +84,9 @@ function classify<Response, BadRequest>(
     return { type: 'unknownError' as const, error: withoutValues(checked.error) };
   };
   if (status >= 200 && status < 300) return check('success', operation.responseSchema);
-  if (status === 400) return check('badRequest', operation.badRequestResponseSchema);
-  if (status === 500) return check('serverError', operation.serverErrorResponseSchema);
-  return { type: 'unknownError', error: new Error(`Unexpected status code ${status} ${statusText}`) };
+  if (status === 400) return { ...check('badRequest', operation.badRequestResponseSchema), status };
+  if (status === 500) return { ...check('serverError', operation.serverErrorResponseSchema), status };
+  return { type: 'unknownError', error: new Error(`Unexpected status code ${status} ${statusText}`), status };
 }
 
 type Issues = Pick<z.core.$ZodError, 'issues'>;
