@@ -248,7 +248,7 @@ const rows = [
   },
   {
     at: 'for-you',
-    sends: 'POST …/suspicious-payment/approve',
+    sends: 'POST …/micro/suspicious-payment/approve',
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om betalingen er godkendt',
     async goToLastPress(page) {
@@ -262,7 +262,7 @@ const rows = [
   {
     at: 'payment',
     sends: 'POST …/international-payment/suspicious-payment/approve',
-    refused: 'Vi ved endnu ikke, om den er gennemført',
+    refused: 'Betalingen er ikke godkendt. Prøv igen om lidt.',
     lost: 'Vi ved endnu ikke, om den er gennemført',
     async goToLastPress(page) {
       await page.getByRole('button', { name: 'Betal til udlandet' }).click();
