@@ -395,3 +395,19 @@ test('a modal with an address leaves no entry behind that "back" would have to p
   await leaves('#book');
   await addressIs('/');
 });
+
+test('"back" just as a modal with an address closes opens none of its steps again', async () => {
+  await page.click('#to-contact');
+  await page.click('#book');
+  await page.click('#next');
+  await dialog('Vælg en tid').waitFor();
+  await page.evaluate(() => {
+    void window.first.closeTopmost();
+    history.back();
+  });
+  await gone('Vælg en tid');
+  await addressIs('/contact?tab=2');
+  await page.goBack();
+  await leaves('#book');
+  await addressIs('/');
+});

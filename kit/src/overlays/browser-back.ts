@@ -1,4 +1,4 @@
-import { dismissTop, isBackForTop } from './stack';
+import { dismissTop, isBackForTop, layers } from './stack';
 
 /** The part of the browser's navigation API that is used here; older browsers lack it. */
 interface BrowserNavigation extends EventTarget {
@@ -14,6 +14,8 @@ const navigationOf = (window: Window) => (window as { navigation?: BrowserNaviga
 const isSpare = ({ state }: History) => !!(state?.kitSpare ?? state?.feature?.kitSpare);
 /** Whether the address opens a modal, the container's own or one of the feature application in it. */
 export const hasModal = ({ location }: Document) => /modal(:|%3A)/i.test(location.href);
+const isModalOpen = (document: Document) =>
+  layers(document).some(({ kind, isClosing }) => kind === 'modal' && !isClosing);
 const handled = new WeakSet<Document>();
 
 /**
@@ -28,6 +30,7 @@ export function handleBrowserBack(document: Document): void {
   const look = () => ({
     place: navigation?.currentEntry?.index ?? 0,
     address: window.location.href,
+    hasModal: hasModal(document),
     isSpare: isSpare(window.history),
   });
   let present = look();
@@ -53,8 +56,9 @@ export function handleBrowserBack(document: Document): void {
     }
     const before = present;
     present = look();
-    // The spare entry has served its overlay; the customer means the page before, past all steps of a modal.
-    if (steps === -1 && before.isSpare && (present.address === before.address || hasModal(document))) {
+    // The spare entry has served its overlay, or a modal is just closing: "back" means none of their steps.
+    const hasClosed = before.isSpare || (before.hasModal && !isModalOpen(document));
+    if (steps === -1 && hasClosed && (present.address === before.address || present.hasModal)) {
       present = { ...before, place: present.place };
       event.stopImmediatePropagation();
       window.history.back();
