@@ -193,20 +193,34 @@ test.each([
   expect(select(GooglePaySelectors.getProvisioningStatus).error).toBeUndefined();
 });
 
-test('a late outcome for one card says nothing of the next', async () => {
+test('who closes the drawer while the bank prepares the card has given up', async () => {
   setUp();
+  const push = vi.spyOn(wallet!, 'pushTokenize');
   const release = TestBed.inject(FakeGateway).hold(PREPARE);
   await (await openDrawer()).click('add-to-google-pay');
   await vi.waitFor(() => expect(TestBed.inject(FakeGateway).requests).toHaveLength(1));
+  await overlays().closeAll();
+  await openDrawer();
+  expect(status()).toBe(Status.NOT_INITIATED);
+  await release({ opaquePaymentCard: 'secret' });
+  expect(push).not.toHaveBeenCalled();
+});
+
+test('a late outcome for one card says nothing of the next', async () => {
+  setUp();
+  let take!: () => void;
+  vi.spyOn(wallet!, 'pushTokenize').mockReturnValueOnce(new Promise((taken) => (take = taken)));
+  await (await openDrawer()).click('add-to-google-pay');
+  await vi.waitFor(() => expect(status()).toBe(Status.PROVISIONING));
   await overlays().closeAll();
   await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
   expect(status()).toBe(Status.NOT_INITIATED);
   await overlays().closeAll();
   await openDrawer();
-  expect(status()).toBe(Status.PREPARING); // a second press would add it twice
+  expect(status()).toBe(Status.PROVISIONING); // a second press would add it twice
   await overlays().closeAll();
   await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
-  await release({ opaquePaymentCard: 'secret' });
+  take();
   await vi.waitFor(() => expect(modalsOf(GooglePayReceiptModalComponent)).toHaveLength(1));
   expect([status(), select(GooglePaySelectors.getIsTokenized)]).toEqual([Status.NOT_INITIATED, false]);
 });

@@ -1,14 +1,15 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { TimingLoggingService } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { Subject } from 'rxjs';
+import { of } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { provideMicro } from '../../accounts';
 import { ENVIRONMENT } from '../../core/contract';
-import { PinService } from '../data/card-services';
+import { provideGatewayTesting } from '../../core/testing';
 import { ShowPinActions as actions, ShowPinSelectors } from './contract';
 import { PinEncryptionService } from './pin/pin-encryption.service';
 import { ShowPinButtonComponent } from './show-pin-button.component';
@@ -16,18 +17,17 @@ import { ShowPinEffects } from './show-pin.effects';
 import { ShowPinModalComponent } from './show-pin-modal.component';
 import { showPinReducer } from './show-pin.reducer';
 
-/** The bank's answers, one after the other, as the test gives them. */
-let prepared: Subject<{ vppPinId: string }>[];
-let pins: Subject<{ encryptedPin: string }>[];
-let keys: number;
+const BASE = 'cvx/micro/paymentcards';
+const GET_PIN = `${BASE}/getpreparedpin`;
+
+let gateway: HttpTestingController;
 
 beforeEach(() => {
   vi.useFakeTimers();
-  [prepared, pins, keys] = [[], [], 0];
-  const ask = <T>(answers: Subject<T>[]) => answers[answers.push(new Subject<T>()) - 1];
-  const getPin = vi.fn(() => ask(pins));
+  let keys = 0;
   TestBed.configureTestingModule({
     providers: [
+      provideGatewayTesting(),
       provideKitTesting(),
       provideModal(),
       provideTranslateService(),
@@ -35,36 +35,42 @@ beforeEach(() => {
       provideMicro({ slices: { paymentCardPin: showPinReducer } }),
       provideEffects(ShowPinEffects),
       { provide: ENVIRONMENT, useValue: { stubbedLogin: false } },
+      { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(false) } },
       { provide: TimingLoggingService, useValue: { startTimer: vi.fn(), stopTimer: vi.fn() } },
-      { provide: PinService, useValue: { preparePin: vi.fn(() => ask(prepared)), getPin } },
       {
         provide: PinEncryptionService,
         useValue: {
           createTransportKeys: () => ({ transportKey: `key ${++keys}`, encryptedTransportKey: `sealed ${keys}` }),
-          decryptPin: (encrypted: string) => {
+          decryptPin: (encrypted: string, key: string) => {
             if (encrypted === 'noise') throw new Error('Not a PIN block');
-            return encrypted.replace('encrypted ', '');
+            return encrypted.replace(`encrypted by ${key}: `, '');
           },
         },
       },
     ],
   });
+  gateway = TestBed.inject(HttpTestingController);
 });
 afterEach(() => vi.useRealTimers());
 
 const store = () => TestBed.inject(Store);
 const read = <T>(selector: (state: object) => T): T => store().selectSignal(selector)();
 
-function answerAll(encryptedPin: string): void {
-  prepared.at(-1)!.next({ vppPinId: 'id' });
-  pins.at(-1)!.next({ encryptedPin });
+const prepare = (cardId: string) => gateway.expectOne(`${BASE}/${cardId}/preparepin`);
+
+/** Returns what the bank is told in exchange for the PIN. */
+function answerAll(cardId: string, encryptedPin: string): unknown {
+  prepare(cardId).flush({ vppPinId: `id of ${cardId}` });
+  const pin = gateway.expectOne(GET_PIN);
+  pin.flush({ encryptedPin });
+  return pin.request.body;
 }
 
-async function openDrawer(encryptedPin = 'encrypted 4817') {
+async function openDrawer(encryptedPin = 'encrypted by key 1: 4817') {
   const fixture = TestBed.createComponent(ShowPinModalComponent);
   fixture.componentRef.setInput('cardId', 'A');
   store().dispatch(actions.preparePin({ cardId: 'A' }));
-  answerAll(encryptedPin);
+  answerAll('A', encryptedPin);
   fixture.detectChanges();
   const page = fixture.nativeElement as HTMLElement;
   return {
@@ -140,10 +146,10 @@ it('shows an error in place of noise, and of what the bank could not give', asyn
     drawer.wait(0);
   };
   tryAgain();
-  prepared.at(-1)!.error({ status: 500 });
+  prepare('A').flush(null, { status: 500, statusText: '' });
   drawer.wait(0);
   tryAgain();
-  answerAll('encrypted 4817');
+  answerAll('A', 'encrypted by key 2: 4817');
   drawer.wait(0);
   drawer.do('pointerdown');
   expect(drawer.display()).toEqual([true, '4 8 1 7']);
@@ -153,15 +159,12 @@ it('never gives a card the PIN of the one before, and keeps nothing after the dr
   TestBed.inject(ShowPinEffects);
   store().dispatch(actions.preparePin({ cardId: 'A' }));
   store().dispatch(actions.preparePin({ cardId: 'A' }));
-  expect(prepared).toHaveLength(1);
-  prepared[0].next({ vppPinId: 'of A' });
+  prepare('A').flush({ vppPinId: 'id of A' });
   store().dispatch(actions.clearOnClose());
-  pins[0].next({ encryptedPin: 'encrypted 1111' });
-  expect(read(ShowPinSelectors.getEncryptedPin)).toBeNull();
+  expect(gateway.expectOne(GET_PIN).cancelled).toBe(true);
 
   store().dispatch(actions.preparePin({ cardId: 'B' }));
-  answerAll('encrypted 2222');
-  expect(TestBed.inject(PinService).getPin).toHaveBeenLastCalledWith('sealed 2', 'id');
+  expect(answerAll('B', 'encrypted 2222')).toEqual({ encryptedTransportKey: 'sealed 2', vppPinId: 'id of B' });
   expect([ShowPinSelectors.getEncryptedPin, ShowPinSelectors.getTransportKey].map(read)).toEqual([
     'encrypted 2222',
     'key 2',

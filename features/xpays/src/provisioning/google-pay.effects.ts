@@ -8,6 +8,7 @@ import {
   catchError,
   concat,
   concatMap,
+  defaultIfEmpty,
   defer,
   exhaustMap,
   forkJoin,
@@ -16,6 +17,7 @@ import {
   type Observable,
   of,
   switchMap,
+  takeUntil,
   tap,
   withLatestFrom,
 } from 'rxjs';
@@ -44,7 +46,7 @@ export class GooglePayEffects {
   readonly openDrawer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GooglePayActions.openDrawer),
-      exhaustMap(() => this.overlays.showModal({ component: GooglePayDrawerComponent, flavor: 'drawer' }).closed),
+      exhaustMap(() => this.overlays.showModal({ component: GooglePayDrawerComponent, flavor: 'drawer' }).willClose),
       map(() => GooglePayActions.drawerClosed()),
     ),
   );
@@ -131,7 +133,10 @@ export class GooglePayEffects {
     return GooglePayActions.removeFromDeviceFailed({ device, error });
   }
 
-  /** The bank prepares the card for this wallet on this phone, then the wallet takes it. */
+  /**
+   * The bank prepares the card for this wallet on this phone, then the wallet takes it. Who closes the drawer before has
+   * given it up: the wallet must not open wherever he is by then.
+   */
   private provision({ provisioning, ...phone }: GooglePayState): Observable<Action> {
     const { logId = '', bankName = '', productType = '' } = provisioning;
     const { cardNetwork = '', tokenServiceProvider = '', cardLastDigits = 0 } = provisioning;
@@ -161,8 +166,12 @@ export class GooglePayEffects {
     return concat(
       of(to(Status.PREPARING)),
       prepared.pipe(
-        switchMap(({ opaquePaymentCard }) =>
-          concat(of(to(Status.PREPARING_SUCCESS), to(Status.PROVISIONING)), taken(opaquePaymentCard)),
+        takeUntil(this.actions$.pipe(ofType(GooglePayActions.drawerClosed))),
+        defaultIfEmpty(undefined),
+        switchMap((card) =>
+          card
+            ? concat(of(to(Status.PREPARING_SUCCESS), to(Status.PROVISIONING)), taken(card.opaquePaymentCard))
+            : of(to(Status.NOT_INITIATED)),
         ),
         catchError((error: unknown) => of(to(Status.PREPARING_ERROR, error))),
       ),
