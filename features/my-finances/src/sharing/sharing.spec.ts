@@ -231,6 +231,7 @@ test('the bank asks for its consent after a change by the customer, and takes a 
     }),
   );
   expect(notices.has('nudge-notification-card')).toBe(true);
+  notices.gateway.answers = { [`DELETE ${GATEWAY}bank-consent`]: {} };
   await notices.click('notification-secondary-button');
   expect(notices.has('nudge-notification-card')).toBe(false);
   expect(notices.sent()).toEqual(['DELETE bank-consent']);

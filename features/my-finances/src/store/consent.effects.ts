@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, map, mergeMap, of } from 'rxjs';
+import { mergeMap } from 'rxjs';
 import { ConsentActions, WealthActions } from '../contract';
 import { WealthBffService } from './wealth-bff.service';
 import { WealthChanges } from './wealth-changes.service';
@@ -17,16 +17,18 @@ export class ConsentEffects {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(Overlays);
 
-  /** A question that the customer doesn't want to hear again: a failure is none that he has to know of. */
   readonly rejectBankConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.rejectBankConsent),
-      exhaustMap(() =>
-        this.gateway.withdrawOrUpdateBankConsent().pipe(
-          map(() => ConsentActions.rejectBankConsentSuccess()),
-          catchError(() => of(ConsentActions.rejectBankConsentFailed())),
-        ),
+      mergeMap(({ type }) =>
+        this.changes.make(this.gateway.withdrawOrUpdateBankConsent(), {
+          wish: type,
+          refusedKey: 'wealth.my-finances.change-failed',
+          done: () => [ConsentActions.rejectBankConsentSuccess()],
+          failed: [ConsentActions.rejectBankConsentFailed()],
+        }),
       ),
+      mergeMap((actions) => actions),
     ),
   );
 
