@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitExpandable, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
 import { InvestmentRestUrls } from '../contract';
 import { Loaded } from '../shell';
 import { FailedLoadingComponent } from '../kit';
+import { given } from '../gateway/data/answers';
 import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 interface DictionaryEntry {
@@ -11,6 +13,8 @@ interface DictionaryEntry {
   title: string;
   text: string;
 }
+
+const dictionary = given(list(record<DictionaryEntry>({ id: text, title: text, text })));
 
 /** What the words mean that investors use. */
 @Component({
@@ -45,6 +49,6 @@ export class InvestmentDictionaryModalComponent {
   }
 
   protected load(): void {
-    this.entries.load(this.gateway.get<DictionaryEntry[]>(InvestmentRestUrls.dictionary.all));
+    this.entries.load(this.gateway.get(InvestmentRestUrls.dictionary.all).pipe(understand(dictionary)));
   }
 }

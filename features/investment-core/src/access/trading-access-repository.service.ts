@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, number, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import {
   InvestmentRestUrls,
   type TradingAccessEvaluation,
   type TradingAccessOverviewElement,
   type TradingClass,
+  type TradingClassAnswerOption,
+  type TradingClassQuestion,
   type TradingClassQuestionnaire,
 } from '../contract';
+import { answerWith, given } from '../gateway/data/answers';
 import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 /** With a message for the customer there is nothing in `data` to go on with. */
@@ -37,6 +40,23 @@ export interface AdvisorQuestionnaireSetup {
   customerPhysicalMedia: boolean;
 }
 
+const tradingClass = record<TradingClass>({ id: text, name: text });
+const questionnaire = record<TradingClassQuestionnaire>({
+  questions: list(
+    record<TradingClassQuestion>({
+      id: number,
+      text,
+      answerOptions: given(list(record<TradingClassAnswerOption>({ id: number, text }))),
+    }),
+  ),
+});
+const orMessage =
+  <T>(data: Read<T>): Read<MessageEnvelope<T>> =>
+  (value, place) => {
+    const answer = record<MessageEnvelope<T>>({})(value, place);
+    return answer.message ? answer : answerWith(data)(answer, place);
+  };
+
 const urls = InvestmentRestUrls.tradingAccess;
 
 /** Which classes of securities the customer may trade, and the quiz that he gets to more of them by. */
@@ -48,19 +68,27 @@ export class TradingAccessRepositoryService {
     custodyAccount: { id: string },
     security: { id: string },
   ): Observable<MessageEnvelope<TradeAccessData>> {
-    return this.gateway.get(urls.access, { queryParams: { publicId: custodyAccount.id, securityId: security.id } });
+    return this.gateway
+      .get(urls.access, { queryParams: { publicId: custodyAccount.id, securityId: security.id } })
+      .pipe(understand(orMessage(record<TradeAccessData>({}))));
   }
 
   getOverview(): Observable<MessageEnvelope<TradingAccessOverviewElement[]>> {
-    return this.gateway.get(urls.overview);
+    return this.gateway
+      .get(urls.overview)
+      .pipe(understand(orMessage(given(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass }))))));
   }
 
   hasAttemptsLeft(tradingClassId: string): Observable<MessageEnvelope<{ attemptsLeft: number }>> {
-    return this.gateway.get(urls.attempts, { pathParams: { tradingClassId } });
+    return this.gateway
+      .get(urls.attempts, { pathParams: { tradingClassId } })
+      .pipe(understand(orMessage(record<{ attemptsLeft: number }>({ attemptsLeft: number }))));
   }
 
   getQuestionnaire(tradingClassId: string): Observable<MessageEnvelope<TradingClassQuestionnaire>> {
-    return this.gateway.get(urls.questionnaire, { pathParams: { tradingClassId } });
+    return this.gateway
+      .get(urls.questionnaire, { pathParams: { tradingClassId } })
+      .pipe(understand(orMessage(questionnaire)));
   }
 
   /** Counts as an attempt. */
@@ -72,11 +100,19 @@ export class TradingAccessRepositoryService {
   }
 
   getHotlineData(): Observable<MessageEnvelope<InvestmentHotlineContact>> {
-    return this.gateway.get(urls.hotline);
+    return this.gateway
+      .get(urls.hotline)
+      .pipe(understand(orMessage(record<InvestmentHotlineContact>({ phoneNumber: text }))));
   }
 
   getAdvisorQuestionnaireSetup(id: string): Observable<AdvisorQuestionnaireSetup> {
-    return this.gateway.get(urls.advisorSetup, { pathParams: { id } });
+    return this.gateway.get(urls.advisorSetup, { pathParams: { id } }).pipe(
+      understand(
+        record<AdvisorQuestionnaireSetup>({
+          tradingClass: tradingClass as Read<AdvisorQuestionnaireSetup['tradingClass']>,
+        }),
+      ),
+    );
   }
 
   putComment(body: { comment: string }, tradingClassId: string): Observable<unknown> {

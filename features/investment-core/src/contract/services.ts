@@ -38,7 +38,7 @@ export interface SecurityDetailsService {
 
 export interface InfoService {
   /** The indices that a chart can be compared with. */
-  getMarketIndices(): Observable<readonly MarketIndex[] | undefined>;
+  getMarketIndices(): Observable<readonly MarketIndex[]>;
 }
 
 export interface MarketIndex {

@@ -1,19 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../contract';
-import { buildRequestOptions } from '../gateway';
 import type { CountryDetails } from '../gateway';
+import { country } from '../gateway/data/answers';
+import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 @Injectable({ providedIn: 'root' })
 export class CountryListService {
-  private readonly client = inject(ParameterizedBffClient);
-  private readonly headers = inject(HttpHeaderService);
+  private readonly gateway = inject(InvestmentGateway);
 
   getCountryDetails(countryId: string): Observable<CountryDetails> {
-    return this.client.get(
-      InvestmentRestUrls.countryDetails,
-      buildRequestOptions(this.headers, { queryParams: { countryId } }),
-    );
+    return this.gateway
+      .get(InvestmentRestUrls.countryDetails, { queryParams: { countryId } })
+      .pipe(understand(country));
   }
 }

@@ -3,7 +3,7 @@ import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { defer, type Observable } from 'rxjs';
 import { type InfoService as InfoServiceContract, InvestmentRestUrls, type MarketIndex } from '../contract';
-import { newsPage } from './data/answers';
+import * as answers from './data/answers';
 import { InvestmentGateway } from './data/investment-gateway';
 import type {
   FavoriteListChanges,
@@ -30,27 +30,29 @@ export class InfoService implements InfoServiceContract {
 
   /** With the winners and losers of that index; without one the bank chooses it. */
   getMarketInfo(marketIndexId?: string | null): Observable<MarketInfo> {
-    return this.gateway.get(info.market, { queryParams: { marketIndexId: marketIndexId || undefined } });
+    return this.gateway
+      .get(info.market, { queryParams: { marketIndexId: marketIndexId || undefined } })
+      .pipe(understand(answers.marketInfo));
   }
 
   getInspiration(): Observable<Inspiration> {
-    return this.gateway.get(info.inspiration);
+    return this.gateway.get(info.inspiration).pipe(understand(answers.inspiration));
   }
 
-  getMarketIndices(): Observable<readonly MarketIndex[] | undefined> {
-    return this.gateway.get(info.indices);
+  getMarketIndices(): Observable<readonly MarketIndex[]> {
+    return this.gateway.get(info.indices).pipe(understand(answers.marketIndices));
   }
 
   getIndexDetails(indexId: string): Observable<IndexDetails> {
-    return this.gateway.get(index.details, { pathParams: { indexId } });
+    return this.gateway.get(index.details, { pathParams: { indexId } }).pipe(understand(answers.indexDetails));
   }
 
   getSecurityListDetails(id: string): Observable<SecurityListDetails> {
-    return this.gateway.get(securityLists.details, { pathParams: { id } });
+    return this.gateway.get(securityLists.details, { pathParams: { id } }).pipe(understand(answers.securityList));
   }
 
   getTheme(id: string): Observable<Theme> {
-    return this.gateway.get(themes.details, { pathParams: { id } });
+    return this.gateway.get(themes.details, { pathParams: { id } }).pipe(understand(answers.theme));
   }
 
   /** Only the bank's own gateway learns who the customer is. */
@@ -65,17 +67,19 @@ export class InfoService implements InfoServiceContract {
 
   /** What the search shows before anything is typed. */
   getSearchStart(): Observable<SecurityIdSearch> {
-    return this.gateway.get(search.start);
+    return this.gateway.get(search.start).pipe(understand(answers.searchStart));
   }
 
   /** Pages count from 0. */
   searchSecurities(query: string, paperType: string | null = null, page = 0): Observable<SearchResults> {
-    return this.gateway.get(search.results, { queryParams: { query, paperType, page } });
+    return this.gateway
+      .get(search.results, { queryParams: { query, paperType, page } })
+      .pipe(understand(answers.searchResults));
   }
 
   /** That list, or the one that the customer has chosen last. */
   getFavorites(listId?: string): Observable<FavoritesData> {
-    return this.gateway.get(favorites.all, { queryParams: { listId } });
+    return this.gateway.get(favorites.all, { queryParams: { listId } }).pipe(understand(answers.favorites));
   }
 
   saveNewList(name: string): Observable<{ newFavoriteListId: string }> {
@@ -97,7 +101,7 @@ export class InfoService implements InfoServiceContract {
 
   /** All lists, and which of them the security or index is on. */
   getFavoriteListsOfSecurity(id: string): Observable<FavoriteListChoices> {
-    return this.gateway.get(favorites.security, { pathParams: { id } });
+    return this.gateway.get(favorites.security, { pathParams: { id } }).pipe(understand(answers.favoriteChoices));
   }
 
   /** Puts the security or index on these lists, and takes it off all others. */
@@ -107,11 +111,11 @@ export class InfoService implements InfoServiceContract {
 
   /** Pages count from 0; a day can go on on the next one. */
   getNewsArticles(page = 0): Observable<NewsArticlesPage> {
-    return this.gateway.get(news.articles, { queryParams: { page } }).pipe(understand(newsPage));
+    return this.gateway.get(news.articles, { queryParams: { page } }).pipe(understand(answers.newsPage));
   }
 
   getNewsArticle(newsId: string): Observable<NewsArticle> {
-    return this.gateway.get(news.article, { pathParams: { newsId } });
+    return this.gateway.get(news.article, { pathParams: { newsId } }).pipe(understand(answers.newsArticle));
   }
 }
 

@@ -218,7 +218,7 @@ describe('the data of the home', () => {
         returnSinceLastLogin: {
           title: 'tmq-insight-card.performance-since-last-login 03.05.2026',
           amount: '−250',
-          percentage: '0%',
+          percentage: '-',
           flagColor: 'danger',
         },
       },

@@ -33,7 +33,7 @@ export class InsightCardService {
           ? {
               title: `${texts[SINCE_LAST_LOGIN]} ${this.timeOrDate.transform(lastLogin)}`,
               amount: this.amount.transform(returnSinceLastLogin),
-              percentage: this.percentage.transform(returnSinceLastLoginPercentage ?? 0),
+              percentage: this.percentage.transform(returnSinceLastLoginPercentage),
               flagColor: getFlagColor(returnSinceLastLogin?.amount ?? 0),
             }
           : null,

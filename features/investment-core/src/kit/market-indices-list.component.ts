@@ -1,25 +1,25 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitIcon, KitItem, KitLoading } from '@tx-q7700/kit';
+import { KitCard, KitIcon, KitItem, KitLoading } from '@tx-q7700/kit';
 import { finalize, take } from 'rxjs';
 import { INFO_SERVICE, type MarketIndex } from '../contract';
+import { FailedLoadingComponent } from './failed-loading.component';
 
 /** The market indices that a security can be compared with. */
 @Component({
   selector: 'cx3-investment-market-indices-list',
-  imports: [KitCard, KitEmptyState, KitIcon, KitItem, KitLoading, TranslatePipe],
+  imports: [FailedLoadingComponent, KitCard, KitIcon, KitItem, KitLoading, TranslatePipe],
   template: `
     <cx3-spinner-wrapper [loading]="loading()">
       <h3 class="kit-light kit-muted">
         {{ 'investment.securities.security-details.chart.search.index-title' | translate }}
       </h3>
       @if (failed()) {
-        <kit-empty-state
-          iconName="warning"
-          themeColor="warning"
-          [title]="'investment.default-error-alert-title' | translate"
-          [subtitle]="'investment.default-error-alert-message' | translate"
+        <cx3-investment-failed-loading
+          title="investment.default-error-alert-title"
+          message="investment.default-error-alert-message"
+          (retry)="load()"
         />
       } @else {
         <kit-card>
@@ -44,6 +44,9 @@ import { INFO_SERVICE, type MarketIndex } from '../contract';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MarketIndicesListComponent {
+  private readonly info = inject(INFO_SERVICE);
+  private readonly lifetime = inject(DestroyRef);
+
   /** Shown until the bank's own list has come. */
   readonly marketIndices = input<readonly MarketIndex[]>([]);
   /** Ids of what is compared already. */
@@ -56,12 +59,18 @@ export class MarketIndicesListComponent {
   protected readonly failed = signal(false);
 
   constructor() {
-    inject(INFO_SERVICE)
+    this.load();
+  }
+
+  protected load(): void {
+    this.failed.set(false);
+    this.loading.set(true);
+    this.info
       .getMarketIndices()
       .pipe(
         take(1),
         finalize(() => this.loading.set(false)),
-        takeUntilDestroyed(),
+        takeUntilDestroyed(this.lifetime),
       )
       .subscribe({ next: (indices) => this.loaded.set(indices), error: () => this.failed.set(true) });
   }

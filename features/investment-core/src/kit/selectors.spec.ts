@@ -103,7 +103,7 @@ test('market indices load once; those that are compared already are marked', asy
 
 test.each([
   ['failed', () => throwError(() => new Error('500')), 'investment.default-error-alert-title'],
-  ['empty', () => of(undefined), 'Indeks'],
+  ['empty', () => of([]), 'Indeks'],
   ['on its way', () => NEVER, ''],
 ])('market indices: %s', async (_, answer, shown) => {
   getMarketIndices.mockReset().mockImplementation(answer);

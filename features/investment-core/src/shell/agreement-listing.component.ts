@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitItem, loadInView } from '@tx-q7700/kit';
+import { KitFailed, KitItem, loadInView } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
 import type { Agreement, AgreementType } from '../contract';
 import { InvestmentModalsService } from './investment-modals.service';
@@ -18,9 +18,11 @@ const NAMES: Readonly<Record<AgreementType, string>> = {
 /** The customer's investment agreements, each to be read and cancelled; nothing for a customer without any. */
 @Component({
   selector: 'cx3-agreement-listing',
-  imports: [KitItem, TranslatePipe],
+  imports: [KitFailed, KitItem, TranslatePipe],
   template: `
-    @if (agreements.value()?.length) {
+    @if (agreements.hasFailed()) {
+      <kit-failed [what]="'investment.agreements.what' | translate" (retry)="load()" />
+    } @else if (agreements.value()?.length) {
       <hr class="kit-divider" />
       @for (agreement of agreements.value(); track agreement.agreementType) {
         <kit-item selectable disclosure="arrow-more" (click)="openAgreement(agreement.agreementType)">
@@ -42,10 +44,11 @@ export class AgreementListingComponent {
     loadInView(() => this.load());
   }
 
-  private load(): void {
+  protected load(): void {
     const answer = this.setup.getAgreements().pipe(
       tap({ error: () => this.telemetry.trackError(new Error('Failed loading investment agreements')) }),
-      map(({ agreements }) => agreements),
+      // The bank may have kinds that this app doesn't know yet.
+      map(({ agreements }) => agreements.filter(({ agreementType }) => agreementType in NAMES)),
     );
     this.agreements.load(answer);
   }

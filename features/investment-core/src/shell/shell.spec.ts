@@ -83,12 +83,17 @@ describe('the agreements', () => {
     expect(overlays.modals[0].config.componentProps).toEqual({ agreementType: 'REAL_TIME', settingsMode: true });
   });
 
-  it.each([[[]], [undefined]])('show nothing when there are none, or they cannot be read', async (agreements) => {
-    const element = await open(agreements);
-    expect(element.children).toHaveLength(0);
-    expect(trackError.mock.calls.map(([error]) => (error as Error).message)).toEqual(
-      agreements ? [] : ['Failed loading investment agreements'],
-    );
+  it('show nothing only when there are none', async () => {
+    const element = await open([]);
+    expect([element.children.length, trackError.mock.calls.length]).toEqual([0, 0]);
+  });
+
+  it('that cannot be read can be asked for again', async () => {
+    const element = await open();
+    expect((trackError.mock.calls[0] as [Error])[0].message).toBe('Failed loading investment agreements');
+    TestBed.inject(FakeGateway).answers[AGREEMENTS] = { agreements: [{ agreementType: 'TRADING' }] };
+    element.querySelector<HTMLElement>('[data-testid=try-again]')!.click();
+    await vi.waitFor(() => expect(element.textContent).toContain('investment.agreement.trading.name'));
   });
 });
 

@@ -1,16 +1,18 @@
 import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFailed, KitPlaceholder, KitTitle, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import { InvestmentModalsService, Loaded, LoadedPages } from '../shell';
 import { CostsService } from '../gateway';
 import type { DateRange } from '../kit';
-import type {
-  CostAccountOwner,
-  CostInquiriesAnswer,
-  CostInquiriesCriteria,
-  CostInquiriesSetup,
-  CostInquiry,
+import {
+  type CostAccountOwner,
+  type CostInquiriesCriteria,
+  type CostInquiriesSetup,
+  type CostInquiry,
+  inquiries,
+  inquiriesSetup,
 } from './cost-inquiries';
 import { endOfDay, lastYearUntil } from './periods';
 import { SearchParametersComponent } from './search-parameters.component';
@@ -86,7 +88,7 @@ export class CostInquiriesComponent {
   }
 
   protected loadSetup(): void {
-    this.setup.load(this.costs.getCostInquiriesSetup<CostInquiriesSetup>());
+    this.setup.load(this.costs.getCostInquiriesSetup().pipe(understand(inquiriesSetup)));
   }
 
   protected setOwnerTo(owner: CostAccountOwner): void {
@@ -108,9 +110,10 @@ export class CostInquiriesComponent {
   private search({ id }: CostAccountOwner, { from, to }: Required<DateRange>): void {
     const criteria = { accountOwnerId: id, periodStart: from.getTime(), periodEnd: endOfDay(to).getTime() };
     this.results.start(criteria, (page) =>
-      this.costs
-        .search<CostInquiriesAnswer>({ ...criteria, page } satisfies CostInquiriesCriteria)
-        .pipe(map(({ results, hasAdditionalResults }) => ({ items: results, hasMore: hasAdditionalResults }))),
+      this.costs.search({ ...criteria, page } satisfies CostInquiriesCriteria).pipe(
+        understand(inquiries),
+        map(({ results, hasAdditionalResults }) => ({ items: results, hasMore: hasAdditionalResults })),
+      ),
     );
   }
 }

@@ -1,5 +1,6 @@
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type Amount, amount, list, number, record, text } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier, GatewayDate, TradeCosts, TradeFlowType } from '../contract';
+import { given } from '../gateway/data/answers';
 
 // Costs that the customer has been shown before an order.
 
@@ -35,6 +36,16 @@ export interface CostInquiriesAnswer {
   results: CostInquiry[];
   hasAdditionalResults: boolean;
 }
+
+const day = record<GatewayDate>({ epochMilli: number });
+export const inquiriesSetup = record<CostInquiriesSetup>({
+  accountOwners: list(record<CostAccountOwner>({ id: text, name: text })),
+  minDate: day,
+  endDate: day,
+});
+export const inquiries = record<CostInquiriesAnswer>({
+  results: given(list(record<CostInquiry>({ inquiryId: text, inquiryTime: day, marketValue: amount }))),
+});
 
 /** The order that the costs were calculated for. */
 export type HistoricOrderDetails = TradeCosts['orderDetails'] & {

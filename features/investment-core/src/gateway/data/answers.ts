@@ -1,42 +1,83 @@
 import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import type { InvestmentClassification, MarketIndex } from '../../contract';
 import type {
   AccountGroup,
+  ChartSmaSetup,
+  ClassificationSummary,
+  CountryCard,
+  CountryDetails,
   CustodyAccount,
   CustodyAccountDetails,
+  CustodyAccountDetailsV1,
   CustodyAccountReturn,
   CustodyAccountsHistorySetup,
   DataAnswer,
+  ExchangeRate,
+  FavoriteItem,
+  FavoriteList,
+  FavoriteListChoice,
+  FavoriteListChoices,
+  FavoriteListOption,
+  FavoritesData,
   HistoricTransaction,
   HistoricTransactionsPage,
   HistoryCustodyAccount,
+  HistorySecurity,
+  IndexDetails,
+  Inspiration,
+  InspirationTheme,
   InvestmentAccountNumber,
+  InvestmentTotal,
+  InvestorInfoCost,
+  MarketIndexDetail,
+  MarketInfo,
+  NewsArticle,
   NewsArticleGroup,
   NewsArticlesPage,
   NewsArticleTeaser,
   OngoingTrade,
+  Overview,
   OverviewV2,
+  PaperType,
   PoolAccount,
   PoolAccountDetails,
   PowersOfAttorneyData,
+  ProductCard,
   RatePoint,
   RateSeries,
   ReturnGraph,
+  SearchResultItem,
+  SearchResults,
+  SecurityCustodyAccount,
   SecurityDetails,
   SecurityGroup,
   SecurityHolding,
   SecurityHoldingReturn,
   SecurityHoldings,
+  SecurityIdSearch,
   SecurityInHolding,
+  SecurityListCard,
+  SecurityListDetails,
   SecuritySummary,
   StockChartData,
+  Theme,
+  ThemeAsset,
+  ThemeSecurity,
 } from '../model';
 
 /** One without its list tells nothing, not that there is none. */
-const given =
+export const given =
   <T>(read: Read<T[]>): Read<T[]> =>
   (value, place) => {
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
     return read(value, place);
+  };
+/** A missing list of a classification tells as little. */
+const byClassification =
+  <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
+  (value, place) => {
+    const known = Object.entries(record<object>({})(value, place)) as [string, unknown][];
+    return Object.fromEntries(known.map(([name, each]) => [name, read(each, `${place}.${name}`)]));
   };
 export const answerWith = <T>(data: Read<T>): Read<DataAnswer<T>> => record<DataAnswer<T>>({ data });
 
@@ -51,7 +92,23 @@ const accountGroup = record<AccountGroup>({
   custodyAccounts: list(custodyAccount),
   poolAccounts: list(poolAccount),
 });
-const securityGroup = record<SecurityGroup>({ securities: list(record<SecurityInHolding>({ id: text })) });
+const holdings = list(record<SecurityInHolding>({ id: text }));
+const securityGroup = record<SecurityGroup>({ securities: holdings });
+
+const byClass = {
+  classifications: given(list(text as Read<InvestmentClassification>)),
+  totals: byClassification(record<InvestmentTotal>({ marketValue: amount })),
+};
+export const summary = record<ClassificationSummary>(byClass);
+export const overview = record<Overview>({
+  ...byClass,
+  holdings: record<Overview['holdings']>({
+    securities: byClassification(given(holdings)),
+    custodyAccounts: byClassification(given(list(custodyAccount))),
+    poolAccounts: byClassification(given(list(poolAccount))),
+  }),
+  preferences: record({}),
+});
 
 export const overviewV2 = record<OverviewV2>({
   total: record<OverviewV2['total']>({ marketValue: amount }),
@@ -66,12 +123,15 @@ export const custodyAccountDetails = record<CustodyAccountDetails>({
   securitiesGroups: given(list(securityGroup)),
   preferences: record({}),
 });
+export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({ ...figures, securities: given(holdings) });
 export const poolAccountDetails = record<PoolAccountDetails>(figures);
 export const powersOfAttorney = record<PowersOfAttorneyData>({
   total: record<PowersOfAttorneyData['total']>({ marketValue: amount }),
   holdings: given(list(accountGroup)),
   preferences: record({}),
 });
+
+export const securityCustodyAccounts = given(list(record<SecurityCustodyAccount>(figures)));
 
 export const ongoingTrade = record<OngoingTrade>({
   id: text,
@@ -83,33 +143,86 @@ export const historySetup = record<CustodyAccountsHistorySetup>({
   minDate: day,
   endDate: day,
 });
+export const historySecurities = given(list(record<HistorySecurity>({ name: text })));
 export const transactionsPage = record<HistoricTransactionsPage>({
   transactions: given(list(record<HistoricTransaction>({ atDisposalDate: day }))),
 });
 
-export const securityDetails = record<SecurityDetails>({
+const securityFields = {
   id: text,
   quote: amount,
-  securityHoldings: record<SecurityHoldings>({ byCustodyAccount: list(record<SecurityHolding>({ accountNumber })) }),
   trades: list(ongoingTrade),
-  informationList: list(record({})),
+  informationList: list(record<InvestorInfoCost>({})),
+};
+export const securityDetails = record<SecurityDetails>({
+  ...securityFields,
+  securityHoldings: record<SecurityHoldings>({ byCustodyAccount: list(record<SecurityHolding>({ accountNumber })) }),
 });
 export const holdingReturn = record<SecurityHoldingReturn>({
   marketValue: maybe(amount),
   custodyAccounts: given(list(record<CustodyAccountReturn>({ accountNumber }))),
 });
 
-export const summaries = given(list(record<SecuritySummary>({ id: text })));
-export const newsPage = record<NewsArticlesPage>({
-  articleGroups: given(
+const teaser = record<NewsArticleTeaser>({ newsId: text, publishTime: number });
+const security = record<SecuritySummary>({ id: text });
+const securities = list(security);
+export const summaries = given(securities);
+export const marketInfo = record<MarketInfo>({
+  marketIndexDetailList: given(
     list(
-      record<NewsArticleGroup>({
-        publishDate: number,
-        articles: list(record<NewsArticleTeaser>({ newsId: text, publishTime: number })),
+      record<MarketIndexDetail>({
+        id: text,
+        indexSecuritiesWinners: maybe(given(securities)),
+        indexSecuritiesLosers: maybe(given(securities)),
       }),
     ),
   ),
+  topNews: list(teaser),
+  exchange: list(record<ExchangeRate>({ currency: amount })),
 });
+export const marketIndices = list(record<MarketIndex>({ id: text, name: text }));
+export const indexDetails = record<IndexDetails>({ ...securityFields, indexSecurities: summaries });
+
+const favoriteOptions = given(list(record<FavoriteListOption>({ idOfFavoriteList: text, nameOfFavoriteList: text })));
+const favoriteList = record<FavoriteList>({ id: text, favorites: given(list(record<FavoriteItem>({ id: text }))) });
+/** Who has no list yet has none selected; one that isn't understood is something else. */
+export const favorites = record<FavoritesData>({
+  favoriteOptions,
+  selectedFavoriteList: (value, place) => (value ? favoriteList(value, place) : undefined),
+});
+export const favoriteChoices = record<FavoriteListChoices>({
+  favoriteLists: given(list(record<FavoriteListChoice>({ idOfFavoriteList: text, nameOfFavoriteList: text }))),
+});
+export const inspiration = record<Inspiration>({
+  favoriteOptions,
+  selectedFavoriteList: maybe(favoriteList),
+  themes: list(record<InspirationTheme>({ id: text, title: text })),
+  countries: list(record<CountryCard>({ id: text, name: text })),
+  popularSecurities: securities,
+  securityListCards: list(record<SecurityListCard>({ id: text, title: text })),
+  productCards: list(record<ProductCard>({ title: text, link: text })),
+});
+
+export const securityList = record<SecurityListDetails>({ title: text, listOfSecurityDetails: summaries });
+export const country = record<CountryDetails>({ name: text, countrySecurities: summaries });
+export const theme = record<Theme>({
+  id: text,
+  title: text,
+  assets: list(record<ThemeAsset>({ securities: list(record<ThemeSecurity>({ id: text })) })),
+});
+
+const found = list(record<SearchResultItem>({ id: text }));
+export const searchStart = record<SecurityIdSearch>({
+  latestSearches: found,
+  mostSearched: found,
+  paperTypes: list(record<PaperType>({ id: text, text })),
+});
+export const searchResults = record<SearchResults>({ results: given(found) });
+
+export const newsPage = record<NewsArticlesPage>({
+  articleGroups: given(list(record<NewsArticleGroup>({ publishDate: number, articles: list(teaser) }))),
+});
+export const newsArticle = record<NewsArticle>({ title: text, text, securities });
 
 const rates = list(record<RatePoint>({ epochMilli: number, rate: number }));
 const series = record<RateSeries & { id: string }>({ rates });
@@ -117,6 +230,12 @@ export const chart = record<StockChartData>({
   securityRates: series,
   compareRates: list(series),
   smaRates: list(record<RateSeries>({ rates })),
+});
+export const smaSetup = record<ChartSmaSetup>({
+  defaultPeriod: number,
+  defaultPeriod2: number,
+  minimum: number,
+  maximum: number,
 });
 export const returnGraph = record<ReturnGraph>({
   returns: list(record<ReturnGraph['returns'][number]>({})),

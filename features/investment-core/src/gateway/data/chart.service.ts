@@ -3,7 +3,7 @@ import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../../contract';
 import type { ChartSmaSetup, StockChartData, StockChartPeriod } from '../model';
-import { chart } from './answers';
+import { chart, smaSetup } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 /** The prices that charts draw. */
@@ -31,6 +31,6 @@ export class ChartService {
   }
 
   getChartSmaSetup(): Observable<ChartSmaSetup> {
-    return this.gateway.get(InvestmentRestUrls.chartSmaSetup);
+    return this.gateway.get(InvestmentRestUrls.chartSmaSetup).pipe(understand(smaSetup));
   }
 }

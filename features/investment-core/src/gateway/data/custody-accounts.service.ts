@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { record, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { type InvestmentClassification, InvestmentRestUrls } from '../../contract';
 import type {
@@ -20,16 +20,7 @@ import type {
   SecurityHoldingReturn,
   StockChartPeriod,
 } from '../model';
-import {
-  answerWith,
-  custodyAccountDetails,
-  holdingReturn,
-  overviewV2,
-  poolAccountDetails,
-  powersOfAttorney as attorneys,
-  returnGraph as graph,
-  securityDetails,
-} from './answers';
+import * as answers from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph, security } = InvestmentRestUrls;
@@ -40,29 +31,33 @@ export class CustodyAccountsService {
   private readonly gateway = inject(InvestmentGateway);
 
   getOverview(classification?: InvestmentClassification | null): Observable<DataAnswer<Overview>> {
-    return this.gateway.get(overview.all, { version: 7, queryParams: { classification } });
+    return this.gateway
+      .get(overview.all, { version: 7, queryParams: { classification } })
+      .pipe(understand(answers.answerWith(answers.overview)));
   }
 
   getOverviewV2(): Observable<DataAnswer<OverviewV2>> {
-    return this.gateway.get(overview.all, { version: 8 }).pipe(understand(answerWith(overviewV2)));
+    return this.gateway.get(overview.all, { version: 8 }).pipe(understand(answers.answerWith(answers.overviewV2)));
   }
 
   getSummaryV1(classification?: InvestmentClassification | null): Observable<ClassificationSummary> {
-    return this.gateway.get(overview.summary, { queryParams: { classification } });
+    return this.gateway.get(overview.summary, { queryParams: { classification } }).pipe(understand(answers.summary));
   }
 
   getSummary(): Observable<InsightSummary> {
-    return this.gateway.get(overview.summary, { version: 2 });
+    return this.gateway.get(overview.summary, { version: 2 }).pipe(understand(record<InsightSummary>({})));
   }
 
   getCustodyAccount(publicId: string): Observable<DataAnswer<CustodyAccountDetails>> {
     return this.gateway
       .get(custodyAccount.details, { version: 2, pathParams: { publicId } })
-      .pipe(understand(answerWith(custodyAccountDetails)));
+      .pipe(understand(answers.answerWith(answers.custodyAccountDetails)));
   }
 
   getCustodyAccountV1(publicId: string): Observable<CustodyAccountDetailsV1> {
-    return this.gateway.get(custodyAccount.details, { pathParams: { publicId } });
+    return this.gateway
+      .get(custodyAccount.details, { pathParams: { publicId } })
+      .pipe(understand(answers.custodyAccountDetailsV1));
   }
 
   /** An answer without a message, or an empty one, says that the report is on its way. */
@@ -71,17 +66,19 @@ export class CustodyAccountsService {
   }
 
   getPoolAccount(publicId: string): Observable<PoolAccountDetails> {
-    return this.gateway.get(poolAccount.details, { pathParams: { publicId } }).pipe(understand(poolAccountDetails));
+    return this.gateway
+      .get(poolAccount.details, { pathParams: { publicId } })
+      .pipe(understand(answers.poolAccountDetails));
   }
 
   getPowersOfAttorney(): Observable<DataAnswer<PowersOfAttorneyData>> {
-    return this.gateway.get(powersOfAttorney.all).pipe(understand(answerWith(attorneys)));
+    return this.gateway.get(powersOfAttorney.all).pipe(understand(answers.answerWith(answers.powersOfAttorney)));
   }
 
   getSecurityDetails(securityId: string): Observable<DataAnswer<SecurityDetails>> {
     return this.gateway
       .get(security.details, { pathParams: { securityId } })
-      .pipe(understand(answerWith(securityDetails)));
+      .pipe(understand(answers.answerWith(answers.securityDetails)));
   }
 
   /** Without custody accounts the bank chooses them. */
@@ -94,16 +91,20 @@ export class CustodyAccountsService {
     const queryParams = { publicIds, fromOverview };
     return this.gateway
       .get(security.returnInfo, { pathParams: { securityId }, queryParams })
-      .pipe(understand(holdingReturn));
+      .pipe(understand(answers.holdingReturn));
   }
 
   /** Those that hold the security. */
   getCustodyAccountsBySecurityId(securityId: string): Observable<SecurityCustodyAccount[]> {
-    return this.gateway.get(security.custodyAccounts, { pathParams: { securityId } });
+    return this.gateway
+      .get(security.custodyAccounts, { pathParams: { securityId } })
+      .pipe(understand(answers.securityCustodyAccounts));
   }
 
   /** `dataKey` is the `graphDataKey` of the overview or of a custody account. */
   getReturnGraph(dataKey: string, period: StockChartPeriod): Observable<ReturnGraph> {
-    return this.gateway.get(returnGraph.url, { queryParams: { dataKey, period } }).pipe(understand(graph));
+    return this.gateway
+      .get(returnGraph.url, { queryParams: { dataKey, period } })
+      .pipe(understand(answers.returnGraph));
   }
 }

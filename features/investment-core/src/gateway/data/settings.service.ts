@@ -1,5 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  list,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { AsyncSubject, catchError, concatMap, EMPTY, map, type Observable, Subject } from 'rxjs';
 import {
   defaultPreferences,
@@ -11,6 +19,8 @@ import {
 import { buildRequestOptions } from './request-options';
 
 const PREFERENCES = '/cvx/investment/user/preferences';
+
+const items = list(record<PreferenceItem>({ key: text as Read<InvestmentPreferenceKey> }));
 
 type PreferenceKeys = readonly InvestmentPreferenceKey[] | Readonly<Record<string, InvestmentPreferenceKey>>;
 
@@ -43,9 +53,10 @@ export class SettingsService {
 
   /** The first version: what the bank has not kept has its default. */
   getSettings(keys?: PreferenceKeys): Observable<InvestmentPreferences> {
-    return this.gateway
-      .get<PreferenceItem[]>(InvestmentRestUrls.preferences.all, this.options(1, keys))
-      .pipe(map((items) => this.current(mapFromDto(items))));
+    return this.gateway.get(InvestmentRestUrls.preferences.all, this.options(1, keys)).pipe(
+      understand(items),
+      map((items) => this.current(mapFromDto(items))),
+    );
   }
 
   saveOne(item: PreferenceItem): Observable<unknown> {
@@ -58,9 +69,10 @@ export class SettingsService {
   }
 
   getSettingsV2(keys?: PreferenceKeys): Observable<InvestmentPreferences> {
-    return this.gateway
-      .get<InvestmentPreferences>(PREFERENCES, this.options(2, keys))
-      .pipe(map((preferences) => this.current(preferences)));
+    return this.gateway.get(PREFERENCES, this.options(2, keys)).pipe(
+      understand(record<InvestmentPreferences>({})),
+      map((preferences) => this.current(preferences)),
+    );
   }
 
   saveSettingsV2(preferences: InvestmentPreferences): Observable<unknown> {

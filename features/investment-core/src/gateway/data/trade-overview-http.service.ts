@@ -10,7 +10,7 @@ import type {
   HistorySecurity,
   OngoingTrade,
 } from '../model';
-import { historySetup, ongoingTrades as trades, transactionsPage } from './answers';
+import { historySecurities, historySetup, ongoingTrades as trades, transactionsPage } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 const { custodyAccountsHistory: history, ongoingTrades } = InvestmentRestUrls;
@@ -31,7 +31,7 @@ export class TradeOverviewHttpService {
 
   /** What the account's history can be narrowed to. */
   getCustodyAccountSecurities(publicId: string): Observable<HistorySecurity[]> {
-    return this.gateway.get(history.position, { pathParams: { publicId } });
+    return this.gateway.get(history.position, { pathParams: { publicId } }).pipe(understand(historySecurities));
   }
 
   /** Pages count from 0. */

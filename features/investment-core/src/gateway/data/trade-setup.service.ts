@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
+  amount,
   HttpHeaderService,
   list,
   maybe,
@@ -25,10 +26,18 @@ import type {
   TradingSetup,
   TradingSetupResponse,
 } from '../../contract';
+import { given } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions, type RequestOptionsInput } from './request-options';
 
 const BASE = '/cvx/investment/trade-setup/';
+
+const level = record<MarketDepth['bids'][number]>({ price: amount });
+const marketDepth = record<MarketDepth>({ bids: list(level), asks: list(level) });
+const agreements = given(list(record<Agreement>({ agreementType: text as Read<AgreementType> })));
+const agreementDetails = record<AgreementDetails>({
+  agreementText: given(list(record<AgreementDetails['agreementText'][number]>({}))),
+});
 
 const account = { accountIdentifier: record<AccountIdentifier>({ publicId: text }), accountName: text };
 /** With a message the bank may say why there is nothing to order. */
@@ -36,6 +45,7 @@ const setupAnswer = record<TradingSetupResponse>({
   data: maybe(
     record<TradingSetup>({
       securityDetails: record<TradedSecurity>({ id: text, name: text }),
+      marketDepth: maybe(marketDepth),
       custodyAccounts: list(
         record<TradingCustodyAccount>({ ...account, accounts: list(record<TradingAccount>(account)) }),
       ),
@@ -47,6 +57,7 @@ const editSetup = record<EditTradeSetup>({
   buySell: text as Read<TradeFlowType>,
   accountIdentifier: account.accountIdentifier,
   settlementAccountIdentifier: account.accountIdentifier,
+  marketDepth: maybe(marketDepth),
 });
 
 /** What an order screen needs to know before the customer can order, and the agreements that he trades under. */
@@ -87,15 +98,21 @@ export class TradeSetupService {
   }
 
   getMarketDepth(securityId: string): Observable<MarketDepth> {
-    return this.gateway.get(`${BASE}market-depth`, this.options({ queryParams: { securityId } }));
+    return this.gateway
+      .get(`${BASE}market-depth`, this.options({ queryParams: { securityId } }))
+      .pipe(understand(marketDepth));
   }
 
   getAgreements(): Observable<{ agreements: Agreement[] }> {
-    return this.gateway.get(`${BASE}agreements`, this.options());
+    return this.gateway
+      .get(`${BASE}agreements`, this.options())
+      .pipe(understand(record<{ agreements: Agreement[] }>({ agreements })));
   }
 
   getAgreementDetails(agreement: AgreementType): Observable<AgreementDetails> {
-    return this.gateway.get(`${BASE}agreement-detail`, this.options({ queryParams: { agreement } }));
+    return this.gateway
+      .get(`${BASE}agreement-detail`, this.options({ queryParams: { agreement } }))
+      .pipe(understand(agreementDetails));
   }
 
   approveAgreement(agreement: AgreementType): Observable<unknown> {

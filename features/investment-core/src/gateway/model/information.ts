@@ -30,9 +30,9 @@ export interface MarketIndexDetail {
   quote: number;
   quoteTimestamp?: number;
   deltaQuotePercent: number;
-  /** Null unless the index is the chosen one. */
-  indexSecuritiesWinners: SecuritySummary[] | null;
-  indexSecuritiesLosers: SecuritySummary[] | null;
+  /** Only of the index that is chosen. */
+  indexSecuritiesWinners?: SecuritySummary[] | null;
+  indexSecuritiesLosers?: SecuritySummary[] | null;
 }
 
 export interface ExchangeRate {

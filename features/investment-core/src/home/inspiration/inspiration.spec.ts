@@ -42,6 +42,7 @@ async function open(answer: Inspiration) {
     ...kitHarness(fixture),
     gateway,
     root,
+    has: (id: string) => root.querySelector(`[data-testid=${id}]`) !== null,
     toasts: TestBed.inject(FakeOverlays).toasts,
     favorites: () =>
       [...root.querySelectorAll('cx3-favorites-list-item h3')].map(({ textContent }) => textContent.trim()),
@@ -73,6 +74,12 @@ test('a customer without a list can make one; sections without data are left out
   expect(tab.get('create-list')).toBeTruthy();
   const shown = ['cx3-favorites-section', 'cx3-theme-slides', 'cx3-country-slides', 'cx3-security-lists-section'];
   expect(shown.filter((name) => tab.root.querySelector(name))).toEqual([]);
+});
+
+test('a list that is not understood is not told as none', async () => {
+  const broken = { id: 'a', name: 'a', favorites: null } as never;
+  const tab = await open(inspiration('a', [], { selectedFavoriteList: broken }));
+  expect([tab.has('try-again'), tab.has('create-list')]).toEqual([true, false]);
 });
 
 test('products lead out of the app or to another of its pages', async () => {
