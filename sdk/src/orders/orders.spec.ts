@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { Capacitor } from '@capacitor/core';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { defer, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
@@ -193,13 +194,16 @@ it('tells who has gone elsewhere, in words of its own', async () => {
   ]);
 });
 
-it('leaves word for the next page when the session ends first', async () => {
+it.each(['page of the tab', 'start of the phone app'])('leaves word for the next %s', async (next) => {
+  const isPhone = next.includes('phone');
+  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(isPhone);
   const orders = prepareApp();
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   const answer = new Subject<string>();
   void orders.place(order, ({ send }) => send(answer));
   leaveOrders();
   answer.next('yes');
+  if (isPhone) sessionStorage.clear();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   expect(overlays.alerts).toHaveLength(1);

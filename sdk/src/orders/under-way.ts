@@ -1,9 +1,12 @@
-import { tabStorage } from '../device/safe-storage';
+import { deviceStorage, tabStorage } from '../device/safe-storage';
+import { isNativePlatform } from '../tokens/tokens';
 
 export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
 
 /** Orders that the bank is carrying out, of all applications on the page. */
 const underWay = new Set<{ readonly name: string }>();
+/** The system may end a phone's app at any time, which loses what its tab holds. A browser's tabs know only their own orders. */
+const storage = () => (isNativePlatform() ? deviceStorage : tabStorage);
 let session = {};
 const ask = (event: Event) => event.preventDefault();
 
@@ -20,8 +23,8 @@ export function noteOrder(name: string): () => void {
 
 function keep(): void {
   const names = [...underWay].map(({ name }) => name);
-  if (!names.length) tabStorage.removeItem(ORDERS_UNDER_WAY_KEY);
-  else tabStorage.setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(names));
+  if (!names.length) storage().removeItem(ORDERS_UNDER_WAY_KEY);
+  else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(names));
   window[names.length ? 'addEventListener' : 'removeEventListener']('beforeunload', ask);
 }
 
@@ -41,7 +44,7 @@ export function leaveOrders(): void {
 /** Gives, once, the names of the orders whose end no page has seen. */
 export function takeLeftOrders(): readonly string[] {
   if (underWay.size) return [];
-  const names = tabStorage.getItem(ORDERS_UNDER_WAY_KEY);
-  if (names) tabStorage.removeItem(ORDERS_UNDER_WAY_KEY);
+  const names = storage().getItem(ORDERS_UNDER_WAY_KEY);
+  if (names) storage().removeItem(ORDERS_UNDER_WAY_KEY);
   return names ? (JSON.parse(names) as string[]) : [];
 }
