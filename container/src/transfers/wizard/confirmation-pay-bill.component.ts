@@ -81,7 +81,7 @@ export class ConfirmationPayBillComponent {
   private readonly typedText = this.store.selectSignal(getSourceAccountMessage);
   /** Unless he writes something else, the customer finds the bill by its creditor. */
   protected readonly text = computed(
-    () => this.typedText() || (this.creditorName() ?? '').trim().slice(0, SOURCE_TEXT_MAX_LENGTH),
+    () => this.typedText() || (this.creditorName() ?? '').replace(/ +/g, ' ').trim().slice(0, SOURCE_TEXT_MAX_LENGTH),
   );
   protected readonly message = this.store.selectSignal(getMessageToRecipient);
   protected readonly takesMessage = computed(() => takesMessage(this.destination()?.payBill?.cardType ?? ''));

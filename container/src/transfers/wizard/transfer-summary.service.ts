@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Amount, formatAmount } from '@tx-q7700/corvelle-sdk';
+import { type Amount, formatAmount, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { toDay } from '@tx-q7700/kit';
 import { map, type Observable } from 'rxjs';
 import { type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
@@ -32,6 +32,7 @@ const keys = {
 @Injectable({ providedIn: 'root' })
 export class TransferSummaryService {
   private readonly dates = inject(FormattedDateService);
+  private readonly longDate = new LongDatePipe();
   private readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
   private readonly translate = inject(TranslateService);
 
@@ -67,10 +68,10 @@ export class TransferSummaryService {
     );
   }
 
-  /** "125,50 kr. til Opsparingskonto, i dag" */
+  /** "125,50 kr. til Opsparingskonto, i dag", or "den 4. januar 2027" */
   tell(amount: Amount, recipient: string | undefined, epoch: number, key = 'transfer.summary.paid'): string {
     const isToday = toDay(new Date(epoch * 1000), 'utc') === toDay(new Date(), 'copenhagen');
-    const date = this.dates.getFormattedDate(epoch);
+    const date = this.longDate.transform(epoch * 1000);
     return this.translate.instant(key, {
       amount: this.getFormattedAmount(amount),
       recipient,

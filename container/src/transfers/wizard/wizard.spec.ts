@@ -438,6 +438,7 @@ test.each([
 ])('a bill of type %s is paid once, on the day that the bank names, with a receipt', async (type, text, ...rows) => {
   await payBill(type);
   const request = answer('paybill/validate', { ...validBill, fee: kroner(3), newDate: tuesday }) as object;
+  expect(request).toMatchObject({ sourceAccountText: text });
   expect('remittanceInformation' in request).toBe(type === '73');
   await settle();
   expect(answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' })).toMatchObject({
@@ -453,7 +454,7 @@ test.each([
   });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
-  expect(status().happened()).toContain('Power Ltd, on 02.06.2026');
+  expect(status().happened()).toContain('Power Ltd, on 2 June 2026');
   expect(receipt()).toEqual([
     'Amount: 250,00 kr.',
     'Fee: 3,00 kr.',

@@ -66,10 +66,9 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
               <span class="kit-amount">{{ booked | accountPickerBalance: account.currency }}</span>
               @if (balance.availableBalance !== booked) {
                 <p>
-                  {{ translate('available') }}
-                  <span class="kit-amount">{{
+                  {{ translate('available') }}&nbsp;{{
                     balance.availableBalance | accountPickerBalance: account.currency
-                  }}</span>
+                  }}
                 </p>
               }
             }
