@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { startAppWithBank } from './bank.mjs';
 
 let app;
@@ -345,7 +346,7 @@ const rows = [
   {
     at: 'budget-planner',
     sends: 'DELETE …/micro/budget/1',
-    refused: 'Noget gik galt',
+    refused: 'Budgetberegningen blev ikke slettet. Prøv igen.',
     lost: 'Vi ved ikke, om budgetberegningen er slettet',
     async goToLastPress(page) {
       await press(page, 'Slet Hverdagen');
@@ -567,16 +568,17 @@ const rows = [
   },
 ];
 
-const isOf = ({ sends }, method, path) => {
-  const [wanted, end] = sends.split(' …');
-  return method === wanted && path.endsWith(end);
+const isOrder = ({ sends }) => {
+  const [method, end] = sends.split(' …');
+  return (request) => request.method() === method && new URL(request.url()).pathname.endsWith(end);
 };
-/** Gives such a request of the page to `act` in place of the bank. */
+/** Gives such a request of the page to `act` in place of the bank, which other customers ask for the same meanwhile. */
 const intercept = (page, row, act) =>
-  page.route('**', async (route) => {
-    const request = route.request();
-    if (!isOf(row, request.method(), new URL(request.url()).pathname)) return route.fallback();
-    await act(route);
+  page.route('**', (route) => (isOrder(row)(route.request()) ? act(route) : route.fallback()));
+const refuse = (page, row) =>
+  intercept(page, row, async (route) => {
+    await setTimeout(1000);
+    await route.fulfill({ status: 422 });
   });
 
 /** Nobody sees it where it was ordered, so the app tells it in words of its own. */
@@ -585,6 +587,7 @@ const toldElsewhere = {
   lost: /er måske gennemført|er gennemført/,
 };
 const leave = async (page) => {
+  page.on('dialog', (question) => question.dismiss()); // the browser asks before the page is lost, and he stays
   await page.keyboard.press('Escape');
   await page.goBack({ waitUntil: 'commit', timeout: 300 }).catch(() => undefined);
   await page
@@ -595,7 +598,7 @@ const leave = async (page) => {
 
 /** What may happen to the last press, and which of the row's sentences is then true. */
 const days = {
-  'the bank says no': { prepare: (_, row) => app.bank.fail(row.sends, 422), tells: 'refused' },
+  'the bank says no': { prepare: refuse, tells: 'refused' },
   'the answer gets lost': {
     prepare: (page, row) => intercept(page, row, async (route) => void (await route.fetch(), await route.abort())),
     tells: 'lost',
@@ -606,7 +609,7 @@ const days = {
     tells: 'lost',
   },
   'the customer leaves at once': {
-    prepare: (_, row) => app.bank.fail(row.sends, 422),
+    prepare: refuse,
     afterwards: leave,
     tells: 'refused',
   },
@@ -614,18 +617,19 @@ const days = {
 
 /** Returns what is wrong with what the customer reads after his last press. */
 async function pressLast(page, row, { prepare, afterwards, tells }) {
-  const count = () => app.bank.requests.filter(({ method, path }) => isOf(row, method, path)).length;
   const last = await row.goToLastPress(page);
-  const before = count();
   await prepare(page, row);
   const isButton = await last.evaluate((element) => element.matches('button'));
+  let sent = 0;
+  page.on('request', (request) => (sent += isOrder(row)(request) ? 1 : 0));
+  const order = page.waitForRequest(isOrder(row)); // who leaves earlier has cancelled it
   await last.click({ clickCount: isButton ? 2 : 1 });
+  await order;
   await (afterwards ?? (() => page.keyboard.press('Escape')))(page);
   const told = page
     .getByText(row[tells])
     .or(afterwards ? page.getByText(toldElsewhere[tells]) : page.getByText(row[tells]));
   await told.first().waitFor({ timeout: 30_000 });
-  const sent = count() - before;
   return sent === 1 ? [] : [`sent ${sent} times`];
 }
 

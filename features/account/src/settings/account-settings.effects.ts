@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, isRefused, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, isRefused, Orders, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, concatMap, first, map, of, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, first, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import { AccountSettingsService } from '../gateway';
 import {
@@ -22,10 +23,12 @@ import {
 export class AccountSettingsEffects {
   private readonly actions$ = inject(Actions);
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly orders = inject(Orders);
   private readonly settings = inject(AccountSettingsService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly toasts = inject(AccountToastService);
+  private readonly translate = inject(TranslateService);
 
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
@@ -50,11 +53,19 @@ export class AccountSettingsEffects {
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveAccountSettingsRequest),
-      concatMap(({ settings }) =>
-        this.settings.saveAccountSettings(settings).pipe(
-          map(() => SaveAccountSettingsResponse()),
-          catchError((error: unknown) => of(SaveAccountSettingsFailed({ error }))),
+      mergeMap(({ settings }) =>
+        this.orders.place(
+          {
+            name: this.translate.instant('account-settings.order'),
+            about: 'account settings',
+            wish: settings,
+            tellsItself: true,
+          },
+          ({ send }) => send(this.settings.saveAccountSettings(settings)),
         ),
+      ),
+      map(({ outcome, error }) =>
+        outcome === 'done' ? SaveAccountSettingsResponse() : SaveAccountSettingsFailed({ error }),
       ),
     ),
   );

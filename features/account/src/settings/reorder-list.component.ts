@@ -33,26 +33,18 @@ export class ReorderListComponent {
 
   protected move(list: AccountSetting[], { from, to }: ReorderEvent): void {
     list.splice(to, 0, ...list.splice(from, 1));
+    this.settings.update((settings) => [...settings!]);
     this.report();
   }
 
   protected toggle(checked: boolean, setting: AccountSetting, isSubItem: boolean): void {
-    this.apply(checked, setting, isSubItem);
-    // A switch tells only of the customer's own taps, so what followed from this one is reported here.
-    for (const each of this.settings()!) {
-      if (each.isUpdatedByGui === false) this.apply(each.isVisible, each, false);
-      for (const shadowAccount of each.shadowAccounts ?? [])
-        if (shadowAccount.isUpdatedByGui === false) this.apply(shadowAccount.isVisible, shadowAccount, true);
-    }
-  }
-
-  private apply(checked: boolean, setting: AccountSetting, isSubItem: boolean): void {
-    this.visibility.updateVisibilitySettingsOnChange(checked, setting, isSubItem, this.settings()!);
+    const settings = this.visibility.updateVisibilitySettingsOnChange(checked, setting, isSubItem, this.settings()!);
+    // A switch tells only of the customer's own taps, so none that has followed this one will tell of itself.
+    this.settings.set(this.visibility.initializeVisibilitySettingsToDefaults(settings));
     this.report();
   }
 
   private report(): void {
-    this.settings.update((settings) => settings && [...settings]);
     this.settingsChanged.emit(structuredClone(this.settings()!));
   }
 }

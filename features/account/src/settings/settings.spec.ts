@@ -58,7 +58,7 @@ test('a hidden account takes its sub-balances along, and each of them can be sho
   const { gateway, toggle, saved, shown } = await openSettings();
   expect(gateway.requests[0].query).toEqual({ 'include-external-accounts': 'true' });
   await toggle('Budget', false);
-  expect(saved()).toHaveLength(4);
+  expect(saved()).toHaveLength(1);
   expect(shown()).toEqual(['Salary']);
   await toggle('Car', true);
   expect(shown()).toEqual(['Salary', 'Budget', 'Car']);

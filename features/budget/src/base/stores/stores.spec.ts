@@ -122,7 +122,7 @@ it('sends one change after the other, and lets no older figures take the place o
 });
 
 it.each([
-  [400, 'micro.budget.error-display.title'],
+  [400, 'micro.budget.change-refused.changed'],
   [500, 'micro.budget.change-unknown.changed'],
 ])('tells what became of a change that ends with status %d, and asks the bank how it stands', async (status, text) => {
   const store = await openBudget();
