@@ -112,6 +112,7 @@ test('the partner is told that Mit Hjem is withdrawn, until it has heard it', as
   gateway.expectOne({ method: 'DELETE', url: `${PATH}/mit-hjem` }).flush({});
   await settle();
   gateway.expectOne({ method: 'POST', url: revoke }).flush(null, { status: 500, statusText: '' });
+  await settle();
   overlays.alerts[0]!.answer(true);
   await vi.waitFor(() => gateway.expectOne({ method: 'POST', url: revoke }).flush({}));
   expect(overlays.alerts).toHaveLength(1);
@@ -447,7 +448,21 @@ describe('an answer', () => {
     gateway.expectNone({ method: 'DELETE' });
     post('kredit').flush({});
     await settle();
-    gateway.expectOne({ method: 'DELETE', url: `${PATH}/kredit` });
+    gateway.expectOne({ method: 'DELETE', url: `${PATH}/kredit` }).flush({});
+    await settle();
+    expect(overlays.toasts.at(-1)).toMatchObject({ message: 'permission.consent-deleted' });
+    expect(await state('kredit')).toMatchObject({ isValid: false });
+  });
+
+  test('that comes late is told where the customer is by then, and leads him nowhere', async () => {
+    store.dispatch(SetCreditPermissionRedirectUrl('/tmq/living/loans'));
+    save('kredit');
+    await TestBed.inject(Router).navigateByUrl('/tmq/cards');
+    post('kredit').flush({});
+    await settle();
+    expect(overlays.toasts).toMatchObject([{ message: 'permission.order has gone through.' }]);
+    expect(opened).toEqual([]);
+    expect(await firstValueFrom(store.select(getPermissionReturn('kredit')))).toBeUndefined();
   });
 });
 

@@ -142,6 +142,10 @@ interface SaveOptions {
   /** Tells the customer that his consent is saved, where no page shows it. */
   showSuccessToast?: boolean;
 }
+interface SaveEnd {
+  /** The customer had gone elsewhere, and has read there what has become of his answer. */
+  isTold?: boolean;
+}
 /** Saves the customer's answers; each record carries the new one, as `PermissionsService.setAnswer` makes them. */
 export const SavePermissions = createAction(
   '[Permission] Save Permissions',
@@ -149,13 +153,13 @@ export const SavePermissions = createAction(
 );
 export const SavePermissionsSuccess = createAction(
   '[Permission] Save Permissions Success',
-  props<SaveOptions & { isValid: boolean }>(),
+  props<SaveOptions & SaveEnd & { isValid: boolean }>(),
 );
 /** Takes back all answers of the group. */
 export const WithdrawPermissions = createAction('[Permission] Withdraw Permissions', props<SaveOptions>());
 export const WithdrawPermissionsSuccess = createAction(
   '[Permission] Withdraw Permissions Success',
-  props<SaveOptions & { isValid: boolean }>(),
+  props<SaveOptions & SaveEnd & { isValid: boolean }>(),
 );
 /** The bank has refused a save or a withdrawal, or nobody knows. */
 export const SavePermissionsFailure = createErrorAction(
@@ -248,7 +252,7 @@ export const MarketingLoadFailure = createErrorAction(
 );
 export const MarketingSaved = createAction(
   '[Marketing] Marketing Saved',
-  props<{ group: MarketingGroup; isWithdrawal: boolean; redirectOnSuccess: boolean }>(),
+  props<{ group: MarketingGroup; redirectOnSuccess: boolean }>(),
 );
 export const MarketingSaveFailure = createErrorAction(
   '[Marketing] Marketing Save Failure',

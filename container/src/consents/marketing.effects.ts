@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused, Orders } from '@tx-q7700/corvelle-sdk';
+import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, EMPTY, filter, map, mergeMap, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, filter, map, mergeMap, type Observable, of, switchMap } from 'rxjs';
 import {
   GetMarketing,
   GetMarketingPartners,
@@ -108,37 +108,6 @@ export class MarketingEffects {
     ),
   );
 
-  readonly tellSaved$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(MarketingSaved),
-        filter(({ redirectOnSuccess }) => !redirectOnSuccess),
-        tap(({ isWithdrawal }) =>
-          this.overlays.showToast({
-            message: this.translate.instant(isWithdrawal ? 'permission.consent-deleted' : 'permission.consent-saved'),
-            messageType: 'success',
-          }),
-        ),
-      ),
-    { dispatch: false },
-  );
-
-  readonly saveFailed$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(MarketingSaveFailure),
-        tap(({ group, isWithdrawal, error }) => {
-          const texts =
-            group === 'marketing-partners' ? PARTNERS_FAILED : isWithdrawal ? WITHDRAWAL_FAILED : SAVE_FAILED;
-          void this.overlays.showAlert({
-            title: this.translate.instant(isRefused(error) ? texts.title : 'enrollment.permissions.answer-unknown'),
-            okBtn: this.translate.instant(texts.buttonText),
-          });
-        }),
-      ),
-    { dispatch: false },
-  );
-
   /** Without answers all that were given are withdrawn. */
   private async save(
     group: MarketingGroup,
@@ -146,17 +115,31 @@ export class MarketingEffects {
     answers?: Parameters<PermissionsService['persistPermissionsUpdate']>[1],
   ): Promise<Action> {
     const name = this.translate.instant('permission.order') as string;
-    const order = { name, about: `consent ${group}`, wish: answers ?? 'none', tellsItself: true };
-    const { outcome, error } = await this.orders.place(order, ({ send }) =>
+    const order = { name, about: `consent ${group}`, wish: answers ?? 'none' };
+    const { outcome, error, isTold } = await this.orders.place(order, ({ send }) =>
       send(
         answers
           ? this.permissions.persistPermissionsUpdate(group, answers)
           : this.permissions.withdrawPermissionsByPermissionGroup(group),
       ),
     );
-    return outcome === 'done'
-      ? MarketingSaved({ group, isWithdrawal: !answers, redirectOnSuccess })
-      : MarketingSaveFailure({ group, isWithdrawal: !answers, error });
+    const isWithdrawal = !answers;
+    if (outcome === 'done') {
+      if (!redirectOnSuccess && !isTold)
+        this.overlays.showToast({
+          message: this.translate.instant(isWithdrawal ? 'permission.consent-deleted' : 'permission.consent-saved'),
+          messageType: 'success',
+        });
+      return MarketingSaved({ group, redirectOnSuccess });
+    }
+    if (!isTold) {
+      const texts = group === 'marketing-partners' ? PARTNERS_FAILED : isWithdrawal ? WITHDRAWAL_FAILED : SAVE_FAILED;
+      void this.overlays.showAlert({
+        title: this.translate.instant(outcome === 'refused' ? texts.title : 'enrollment.permissions.answer-unknown'),
+        okBtn: this.translate.instant(texts.buttonText),
+      });
+    }
+    return MarketingSaveFailure({ group, isWithdrawal, error });
   }
 }
 

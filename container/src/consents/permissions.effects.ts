@@ -15,7 +15,6 @@ import {
   type Observable,
   of,
   switchMap,
-  tap,
   timeout,
   withLatestFrom,
 } from 'rxjs';
@@ -32,6 +31,7 @@ import {
   GetPermissionRecordsFailure,
   GetPermissionRecordsSuccess,
   getPermissionReturn,
+  getPermissionState,
   getPermissionView,
   GetTransferPermission,
   isGiven,
@@ -114,22 +114,11 @@ export class PermissionsEffects {
     ),
   );
 
-  readonly saved$ = createEffect(() =>
+  readonly showWhatHolds$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
-      mergeMap((action) =>
-        of(action).pipe(withLatestFrom(this.store.select(getPermissionView(action.permissionGroup)))),
-      ),
-      map(([{ permissionGroup, isValid, showSuccessToast }, former]) => {
+      map(({ permissionGroup, isValid }) => {
         if (isValid) rememberForTab(permissionGroup);
-        const change = isValid
-          ? showSuccessToast && 'permission.consent-saved'
-          : former.permissions.some(isGiven) && 'permission.consent-deleted';
-        if (change)
-          this.overlays.showToast({
-            message: this.translate.instant(change),
-            messageType: 'success',
-          });
         return GetPermissionRecords({ permissionGroup });
       }),
     ),
@@ -142,33 +131,13 @@ export class PermissionsEffects {
       mergeMap((action) =>
         of(action).pipe(withLatestFrom(this.store.select(getPermissionReturn(action.permissionGroup)))),
       ),
-      mergeMap(([{ permissionGroup, isValid }, stored]): Action[] => {
+      mergeMap(([{ permissionGroup, isValid, isTold }, stored]): Action[] => {
         const clear = ClearPermissionRedirectUrl({ permissionGroup });
-        if (isValid && stored) return [clear, navigateToUrl(stored.redirectUrl, stored.replaceUrl)];
+        if (isValid && stored && !isTold) return [clear, navigateToUrl(stored.redirectUrl, stored.replaceUrl)];
         // Nobody stays at the door, whatever he has answered.
         return this.router.url.startsWith('/login/') ? [clear, navigateToUrl(START_PAGE, true)] : [clear];
       }),
     ),
-  );
-
-  /** Wherever the customer has withdrawn it. */
-  readonly revokeMitHjem$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(WithdrawPermissionsSuccess),
-        filter(({ permissionGroup }) => permissionGroup === PermissionGroup.MIT_HJEM),
-        switchMap(() => this.revokeMitHjem()),
-      ),
-    { dispatch: false },
-  );
-
-  readonly saveFailed$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(SavePermissionsFailure),
-        tap(({ permissionGroup }) => this.tellFailure(permissionGroup)),
-      ),
-    { dispatch: false },
   );
 
   private getRecords(permissionGroup: PermissionGroupId): Observable<Action> {
@@ -193,11 +162,11 @@ export class PermissionsEffects {
     // A choice of cookies is in order whatever it is.
     const isValid =
       !isWithdrawal && (permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven));
-    const { permissions } = this.store.selectSignal(getPermissionView(permissionGroup))();
+    const wasGiven = this.store.selectSignal(getPermissionView(permissionGroup))().permissions.some(isGiven);
     // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
-    const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && permissions.some(isGiven) !== isValid;
+    const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && wasGiven !== isValid;
 
-    const { outcome, error } = await this.orders.place(
+    const { outcome, error, isTold } = await this.orders.place(
       {
         name: this.translate.instant('permission.order') as string,
         about: `consent ${permissionGroup}`,
@@ -206,7 +175,6 @@ export class PermissionsEffects {
           tells
             ? this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(map(({ valid }) => valid === isValid))
             : of(false),
-        tellsItself: true,
       },
       ({ send }) =>
         send(
@@ -215,34 +183,55 @@ export class PermissionsEffects {
             : this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions),
         ),
     );
-    const options = { permissionGroup, redirectOnSuccess, showSuccessToast, isValid };
-    if (outcome === 'done') return [(isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)(options)];
+    const options = { permissionGroup, redirectOnSuccess, showSuccessToast, isValid, isTold };
+    if (outcome === 'done') {
+      // Also one that was given a moment ago, which no page has shown yet.
+      const isWithdrawn =
+        !isValid && (wasGiven || this.store.selectSignal(getPermissionState(permissionGroup))().isValid);
+      const change = isValid
+        ? showSuccessToast && 'permission.consent-saved'
+        : isWithdrawn && 'permission.consent-deleted';
+      if (change && !isTold)
+        this.overlays.showToast({ message: this.translate.instant(change), messageType: 'success' });
+      if (isWithdrawal && permissionGroup === PermissionGroup.MIT_HJEM) void this.revokeMitHjem();
+      return [(isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)(options)];
+    }
+
     const isUnknown = outcome === 'unknown';
+    if (!isTold) this.tellFailure(permissionGroup, isUnknown);
     const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isUnknown && isValid && tells });
     if (!isUnknown) return [failure];
     const check = GetPermission({ permissionGroup });
     return isValid ? [failure, check] : [failure, check, GetPermissionRecords({ permissionGroup })];
   }
 
-  private revokeMitHjem(): Observable<unknown> {
+  /** The partner has the consent, too. It hears of the end in turn, before a consent that the customer gives anew. */
+  private async revokeMitHjem(): Promise<void> {
     const text = (key: string) => this.translate.instant(key) as string;
-    return this.permissions.revokeMitHjem().pipe(
-      catchError(() =>
-        this.overlays.showAlert({
-          title: text('permission.mit-hjem.not-revoked.title'),
-          message: text('permission.mit-hjem.not-revoked.message'),
-          okBtn: text('enrollment.permissions.error.button'),
-          cancelBtn: text('permission.mit-hjem.not-revoked.close'),
-        }),
-      ),
-      switchMap((goesOn) => (goesOn === true ? this.revokeMitHjem() : EMPTY)),
+    const { outcome } = await this.orders.place(
+      {
+        name: text('permission.order'),
+        about: `consent ${PermissionGroup.MIT_HJEM}`,
+        wish: 'partner',
+        tellsItself: true,
+      },
+      ({ send }) => send(this.permissions.revokeMitHjem()),
     );
+    if (outcome === 'done') return;
+    const goesOn = await this.overlays.showAlert({
+      title: text('permission.mit-hjem.not-revoked.title'),
+      message: text('permission.mit-hjem.not-revoked.message'),
+      okBtn: text('enrollment.permissions.error.button'),
+      cancelBtn: text('permission.mit-hjem.not-revoked.close'),
+    });
+    if (goesOn) await this.revokeMitHjem();
   }
 
-  private tellFailure(group: PermissionGroupId): void {
+  private tellFailure(group: PermissionGroupId, isUnknown: boolean): void {
+    const unknown = isUnknown && 'enrollment.permissions.answer-unknown';
     if (group === PermissionGroup.COOKIE_CONSENT) {
       void this.overlays.showAlert({
-        title: this.translate.instant('enrollment.permissions.other.cookie.error-on-save.title'),
+        title: this.translate.instant(unknown || 'enrollment.permissions.other.cookie.error-on-save.title'),
         okBtn: this.translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),
       });
       return;
@@ -252,7 +241,9 @@ export class PermissionsEffects {
       [PermissionGroup.KREDIT]: 'enrollment.permissions.credit.error-on-save.message',
     };
     this.overlays.showToast({
-      message: this.translate.instant(messages[group] ?? 'enrollment.permissions.other.error-on-save.message'),
+      message: this.translate.instant(
+        unknown || (messages[group] ?? 'enrollment.permissions.other.error-on-save.message'),
+      ),
       messageType: 'warning',
     });
   }
