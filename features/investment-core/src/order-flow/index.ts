@@ -1,3 +1,4 @@
+export * from './order-drawers';
 export * from './order-footer.component';
 export * from './order-progress';
 export * from './order-screen';

@@ -1,10 +1,15 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import {
+  type CostsInput,
   type LimitTradeEntry,
   SecurityType,
+  type TradedSecurity,
   type TradeFlowType,
+  type TradeRequest,
   type TradeType,
   type TradeTypes,
+  type TradingAccount,
+  type TradingCustodyAccount,
   type TradingSetup,
 } from '../contract';
 import { todayAtMidnightUtc } from '../shell';
@@ -61,6 +66,33 @@ export function getUnitPrice(
 export function getMarketValue(price: Amount, quantity: number, securityType: SecurityType): Amount {
   return { ...price, amount: (price.amount * quantity) / (securityType === SecurityType.Bond ? 100 : 1) };
 }
+
+/** What an order is about, and the accounts that it is placed in. */
+export const getParties = (
+  security: TradedSecurity,
+  custodyAccount: TradingCustodyAccount,
+  account: TradingAccount,
+) => ({
+  securityId: security.id,
+  securityName: security.name,
+  securityType: security.type,
+  isin: security.isin,
+  custodyAccount: custodyAccount.accountIdentifier,
+  custodyAccountName: custodyAccount.accountName,
+  account: account.accountIdentifier,
+  accountName: account.accountName,
+});
+
+/** As much of an order as its costs depend on. */
+export const toCostsInput = (trade: TradeRequest): CostsInput => ({
+  securityId: trade.securityId,
+  account: trade.account.publicId,
+  custodyAccount: trade.custodyAccount.publicId,
+  tradeType: trade.orderType,
+  buySell: trade.buySell,
+  price: trade.price,
+  quantity: trade.quantity,
+});
 
 /** The days on which an order may end, as inputs of the drawer that asks for one; all are midnights in UTC. */
 export function getLimitDateChoices({ disabledDates = [], lastValidDate }: LimitTradeEntry) {

@@ -23,7 +23,7 @@ import {
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import { type EditTradeSetup, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
-import { InvestmentModalsService, ToastHelperService } from '../shell';
+import { ToastHelperService } from '../shell';
 import { TradeSetupService } from '../gateway';
 import {
   getKindKey,
@@ -34,7 +34,7 @@ import {
   TradeNotPossibleComponent,
   TradingCostsSummaryComponent,
 } from '../order-form';
-import { getLimitDateChoices, initialSign, isGone, TradingReceiptComponent } from '../order-flow';
+import { initialSign, isGone, toCostsInput, TradingReceiptComponent } from '../order-flow';
 import { TradeEditDesiredPriceAndQuantityComponent } from './trade-edit-desired-price-and-quantity.component';
 import {
   TradeEditLatestPriceComponent,
@@ -75,7 +75,6 @@ const TITLES = { BUY: 'trade-edit.title-buy', SELL: 'trade-edit.title-sell' };
 export class EditTradeModalComponent implements OnInit {
   private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
-  private readonly modals = inject(InvestmentModalsService);
   private readonly toasts = inject(ToastHelperService);
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly trading = inject(TradingService);
@@ -152,17 +151,9 @@ export class EditTradeModalComponent implements OnInit {
 
   protected openDatePickerModal(): void {
     const { stockExchange, buySell } = this.setup$() ?? {};
-    if (!stockExchange) return;
-    this.modals.showModal<Date>('TRADING_LIMIT_DATE_PICKER', {
-      modalConfig: {
-        componentProps: {
-          ...getLimitDateChoices(stockExchange),
-          selectedDate: this.selectedDate$() ?? undefined,
-          tradeFlowType: buySell,
-        },
-      },
-      onCloseCallback: (date) => date && this.selectedDate$.set(date),
-    });
+    this.trading.openLastDayDrawer(stockExchange, this.selectedDate$(), buySell, (date) =>
+      this.selectedDate$.set(date),
+    );
   }
 
   /** Costs are those of the order as it was entered. */
@@ -173,18 +164,7 @@ export class EditTradeModalComponent implements OnInit {
   protected getCosts(): void {
     if (!this.fields()?.validate()) return;
     const trade = this.buildTrade();
-    if (!trade) return;
-    const { securityId, account, custodyAccount, orderType, buySell, price, quantity } = trade;
-    const input = {
-      securityId,
-      account: account.publicId,
-      custodyAccount: custodyAccount.publicId,
-      tradeType: orderType,
-      buySell,
-      price,
-      quantity,
-    };
-    this.trading.fetchCosts(input, this.costs, this.lifetime);
+    if (trade) this.trading.fetchCosts(toCostsInput(trade), this.costs, this.lifetime);
   }
 
   protected validateAndPrepare(): void {

@@ -9,11 +9,9 @@ import {
   type CostsInput,
   TRADING_ACCESS_SERVICE,
   type TradeCosts,
-  type TradedSecurity,
   type TradeFlowType,
   type TradeRequest,
   TradeValidationActions,
-  type TradingAccount,
   type TradingCustodyAccount,
   type TradingSetup,
   type TradingSetupResponse,
@@ -21,7 +19,6 @@ import {
 import {
   alertOnMessage,
   hideOverlayAfter,
-  InvestmentModalsService,
   InvestmentOpsToggleKey,
   requireTradingAccess,
   requireTradingAgreement,
@@ -30,9 +27,11 @@ import {
 } from '../shell';
 import { CostsService, TradeSetupService } from '../gateway';
 import {
-  getLimitDateChoices,
   getOrderPrice,
+  getParties,
   getTradeTypeEntry,
+  OrderDrawers,
+  toCostsInput,
   TradeOrders,
   tradingSignReducer,
   type TradingSignState,
@@ -51,11 +50,10 @@ type SetupCallback = (setup: TradingSetup | undefined) => void;
 
 /** For screens that keep an order in signals of their own. What is read for them ends with their `DestroyRef`. */
 @Injectable({ providedIn: 'root' })
-export class TradingService {
+export class TradingService extends OrderDrawers {
   private readonly access = inject(TRADING_ACCESS_SERVICE);
   private readonly apiAcquisition = inject(ApiAcquisitionService);
   private readonly costsService = inject(CostsService);
-  private readonly modals = inject(InvestmentModalsService);
   private readonly opsToggling = inject(OpsTogglingService);
   private readonly orders = inject(TradeOrders);
   private readonly overlays = inject(Overlays);
@@ -132,47 +130,7 @@ export class TradingService {
     flowType$,
   }: TradingState): void {
     const entry = getTradeTypeEntry(tradingSetup$()?.tradeTypes, selectedTradeType$());
-    if (!entry) return;
-    this.modals.showModal<Date>('TRADING_LIMIT_DATE_PICKER', {
-      modalConfig: {
-        componentProps: {
-          ...getLimitDateChoices(entry),
-          selectedDate: selectedTradeDate$(),
-          tradeFlowType: flowType$(),
-        },
-      },
-      onCloseCallback: (date) => date && selectedTradeDate$.set(date),
-    });
-  }
-
-  openTradeCostDetailsDrawer(costs: TradeCosts | null, tradeFlowType: TradeFlowType): void {
-    this.modals.showModal('CUSTODY_ACCOUNT_COSTS_DETAILS', {
-      modalConfig: { componentProps: { costs, tradeFlowType } },
-    });
-  }
-
-  openCustodyAccountPickerDrawer(
-    custodyAccounts: readonly TradingCustodyAccount[],
-    selectedCustodyAccount: TradingCustodyAccount | undefined,
-    security: TradedSecurity | undefined,
-    onClose: (custodyAccount?: TradingCustodyAccount) => void,
-  ): void {
-    this.modals.showModal<TradingCustodyAccount>('TRADING_CUSTODY_ACCOUNT_PICKER', {
-      modalConfig: { componentProps: { custodyAccounts, selectedCustodyAccount, security } },
-      onCloseCallback: onClose,
-    });
-  }
-
-  openAccountPickerDrawer(
-    accounts: readonly TradingAccount[],
-    selectedAccount: TradingAccount | undefined,
-    security: TradedSecurity | undefined,
-    onClose: (account?: TradingAccount) => void,
-  ): void {
-    this.modals.showModal<TradingAccount>('TRADING_ACCOUNT_PICKER', {
-      modalConfig: { componentProps: { accounts, selectedAccount, security } },
-      onCloseCallback: onClose,
-    });
+    this.openLastDayDrawer(entry, selectedTradeDate$(), flowType$(), (date) => selectedTradeDate$.set(date));
   }
 
   /** Nothing as long as an account or the kind of order is missing. */
@@ -185,16 +143,9 @@ export class TradingService {
     const stockExchangeType = state.selectedStockExchangeType$();
     return {
       buySell: state.flowType$(),
-      securityId: security.id,
-      securityName: security.name,
-      securityType: security.type,
-      isin: security.isin,
+      ...getParties(security, custodyAccount, account),
       quantity: state.selectedQuantity$(),
       minQuantity: hasMinQuantity({ orderType, stockExchangeType }) ? state.selectedMinQuantity$() : null,
-      custodyAccount: custodyAccount.accountIdentifier,
-      custodyAccountName: custodyAccount.accountName,
-      account: account.accountIdentifier,
-      accountName: account.accountName,
       price: this.getPriceText(state),
       priceType: null,
       limitOrderDate: state.selectedTradeDate$()?.getTime(),
@@ -209,19 +160,8 @@ export class TradingService {
   }
 
   buildCostsInput(state: TradingState): CostsInput | undefined {
-    const security = state.tradingSetup$()?.securityDetails;
-    const custodyAccount = state.selectedCustodyAccount$();
-    const account = state.selectedTradingAccount$();
-    if (!security || !custodyAccount || !account) return undefined;
-    return {
-      securityId: security.id,
-      custodyAccount: custodyAccount.accountIdentifier.publicId,
-      account: account.accountIdentifier.publicId,
-      tradeType: state.selectedTradeType$(),
-      buySell: state.flowType$(),
-      price: this.getPriceText(state),
-      quantity: state.selectedQuantity$(),
-    };
+    const trade = this.buildTrade(state);
+    return trade && toCostsInput(trade);
   }
 
   private getPriceText(state: TradingState): string {

@@ -1,6 +1,7 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
 import type { CostsInput, TradeRequest, TradingAccount } from '../contract';
 import type { TradingSignState } from '../order-flow/order-progress';
+import { getParties, toCostsInput } from '../order-flow/order-terms';
 import type {
   TradingAccountsState,
   TradingCostsState,
@@ -79,25 +80,6 @@ export const selectShowTradingCosts = createSelector(
   ({ costs, error, loading }) => !loading && !!(costs || error),
 );
 
-export const selectCostsInput = createSelector(
-  selectTradingSetupState,
-  selectSelectedSecurity,
-  selectSelectedCustodyAccount,
-  selectSelectedTradingAccount,
-  ({ tradeType, flowType, price, quantity }, security, custodyAccount, account): CostsInput | null =>
-    security && custodyAccount && account && price
-      ? {
-          securityId: security.id,
-          account: account.accountIdentifier.publicId,
-          custodyAccount: custodyAccount.accountIdentifier.publicId,
-          tradeType: tradeType ?? undefined,
-          buySell: flowType ?? undefined,
-          price: String(price.amount),
-          quantity,
-        }
-      : null,
-);
-
 /** The order as it stands; null as long as something is missing. */
 export const selectTradeRequest = createSelector(
   selectTradingSetupState,
@@ -110,16 +92,9 @@ export const selectTradeRequest = createSelector(
     if (!security || !custodyAccount || !account || !price || !flowType || !tradeType) return null;
     return {
       buySell: flowType,
-      securityId: security.id,
-      securityName: security.name,
-      isin: security.isin,
-      securityType: security.type,
+      ...getParties(security, custodyAccount, account),
       quantity: setup.quantity,
       minQuantity: setup.minQuantity,
-      custodyAccount: custodyAccount.accountIdentifier,
-      custodyAccountName: custodyAccount.accountName,
-      account: account.accountIdentifier,
-      accountName: account.accountName,
       price: String(price.amount),
       limitOrderDate: setup.limitDate?.getTime(),
       orderType: tradeType,
@@ -128,6 +103,11 @@ export const selectTradeRequest = createSelector(
       tradeCostAmount: costs?.orderDetails.netValue,
     };
   },
+);
+
+export const selectCostsInput = createSelector(
+  selectTradeRequest,
+  (trade): CostsInput | null => trade && toCostsInput(trade),
 );
 
 export const selectRejectionMessages = createSelector(

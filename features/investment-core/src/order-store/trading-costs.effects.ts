@@ -10,7 +10,7 @@ import {
   TradingModalActions,
   TradingSetupActions,
 } from '../contract';
-import { InvestmentModalsService } from '../shell';
+import { OrderDrawers } from '../order-flow/order-drawers';
 import { CostsService } from '../gateway';
 import { selectCostsInput, selectTradeFlowType, selectTradingCosts } from './order.selectors';
 
@@ -19,7 +19,7 @@ import { selectCostsInput, selectTradeFlowType, selectTradingCosts } from './ord
 export class TradingCostsEffects {
   private readonly actions$ = inject(Actions);
   private readonly costs = inject(CostsService);
-  private readonly modals = inject(InvestmentModalsService);
+  private readonly drawers = inject(OrderDrawers);
   private readonly store = inject(Store);
 
   readonly triggerTradingCostsRequest$ = createEffect(() =>
@@ -83,11 +83,7 @@ export class TradingCostsEffects {
       this.actions$.pipe(
         ofType(TradingCostsActions.openCostsDetailsDrawer),
         withLatestFrom(this.store.select(selectTradingCosts), this.store.select(selectTradeFlowType)),
-        tap(([, costs, tradeFlowType]) =>
-          this.modals.showModal('CUSTODY_ACCOUNT_COSTS_DETAILS', {
-            modalConfig: { componentProps: { costs, tradeFlowType } },
-          }),
-        ),
+        tap(([, costs, tradeFlowType]) => this.drawers.openTradeCostDetailsDrawer(costs, tradeFlowType)),
       ),
     { dispatch: false },
   );

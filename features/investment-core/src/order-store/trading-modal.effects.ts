@@ -2,16 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { tap, withLatestFrom } from 'rxjs';
-import {
-  TradingAccessActions,
-  type TradingAccount,
-  TradingAccountActions,
-  type TradingCustodyAccount,
-  TradingModalActions,
-  TradingSetupActions,
-} from '../contract';
+import { TradingAccessActions, TradingAccountActions, TradingModalActions, TradingSetupActions } from '../contract';
 import { InvestmentModalsService } from '../shell';
-import { getLimitDateChoices, getTradeTypeEntry } from '../order-flow/order-terms';
+import { OrderDrawers } from '../order-flow/order-drawers';
+import { getTradeTypeEntry } from '../order-flow/order-terms';
 import {
   selectAllTradingCustodyAccounts,
   selectSelectedCustodyAccount,
@@ -25,6 +19,7 @@ import {
 @Injectable()
 export class TradingModalEffects {
   private readonly actions$ = inject(Actions);
+  private readonly drawers = inject(OrderDrawers);
   private readonly modals = inject(InvestmentModalsService);
   private readonly store = inject(Store);
 
@@ -47,13 +42,14 @@ export class TradingModalEffects {
           this.store.select(selectSelectedSecurity),
         ),
         tap(([, custodyAccounts, selectedCustodyAccount, security]) =>
-          this.modals.showModal<TradingCustodyAccount>('TRADING_CUSTODY_ACCOUNT_PICKER', {
-            modalConfig: { componentProps: { custodyAccounts, selectedCustodyAccount, security } },
-            onCloseCallback: (custodyAccount) => {
-              if (custodyAccount)
-                this.store.dispatch(TradingAccessActions.switchCustodyAccountOrCheckTradingAccess({ custodyAccount }));
-            },
-          }),
+          this.drawers.openCustodyAccountPickerDrawer(
+            custodyAccounts,
+            selectedCustodyAccount,
+            security,
+            (custodyAccount) =>
+              custodyAccount &&
+              this.store.dispatch(TradingAccessActions.switchCustodyAccountOrCheckTradingAccess({ custodyAccount })),
+          ),
         ),
       ),
     { dispatch: false },
@@ -69,12 +65,13 @@ export class TradingModalEffects {
           this.store.select(selectSelectedSecurity),
         ),
         tap(([, accounts, selectedAccount, security]) =>
-          this.modals.showModal<TradingAccount>('TRADING_ACCOUNT_PICKER', {
-            modalConfig: { componentProps: { accounts, selectedAccount, security } },
-            onCloseCallback: (tradingAccount) => {
-              if (tradingAccount) this.store.dispatch(TradingAccountActions.setSelectedAccount({ tradingAccount }));
-            },
-          }),
+          this.drawers.openAccountPickerDrawer(
+            accounts,
+            selectedAccount,
+            security,
+            (tradingAccount) =>
+              tradingAccount && this.store.dispatch(TradingAccountActions.setSelectedAccount({ tradingAccount })),
+          ),
         ),
       ),
     { dispatch: false },
@@ -85,19 +82,11 @@ export class TradingModalEffects {
       this.actions$.pipe(
         ofType(TradingModalActions.openTradingDateDrawer),
         withLatestFrom(this.store.select(selectTradingSetupState)),
-        tap(([, { data, tradeType, limitDate, flowType }]) => {
-          const entry = getTradeTypeEntry(data?.tradeTypes, tradeType);
-          if (!entry) return;
-          const selectedDate = limitDate ?? undefined;
-          this.modals.showModal<Date>('TRADING_LIMIT_DATE_PICKER', {
-            modalConfig: {
-              componentProps: { ...getLimitDateChoices(entry), selectedDate, tradeFlowType: flowType },
-            },
-            onCloseCallback: (date) => {
-              if (date) this.store.dispatch(TradingSetupActions.setSelectedTradeDate({ date }));
-            },
-          });
-        }),
+        tap(([, { data, tradeType, limitDate, flowType }]) =>
+          this.drawers.openLastDayDrawer(getTradeTypeEntry(data?.tradeTypes, tradeType), limitDate, flowType, (date) =>
+            this.store.dispatch(TradingSetupActions.setSelectedTradeDate({ date })),
+          ),
+        ),
       ),
     { dispatch: false },
   );
