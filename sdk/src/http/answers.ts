@@ -23,6 +23,7 @@ export function understand<T>(read: Read<T>): OperatorFunction<unknown, T> {
 
 export const text = valueOf<string>('text', (value) => typeof value === 'string');
 export const number = valueOf<number>('number', Number.isFinite);
+export const yesOrNo = valueOf<boolean>('yes or no', (value) => typeof value === 'boolean');
 /** A date with or without a time, left as the text that it is. */
 export const date = valueOf<string>('date', (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)));
 

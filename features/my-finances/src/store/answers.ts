@@ -1,7 +1,9 @@
-import { amount, list, maybe, number, oneOf, record, text } from '@tx-q7700/corvelle-sdk';
+import { amount, date, list, maybe, number, oneOf, type Read, record, text, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import {
   type Appraisal,
   type BffResponse,
+  type HistoricalDataPoint,
+  type HistoricalWealth,
   type Ownership,
   type OwnerShare,
   type ViewInfo,
@@ -28,3 +30,23 @@ export const overview = record<BffResponse>({
     messages: list(record<WealthMessage>({})),
   }),
 });
+
+const figure: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
+const categoryOfDay = record<HistoricalDataPoint['values'][number]>({ value: figure, debt: figure });
+
+export const history = record<HistoricalWealth>({
+  historicalWealth: list(
+    record<HistoricalWealth['historicalWealth'][number]>({
+      owners: list(text),
+      dataPoints: list(record<HistoricalDataPoint>({ date, values: list(categoryOfDay) })),
+    }),
+  ),
+});
+
+/** A new draft of an adviser. */
+export const createdDraft = record<{ viewId: string; numOfViewOwners: number }>({
+  viewId: text,
+  numOfViewOwners: number,
+});
+
+export const sharingCheck = record<{ canShare: boolean }>({ canShare: yesOrNo });

@@ -182,7 +182,7 @@ describe('the overview', () => {
   test('has the history of the customers shown, whichever answer comes first', async () => {
     const series = (...owners: string[]) => ({
       owners,
-      dataPoints: [{ groupId: owners.join(), date: '', values: [] }],
+      dataPoints: [{ groupId: owners.join(), date: '2026-01-31', values: [] }],
     });
     const isAnswered = gateway.hold(`GET ${API}/history`);
     store.dispatch(WealthActions.getHistoricalData());
@@ -235,12 +235,16 @@ describe('a change by the customer', () => {
     expect(gateway.requests.at(-1)!.body).toEqual({ item: { category: 'ACCOUNT', ...hidden } });
   });
 
-  test('that was stored although its answer got lost is shown, so that nobody makes it twice', async () => {
-    gateway.answers[`POST ${API}/items`] = new Response(null, { status: 504 });
-    gateway.answers[`GET ${API}/overview`] = answer([item('a', 1), item('b', 2), item('new', 10)]);
-    const { id: _, ...unsaved } = item('', 10);
-    await dispatch(WealthActions.postWealthItem({ item: unsaved, isDebt: false }));
-    expect([total(), shownItems()]).toEqual([13, ['a', 'b', 'new']]);
+  const { id: _, ...unsaved } = item('', 10);
+  test.each([
+    ['lost', `POST ${API}/items`, WealthActions.postWealthItem({ item: unsaved, isDebt: false })],
+    ['empty', `PUT ${API}/items/a`, WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: [] })],
+    ['empty', `PATCH ${API}/items/a`, WealthActions.patchWealthItem({ item: item('a', 5) })],
+  ])('whose answer is %s may be stored, so the overview is read again (%s)', async (how, request, change) => {
+    gateway.answers[request] = how === 'lost' ? new Response(null, { status: 504 }) : {};
+    gateway.answers[`GET ${API}/overview`] = answer([item('a', 5), item('b', 2), item('new', 10)]);
+    await dispatch(change);
+    expect([total(), shownItems()]).toEqual([17, ['a', 'b', 'new']]);
     expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-unknown']]]);
   });
 

@@ -8,15 +8,9 @@ import {
 } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
-import { overview, wealthItem } from './answers';
+import { createdDraft, history, overview, sharingCheck, wealthItem } from './answers';
 
 const BASE = 'wea/my-finances/v1/';
-
-/** A new draft of an adviser. */
-interface CreatedDraft {
-  viewId: string;
-  numOfViewOwners: number;
-}
 
 /** All that My finances asks the gateway. Numbers of persons travel in bodies, never in addresses. */
 @Injectable({ providedIn: 'root' })
@@ -30,7 +24,7 @@ export class WealthBffService {
   }
 
   getHistoricalData(): Observable<HistoricalWealth> {
-    return this.client.get(`${BASE}history`, this.options());
+    return this.client.get(`${BASE}history`, this.options()).pipe(understand(history));
   }
 
   getWealthItem(id: string): Observable<WealthItem> {
@@ -47,18 +41,15 @@ export class WealthBffService {
   /** `delta` names the changed properties; answers with the item as it was stored. */
   updateWealthItem(item: WealthItem, delta: readonly string[], viewId?: string): Observable<WealthItem> {
     const options = this.options({ pathParams: { id: item.id }, params: inView(viewId) });
-    return this.client.put(`${BASE}items/{id}`, { item, delta }, options);
+    return this.client.put(`${BASE}items/{id}`, { item, delta }, options).pipe(understand(wealthItem));
   }
 
   /** Category and exclusions alone, which customers may also change on items of the bank. */
   patchWealthItem(item: WealthItem, viewId?: string): Observable<WealthItem> {
     const { id, category, excludeValueFromTotal, excludeFromSharedView } = item;
     const options = this.options({ pathParams: { id }, params: inView(viewId) });
-    return this.client.patch(
-      `${BASE}items/{id}`,
-      { item: { category, excludeValueFromTotal, excludeFromSharedView } },
-      options,
-    );
+    const changes = { category, excludeValueFromTotal, excludeFromSharedView };
+    return this.client.patch(`${BASE}items/{id}`, { item: changes }, options).pipe(understand(wealthItem));
   }
 
   deleteWealthItem(id: string, viewId?: string): Observable<unknown> {
@@ -85,18 +76,19 @@ export class WealthBffService {
 
   /** Whether the number is that of a customer who can be asked. */
   canShareWith(cprNumber: string): Observable<boolean> {
-    return this.client
-      .post<{ canShare: boolean }>(`${BASE}sharing/check`, { cprNumber }, this.options())
-      .pipe(map(({ canShare }) => canShare));
+    return this.client.post(`${BASE}sharing/check`, { cprNumber }, this.options()).pipe(
+      understand(sharingCheck),
+      map(({ canShare }) => canShare),
+    );
   }
 
   /** With another customer's number the draft is for both. */
-  createDraft(cprNumber?: string): Observable<CreatedDraft> {
-    return this.client.post(`${BASE}drafts`, { cprNumber }, this.options());
+  createDraft(cprNumber?: string) {
+    return this.client.post(`${BASE}drafts`, { cprNumber }, this.options()).pipe(understand(createdDraft));
   }
 
-  copyCurrentCustomerView(): Observable<CreatedDraft> {
-    return this.client.post(`${BASE}drafts/copy`, {}, this.options());
+  copyCurrentCustomerView() {
+    return this.client.post(`${BASE}drafts/copy`, {}, this.options()).pipe(understand(createdDraft));
   }
 
   rejectDraft(id: string): Observable<unknown> {
