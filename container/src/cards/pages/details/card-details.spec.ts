@@ -113,7 +113,7 @@ async function open({
 }
 
 it('shows at once what the list knows, and what needs the details once they are there', async () => {
-  const { answer, dispatch, page } = await open({ before: [card], isIos: true });
+  const { answer, click, dispatch, page } = await open({ before: [card], isIos: true });
   expect(page.textContent).toContain('Gold');
   expect(page.querySelector('tmq-card-block-unblock')).toBeNull();
   expect(page.querySelector('tmq-apple-pay-button')).toBeNull();
@@ -124,7 +124,9 @@ it('shows at once what the list knows, and what needs the details once they are 
   // The bank may have blocked it since: the way back asks again, and keeps what is known.
   for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
   await dispatch(PaymentCardActions.getPaymentCardsFailed({ error: { status: 500 } }));
+  await answer(null, 500);
   expect(page.textContent).toContain('Gold');
+  await click('try-again');
   await answer({ ...card, cardStatus: 'BLOCKED', canBlockCard: false });
   expect(page.querySelector('tmq-card-status')!.textContent).not.toBe('');
   expect(page.querySelectorAll('tmq-card-block-unblock')).toHaveLength(1);

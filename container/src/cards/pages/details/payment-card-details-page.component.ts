@@ -26,6 +26,7 @@ import {
   KitButton,
   KitCard,
   KitEmptyState,
+  KitFailed,
   KitIcon,
   KitLoadingOverlay,
   KitPage,
@@ -89,6 +90,7 @@ const WITHOUT_DETAILS = {
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitIcon,
     KitLoadingOverlay,
     KitPage,
@@ -132,7 +134,7 @@ export class PaymentCardDetailsPageComponent {
   }).asReadonly();
 
   protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCard(this.paymentCardId));
-  private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError(this.paymentCardId));
+  protected readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError(this.paymentCardId));
   /** What is known of the card stays in sight. */
   protected readonly error = computed(() =>
     this.failure() && !this.storedCard()?.hasDetails ? toGatewayError(this.failure()) : undefined,

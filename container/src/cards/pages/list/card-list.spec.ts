@@ -108,11 +108,16 @@ it('tells customers without a card whom to call, and leaves room for what their 
   expect(page.querySelector('wqz-mf-qzpp-priority-pass-list')).not.toBeNull();
 });
 
-it('offers to try again when the cards cannot be read', async () => {
-  const { page, requests, after } = await open();
+it('offers to try again when the cards cannot be read, and keeps those that are known', async () => {
+  const { page, requests, after, rows } = await open();
   await after(actions.getPaymentCardsFailed({ error: { status: 500 } }));
   const retry = page.querySelector<HTMLElement>('tmq-error-display button');
   expect(retry?.textContent).toBe('Try again');
   retry?.click();
   expect(requests()).toHaveLength(2);
+  await after(actions.getPaymentCardsResponse({ paymentCards: [card('1')] }));
+  await after(actions.getPaymentCardsFailed({ error: { status: 500 } }));
+  expect(rows()).toHaveLength(1);
+  page.querySelector<HTMLElement>('[data-testid=try-again]')!.click();
+  expect(requests()).toHaveLength(3);
 });

@@ -6,6 +6,7 @@ import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import {
   KitCard,
   KitEmptyState,
+  KitFailed,
   KitLoadMore,
   KitPage,
   KitPlaceholder,
@@ -29,6 +30,7 @@ const PORTION = 25;
     ErrorDisplayComponent,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitLoadMore,
     KitPage,
     KitPlaceholder,
@@ -48,7 +50,7 @@ export class PaymentCardListPageComponent {
   protected readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
 
   private readonly isListed = this.store.selectSignal(PaymentCardSelectors.arePaymentCardsListed);
-  private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);
+  protected readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);
   private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCards);
   protected readonly paymentCards = computed(() => (this.isListed() ? this.cards() : undefined));
   /** Cards that are known stay in sight. */
