@@ -13,7 +13,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitKeyValues, KitOutcome, ModalRef } from '@tx-q7700/kit';
 import { SecurityType, type TradeRequest } from '../contract';
-import { getKindKey, hasOwnPrice } from '../order-form';
+import { getKindKey, hasLastDay, hasOwnPrice } from '../order-form';
 import { getMarketValue } from './order-terms';
 
 /** All decimals that a price can have. */
@@ -36,6 +36,16 @@ const HAPPENED = {
   BUY: 'investment.trading.receipt.happened.buy',
   SELL: 'investment.trading.receipt.happened.sell',
 };
+
+/** At which price, and until when. */
+function getTermsKey(trade: TradeRequest): string {
+  if (trade.orderType === 'IMMEDIATE') return 'investment.trading.receipt.terms.immediate';
+  if (trade.orderType === 'MARKET') return 'investment.trading.receipt.terms.market';
+  if (!hasLastDay(trade)) return 'investment.trading.receipt.terms.own-price-now';
+  return trade.limitOrderDate
+    ? 'investment.trading.receipt.terms.own-price-until'
+    : 'investment.trading.receipt.terms.own-price';
+}
 
 /** Takes the place of the form once the order is placed or changed, and also when nobody can tell whether it is. */
 @Component({
@@ -75,7 +85,11 @@ export class TradingReceiptComponent {
   protected readonly happened = computed(() => {
     const trade = this.trade();
     if (!trade || this.isOutcomeUnknown()) return '';
-    return this.text(HAPPENED[trade.buySell], { quantity: this.quantity(trade), security: trade.securityName });
+    const terms = this.text(getTermsKey(trade), {
+      price: this.amount(this.acceptedPrice() ?? this.price(), PRICE_DIGITS),
+      date: this.dates.transform(trade.limitOrderDate),
+    });
+    return this.text(HAPPENED[trade.buySell], { quantity: this.quantity(trade), security: trade.securityName, terms });
   });
   protected readonly items = computed(() => {
     const trade = this.trade();

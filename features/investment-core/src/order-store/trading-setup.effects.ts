@@ -12,7 +12,7 @@ import {
   exhaustMap,
   filter,
   map,
-  type Observable,
+  Observable,
   of,
   switchMap,
   take,
@@ -54,7 +54,11 @@ export class TradingSetupEffects {
           switchMap((custodyAccountId) => this.load(securityId, flowType, custodyAccountId)),
           switchMap(({ data, message, showAcceptTradingAgreement }) => {
             if (showAcceptTradingAgreement)
-              return this.acceptAgreement(TradingModalActions.openTradingModal({ securityId, flowType }));
+              return new Observable<Action>((listener) =>
+                this.modals.askForAgreement('TRADING', () =>
+                  listener.next(TradingModalActions.openTradingModal({ securityId, flowType })),
+                ),
+              );
             // With nothing but a message the bank has said why there is no order.
             if (!data) return EMPTY;
             return of({ data, message }).pipe(
@@ -116,18 +120,5 @@ export class TradingSetupEffects {
       }),
       alertOnMessage(this.translate, this.overlays, ({ message }) => message),
     );
-  }
-
-  /** Goes on with `next` once the customer has accepted what he trades under, else not at all. */
-  private acceptAgreement(next: Action): Observable<Action> {
-    return defer(
-      () =>
-        new Promise<Action[]>((resolve) =>
-          this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
-            modalConfig: { componentProps: { agreementType: 'TRADING' } },
-            onCloseCallback: (result) => resolve(result?.agreementAccepted ? [next] : []),
-          }),
-        ),
-    ).pipe(switchMap((actions) => actions));
   }
 }
