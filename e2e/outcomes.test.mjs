@@ -425,7 +425,7 @@ const rows = [
     bank: 51,
     sends: 'POST …/homes/valuations',
     refused: 'Værdien er ikke gemt',
-    lost: 'Vi ved ikke, om værdien er gemt',
+    lost: 'Din egen vurdering',
     async goToLastPress(page) {
       await page.getByTestId('home-valuation').first().click();
       await page.getByRole('slider').press('ArrowRight');

@@ -17,7 +17,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { filter, firstValueFrom, switchMap } from 'rxjs';
-import { isUnanswered } from '../base/contract';
+import { isUnanswered, whole } from '../base/contract';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
 import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
@@ -128,6 +128,10 @@ export class AdditionalLoanListOptionsPageComponent {
     const state = this.state();
     return state?.orderPropertyNo === this.propertyNo() ? state.orderBehaviours : undefined;
   });
+  /** What the receipt names. */
+  protected readonly orderedLoan = computed(() =>
+    whole(this.state()?.orderedLoan ?? {}, 'shortLoanName', 'expectedAmount', 'payoutDate'),
+  );
   protected readonly isOrderUnanswered = computed(() => !!this.order()?.error && isUnanswered(this.order()?.error));
   protected readonly templateState = computed((): ETemplateState => {
     const { isOrdered, startOrderBehaviours, behaviours } = this.state() ?? {};
@@ -213,8 +217,8 @@ export class AdditionalLoanListOptionsPageComponent {
     const isApproved = await this.overlays.showModal<boolean>({
       component: AdditionalLoanAgreementComponent,
       componentProps: { option, selectedAccountDisplayName },
-    }).closed;
-    if (isApproved) this.facade.orderAdditionalLoan({ ...request, orderId: started.orderId });
+    }).willClose;
+    if (isApproved) this.facade.orderAdditionalLoan({ ...request, orderId: started.orderId }, option.newLoan);
     else this.facade.clearStartOrder();
   }
 

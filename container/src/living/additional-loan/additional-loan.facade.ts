@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { combineLatest, filter, map, Subscription, take } from 'rxjs';
 import type { ExternalAccount } from '../base/contract';
-import { type FilterConfiguration, type FilterProps, selectFilters } from '../loan-options/contract';
+import { type FilterConfiguration, type FilterProps, type NewLoan, selectFilters } from '../loan-options/contract';
 import { DEFAULT_TERM, isOfLoanType } from '../loan-options/filter';
 import {
   additionalLoanExternalAccountInput,
@@ -116,8 +116,8 @@ export class AdditionalLoanFacade {
     this.store.dispatch(additionalLoanStartOrderRequest({ request }));
   }
 
-  orderAdditionalLoan(request: OrderAdditionalLoanRequest): void {
-    this.store.dispatch(additionalLoanOrderRequest({ request }));
+  orderAdditionalLoan(request: OrderAdditionalLoanRequest, newLoan?: NewLoan): void {
+    this.store.dispatch(additionalLoanOrderRequest({ request, newLoan }));
   }
 
   markOrderAsSeen(propertyNo: string): void {

@@ -92,13 +92,14 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
     startOrderBehaviours: loadedBehaviours(),
   })),
 
-  on(additionalLoanOrderRequest, (state, { request }) =>
+  on(additionalLoanOrderRequest, (state, { request, newLoan }) =>
     state.orderBehaviours.loading
       ? state
       : {
           ...state,
           isOrdered: false,
           orderPropertyNo: request.propertyNo,
+          orderedLoan: newLoan,
           orderBehaviours: loadingBehaviours(),
           isOrderSeen: false,
         },
@@ -113,8 +114,8 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
     ...state,
     isOrderSeen: (state.isOrdered || !!state.orderBehaviours.error) && state.orderPropertyNo === propertyNo,
   })),
-  on(additionalLoanStateClear, ({ isOrdered, orderBehaviours, orderPropertyNo, isOrderSeen }) =>
-    isOrderSeen ? initialState : { ...initialState, isOrdered, orderBehaviours, orderPropertyNo },
+  on(additionalLoanStateClear, ({ isOrdered, orderBehaviours, orderPropertyNo, orderedLoan, isOrderSeen }) =>
+    isOrderSeen ? initialState : { ...initialState, isOrdered, orderBehaviours, orderPropertyNo, orderedLoan },
   ),
 );
 

@@ -14,7 +14,7 @@ import {
   Overlays,
   type SlidesInView,
 } from '@tx-q7700/kit';
-import { isEmptyGuid, loanReceiptSeen, selectOrderInterestReset } from '../base/contract';
+import { isEmptyGuid, loanReceiptSeen, selectOrderInterestReset, whole } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
@@ -26,13 +26,14 @@ import {
   clearRefinancing,
   isRefinancingOf,
   type LoanKey,
+  newLoanOf,
   selectRefinancing,
   startAutomationStatus,
 } from '../refinancing/contract';
 import { InterestResetOptionCardComponent } from '../refinancing/interest-reset-option-card.component';
 import { RefinanceOptionCardComponent } from '../refinancing/refinance-option-card.component';
 import { RefinancingFacade } from '../refinancing/refinancing.facade';
-import { LivingSiteActions } from '../site/contract';
+import { type HomeLoan, LivingSiteActions } from '../site/contract';
 import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
 import {
   cancelLoanListOptions,
@@ -156,12 +157,19 @@ export class LoanListOptionsPageComponent {
   private visited?: LoanKey;
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
 
+  private readonly presentLoan = computed(() => this.find(this.loan()));
   /** Who comes here by the browser must not order another change on top of the one under way. */
-  private readonly isBeingProcessed = computed(() => {
-    const { propertyNo, documentId } = this.loan() ?? {};
-    if (isEmptyGuid(documentId)) return false;
-    const home = this.homes().find((each) => each.propertyNo === propertyNo);
-    return !!home?.loans?.some((loan) => loan.documentId === documentId && loan.beingProcessed);
+  private readonly isBeingProcessed = computed(
+    () => !isEmptyGuid(this.loan()?.documentId) && !!this.presentLoan()?.beingProcessed,
+  );
+
+  // What the receipts name.
+  protected readonly newLoan = computed(() =>
+    whole(newLoanOf(this.refinancingState() ?? {}), 'shortLoanName', 'principal', 'payoutDate'),
+  );
+  protected readonly changedLoan = computed(() => {
+    const { nextRateFixingDate } = this.orderState() ?? {};
+    return whole({ ...this.presentLoan(), nextRateFixingDate }, 'shortName', 'outstandingDebt', 'nextRateFixingDate');
   });
 
   protected readonly templateState = computed((): TemplateState => {
@@ -220,11 +228,12 @@ export class LoanListOptionsPageComponent {
   }
 
   /** For the loan and through the account that are on screen. */
-  protected handleLoanListOptionClicked({ optionId }: RefinanceOption): void {
+  protected handleLoanListOptionClicked(option: RefinanceOption): void {
     const loan = this.loan();
     if (!loan) return;
     const settlementAccountId = this.settlementAccountsIsEmptyOrHasError() ? undefined : this.settlementAccount()?.id;
-    this.refinancing.dispatch(startAutomationStatus({ refinanceRequest: { ...loan, optionId, settlementAccountId } }));
+    const refinanceRequest = { ...loan, optionId: option.optionId, settlementAccountId };
+    this.refinancing.dispatch(startAutomationStatus({ refinanceRequest, option }));
   }
 
   private calculate(loan: LoanKey): void {
@@ -234,14 +243,14 @@ export class LoanListOptionsPageComponent {
     this.loanForRefinance.set(undefined);
     this.order.clearOrderInterestReset();
     this.refinancing.dispatch(clearRefinancing(loan));
-    this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId, this.loanId(loan));
+    // Its own id tells a loan without document; the address doesn't have it.
+    const loanId = isEmptyGuid(loan.documentId) ? this.find(loan)?.loanId : undefined;
+    this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId, loanId);
     this.loan.set(loan);
   }
 
-  /** Tells a loan without document; the address doesn't have it. */
-  private loanId({ propertyNo, documentId }: LoanKey): number | undefined {
-    if (!isEmptyGuid(documentId)) return undefined;
-    const home = this.homes().find((each) => each.propertyNo === propertyNo);
-    return home?.loans?.find((loan) => loan.documentId === documentId)?.loanId;
+  private find(key?: LoanKey): HomeLoan | undefined {
+    const home = this.homes().find(({ propertyNo }) => propertyNo === key?.propertyNo);
+    return home?.loans?.find(({ documentId }) => documentId === key?.documentId);
   }
 }

@@ -183,6 +183,7 @@ export class InterestResetAgreementComponent {
         documentId: documentId as string,
         interestResetId: this.interestResetId(),
         interestResetOptionId: this.interestResetOptionId(),
+        nextRateFixingDate: this.details().nextRateFixingDate,
       }),
     );
     void this.modal.close();

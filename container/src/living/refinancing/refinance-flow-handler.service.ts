@@ -4,9 +4,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { type ModalConfig, Overlays } from '@tx-q7700/kit';
 import { defer, filter, from, map, Observable, of, switchMap, take } from 'rxjs';
 import { isUnanswered } from '../base/contract';
-import { selectLoanListOptions } from '../loan-options/contract';
 import {
   ApproveAgreementResult,
+  newLoanOf,
   type RecalculationDifference,
   RefinanceFlowHandler,
   selectRefinancing,
@@ -49,12 +49,16 @@ const ALERTS = {
 export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
   private readonly overlays = inject(Overlays);
   private readonly refinancing = inject(Store).selectSignal(selectRefinancing);
-  private readonly options = inject(Store).selectSignal(selectLoanListOptions);
   private readonly translate = inject(TranslateService);
 
   approveAgreementHandler(): Observable<ApproveAgreementResult> {
     return defer(() => {
-      const componentProps = this.agreement();
+      const state = this.refinancing();
+      const componentProps: RefinanceAgreement = {
+        ...newLoanOf(state ?? {}),
+        extraLoanDetails: state?.option?.extraLoanDetails,
+        automationStatus: state?.automationStatus,
+      };
       return this.ask<ApproveAgreementResult>({ component: RefinanceAgreementApprovalComponent, componentProps });
     }).pipe(map((result) => result ?? ApproveAgreementResult.CANCEL_FLOW));
   }
@@ -86,21 +90,11 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
     return this.alert(isSent && isUnanswered(error) ? 'orderUnknown' : 'orderError');
   }
 
-  private agreement(): RefinanceAgreement {
-    const { refinanceRequest, automationStatus, recalculationDifferences = [] } = this.refinancing() ?? {};
-    const { newLoan, extraLoanDetails } =
-      this.options()?.options.find(
-        ({ refinanceOption }) => refinanceOption && refinanceOption.optionId === refinanceRequest?.optionId,
-      )?.refinanceOption ?? {};
-    const changes = recalculationDifferences.flatMap(({ field, newValue }) => (field ? [[field, newValue]] : []));
-    return { ...newLoan, ...Object.fromEntries(changes), extraLoanDetails, automationStatus };
-  }
-
   /** The question goes with the refinancing, so that nobody answers it on another page. */
   private ask<Answer>(config: ModalConfig): Observable<Answer | undefined> {
     return new Observable((subscriber) => {
       const modal = this.overlays.showModal<Answer>(config);
-      void modal.closed.then((answer) => subscriber.next(answer));
+      void modal.willClose.then((answer) => subscriber.next(answer));
       return () => void modal.close();
     });
   }

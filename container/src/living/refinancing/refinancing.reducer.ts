@@ -1,5 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import { loanReceiptSeen } from '../base/contract';
+import type { RefinanceOption } from '../loan-options/contract';
 import {
   isRefinancingOf,
   outlivesVisit,
@@ -42,9 +43,10 @@ const initialState: RefinancingState = {
 };
 
 /** Nothing of a former refinancing may be signed or ordered with this one. */
-const start = (_: RefinancingState, { refinanceRequest }: { refinanceRequest: RefinanceRequest }) => ({
+const start = (refinanceRequest: RefinanceRequest, option?: RefinanceOption): RefinancingState => ({
   ...initialState,
   refinanceRequest,
+  option,
   refinanceLoading: true,
   isFlowActive: true,
 });
@@ -65,7 +67,8 @@ export const refinancingReducer = createReducer<RefinancingState>(
     isReceiptSeen: state.agreementApproved && isRefinancingOf(state, loan),
   })),
   on(quitRefinanceFlow, () => initialState),
-  on(startAutomationStatus, startRefinanceProcess, start),
+  on(startAutomationStatus, (_, { refinanceRequest, option }) => start(refinanceRequest, option)),
+  on(startRefinanceProcess, ({ option }, { refinanceRequest }) => start(refinanceRequest, option)),
   on(startRefinanceProcessSuccess, (state, answer) => {
     const { automationStatus, signId, signTitle, orderRefinanceRequest, recalculationDifferences } = answer;
     return {

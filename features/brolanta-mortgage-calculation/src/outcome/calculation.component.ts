@@ -143,7 +143,7 @@ export class CalculationComponent {
       flavor: 'modal',
       size: 'large',
     });
-    if (await terms.closed) this.send(input);
+    if (await terms.willClose) this.send(input);
   }
 
   private send(input: ShareCalculationInput): void {

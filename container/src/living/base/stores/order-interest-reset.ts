@@ -34,8 +34,10 @@ export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
     ...state,
     isReceiptSeen: !!state.showReceipt && state.documentId === documentId,
   })),
-  on(orderInterestReset, (state, { documentId }) =>
-    state.behaviours.loading ? state : { showReceipt: null, documentId, behaviours: loadingBehaviours() },
+  on(orderInterestReset, (state, { documentId, nextRateFixingDate }) =>
+    state.behaviours.loading
+      ? state
+      : { showReceipt: null, documentId, nextRateFixingDate, behaviours: loadingBehaviours() },
   ),
   on(orderInterestResetSuccess, (state) => ({ ...state, showReceipt: true as const, behaviours: loadedBehaviours() })),
   on(orderInterestResetError, (_, { error }) => ({ showReceipt: null, behaviours: failedBehaviours(error) })),
