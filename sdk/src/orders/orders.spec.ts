@@ -45,7 +45,7 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
   ['a breakdown of the bank', ({ send }) => send(throwError(() => ({ status: 500 }))), { outcome: 'unknown' }],
   ['a server that gave up waiting', ({ send }) => send(throwError(() => ({ status: 408 }))), { outcome: 'unknown' }],
   ['a no to a repeat', ({ send }) => send(throwError(() => ({ status: 409 }))), { outcome: 'unknown' }],
-  ['an answer without a known word', ({ send }) => send(of(''), () => 'unknown'), { outcome: 'unknown', answer: '' }],
+  ['an answer without a known word', ({ send }) => send(of(''), () => undefined), { outcome: 'unknown', answer: '' }],
   [
     'no answer while nothing is ordered',
     ({ prepare }) => prepare(throwError(() => ({}))),

@@ -46,8 +46,11 @@ export interface OrderSteps {
   need<T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>>;
   /** Has the customer sign; the order ends here unless he does. */
   sign(request: SignRequest): Promise<SignResult & { type: 'completed' }>;
-  /** Sends what the bank carries out. Unless `read` knows better, every answer means that it is done. */
-  send<T>(answer$: Observable<T>, read?: (answer: T) => Outcome): Promise<T>;
+  /**
+   * Sends what the bank carries out. Without `read` every answer means that it is done; it gives nothing for an answer that
+   * says nothing the app knows.
+   */
+  send<T>(answer$: Observable<T>, read?: (answer: T) => Outcome | undefined): Promise<T>;
 }
 
 /** How long each look waits, in milliseconds: the bank may still be at it when the connection breaks. */
@@ -181,10 +184,10 @@ class OrderWay implements OrderSteps {
     throw new Ended(isSignOutcomeUnknown(result) ? 'unknown' : 'refused', { error: result });
   };
 
-  readonly send = async <T>(answer$: Observable<T>, read: (answer: T) => Outcome = () => 'done'): Promise<T> => {
+  readonly send: OrderSteps['send'] = async (answer$, read = () => 'done') => {
     this.bind();
     const answer = await firstValueFrom(answer$);
-    const outcome = read(answer);
+    const outcome = read(answer) ?? 'unknown';
     if (outcome !== 'done') throw new Ended(outcome, { answer });
     return answer;
   };
