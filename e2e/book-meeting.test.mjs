@@ -29,4 +29,10 @@ test('a customer asks his adviser for a meeting', async () => {
   await questions.filter({ hasText: 'Hvilket nummer' }).waitFor({ state: 'detached' });
   const message = await page.getByRole('dialog').locator('textarea').inputValue();
   assert.match(message, /Ønsket mødested: Onlinemøde\n\nTelefon: 12345678/);
+
+  await page.getByRole('button', { name: 'Send besked' }).click();
+  const receipt = page.getByRole('dialog').filter({ hasText: 'Dit ønske om et møde er sendt' });
+  assert.match(await receipt.innerText(), /sendt til Signe Lindvang[^]*Ønsket mødetid: Aften[^]*Telefon: 12345678/);
+  await receipt.getByRole('button', { name: 'Færdig' }).click();
+  await receipt.waitFor({ state: 'detached' });
 });

@@ -112,6 +112,7 @@ test('the answers become a message to the adviser, with the place that fits the 
       'Tel.: 12345678',
       '',
     ].join('\n\n'),
+    receipt: { title: english['receipt.title'], subtitle: english['receipt.subtitle'] },
   });
   expect(modal.isClosed).toBe(true);
   expect(track.mock.calls).toEqual([
@@ -166,6 +167,7 @@ test('without an adviser to write to, the answers stay for another try', async (
       'Bemærkning: Ring på',
       '',
     ].join('\n\n'),
+    receipt: { title: danish['receipt.title'], subtitle: danish['receipt.subtitle'] },
   });
   expect(track).toHaveBeenLastCalledWith(expect.objectContaining({ radioform: 'phonemeeting', textnote: 'DATA' }));
 });

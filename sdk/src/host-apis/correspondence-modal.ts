@@ -5,6 +5,8 @@ export interface CorrespondenceModalOptions {
   title?: string;
   subject?: string;
   message?: string;
+  /** Stands above the message once it is sent, and says how the customer hears more; else he reads only that it is sent. */
+  receipt?: { title: string; subtitle: string };
 }
 
 export type CorrespondenceTopic =

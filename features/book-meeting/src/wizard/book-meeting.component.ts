@@ -63,6 +63,7 @@ export class BookMeetingComponent implements OnInit {
         title: this.messages.getMeetingTitle(),
         subject: this.messages.getMeetingSubject(data),
         message: this.messages.getMeetingText(data),
+        receipt: this.messages.getReceipt(),
       });
     } catch (error) {
       // The answers stay for another try.

@@ -37,6 +37,10 @@ export class MeetingTextGenerator {
       .join('');
   }
 
+  getReceipt(): Record<'title' | 'subtitle', string> {
+    return { title: this.textOf('receipt.title'), subtitle: this.textOf('receipt.subtitle') };
+  }
+
   private write(key: string, value: NonNullable<DynamicFormData[string]>): string {
     if (value instanceof Date)
       return this.isEnglish ? formatDate(value, 'MMMM d yyyy', 'en') : formatDate(value, 'd. MMMM yyyy', 'da');

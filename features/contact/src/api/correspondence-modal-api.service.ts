@@ -46,12 +46,12 @@ export class CorrespondenceModalApiService implements CorrespondenceModalApi {
     return this.contactForms.openContactFormModal({ type, topic: topic && this.getTopic(topic) });
   }
 
-  private open({ title = '', subject, message }: CorrespondenceModalOptions): Promise<unknown> {
+  private open(options: CorrespondenceModalOptions): Promise<unknown> {
     return lastValueFrom(
       this.advisors.getAdvisor().pipe(
         concatMap((advisor) => {
           const recipient = this.advisors.getMessageRecipientFromAdvisor(advisor);
-          return this.modals.openCreateCorrespondenceModal(recipient, title, subject, message);
+          return this.modals.openCreateCorrespondenceModal(recipient, options);
         }),
       ),
       { defaultValue: undefined },

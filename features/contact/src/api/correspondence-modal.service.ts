@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
+import type { CorrespondenceModalOptions } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { concatMap, EMPTY, from, map, type Observable, of, take } from 'rxjs';
 import type { MessageRecipient } from '../shared/contract';
@@ -16,12 +17,12 @@ export class CorrespondenceModalService {
   /** One value once the form stands on screen, none when a notice stands in the way. */
   openCreateCorrespondenceModal(
     recipient: MessageRecipient,
-    title: string,
-    subject?: string,
-    message?: string,
+    { title = '', subject, message, receipt }: CorrespondenceModalOptions,
   ): Observable<unknown> {
     return this.isBlocked().pipe(
-      concatMap((isBlocked) => (isBlocked ? EMPTY : from(this.showModal({ recipient, title, subject, message })))),
+      concatMap((isBlocked) =>
+        isBlocked ? EMPTY : from(this.showModal({ recipient, title, subject, message, receipt })),
+      ),
     );
   }
 

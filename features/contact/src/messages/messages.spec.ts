@@ -265,6 +265,25 @@ test('a new message goes with its files, and only with those that can be read', 
   expect(modal.isClosed).toBe(true);
 });
 
+test('a request gets a receipt with what was sent, which is closed without a question', async () => {
+  gateway.answers[`POST ${PATH}`] = {};
+  const { page, type, click } = await show(CreateCorrespondenceModal, {
+    recipient: { id: 'E~1', name: 'Signe' },
+    subject: 'Meeting',
+    message: 'On Monday',
+    receipt: { title: 'Request sent', subtitle: 'Signe calls you.' },
+  });
+  await type('message', ' at 9');
+  await click('send');
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  expect(modal.isClosed).toBe(false);
+  for (const text of ['Request sent', 'sent to Signe', 'Signe calls you.', 'On Monday at 9'])
+    expect(page.textContent).toContain(text);
+  expect(await modal.canDismiss!()).toBe(true);
+  await click('finish');
+  expect(modal.isClosed).toBe(true);
+});
+
 test('a new message that fails stays open, and the next one doesn’t begin with its failure', async () => {
   const { type, click, fixture } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
   await type('message', 'Hello');

@@ -1,16 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { CorrespondenceModalOptions } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   type DismissAnswer,
   KitButton,
+  KitCard,
   KitFooter,
   KitFormField,
   KitInput,
   KitItem,
   KitLoadingOverlay,
   KitNext,
+  KitOutcome,
   KitTitle,
   ModalRef,
   Overlays,
@@ -27,12 +30,14 @@ import { CreateCorrespondenceStore } from './create-correspondence.store';
   imports: [
     AdvisorAvatarComponent,
     KitButton,
+    KitCard,
     KitFooter,
     KitFormField,
     KitInput,
     KitItem,
     KitLoadingOverlay,
     KitNext,
+    KitOutcome,
     KitTitle,
     MessageInputComponent,
     ReactiveFormsModule,
@@ -44,6 +49,10 @@ import { CreateCorrespondenceStore } from './create-correspondence.store';
     kit-item {
       --kit-light: var(--kit-surface);
       margin-inline: calc(-1 * var(--kit-inset));
+    }
+    kit-outcome kit-card {
+      margin-top: var(--kit-space-s);
+      text-align: start;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,6 +67,7 @@ export class CreateCorrespondenceModal implements OnInit {
   readonly title = input('');
   readonly subject = input<string>();
   readonly message = input<string>();
+  readonly receipt = input<CorrespondenceModalOptions['receipt']>();
 
   private readonly state = toSignal(this.adapter.vm$, { requireSync: true });
   protected readonly vm = computed(() => ({
@@ -67,12 +77,17 @@ export class CreateCorrespondenceModal implements OnInit {
     isLoading: this.state().isLoading,
   }));
 
+  /** What the bank has, for the receipt. */
+  protected readonly sentText = signal('');
+
   constructor() {
     this.modal.canDismiss = () => this.canDismiss();
     this.adapter.sent$.pipe(takeUntilDestroyed()).subscribe(() => {
+      const { input } = this.adapter.form.getRawValue();
+      if (this.receipt() && input) return this.sentText.set(input.message.trim());
       const message = this.translate.instant('inbox.correspondences.sent') as string;
       this.overlays.showToast({ message, messageType: 'success' });
-      void this.modal.close();
+      this.close();
     });
   }
 
@@ -85,8 +100,13 @@ export class CreateCorrespondenceModal implements OnInit {
     if (this.adapter.form.valid && !this.vm().isLoading) void this.adapter.createCorrespondence(recipientId);
   }
 
+  protected close(): void {
+    void this.modal.close();
+  }
+
   /** No message is thrown away by a slip, also one that was made of the customer's answers to other questions. */
   private canDismiss(): DismissAnswer {
+    if (this.sentText()) return true;
     const { subject, input } = this.adapter.form.getRawValue();
     const isWritten = subject || (input && (input.message || input.files?.length));
     return isWritten ? discardQuestion(this.translate) : true;
