@@ -566,6 +566,20 @@ const rows = [
       return button(page, 'Ja, giv besked');
     },
   },
+  {
+    at: 'investment/core/trade-overview',
+    sends: 'POST …/tradeflow/execute/contract-1',
+    refused: 'Noget gik galt. Prøv igen om lidt.',
+    lost: 'Vi ved ikke, om din ordre er ændret',
+    async goToLastPress(page) {
+      await choose(page, 'Nordvind');
+      await press(page, 'Ret ordre');
+      await page.getByLabel('Antal stk.').fill('30');
+      await press(page, 'Næste');
+      await page.getByText('I alt med omkostninger').waitFor();
+      return goToSignature(page, 'Næste');
+    },
+  },
 ];
 
 const isOrder = ({ sends }) => {
