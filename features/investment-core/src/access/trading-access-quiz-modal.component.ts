@@ -184,7 +184,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
       this.currentStep.set(TradeAccessStep.Question);
       return;
     }
-    // What was wrong is not among them.
+    // The bank hasn't told which answers were wrong.
     this.currentStep.set(TradeAccessStep.Introduction);
     this.load();
   }

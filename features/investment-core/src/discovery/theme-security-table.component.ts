@@ -68,7 +68,7 @@ export class ThemeSecurityTableComponent {
     this.securityDetailsClicked.emit(security);
   }
 
-  /** The row is not meant. */
+  /** The row around the button would lead to the security. */
   protected analysisClicked(security: ThemeSecurity, event: Event): void {
     event.stopPropagation();
     this.securityAnalysisClicked.emit(security);

@@ -71,7 +71,7 @@ export class ThemeSecurityComponent {
   protected readonly format = AmountFormats[0];
   protected readonly missing = MISSING;
 
-  /** The card around the button is not meant. */
+  /** The card around the button would lead to the security. */
   protected openAnalysis(event: Event): void {
     event.stopPropagation();
     this.securityAnalysisClicked.emit();

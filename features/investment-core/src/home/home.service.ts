@@ -44,7 +44,7 @@ const THROTTLE = 1000;
 
 interface Load<T> {
   loading$: BehaviorSubject<boolean>;
-  /** Data that are there already load silently. */
+  /** False while former data stay on the screen. */
   showSpinner: boolean;
   refreshEvent?: RefreshEvent;
   answer: Observable<T>;
@@ -116,7 +116,7 @@ export class HomeService implements InvestmentHomeService {
       this.fetchData(id, refreshEvent);
     });
 
-    // What is known before the start page can be told, it is told as soon as it can.
+    // The start page may come later than what it is to be told.
     const dashboard = inject(ApiAcquisitionService).getApi(DASHBOARD_API);
     combineLatest([from(dashboard), this.hasInvestment$.pipe(distinctUntilChanged())])
       .pipe(
@@ -248,7 +248,7 @@ export class HomeService implements InvestmentHomeService {
     if (showSpinner) this.spinners.set(loading$, no);
     loading$.next(this.spinners.has(loading$));
     const finalize = () => {
-      // An earlier load doesn't bring what a later one is awaited for.
+      // The spinner waits for the latest load that it was shown for.
       if (no >= (this.spinners.get(loading$) ?? 0)) this.spinners.delete(loading$);
       loading$.next(this.spinners.has(loading$));
       refreshEvent?.complete();

@@ -108,6 +108,6 @@ const TITLES: Readonly<Record<TradeFlowType, string>> = {
   SELL: 'investment.trading.container.title-sell',
 };
 
-/** Of what the order screen is called. */
+/** The translation key of the order screen's title. */
 export const getTitleKey = (flowType: TradeFlowType | null, isCompleted: boolean): string =>
   isCompleted ? 'investment.trading.receipt.heading' : TITLES[flowType ?? 'BUY'];

@@ -165,7 +165,7 @@ test('a new price and a warning are asked about one after the other, and then pr
   expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted: true, trade: { quantity: 4 } });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign-again' }));
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
-  // The total of the former price is none any more.
+  // The total was that of the former price.
   expect(form.read()).toMatch(/New price\s?101,50\sDKK\s?Market value\s?406,00\sDKK/);
   expect(form.read()).not.toContain('429');
 });

@@ -11,7 +11,7 @@ import type { CustodyAccount, Overview, PoolAccount } from '../gateway';
 export interface OverviewOrderItem {
   id: string;
   translateKey: string;
-  /** Missing, the section can't be hidden. */
+  /** Undefined for a section that can't be hidden. */
   enabled?: boolean;
   /** Keeps `enabled`. */
   preference?: Key;

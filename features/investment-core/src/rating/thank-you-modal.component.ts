@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Goes by itself. */
+/** Thanks for a rating, and closes by itself after a moment. */
 @Component({
   selector: 'cx3-thank-you-modal',
   imports: [KitTitle, TranslatePipe],

@@ -100,7 +100,7 @@ export class ReturnOnInvestmentOnboardingModalComponent {
   protected readonly currentStep = computed(() => this.steps()[this.index()]);
   protected readonly isLastStep = computed(() => this.index() >= this.steps().length - 1);
   protected readonly loadingVideo$ = signal(true);
-  /** The words of the step do without it. */
+  /** Without its film the step still has its words. */
   protected readonly isFilmMissing = linkedSignal({ source: this.currentStep, computation: () => false });
 
   protected next(): void {

@@ -73,7 +73,7 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
     this.load(forkJoin(pages).pipe(map((pages) => this.append([], pages, pages.length))));
   }
 
-  /** What is there already stays, whatever comes of it. */
+  /** The pages that are there stay when the next one can't be loaded. */
   loadMore(event: LoadOnDemandEvent): void {
     this.request = this.getPage(this.count)
       .pipe(finalize(() => event.complete()))

@@ -155,7 +155,7 @@ export class CustodyAccountHistoryExportComponent {
 
   private onHandOnFailed(error: Error): void {
     if (error.message === 'Share canceled') return;
-    // An error by itself leaves no text.
+    // `JSON.stringify` leaves out the message of an error.
     const failure = JSON.stringify({ ...error, message: error.message });
     this.telemetry.trackMessage(`#CustodyAccountHistoryExportComponent failed: ${failure}`);
     const [message, ok] = [

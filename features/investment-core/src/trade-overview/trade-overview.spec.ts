@@ -489,7 +489,7 @@ function file(disposition: string): Response {
   return new Response('content', { headers: { 'content-disposition': disposition } });
 }
 
-/** That of the test environment takes none but its own files. */
+/** The test environment's own reader takes no files of the browser. */
 class FakeFileReader {
   result = '';
   onload = () => {};

@@ -65,14 +65,13 @@ import type {
   ThemeSecurity,
 } from '../model';
 
-/** One without its list tells nothing, not that there is none. */
+/** A list that the answer must have: without it the answer fails, in place of saying that there is nothing. */
 export const given =
   <T>(read: Read<T[]>): Read<T[]> =>
   (value, place) => {
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
     return read(value, place);
   };
-/** A missing list of a classification tells as little. */
 const byClassification =
   <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
   (value, place) => {

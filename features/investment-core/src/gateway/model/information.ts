@@ -8,7 +8,7 @@ export interface SortOption<T = object> {
   text: string;
   direction: `${SortDirection}`;
   propertyName: keyof T & string;
-  /** Missing, capitals count. */
+  /** Unless it is false, capitals come before small letters. */
   isCaseSensitive?: boolean;
 }
 

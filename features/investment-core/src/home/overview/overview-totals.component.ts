@@ -13,7 +13,6 @@ export const availableClassificationOf = (
   available: readonly InvestmentClassification[],
 ): InvestmentClassification => (available.includes(selected) ? selected : (available[0] ?? selected));
 
-/** What the investments of one classification are worth, and the choice between the classifications. */
 const NAMES: Readonly<Record<InvestmentClassification, string>> = {
   total: 'investment.total',
   misc: 'investment.misc',
@@ -21,6 +20,7 @@ const NAMES: Readonly<Record<InvestmentClassification, string>> = {
   powerOfAttorney: 'investment.powerOfAttorney',
 };
 
+/** What the investments of one classification are worth, and the choice between the classifications. */
 @Component({
   selector: 'cx3-overview-totals',
   imports: [AmountAndReturnComponent, AsyncPipe, KitButton, KitSegments, TranslatePipe, TranslateSegmentItemsPipe],

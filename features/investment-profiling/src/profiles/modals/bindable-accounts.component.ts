@@ -47,7 +47,7 @@ import type { BindableAccounts } from '../../contract';
 })
 export class BindableAccountsComponent {
   readonly group = model.required<BindableAccounts>();
-  /** Keys. */
+  /** Both are translation keys. */
   readonly emptyText = input.required<string>();
   readonly failureText = input.required<string>();
 
