@@ -10,7 +10,7 @@ import { startVisits } from './visits.mjs';
 //   PAGE=tmq/micro/cards       one page with its dialogues; "tmq/payment > Betal en regning" that dialogue alone
 //   PAGE='tmq/for-you;…'       these places alone, and one way to fail for each request
 //   PAGE=all                   all that can be found by pressing, which takes a quarter of an hour
-// BANK is the number of the bank whose pages they are, 51 for those of homes and loans.
+// BANK is the bank whose pages they are: kelvorabank alone has those below "tmq/living".
 // FIELDS is how many ways to damage each answer are tried, SIDE_BY_SIDE how many pages are open at a time.
 const { PAGE, FIELDS = PAGE && PAGE !== 'all' ? 12 : 2, SIDE_BY_SIDE = 3 } = process.env;
 const isLong = PAGE === 'all' || PAGE?.includes(';');

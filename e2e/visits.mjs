@@ -16,7 +16,6 @@ export async function startVisits({ sideBySide }) {
   await first.close();
   await context.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
   await context.addInitScript(hurry);
-  await context.addInitScript((bank) => (sessionStorage['dk.tmq.bank-number'] = bank), process.env.BANK ?? '');
   await context.addInitScript(`window.findPressables = ${findPressables}`);
   context.on('page', async (page) => (await page.opener()) && page.close()); // closes windows that the app opens
 
