@@ -142,7 +142,8 @@ test('a session that cannot be renewed does not go on as that of the web bank', 
 
   await page.unroute('**/web/token');
   await browser.clearCookies({ name: 'issuer-session' });
-  await retry.click();
+  // A read that is sent again by itself may end the session before the press.
+  await Promise.race([retry.click(), page.waitForURL('**/login/logout')]);
   await page.getByText('Log på igen').click();
   await isLoggedOff(page);
 });
@@ -181,18 +182,19 @@ test('every tab ends once another customer has logged in to the web bank, and sh
   await enterWebBank(browser);
   const tabs = [await openTab(browser), await openTab(browser)];
   for (const tab of tabs) {
-    await tab.getByRole('heading', { name: 'Overblik' }).waitFor();
+    await tab.getByText('Kort', { exact: true }).first().click();
+    await tab.waitForURL('**/cards');
     await tab.waitForLoadState('networkidle');
   }
   await enterWebBank(browser, 'jonas');
-  app.bank.requests.length = 0;
-  app.bank.delay('GET …/userprofile', 500);
-  await tabs[0].evaluate(() => {
-    window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
-    [...document.querySelectorAll('a')].find(({ textContent }) => textContent.trim() === 'Kort').click();
-  });
+  app.bank.delay('GET …/userprofile', 2000); // his data come long before anybody knows whose they are
+  const seen = [];
+  await tabs[0].exposeFunction('tell', (text) => seen.push(text));
+  await tabs[0].evaluate(() => void setInterval(() => window.tell(document.body.innerText), 100));
+  await tabs[0].getByText('Overblik', { exact: true }).first().click();
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
-  assert.deepEqual([...new Set(withoutToken())], ['userprofile']);
+  assert.match(seen.join(), /Lønkonto/);
+  assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
 });
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import type { RequestDescriptor } from '@tx-q7700/corvelle-sdk';
-import { tap, throwError } from 'rxjs';
+import { concat, EMPTY, tap, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { APP_VERSION, AUTH_TOKEN_INTERCEPTOR, ENVIRONMENT, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
 import { ReplayIdService } from '../boot/replay-id.service';
@@ -79,11 +79,17 @@ test("tells the session of a refusal in the container's zone; the caller gets th
   await expect(intercept(request, next)).rejects.toThrow('offline');
 });
 
-test('refuses what the session keeps back', async () => {
+test.each([
+  ['a request', false],
+  ['an answer', true],
+])('refuses %s that the session keeps back', async (_, isSent) => {
   const { intercept, next } = setUp();
-  vi.spyOn(TestBed.inject(AUTH_TOKEN_INTERCEPTOR), 'intercept').mockReturnValue(
-    throwError(() => new HttpErrorResponse({ status: 401 })),
+  vi.spyOn(TestBed.inject(AUTH_TOKEN_INTERCEPTOR), 'intercept').mockImplementation((request, chain) =>
+    concat(
+      isSent ? chain.handle(request) : EMPTY,
+      throwError(() => new HttpErrorResponse({ status: 401 })),
+    ),
   );
   expect((await intercept(request, next)).status).toBe(401);
-  expect(next).not.toHaveBeenCalled();
+  expect(next).toHaveBeenCalledTimes(isSent ? 1 : 0);
 });

@@ -76,9 +76,9 @@ async function sendThrough(
   try {
     await lastValueFrom(new HandlerChain({ handle: send }, interceptors).handle(toHttpRequest(descriptor)));
   } catch (error) {
-    // A request that the session keeps back is refused, as by the gateway; any other may have arrived.
-    if (error instanceof HttpErrorResponse) response ??= new Response(null, { status: error.status });
-    if (!response) throw error;
+    if (!(error instanceof HttpErrorResponse)) throw error;
+    // What the session keeps back, a request or its answer, is refused as by the gateway.
+    if (response?.status !== error.status) response = new Response(null, { status: error.status });
   }
   return response!;
 }

@@ -1,7 +1,18 @@
-import type { HttpRequest } from '@angular/common/http';
+import { HttpErrorResponse, type HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { firstValueFrom, from, map, type Observable, of } from 'rxjs';
+import {
+  concatMap,
+  defer,
+  dematerialize,
+  firstValueFrom,
+  forkJoin,
+  map,
+  materialize,
+  type Observable,
+  switchMap,
+  toArray,
+} from 'rxjs';
 import { AuthSelectors, type CustomerCheck, OAuthActions } from './contract';
 import { PortalSessionService } from './portal-session.service';
 
@@ -12,22 +23,35 @@ export class SessionCustomerCheck implements CustomerCheck {
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
-  private running?: Promise<boolean>;
+  private asked?: Promise<boolean>;
 
   isStillSame(): Promise<boolean> {
     const token = this.token();
     if (!token?.isWebPortal) return Promise.resolve(!!token);
-    return (this.running ??= this.ask().finally(() => (this.running = undefined)));
+    if (!this.asked) {
+      this.asked = this.ask();
+      // What goes out in the same moment shares the question; an older answer says nothing about a later request.
+      setTimeout(() => (this.asked = undefined));
+    }
+    return this.asked;
   }
 
   /**
-   * Whether a request may go out: one that changes something only for the same customer, one that reads once an answer that
-   * is under way has come.
+   * Keeps a request that goes by cookies to the same customer. One that changes something waits until the bank has named
+   * him. One that reads goes out at once, and only what it brings waits.
    */
-  lets({ method }: HttpRequest<unknown>): Observable<boolean> {
-    if (!this.token()?.isWebPortal) return of(true);
-    if (method !== 'GET' && method !== 'HEAD') return from(this.isStillSame());
-    return this.running ? from(this.running).pipe(map(() => true)) : of(true);
+  guard<T>({ method, url }: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
+    const isAllowed = defer(() => this.isStillSame()).pipe(
+      map((isSame) => {
+        if (!isSame) throw new HttpErrorResponse({ status: 401, url });
+      }),
+    );
+    if (method !== 'GET' && method !== 'HEAD') return isAllowed.pipe(switchMap(() => answer));
+    // A failure waits, too: "there is none" may be said of somebody else.
+    return forkJoin([answer.pipe(materialize(), toArray()), isAllowed]).pipe(
+      concatMap(([events]) => events),
+      dematerialize(),
+    );
   }
 
   private async ask(): Promise<boolean> {

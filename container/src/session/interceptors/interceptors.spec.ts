@@ -29,22 +29,26 @@ test.each([
 });
 
 test.each([
-  ['POST', 'karla', 1],
-  ['POST', 'jonas', 0],
-  ['GET', undefined, 1],
-])('with a session of the web bank a %s goes out when that is of %s: %i', async (method, userPersonalId, count) => {
-  const session = startSession();
-  const token = session.createToken({ isWebPortal: true, customer: 'karla' });
-  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
-  const handle = vi.fn((_request: HttpRequest<unknown>) => of(new HttpResponse()));
-  const sent = new HttpRequest<unknown>(method, '/cvx/order', null);
-  const answer = firstValueFrom(TestBed.inject(AUTH_TOKEN_INTERCEPTOR).intercept(sent, { handle }))
-    .then(({ type }) => type)
-    .catch(({ status }: HttpErrorResponse) => status);
-  if (userPersonalId) (await session.request(PROFILE)).flush({ userPersonalId });
-  expect(await answer).toBe(count ? HttpEventType.Response : 401);
-  expect(handle).toHaveBeenCalledTimes(count);
-});
+  ['karla', 'POST', 1, HttpEventType.Response],
+  ['jonas', 'POST', 0, 401],
+  ['karla', 'GET', 1, HttpEventType.Response],
+  ['jonas', 'GET', 1, 401],
+])(
+  'once the web bank’s session is that of %s, a %s is sent %i times and ends in %i',
+  async (userPersonalId, method, count, end) => {
+    const session = startSession();
+    const token = session.createToken({ isWebPortal: true, customer: 'karla' });
+    session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+    const handle = vi.fn((_request: HttpRequest<unknown>) => of(new HttpResponse()));
+    const sent = new HttpRequest<unknown>(method, '/cvx/order', null);
+    const answer = firstValueFrom(TestBed.inject(AUTH_TOKEN_INTERCEPTOR).intercept(sent, { handle }))
+      .then(({ type }) => type)
+      .catch(({ status }: HttpErrorResponse) => status);
+    (await session.request(PROFILE)).flush({ userPersonalId });
+    expect(await answer).toBe(end);
+    expect(handle).toHaveBeenCalledTimes(count);
+  },
+);
 
 test('without a session no request goes out: the cookies may be somebody else’s', () => {
   startSession();

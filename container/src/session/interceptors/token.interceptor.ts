@@ -8,7 +8,7 @@ import {
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, type Observable, of, switchMap, take, throwError } from 'rxjs';
+import { catchError, defer, type Observable, of, switchMap, take, throwError } from 'rxjs';
 import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
 import { SessionCustomerCheck } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
@@ -29,7 +29,7 @@ export class TokenInterceptor implements HttpInterceptor {
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const language = this.translate.getCurrentLang() ?? this.translate.getFallbackLang() ?? '';
-    return this.getToken(request).pipe(
+    return this.getToken().pipe(
       switchMap((token) => {
         // Fails as if the gateway had refused the request: whoever asked knows that nothing has happened.
         if (!token) return throwError(() => new HttpErrorResponse({ status: 401, url: request.url }));
@@ -38,16 +38,14 @@ export class TokenInterceptor implements HttpInterceptor {
           'Accept-Language': language,
           ...(!isWebPortal && { Authorization: `Bearer ${accessToken}` }),
         };
-        return next.handle(request.clone({ setHeaders, withCredentials: isWebPortal }));
+        const answer = defer(() => next.handle(request.clone({ setHeaders, withCredentials: isWebPortal })));
+        return isWebPortal ? this.customerCheck.guard(request, answer) : answer;
       }),
     );
   }
 
-  /**
-   * The customer's token. One that ran out while the device slept is renewed first, and nothing is changed for another
-   * customer.
-   */
-  private getToken(request: HttpRequest<unknown>): Observable<OAuthTokenRecord | null> {
+  /** The customer's token. One that ran out while the device slept is renewed first. */
+  private getToken(): Observable<OAuthTokenRecord | null> {
     return this.store.select(AuthSelectors.getToken).pipe(
       take(1),
       switchMap((token) =>
@@ -55,8 +53,7 @@ export class TokenInterceptor implements HttpInterceptor {
           ? of(undefined)
           : this.refreshToken.refreshTokenBeforeCall().pipe(catchError(() => of(undefined))),
       ),
-      switchMap(() => this.customerCheck.lets(request)),
-      switchMap((isLet) => (isLet ? this.tokens.get(this.config.issuer, this.config.clientId) : of(null))),
+      switchMap(() => this.tokens.get(this.config.issuer, this.config.clientId)),
     );
   }
 }

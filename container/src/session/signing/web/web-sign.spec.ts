@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
+import { OpenWindows } from '../../../core';
 import { SIGN_BASE_URL } from '../../../core/contract';
 import { WebSignComponent } from './web-sign.component';
 
@@ -21,6 +22,7 @@ async function sign() {
       { provide: WINDOW_TOKEN, useValue: appWindow },
     ],
   });
+  TestBed.inject(OpenWindows);
   const fixture = TestBed.createComponent(WebSignComponent);
   fixture.componentRef.setInput('signId', 'id');
   document.body.append(fixture.nativeElement);
