@@ -156,12 +156,6 @@ describe('documents in a browser', () => {
     expect(shown).toEqual([false, true, false]);
   });
 
-  it('go with the page, as the next one would not know of them', async () => {
-    await viewer.showPdf('One', PDF);
-    app.dispatchEvent(new Event('pagehide'));
-    expect(windows[0].closed).toBe(true);
-  });
-
   it('are let go when no window opens', async () => {
     open.mockReturnValueOnce(null);
     await expect(viewer.showPdf('One', PDF)).rejects.toThrow('Could not open pdf in new window');

@@ -5,6 +5,9 @@ interface Options {
   readonly answers?: boolean;
 }
 
+/** Told to the app's page with the window, which the container closes when the customer's session ends. */
+export const WINDOW_OPENED = 'cvx-window-opened';
+
 /**
  * An empty window that the app goes on knowing, to lead it on and to close it. Nothing when the browser opens none. What
  * the app need not know of again opens by `LinkingService`.
@@ -20,5 +23,6 @@ export function openWindow(app: Window, { name = '_blank', features, answers = f
     // Fails where storage is refused, and there is nothing to copy then, or where a window that was open before shows a
     // foreign page.
   }
+  if (opened) app.dispatchEvent(new CustomEvent(WINDOW_OPENED, { detail: opened }));
   return opened;
 }

@@ -48,18 +48,11 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     if (!/^https?:$/.test(new URL(url, this.document.baseURI).protocol)) throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
     setTimeout(() => {
-      if (!this.platform.is('hybrid')) return this.openWindow(url);
+      if (!this.platform.is('hybrid')) return openWindow(this.window)?.location.replace(url);
       this.hasClosed?.();
       this.hasClosed = this.windows.add({ close: () => this.closeBrowser() });
       void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
     });
-  }
-
-  private openWindow(url: string): void {
-    const opened = openWindow(this.window);
-    if (!opened) return;
-    opened.location.replace(url);
-    this.windows.add(opened);
   }
 
   close(): void {

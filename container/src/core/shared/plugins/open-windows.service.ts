@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { WINDOW_OPENED, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 
 /** How long a customer may read, sign or work in such a window: the app sees nothing of what he does there. */
 const LIMIT_MS = 15 * 60_000;
@@ -20,11 +20,16 @@ export class OpenWindows {
   private readonly windows = new Map<Closable, number>();
 
   constructor() {
+    const window = inject(WINDOW_TOKEN);
+    window.addEventListener(WINDOW_OPENED, (event) => this.add((event as CustomEvent<Window>).detail));
     // The next page would not know of them, and could not close them when the customer logs out.
-    inject(WINDOW_TOKEN).addEventListener('pagehide', () => this.closeAll());
+    window.addEventListener('pagehide', () => this.closeAll());
   }
 
-  /** Gives what to call once it has closed, for those that do not know that themselves. */
+  /**
+   * For what stands above the app on a phone; a browser's windows come by `openWindow`. Gives what to call once it has
+   * closed.
+   */
   add(window: Closable): () => void {
     this.windows.set(window, Date.now());
     return () => void this.windows.delete(window);
