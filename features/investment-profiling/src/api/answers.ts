@@ -1,5 +1,6 @@
-import { list, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, type Read, record, text } from '@tx-q7700/corvelle-sdk';
 import type {
+  AccountProfileInfo,
   AnswerProfile,
   BindableAccount,
   BindableAccounts,
@@ -9,9 +10,12 @@ import type {
   FlowNavigation,
   FlowPage,
   InvestmentProfileDetails,
+  InvestmentProfilesOverview,
   ProductBinding,
   ProfileActivation,
+  ProfileSummary,
   Question,
+  UserActionEntry,
 } from '../contract';
 
 /** A question or an account that is left out would count as answered or taken away: one bad row fails them all. */
@@ -43,6 +47,17 @@ export const productBinding = record<ProductBinding>({
 });
 
 const words = record<DetailText>({});
+const labelled = maybe(record<{ label: DetailText }>({ label: words }));
+const summaries = optional(
+  list(record<ProfileSummary>({ investmentProfileId: text, name: text, risk: labelled, esg: labelled })),
+);
+export const profilesOverview = record<InvestmentProfilesOverview>({
+  prioritizedProfiles: summaries,
+  generalProfiles: summaries,
+  userActions: list(record<UserActionEntry>({ button: record<UserActionEntry['button']>({}) })),
+});
+export const accountProfile = optional(record<AccountProfileInfo>({ investmentProfileId: text }));
+
 const details = list(record<DetailItem>({ label: words, value: words }));
 const profile = record<AnswerProfile>({ details });
 export const profileDetails = record<InvestmentProfileDetails>({

@@ -14,7 +14,15 @@ import type {
   ProfileActivation,
   SavedAnswer,
 } from '../contract';
-import { activation, flowModule, flowNavigation, productBinding, profileDetails } from './answers';
+import {
+  accountProfile,
+  activation,
+  flowModule,
+  flowNavigation,
+  productBinding,
+  profileDetails,
+  profilesOverview,
+} from './answers';
 import { urls } from './urls';
 
 /** The gateway of the investment profiles and their questions. Every stream gives one answer or fails. */
@@ -24,7 +32,7 @@ export class InvestmentProfilingService {
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1');
 
   getProfiles(): Observable<InvestmentProfilesOverview> {
-    return this.get(urls.profiles);
+    return this.get(urls.profiles).pipe(understand(profilesOverview));
   }
 
   getInvestmentProfileDetails(investmentProfileId: string): Observable<InvestmentProfileDetails> {
@@ -32,8 +40,8 @@ export class InvestmentProfilingService {
   }
 
   /** Nothing when the account has no profile. */
-  getProfileInfoFromAccountId(accountId: string): Observable<AccountProfileInfo | null | undefined> {
-    return this.get(urls.accountProfile, { accountId });
+  getProfileInfoFromAccountId(accountId: string): Observable<AccountProfileInfo | undefined> {
+    return this.get(urls.accountProfile, { accountId }).pipe(understand(accountProfile));
   }
 
   /** Gives the id of the new profile. */
