@@ -43,6 +43,7 @@ test('a customer books a meeting, though somebody else is faster at first', asyn
   await press('Fortsæt');
   await press('Book møde');
   await meeting.getByRole('heading', { name: 'Mødet er booket' }).waitFor();
+  await meeting.locator('boo-receipt', { hasText: /Tid.*20304050/s }).waitFor();
   await meeting.locator('boo-receipt button').click();
   await meeting.waitFor({ state: 'detached' });
 });

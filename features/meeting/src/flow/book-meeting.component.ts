@@ -113,6 +113,11 @@ const answers: Partial<Record<MeetingPage, string>> = {
       outline: none;
       scroll-margin-top: 24px;
     }
+    boo-receipt boo-summary {
+      margin-top: var(--kit-space-s);
+      width: 100%;
+      text-align: start;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

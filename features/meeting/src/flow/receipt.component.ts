@@ -11,6 +11,7 @@ import { BooTextPipe } from '../gateway/boo-text.pipe';
       [title]="'meeting.receipt.title' | booText"
       [subtitle]="'meeting.receipt.subTitle' | booText"
     >
+      <ng-content />
       <button kitButton size="lg" (click)="close()">{{ 'meeting.receipt.button' | booText }}</button>
     </kit-outcome>
   `,
