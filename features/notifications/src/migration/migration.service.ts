@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
-import { firstValueFrom, map } from 'rxjs';
+import { firstValueFrom, map, type Observable } from 'rxjs';
 import { SETTINGS_PATH } from '../settings/paths';
 
 /** Whether the customer's settings are those of today, and if not, whether he has any older ones. */
@@ -38,8 +38,7 @@ export class MigrationService {
     return firstValueFrom(this.gateway.get<MigrationPage[]>(`${SETTINGS_PATH}/migration/{status}`, options));
   }
 
-  startMigration(): Promise<MigrationStatus> {
-    const answer = this.gateway.post<StatusAnswer>(`${SETTINGS_PATH}/migration`, {});
-    return firstValueFrom(answer.pipe(map(({ status }) => status)));
+  startMigration(): Observable<MigrationStatus> {
+    return this.gateway.post<StatusAnswer>(`${SETTINGS_PATH}/migration`, {}).pipe(map(({ status }) => status));
   }
 }
