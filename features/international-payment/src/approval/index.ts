@@ -1,4 +1,4 @@
-import { NEVER } from 'rxjs';
+import { catchError, NEVER, of } from 'rxjs';
 import {
   defineProvider,
   OPERATION_SERVICE,
@@ -56,7 +56,7 @@ export const approvalStep = defineAggregateStep({
     const operations = injector.get(OPERATION_SERVICE);
     return [
       defineProvider(SUSPICIOUS_PAYMENT, [PENDING_APPROVAL], (pendingApproval) =>
-        pendingApproval ? readSuspiciousPayment(operations, pendingApproval) : NEVER,
+        pendingApproval ? readSuspiciousPayment(operations, pendingApproval).pipe(catchError(() => of(null))) : NEVER,
       ),
     ];
   },

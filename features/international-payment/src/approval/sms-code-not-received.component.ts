@@ -18,7 +18,10 @@ import { BankContact } from './bank-contact';
   template: `
     <kit-empty-state
       [title]="'suspicious-payment.sms-code-not-received.title' | translate"
-      [subtitle]="'suspicious-payment.sms-code-not-received.subtitle' | translate: { mobileNumber: mobileNumber() }"
+      [subtitle]="
+        (mobileNumber() ? 'suspicious-payment.sms-code-not-received.subtitle' : 'suspicious-payment.sms-code.subtitle')
+          | translate: { mobileNumber: mobileNumber() }
+      "
     >
       <button
         kitButton
@@ -49,8 +52,8 @@ export class SmsCodeNotReceivedComponent {
 
   /** As the bank wrote it where it is more than digits; in one line. */
   protected readonly mobileNumber = computed(() => {
-    const { mobileNumber } = this.controller.getState(SUSPICIOUS_PAYMENT);
-    return (this.phoneNumbers.formatPhoneNumber(mobileNumber) ?? mobileNumber).replaceAll(' ', '\u00a0');
+    const mobileNumber = this.controller.getState(SUSPICIOUS_PAYMENT)?.mobileNumber;
+    return (this.phoneNumbers.formatPhoneNumber(mobileNumber) ?? mobileNumber)?.replaceAll(' ', '\u00a0');
   });
   protected readonly isSending = signal(false);
 

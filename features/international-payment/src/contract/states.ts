@@ -62,7 +62,8 @@ export const PAYMENT_SIGNED = key<Record<string, never>>('PAYMENT_SIGNED');
 export const PAYMENT = key<Payment>('PAYMENT');
 /** Null when the bank does not hold the payment back. */
 export const PENDING_APPROVAL = key<PendingApproval | null>('PENDING_APPROVAL');
-export const SUSPICIOUS_PAYMENT = key<SuspiciousPayment>('SUSPICIOUS_PAYMENT');
+/** Null when the bank does not tell. */
+export const SUSPICIOUS_PAYMENT = key<SuspiciousPayment | null>('SUSPICIOUS_PAYMENT');
 export const SMS_CODE = key<string>('SMS_CODE');
 /** The key of the text that says why the last code was not taken; empty when there is none to tell. */
 export const SMS_CODE_FAULT = key<string>('SMS_CODE_FAULT');

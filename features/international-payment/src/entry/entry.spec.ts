@@ -125,6 +125,18 @@ const heldBack = {
   foreignBank: { address: {} },
 };
 
+/** The customer has told all about a payment, and signs it next. */
+async function signCreated() {
+  const { api, overlays } = setUp();
+  const stateContainer = new StateContainer({ name: 'left' });
+  stateContainer.setValue(CREATED_PAYMENT, { paymentId: '17', latestUpdate: '', signId: 's' });
+  const location = { definition: createPaymentFlow, activeStep: signPaymentStep.contract, stateContainer };
+  const outcome = api.openInternationalPaymentModal({ location });
+  const fixture = await show();
+  const shown = () => (fixture.nativeElement as HTMLElement).textContent;
+  return { overlays, outcome, page: kitHarness(fixture), shown };
+}
+
 test.each([
   ['the answer about the signature is lost', lost, undefined, 0, 'signature-unknown.title'],
   ['that with the signed payment is lost', signed, undefined, 0, 'receipt-failed.empty-state.title'],
@@ -141,14 +153,7 @@ test.each([
       ? (of({ lastUpdatePayment: '1', lastUpdateSuspPayment: '2' }) as Observable<never>)
       : throwError(() => ({ status })),
   );
-  const { api, overlays } = setUp();
-  const stateContainer = new StateContainer({ name: 'left' });
-  stateContainer.setValue(CREATED_PAYMENT, { paymentId: '17', latestUpdate: '', signId: 's' });
-  const location = { definition: createPaymentFlow, activeStep: signPaymentStep.contract, stateContainer };
-  const outcome = api.openInternationalPaymentModal({ location });
-  const fixture = await show();
-  const page = kitHarness(fixture);
-  const shown = () => (fixture.nativeElement as HTMLElement).textContent;
+  const { overlays, outcome, page, shown } = await signCreated();
   if (response) {
     await vi.waitFor(() => expect(shown()).toContain('pending-sms-approval.title'));
     await page.click('approve-with-sms-button');
@@ -158,6 +163,20 @@ test.each([
   await vi.waitFor(() => expect(shown()).toContain(text));
   await overlays.modals[0]!.ref.dismiss();
   expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
+});
+
+test('who waits for a code in vain gets another one, also when the bank does not tell where it sends them', async () => {
+  startSign.mockReturnValue(of(signed));
+  invokeFullResponse.mockReturnValue(of({ type: 'success', response: heldBack }) as Observable<never>);
+  invoke.mockReturnValue(throwError(() => new Error('lost')));
+  const { page, shown } = await signCreated();
+  await vi.waitFor(() => expect(shown()).toContain('pending-sms-approval.title'));
+  await page.click('approve-with-sms-button');
+  await page.click('code-not-received-button');
+  await vi.waitFor(() => expect(shown()).toContain('sms-code-not-received.title'), 10_000);
+  invoke.mockReturnValue(of({}) as Observable<never>);
+  await page.click('resend-code-button');
+  expect(shown()).toContain('sms-code.title');
 });
 
 test('when the bank could not take the payment, the customer gets back to what he has typed', async () => {
