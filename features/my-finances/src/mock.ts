@@ -36,7 +36,7 @@ export const mockHandlers: MockHandlers = (props) => {
   const providers = createMockViewProviders(props, bankNumber);
   const path = `${baseUrl}wea/my-finances/v1`;
   const reader = { role };
-  /** Consents that were given before count no more. */
+  /** Only consents that were given after these times count. */
   const since: Record<Consent, number> = {
     'customer-bank-sharing': Date.now(),
     'customer-customer-sharing': Date.now(),
@@ -45,7 +45,7 @@ export const mockHandlers: MockHandlers = (props) => {
 
   const find = (viewId: string) =>
     providers.find((provider) => provider.isSupportedViewId(viewId) || provider.enrichment.hasViewWithId(viewId));
-  /** What is open now: changes belong there, whoever asks for them. */
+  /** The view that was read last; every change is made there. */
   const current = (): BffResponse => {
     const { wealthItemResponse, ...answer } = open.provider.getEnrichedResponse(open.viewId, reader);
     const data = withAccountsOfToday(wealthItemResponse.data, props);
@@ -72,7 +72,7 @@ export const mockHandlers: MockHandlers = (props) => {
   }
   const isGiven = async (consent: Consent) =>
     (await askForConsent(consent)).some(({ answer }) => answer?.answer && (answer.latestUpdate ?? 0) > since[consent]);
-  /** He will be asked again. */
+  /** The container then asks the customer again. */
   async function withdraw(consent: Consent): Promise<void> {
     since[consent] = Date.now();
     await askForConsent(consent, 'DELETE');

@@ -61,7 +61,7 @@ export class AddRemoteVehicleIntroComponent extends SubscriptionBaseComponent {
   protected readonly hasError = signal(false);
   /** The found car is shown in this screen's place. */
   protected readonly isFound = signal(false);
-  /** Of a car without a value. */
+  /** What is known of a car that was found without a value. */
   private carDescription?: string;
 
   protected regNumberChanged(field: HTMLInputElement): void {

@@ -45,9 +45,9 @@ export class AdvisorCreateSharedViewComponent {
   private readonly state = this.store.selectSignal(selectWealthState);
 
   protected readonly unknownCustomer = 'wealth.my-finances.advisor-create-shared-view.unknown-customer';
-  /** Once it is complete. */
+  /** Empty until the number is complete. */
   protected readonly cprNumber = signal('');
-  /** Key of the text. */
+  /** Key of the text that says what is wrong with the number. */
   protected readonly problem = signal('');
   protected readonly isBusy = signal(false);
 
@@ -56,7 +56,7 @@ export class AdvisorCreateSharedViewComponent {
     effect(() => {
       const { flags, status } = this.state();
       if (flags.closeDraftModal) void modal.close();
-      // The draft could not be made, as a toast has said.
+      // The draft could not be made; a toast has told so.
       else if (typeof status.loadingStatus !== 'number') this.isBusy.set(false);
     });
   }

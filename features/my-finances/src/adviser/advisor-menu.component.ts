@@ -105,7 +105,7 @@ export class AdvisorMenuComponent {
   private readonly translate = inject(TranslateService);
 
   private readonly state = this.store.selectSignal(selectWealthState);
-  /** A state that lacks one of them leaves the menu as it was. */
+  /** While the present view or the own one is missing from the state, the menu stays as it was. */
   private readonly views = linkedSignal<WealthState, Views | undefined>({
     source: this.state,
     computation: ({ currentView: selected, allViews }, before) => {
@@ -221,7 +221,7 @@ export class AdvisorMenuComponent {
 
 const isDraft = ({ type }: ViewInfo) => type === 'ADVISOR';
 
-/** Beside the customer himself; empty for a view of his alone. */
+/** Names the other customers of the view; empty where the customer is alone. */
 const otherOwners = ({ sharedWith }: ViewInfo): string =>
   (sharedWith ?? [])
     .map(({ customerId }) => customerId)

@@ -22,7 +22,7 @@ export class CurrentViewService {
       });
   }
 
-  /** It is no adviser's draft; so also before the first answer. */
+  /** False only for an adviser's draft, so true before the first answer. */
   get isCustomerView(): boolean {
     return this.currentView?.type !== 'ADVISOR';
   }

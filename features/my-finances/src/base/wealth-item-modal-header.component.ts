@@ -45,7 +45,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
 })
 export class WealthItemModalHeaderComponent {
   readonly wealthItem = input<UnsavedWealthItem | null>();
-  /** The rest counts while there is no item. */
+  /** Where there is no item yet, the header is made of these. */
   readonly category = input<WealthCategory>();
   readonly title = input<string>();
   readonly subtitle = input<string>();

@@ -16,7 +16,7 @@ export abstract class CategoryCardBase {
   protected abstract readonly category: WealthCategory;
   protected abstract readonly givenItems: Signal<Items | undefined>;
 
-  /** Those that came last, while there are none. */
+  /** While the card gets no items, it goes on showing the last ones. */
   protected readonly items = linkedSignal<Items | undefined, Items>({
     source: () => this.givenItems(),
     computation: (items, before) => items ?? before?.value ?? [],

@@ -28,7 +28,7 @@ export class SummedCardValueDisplayComponent {
   readonly addButtonClicked = output();
 
   protected add(event: Event): void {
-    // The card stays as it is.
+    // The line around the button would open the card.
     event.stopPropagation();
     this.addButtonClicked.emit();
   }

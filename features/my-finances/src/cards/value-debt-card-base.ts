@@ -24,7 +24,7 @@ export abstract class ValueDebtCardBase extends CategoryCardBase {
 
   /** The customer is asked to add what he owns. */
   protected readonly showAddButton: Signal<boolean> = computed(() => false);
-  /** Key of a text: some debts are missing. */
+  /** Key of the text that says that some debts are missing. */
   protected readonly debtWarning: Signal<string | undefined> = computed(() => undefined);
   protected readonly allValuesExcluded: Signal<boolean> = computed(() => false);
   protected readonly allDebtsExcluded: Signal<boolean> = computed(() => false);

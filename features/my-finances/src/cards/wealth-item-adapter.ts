@@ -9,7 +9,7 @@ import { ClassTypeEnum, type WealthItem, type WealthMessage } from '../contract/
 
 /** What the row of an item shows. */
 interface WealthItemAdapter {
-  /** Of the category that the item comes from. */
+  /** Stands for the category from which the item was moved. */
   icon: CategoryIcon;
   description: string;
   detail?: string;

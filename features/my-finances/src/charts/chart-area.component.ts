@@ -99,7 +99,7 @@ export class ChartAreaComponent {
     const isDoughnut = (id: string) => id.includes('doughnut');
     return (
       items.find(({ id }) => id === chosen) ??
-      // The window was wider or narrower then.
+      // In a narrow window one doughnut stands for the two of a wide one.
       items.find(({ id }) => isDoughnut(id) && isDoughnut(chosen)) ??
       this.barChartSegment
     );

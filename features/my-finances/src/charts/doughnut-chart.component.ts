@@ -15,7 +15,7 @@ import type { ChartData, ChartOptions } from 'chart.js';
 
 /** What the slices stand for; the order is that of their shares. */
 export interface DoughnutConfig {
-  /** Of the whole chart. */
+  /** Names the chart for screen readers. */
   name: string;
   labels: readonly string[];
   colors: readonly string[];
@@ -64,7 +64,7 @@ export class DoughnutChartComponent {
   readonly animationDuration = input(0);
   /** Index of the slice. */
   readonly elementClicked = output<number>();
-  /** As `elementClicked`; none once the pointer has left the ring. */
+  /** Index of the slice under the pointer; undefined once the pointer has left the ring. */
   readonly elementHovered = output<number | undefined>();
 
   protected readonly valueFormat = (share: number) => `${this.numbers.formatNumber(share, '1.1-1')}%`;
@@ -72,7 +72,7 @@ export class DoughnutChartComponent {
     const { labels, colors } = this.config();
     const shares = [...this.percentages()];
     const ring = { borderWidth: 0, hoverOffset: 4, spacing: shares.length > 1 ? 2 : 0 };
-    // Without slices the ring is there all the same.
+    // Without any share a grey ring is drawn.
     if (!shares.length)
       return { datasets: [{ ...ring, data: [1], backgroundColor: themeValue(this.document, 'semi-light-shade') }] };
     return { labels: [...labels], datasets: [{ ...ring, data: shares, backgroundColor: [...colors] }] };

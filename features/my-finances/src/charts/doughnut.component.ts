@@ -89,13 +89,13 @@ export class DoughnutComponent {
 
   private readonly side = computed(() => (this.isDebt() ? 'debt' : 'value'));
   private readonly wealth = computed(() => this.state().wealth);
-  /** Nothing is known before the first answer. */
+  /** There is nothing to draw before the first answer. */
   protected readonly display = computed(() => this.state().viewId !== undefined);
   protected readonly headerKey = computed(() =>
     this.isDebt() ? 'wealth.my-finances.overview.debt' : 'wealth.my-finances.overview.value',
   );
   protected readonly animationDuration = computed(() => {
-    // Each change of it is drawn anew.
+    // The chart is drawn again at each change of the wealth, and asks each time whether it still moves.
     this.wealth();
     return this.animation.doughnutAnimationDuration(this.isDebt());
   });

@@ -7,7 +7,7 @@ import type { UnsavedWealthItem, WealthCategory, WealthItem } from './wealth-ite
 export const WealthActions = {
   /** An empty record asks for the customer's default view. */
   bffRequest: createAction('[Wea/GetBffResponse] request', props<{ viewId?: string; viewFilter?: ViewFilter }>()),
-  /** For what was asked for last: something has changed, or may have. */
+  /** Asks once more for the view that was asked for last, since something in it may have changed. */
   readAgain: createAction('[Wea/GetBffResponse] again'),
   bffResponseSuccess: createAction(
     '[Wea/GetBffResponse] success',

@@ -40,7 +40,7 @@ export interface CategorizedWealth {
   messages: WealthMessage[];
   sums: {
     total: Amount;
-    /** What the total says nothing of, as nobody knows its value. */
+    /** Names of the items that the total leaves out, since nobody knows their value. */
     lacking?: readonly string[];
   };
 }

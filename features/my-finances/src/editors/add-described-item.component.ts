@@ -52,7 +52,7 @@ export class AddDescribedItemComponent extends WealthItemFormBase {
   protected readonly form = new FormGroup({ description: requiredTextField(), value: valueField() });
 
   private readonly state = this.store.selectSignal(selectWealthState);
-  /** A pension is one person's. */
+  /** A pension belongs to one person: its owner is one choice among the customers. */
   protected readonly ownershipConfig = computed((): OwnershipConfig | undefined => {
     if (this.classType !== ClassTypeEnum.PENSION_WEALTH_ITEM) return undefined;
     const radioItems = customersOf(this.state()).map(({ id, name }) => ({
@@ -81,7 +81,7 @@ export class AddDescribedItemComponent extends WealthItemFormBase {
       classType: this.classType,
       description,
       value: this.toAmount(value, this.wealthItem?.value?.currencyCode),
-      // Else no sum would count it.
+      // Sums leave out a pension that is no savings.
       ...(this.classType === ClassTypeEnum.PENSION_WEALTH_ITEM && {
         calculatedAsSavings: this.wealthItem?.calculatedAsSavings ?? true,
       }),

@@ -62,7 +62,7 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
   );
 
   private readonly state = this.store.selectSignal(selectWealthState);
-  /** Opened by its address, before anything is known of the customer. */
+  /** The editor can be opened by its address, before anything is known of the customer. */
   protected readonly isLoading = computed(() => !this.state().customerId && !this.state().status.error);
 
   protected populateInputFields({ address, name = '', appraisals, value = appraisals?.[0]?.value }: WealthItem): void {

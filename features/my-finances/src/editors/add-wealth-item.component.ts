@@ -54,10 +54,10 @@ export class AddWealthItemComponent {
   readonly isIncomplete = input(false);
   /** An existing item can be deleted and updated. */
   readonly deleteButtonEnabled = input(false, { transform: booleanAttribute });
-  /** For a header without an item. */
+  /** What the header says where there is no item to name. */
   readonly headerTitleConfig = input<{ title?: string; subtitle?: string }>();
   readonly ownershipConfig = input<OwnershipConfig>();
-  /** Beside the present address, such as "../add-remote-vehicle-intro". */
+  /** Address relative to the present one, such as "../add-remote-vehicle-intro". */
   readonly backButtonHref = input<string>();
   readonly addButtonClicked = output();
   readonly updateButtonClicked = output();
@@ -72,12 +72,12 @@ export class AddWealthItemComponent {
   protected readonly ownership = toSignal(this.manipulation.getOwnershipObservable(), { requireSync: true });
   protected readonly defaultCategory = toSignal(this.manipulation.getCategoryObservable());
   protected readonly isSaving = computed(() => !!this.state().currentlyManipulatedWealthItem);
-  /** Not before it is known who the customer is. */
+  /** Owners can be chosen once it is known who the customer is. */
   protected readonly showOwnership = computed(() => !!this.state().customerId);
 
   private readonly changes = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });
   private readonly isChoosing = signal(false);
-  /** Owners, category and exclusions are as they were, or just being chosen. */
+  /** There is nothing to store while owners, category and exclusions are as they were, or are just being chosen. */
   protected readonly disableUpdateButton = computed(
     () => this.isChoosing() || !WealthItemCompareUtil.compareProperties(this.changes()).length,
   );

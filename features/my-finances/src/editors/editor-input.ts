@@ -10,10 +10,10 @@ export interface EditorInput {
   isDebt: boolean;
 }
 
-/** None while an item is added. */
+/** Undefined while an item is added. */
 export const injectEditorInput = () => inject(ModalRef).componentProps as EditorInput | undefined;
 
-/** Of an item that is added the address tells it. */
+/** An existing item tells it itself; while one is added, the address does. */
 export function injectIsDebt(): Signal<boolean> {
   const input = injectEditorInput();
   const parameters = toSignal(inject(ActivatedRoute).queryParams);

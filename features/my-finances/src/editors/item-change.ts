@@ -22,7 +22,7 @@ export function injectItemChange(): (request: Action) => Promise<boolean> {
   return async (request) => {
     if (isUnderWay) return false;
     isUnderWay = true;
-    // None once the application is gone.
+    // The actions end without one when the application is closed.
     const ended = firstValueFrom(actions$.pipe(filter(() => !itemUnderChange())), { defaultValue: undefined });
     store.dispatch(request);
     const end = await ended;

@@ -25,7 +25,7 @@ export class WealthItemEditorService {
       if (!component) return;
       this.overlays.showModal({
         component,
-        // A loan stays one once nothing is owed on it.
+        // A loan on which nothing is owed any more is still a loan.
         componentProps: { wealthItem, isDebt: isDebt || isMortgage(wealthItem), manipulationAllowed },
         customHeight: HEIGHT,
       });

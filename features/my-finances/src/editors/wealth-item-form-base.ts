@@ -29,7 +29,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
   protected readonly store = inject(Store);
   protected readonly newItem = inject(NEW_WEALTH_ITEM);
 
-  /** None while an item is added. */
+  /** Undefined while an item is added. */
   protected readonly wealthItem = injectEditorInput()?.wealthItem;
   protected readonly isDebt = injectIsDebt();
 

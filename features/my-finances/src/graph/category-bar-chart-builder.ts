@@ -27,7 +27,7 @@ export const CategoryBarChartBuilder = {
 
   getPercentage: (amount: number, maximum: number): number => (maximum ? (amount / maximum) * 100 : 0),
 
-  /** What is there can be seen, however small it is. */
+  /** Even the smallest amount gets a bar that can be seen. */
   getMinimumAmountToDisplay: (amount: number, maximum: number): number =>
     Math.abs(CategoryBarChartBuilder.getPercentage(amount, maximum)) < 1 ? 0.01 * maximum : amount,
 
@@ -62,7 +62,7 @@ export const CategoryBarChartBuilder = {
   shouldShowVehicleAddButton: (amounts: CategoryAmounts, showNudging: boolean): boolean =>
     lacksValue(amounts, WealthCategory.VEHICLE, showNudging),
 
-  /** The empty bar asks for what belongs to the debt. */
+  /** Draws an empty bar above the debt, which asks for the home or the car that belongs to it. */
   createDataSetWithEmptyValueBar: (maximum: number, displayedDebt: number, bankNumber: number): Dataset[] =>
     CategoryBarChartBuilder.toDataset(
       [maximum, displayedDebt],

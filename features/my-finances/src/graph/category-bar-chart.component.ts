@@ -79,7 +79,7 @@ export class CategoryBarChartComponent {
   );
 
   protected add(event: Event): void {
-    // The row leads to its card.
+    // The row around the button would open the card of the category.
     event.stopPropagation();
     this.addButtonClicked.emit(this.data().category);
   }

@@ -23,7 +23,7 @@ export class ChartAnimationService {
       .subscribe(() => this.resetAnimations());
   }
 
-  /** In milliseconds; asking counts as drawing. */
+  /** In milliseconds; 0 unless the chart is about to be drawn for the first time. */
   doughnutAnimationDuration(isDebt: boolean): number {
     const isFirst = isDebt ? this._animateDebtDoughnut : this._animateValueDoughnut;
     if (isDebt) this._animateDebtDoughnut = false;

@@ -59,14 +59,14 @@ export class GraphOverviewComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
   protected readonly wealth = computed(() => this.state().wealth);
   protected readonly animationDuration = computed(() => {
-    // Each change of it is drawn anew.
+    // The chart is drawn again at each change of the wealth, and asks each time whether it still moves.
     this.wealth();
     return this.animation.barChartAnimationDuration();
   });
   private readonly amounts = computed(() => getCategoryAmounts(this.wealth()));
   protected readonly rows = computed(() => this.amounts().filter(isShown));
   protected readonly chartMax = computed(
-    // What is missing is still drawn against something.
+    // An axis from 0 to 0 could not be drawn.
     () => Math.max(...this.amounts().flatMap(({ value, debt }) => [value.amount, -debt.amount])) || 1,
   );
 

@@ -8,8 +8,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FlexboxComponent {
-  /** Else there is no right-hand column, nor what belongs there. */
+  /** With one column the parts that belong into the right-hand one are left out. */
   readonly showTwoColumns = input(false);
-  /** The style sheet sees to it. */
   readonly isLargeScreen = input(false);
 }

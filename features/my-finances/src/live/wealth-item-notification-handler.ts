@@ -9,7 +9,7 @@ import { WeaTelemetry } from './wea-telemetry';
 /** Tells that somebody has changed something. */
 export interface AsyncClientNotification {
   type: string;
-  /** Of the change, for telemetry. */
+  /** Names the change in telemetry. */
   corrId: string;
   /** Of two entries with one key the first counts. */
   payload: { key: string; value: string }[];
@@ -34,7 +34,7 @@ export class WealthItemNotificationHandler {
       );
 
     const { currentView, allWealthItems } = this.state();
-    // Without the customer's consent the bank follows nothing.
+    // An adviser sees changes only while the customer lets the bank see his finances.
     if (this.isAdvisor && currentView?.hasActiveBankConsent !== true) return;
     this.telemetry.logAction('webpubsub_wealthitem_notification_handled', {
       corrId,

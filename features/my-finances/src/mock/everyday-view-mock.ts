@@ -74,7 +74,7 @@ function toDataPoint(items: readonly WealthItem[], week: number): HistoricalData
     return {
       wealthCategory,
       value: Math.round(sum((amount) => amount > 0) * share),
-      // Was paid off meanwhile.
+      // This loan has been paid off since.
       debt: Math.round(sum((amount) => amount < 0) * (1 + (0.1 * week) / WEEKS)),
     };
   });

@@ -37,7 +37,7 @@ export class MockViewEnrichment {
     };
   }
 
-  /** From now on this is what its view holds. */
+  /** Answers with this from now on when its view is asked for. */
   keep(answer: BffResponse): void {
     this.views.set(answer.viewId, answer);
   }

@@ -55,14 +55,14 @@ export class MyFinancesOverviewComponent {
   protected readonly isAdvisor = inject(STATIC_MODULE_PROPS).role === 'advisor';
   protected readonly state = this.store.selectSignal(selectWealthState);
   private readonly changedItem = this.store.selectSignal(selectManipulatedItem);
-  /** Where an item is being stored. */
+  /** The card of this category shows that one of its items is being stored. */
   protected readonly changedCategory = computed(() => this.changedItem()?.category);
   protected readonly hasAnswer = computed(() => this.state().viewId !== undefined);
   protected readonly isLoading = computed(() => typeof this.state().status.loadingStatus === 'number');
-  /** A customer who sees only his own knows whose it is. */
+  /** A customer who sees only his own wealth needs no name above it. */
   protected readonly showsNames = computed(() => this.isAdvisor || this.state().currentView?.type === 'SHARED');
 
-  /** Asked for as it was kept, and not answered yet. */
+  /** The view of the last visit, until its answer has come. */
   private restoredView?: LastView;
 
   constructor() {
@@ -91,7 +91,7 @@ export class MyFinancesOverviewComponent {
     const { restoredView } = this;
     this.restoredView = undefined;
     if (restoredView && (error || restoredView.customerId !== state.customerId)) {
-      // It is gone, or was another customer's.
+      // That view no longer exists, or belonged to another customer.
       this.lastView.forget();
       this.store.dispatch(WealthActions.bffRequest({}));
     } else if (!error) this.lastView.keep(state);

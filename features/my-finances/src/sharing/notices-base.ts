@@ -12,7 +12,7 @@ export abstract class NoticesBase {
   protected readonly store = inject(Store);
   protected readonly sharing = inject(SharingService);
   protected readonly state = this.store.selectSignal(selectWealthState);
-  /** After every change of the store. */
+  /** Tells after every change of the store that the cards may have changed, too. */
   readonly refresh = outputFromObservable(this.store.select(selectWealthState).pipe(map(() => undefined)));
 }
 

@@ -47,9 +47,9 @@ export class SharingOtherCustomerComponent {
   private readonly orders = inject(Orders);
 
   protected readonly unknownCustomer = 'wealth.my-finances.sharing-other-customer.unknown-customer';
-  /** Once it is complete. */
+  /** Empty until the number is complete. */
   protected readonly cprNumber = signal('');
-  /** Key of the text. */
+  /** Key of the text that says why nobody was invited. */
   protected readonly problem = signal('');
   protected readonly isBusy = signal(false);
 

@@ -42,7 +42,7 @@ export class GatewayEffects {
       scan((last: OverviewRequest, request) => (request.type === WealthActions.readAgain.type ? last : request), {}),
       switchMap(({ viewId, viewFilter }) =>
         this.actions$.pipe(
-          // An answer that is under way may not have it yet.
+          // An overview that was asked for before a change may lack it, so it is asked for again.
           ofType(
             WealthActions.postWealthItemSuccess,
             WealthActions.updateWealthItemSuccess,
@@ -116,7 +116,7 @@ export class GatewayEffects {
     ),
   );
 
-  /** An answer that comes once another view is open has no place in it. */
+  /** The answer to a change is dropped when another view was opened meanwhile. */
   private store<T extends Action, Answer>(
     send: (action: T, viewId?: string) => Observable<Answer>,
     toSuccess: (answer: Answer, action: T) => Action,

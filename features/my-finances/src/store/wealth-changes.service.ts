@@ -8,7 +8,7 @@ import { WealthActions, WealthStateActions } from '../contract';
 interface Change<T> {
   readonly wish: unknown;
   readonly refusedKey: string;
-  /** What follows once it is made. Who has left the page then has been told. */
+  /** Gives what follows once the change is made. With `isTold` the customer had left the page, and has been told already. */
   readonly done: (answer: T, isTold: boolean) => readonly Action[];
   readonly failed?: readonly Action[];
 }

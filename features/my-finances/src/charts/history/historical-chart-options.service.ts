@@ -63,7 +63,7 @@ export class HistoricalChartOptionsService {
       locale: this.locale,
       responsive: true,
       normalized: true,
-      // Half of it shines through.
+      // Half transparent.
       backgroundColor: `${color('semi-light')}80`,
       elements: {
         line: { tension: 0, borderWidth: 2 },
@@ -97,7 +97,7 @@ export class HistoricalChartOptionsService {
           align: 'start',
           position: legendAtBottom ? 'bottom' : 'top',
           labels: { ...boxes },
-          // A line stays where it is.
+          // A press on the legend would hide the line.
           onClick: ({ native }) => native?.stopPropagation(),
         },
         tooltip: {

@@ -40,7 +40,7 @@ import { WealthItemManipulationService } from '../wealth-item-manipulation.servi
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChangeCategoryDrawerComponent {
-  /** These two count while an item is added. */
+  /** An existing item has its own categories; while one is added, these two stand for them. */
   readonly currentCategory = input<WealthCategory>();
   readonly defaultCategory = input<WealthCategory>();
   readonly isDebt = input(false);

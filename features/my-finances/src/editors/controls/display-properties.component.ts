@@ -75,7 +75,7 @@ export class DisplayPropertiesComponent {
   protected readonly manipulation = inject(WealthItemManipulationService);
   private readonly item = toSignal(this.manipulation.getWealthItemUnderManipulationObservable());
   protected readonly category = toSignal(this.manipulation.getCategoryObservable());
-  /** Of an item that is added the one that it began with. */
+  /** While an item is added, this is the category that it began with. */
   protected readonly defaultCategory = linkedSignal<WealthCategory | undefined, WealthCategory | undefined>({
     source: () => this.item()?.defaultCategory ?? this.category(),
     computation: (category, before) => this.item()?.defaultCategory ?? before?.value ?? category,

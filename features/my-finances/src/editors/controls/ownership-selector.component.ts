@@ -49,7 +49,7 @@ interface OwnerEntry {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OwnershipSelectorComponent {
-  /** The owners before any choice here. */
+  /** The owners that are ticked at first. */
   readonly ownership = input.required<Ownership>();
   readonly hasOwnRadioItems = input(false);
   readonly radioItems = input<readonly OwnershipOption[]>([]);
@@ -63,7 +63,7 @@ export class OwnershipSelectorComponent {
     return this.radioItems().find(({ ownership }) => ownership.shares[0].customerId === owner)?.id;
   });
 
-  /** News of the view don't take back what the customer has ticked. */
+  /** What the customer has ticked stays when the view changes meanwhile. */
   protected readonly entries = linkedSignal(() => {
     const { shares } = this.ownership();
     return untracked(() => this.toEntries(shares));
