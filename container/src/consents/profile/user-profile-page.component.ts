@@ -87,7 +87,8 @@ export class UserProfilePageComponent {
       value: this.profile()?.contacts?.find((contact) => contact.type === type)?.value,
     })),
   );
-  protected readonly segment = signal<CustomerSegment | null>(null);
+  /** Undefined while it loads; null for who has none. */
+  protected readonly segment = signal<CustomerSegment | null | undefined>(undefined);
 
   private loading?: Subscription;
 
@@ -96,7 +97,10 @@ export class UserProfilePageComponent {
     loadInView(() => {
       this.load();
       // Nobody misses it when it cannot be read.
-      segments.getSegment().subscribe({ next: (segment) => this.segment.set(segment), error: () => undefined });
+      segments.getSegment().subscribe({
+        next: (segment) => this.segment.set(segment),
+        error: () => this.segment.update((segment) => segment ?? null),
+      });
     });
   }
 
