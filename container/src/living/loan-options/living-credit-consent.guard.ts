@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, CanActivate, RouterStateSnapshot } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
-import { defer, filter, from, map, type Observable, take, takeUntil } from 'rxjs';
+import { defer, filter, type Observable, of, switchMap, take } from 'rxjs';
 import {
   ClearPermissionRedirectUrl,
   CreditPermissionComponent,
@@ -13,7 +14,10 @@ import {
   PermissionGroup,
   SetCreditPermissionRedirectUrl,
 } from '../../consents';
-import { Go } from '../../core/contract';
+
+const UNKNOWN = 'livingSite_creditConsentUnknown_title';
+const RETRY = 'livingSite_creditConsentUnknown_retry';
+const CANCEL = 'livingSite_creditConsentUnknown_cancel';
 
 /**
  * Homes and loans want the customer's consent to look into his economy. Without it he is asked for it, and the consent
@@ -23,13 +27,26 @@ import { Go } from '../../core/contract';
 export class LivingCreditConsentGuard implements CanActivate {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
   /** The question that this guard has asked, while it is open. */
   private question?: ModalRef;
 
-  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
+  canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Observable<boolean> {
+    return this.load().pipe(
+      switchMap(({ permission }) => {
+        if (!permission)
+          return this.offerRetry().pipe(switchMap((isRetry) => (isRetry ? this.canActivate(route, state) : of(false))));
+        if (!isGiven(permission)) return of(this.askForConsent(state.url));
+        void this.question?.close();
+        return of(true);
+      }),
+    );
+  }
+
+  /** Also what is known is loaded: it may have been answered elsewhere since. */
+  private load(): Observable<CreditState> {
     return defer(() => {
       let isAsked = false;
-      // What is known may have been answered elsewhere since. Where the load fails, the question can load again.
       const isAnswered = ({ loading }: CreditState): boolean => {
         if (loading) return false;
         if (isAsked) return true;
@@ -37,19 +54,21 @@ export class LivingCreditConsentGuard implements CanActivate {
         this.store.dispatch(GetCreditPermission());
         return false;
       };
-      return this.store.select(getCreditState).pipe(
-        filter(isAnswered),
-        take(1),
-        map(({ permission }) => {
-          if (!isGiven(permission)) return this.askForConsent(url, !permission);
-          void this.question?.close();
-          return true;
-        }),
-      );
+      return this.store.select(getCreditState).pipe(filter(isAnswered), take(1));
     });
   }
 
-  private askForConsent(url: string, isUnknown: boolean): false {
+  private offerRetry(): Observable<boolean> {
+    // At the app's start the texts may still be on their way.
+    return this.translate.get([UNKNOWN, RETRY, CANCEL]).pipe(
+      take(1),
+      switchMap((texts: Record<string, string>) =>
+        this.overlays.showAlert({ title: texts[UNKNOWN], okBtn: texts[RETRY], cancelBtn: texts[CANCEL] }),
+      ),
+    );
+  }
+
+  private askForConsent(url: string): false {
     this.store.dispatch(SetCreditPermissionRedirectUrl(url));
     if (this.question) return false;
     const question = this.overlays.showModal({
@@ -57,18 +76,6 @@ export class LivingCreditConsentGuard implements CanActivate {
       componentProps: { hideIntro: true },
     });
     this.question = question;
-    // Where it could not be read it may be given already.
-    if (isUnknown) {
-      this.store
-        .select(getCreditState)
-        .pipe(
-          filter(({ permission }) => !!permission),
-          take(1),
-          filter(({ permission }) => isGiven(permission)),
-          takeUntil(from(question.closed)),
-        )
-        .subscribe(() => this.store.dispatch(Go.withUrl(url)));
-    }
     void question.closed.then(() => {
       this.question = undefined;
       // Who has declined is not led on by a later consent.

@@ -15,7 +15,7 @@ import {
   type PermissionView,
   SetCreditPermissionRedirectUrl,
 } from '../../consents';
-import { generalKey, Go, routerKey } from '../../core/contract';
+import { generalKey, routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { livingBaseProviders } from '../base/providers';
 import {
@@ -286,14 +286,16 @@ describe('the consent', () => {
     await vi.waitFor(() => expect(types()).toContain(ClearPermissionRedirectUrl.type));
   });
 
-  test('that can not be read is read once, and asked for; it opens the way when it turns out to be given', () => {
+  test('that can not be read is said to be missing, and read again when the customer wants it', async () => {
     const answers = visit();
     know({ loading: true });
     know({ error: {} });
-    expect(answers).toEqual([false]);
-    expect(types().filter((type) => type === GetCreditPermission.type)).toHaveLength(1);
+    await vi.waitFor(() => expect(overlays().alerts).toHaveLength(1));
+    expect(overlays().modals).toHaveLength(0);
+    overlays().alerts[0].answer(true);
+    await vi.waitFor(() => expect(types().filter((type) => type === GetCreditPermission.type)).toHaveLength(2));
     answered(true);
-    expect(dispatched).toContainEqual(Go.withUrl('/tmq/living/site'));
+    expect(answers).toEqual([true]);
   });
 });
 

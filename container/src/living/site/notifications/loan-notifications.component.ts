@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitFailed, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPlaceholder } from '@tx-q7700/kit';
 import { LoanNotificationsFacade } from '../../base/stores/loan-notifications';
 import { InstalmentFreeLoanNotificationItemComponent } from './instalment-free-loan-notification-item.component';
 import { InterestResetLoanNotificationItemComponent } from './interest-reset-loan-notification-item.component';
@@ -16,7 +16,7 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
     KitCard,
     KitFailed,
     KitItem,
-    KitSpinner,
+    KitPlaceholder,
     TranslatePipe,
   ],
   host: { '[class.margin-top]': 'applyTopMargin()' },
@@ -40,7 +40,7 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
         }
       </kit-card>
     } @else if (!notifications() && isLoading()) {
-      <kit-spinner />
+      <kit-card><kit-placeholder avatar [count]="4" /></kit-card>
     } @else if (!notifications() && hasError()) {
       <kit-card flat>
         <kit-failed [title]="'livingSite_loanNotificationError' | translate" (retry)="load()" />
