@@ -164,7 +164,7 @@ export const WithdrawPermissionsSuccess = createAction(
 /** The bank has refused a save or a withdrawal, or nobody knows. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
-  /** `isYesLost`: the bank may have a new consent all the same, and can't be asked either. */
+  /** `isYesLost`: the customer has said yes, and nobody knows whether the bank has it. */
   errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isYesLost: boolean }>(),
   { showNotification: false }, // the customer reads the group's own text
 );
@@ -297,7 +297,7 @@ export interface PermissionsState {
   /** What the customer has confirmed in the modal that was open last. */
   reconfirmed: Readonly<Partial<Record<PermissionGroupId, boolean>>>;
 }
-/** `MarketingState` and its sister name the record by their own member. */
+/** Common to the two states below, which hold the record itself under different names. */
 interface MarketingConsentState {
   /** There is nothing to show meanwhile. */
   loading: boolean;

@@ -78,7 +78,7 @@ export class PermissionsEffects {
     ),
   );
 
-  /** Consents with actions of their own. */
+  /** Some consents have actions of their own, which end in the general ones. */
   readonly namedGroups$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -149,7 +149,7 @@ export class PermissionsEffects {
 
   private check(permissionGroup: PermissionGroupId) {
     return this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
-      // The app opens only after some of these.
+      // Some of them keep the app closed until they end.
       timeout(this.timeoutMs),
       map(({ valid }) => SetPermissionValidity({ permissionGroup, isValid: valid })),
       catchError((error: unknown) => of(GetPermissionFailure({ permissionGroup, error }))),

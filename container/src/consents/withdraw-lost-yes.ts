@@ -9,7 +9,7 @@ import {
   WithdrawPermissions,
 } from './contract';
 
-/** Nobody has said no to a consent that the bank may have: he who leaves the question now has changed his mind. */
+/** Leaving the question takes back a yes whose answer got lost: the bank may have the consent all the same. */
 export function withdrawLostYes(group: Signal<PermissionGroupId>): void {
   const store = inject(Store);
   let isYesLost = false;

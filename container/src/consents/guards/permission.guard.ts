@@ -83,7 +83,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** The same for who is on his way: he can try again until there is an answer. Null when he gives up. */
+  /** The same, but a customer whose read has failed may try again. Null when he gives up. */
   askForValidity(group: PermissionGroupId): Observable<boolean | null> {
     return this.getPermissionValidity(group).pipe(
       catchError(() =>
@@ -98,10 +98,10 @@ export class PermissionGuard implements CanActivate {
       first(),
       switchMap((former) => {
         if (!former.loading) this.store.dispatch(GetPermission({ permissionGroup: group }));
-        // The dispatch may still wait its turn: the entry held before it is no answer.
+        // Within another dispatch this one waits its turn, and the store still holds the former entry.
         return entry$.pipe(first((entry) => entry !== former && entry.isValid !== null && !entry.loading));
       }),
-      // A load that was asked for just now may wait its turn, too: it goes first, so that this one sees it.
+      // Lets a load that was dispatched just now begin first, so that none is asked for twice.
       subscribeOn(queueScheduler),
     );
   }
@@ -156,7 +156,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** The same without loading anything. */
+  /** As far as it is known; loads nothing. */
   isTermsAndConditionsValid(): Observable<boolean> {
     return this.store
       .select(isPermissionValid(PermissionGroup.TERMS_AND_CONDITIONS))

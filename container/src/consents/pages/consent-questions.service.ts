@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 
-/** Keys, as those below. */
+/** Translation keys; so are those of the next type. */
 type DeletionTexts = Readonly<Record<'title' | 'message' | 'okButtonText' | 'cancelButtonText', string>>;
 type NoChannelTexts = Readonly<Record<'title' | 'text' | 'buttonText', string>>;
 

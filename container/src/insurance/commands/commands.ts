@@ -128,7 +128,7 @@ class NavigateToInsuranceOverviewCommandService {
   }
 }
 
-/** Reports a command as the server wants it. */
+/** Reports to telemetry that the customer has used a command. */
 @Injectable({ providedIn: 'root' })
 class TrackingCommandService {
   private readonly telemetry = inject(TelemetryService);
@@ -155,7 +155,7 @@ const PROVIDERS = new Map<string, Type<CommandProvider>>([
   [BancassuranceCommandType.NAVIGATE_TO_INSURANCE_OVERVIEW, NavigateToInsuranceOverviewCommandService],
 ]);
 
-/** Makes something that runs of an action that the insurance partner describes. */
+/** Turns a command that the insurance partner describes into one that can be run. */
 @Injectable({ providedIn: 'root' })
 export class CommandFactory {
   private readonly injector = inject(Injector);
@@ -193,7 +193,7 @@ export class OnClickCommandDirective {
   }
 }
 
-/** Whom to call when something has happened. */
+/** The partner's emergency number. */
 @Component({
   selector: 'ban-emergency-help-drawer',
   imports: [BanTextPipe, KitButton, KitEmptyState, KitIcon, KitTitle, OnClickCommandDirective, PhoneNumberPipe],

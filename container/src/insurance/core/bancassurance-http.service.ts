@@ -23,7 +23,7 @@ import type {
 
 type Query = Readonly<Record<string, string | number>>;
 
-/** A sum that lacks a page is not known either. */
+/** Not a number where it is missing, so that a sum with it is unknown, too. */
 const price: Read<number> = (value) => (typeof value === 'number' ? value : NaN);
 const rows = list(record<object>({}) as Read<never>);
 const documents = list(record<InsuranceDocument>({ link: text }));

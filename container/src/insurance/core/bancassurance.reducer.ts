@@ -41,7 +41,7 @@ function requestReducer<Answer>({
   };
 }
 
-/** That he may tell nothing, or doesn't know the customer, is as good an answer of the partner as a list. */
+/** These errors are answers of the partner, and take the place of a list that was known before. */
 const isAnswer = (error: BancassuranceError | undefined) =>
   error?.errorType === BancassuranceErrorType.MISSING_PERMISSION ||
   error?.errorType === BancassuranceErrorType.CUSTOMER_NOT_FOUND;

@@ -53,7 +53,7 @@ import { InsuranceListComponent } from './insurance-list.component';
       </kit-card>
     }
   `,
-  // This comes late, and must not push away what the customer reads by then.
+  // What comes late stands last, and doesn't push away what the customer reads by then.
   host: { '[style.order]': 'hasFailed() || isLate() ? 1 : null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

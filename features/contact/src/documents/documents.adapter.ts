@@ -127,7 +127,7 @@ export class DocumentsAdapter {
     const known = new Set(documents.map(({ documentId }) => documentId));
     const added = documentList.filter(({ documentId }) => !known.has(documentId));
     this.patch({ documents: [...documents, ...added], loading: false, error: false, hasMore: !!next });
-    // So much has arrived meanwhile that this page was the former one.
+    // New documents have moved all that is known to this page: the next one brings more.
     if (!added.length) this.fetchDocuments();
   }
 
@@ -135,7 +135,7 @@ export class DocumentsAdapter {
     const { documents } = this.state$.value;
     const newest = new Map(page.documentList.map((document) => [document.documentId, document]));
     const known = new Set(documents.map(({ documentId }) => documentId));
-    // Between these and those there may be others: the list begins anew.
+    // More documents have arrived than one page holds, so that some are missing in between: the list begins anew.
     if (!page.documentList.some(({ documentId }) => known.has(documentId))) {
       this.patch({ documents: [] });
       return this.append(page);

@@ -80,7 +80,7 @@ export class ContactFormAdapter {
     this.patch({
       loading: false,
       activeView: outcome === 'done' ? ActiveView.RECEIPT : ActiveView.ERROR,
-      // Any other failure came before the request.
+      // Other errors arose before anything was sent.
       isUnknown: outcome === 'unknown' && error instanceof HttpErrorResponse,
     });
   }

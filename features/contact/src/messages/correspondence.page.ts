@@ -28,7 +28,7 @@ import {
 import { attachmentId, MessageListComponent } from './thread/message-list.component';
 import { MessageParticipantsComponent } from './thread/message-participants.component';
 
-/** Its customers are told how soon they get an answer. */
+/** The one bank that tells its customers how soon they get an answer. */
 const BANK_WITH_RESPONSE_TIME = 51;
 
 /** What the customer and the bank have written about one matter, and where he answers. */
@@ -61,7 +61,7 @@ export class CorrespondencePage {
   private readonly id = toSignal(this.route.paramMap.pipe(map((params) => params.get('id')!)), {
     initialValue: this.route.snapshot.paramMap.get('id')!,
   });
-  /** The last one counts, of what was read and what came back with an answer. */
+  /** Reads of the correspondence, and what came back when the customer answered; the newest counts. */
   private readonly sources$ = new Subject<Observable<Correspondence | null | undefined>>();
 
   protected readonly user = toSignal(inject(ApiAcquisitionService).getApiSync(INBOX_STATE_API).getInboxState());

@@ -59,16 +59,14 @@ const titles: Partial<Record<MeetingPage, string>> = {
   RECEIPT: 'title.RECEIPT',
 };
 
-/** What could not be done. */
 type FlowError = 'loading' | 'consent' | 'unknown-consent' | 'booking' | 'unknown-booking';
 
-/** What is missing when a page can't be loaded; before the customer's details that are the free times. */
+/** The titles of failed loads; on the other pages the free times are missing. */
 const missingParts: Partial<Record<MeetingPage, string>> = {
   CONTACT_INFORMATION: 'error.loading.title-customer',
   CONSENT: 'error.loading.title-consent',
 };
 
-/** The texts in place of a page. */
 const errors: Partial<Record<FlowError, { title: string; subtitle: string }>> = {
   consent: { title: 'error.consent.title', subtitle: 'error.consent.subtitle' },
   'unknown-consent': { title: 'error.unknown-consent.title', subtitle: 'error.unknown-consent.subtitle' },
@@ -76,7 +74,7 @@ const errors: Partial<Record<FlowError, { title: string; subtitle: string }>> = 
   'unknown-booking': { title: 'error.unknown-booking.title', subtitle: 'error.unknown-booking.subtitle' },
 };
 
-/** Where on a page the customer answers; without an answer the next button leads him there. */
+/** The ids of what has to be answered on each page; the next button leads there as long as it isn't. */
 const answers: Partial<Record<MeetingPage, string>> = {
   AVAILABLE_TIME_SLOTS: 'boo-times',
   CONTACT_INFORMATION: 'boo-contact',
@@ -153,7 +151,7 @@ export class BookMeetingComponent {
   protected readonly consent = signal<ConsentRecord | undefined>(undefined);
   protected readonly isConsentGiven = signal(false);
 
-  /** When the meeting begins of which nobody knows whether the customer has booked it. */
+  /** The start of a meeting that may be booked: the bank's answer got lost. */
   private unansweredStart?: number;
 
   protected readonly isPhysical = computed(() => this.meetingForm() === MeetingForm.PHYSICAL);
@@ -187,7 +185,7 @@ export class BookMeetingComponent {
     });
   }
 
-  /** What the page can't do without. */
+  /** Loads what the current page shows. */
   protected load(): Promise<boolean> {
     switch (this.currentPage()) {
       case 'AVAILABLE_TIME_SLOTS':
@@ -336,7 +334,7 @@ export class BookMeetingComponent {
     };
   }
 
-  /** Whether it has come; else the error stands in place of the page. */
+  /** Says whether the answer has come; if not, an error stands in place of the page. */
   private async attempt(request: Observable<unknown>): Promise<boolean> {
     this.begin();
     const hasCome = await firstValueFrom(request).then(
@@ -361,7 +359,7 @@ export class BookMeetingComponent {
     return this.translate.instant(key) as string;
   }
 
-  /** From its top, also for who hears it. */
+  /** Scrolls to the top of the page and puts the focus there. */
   private show(page: MeetingPage): void {
     this.currentPage.set(page);
     afterNextRender(
@@ -374,7 +372,7 @@ export class BookMeetingComponent {
     );
   }
 
-  /** There once the customer has been in the insurance portal. */
+  /** Only a customer who has been in the insurance portal has loaded it. */
   private findPortal(): BancassuranceApi | undefined {
     try {
       return this.apis.getApiSync(BANCASSURANCE_API);

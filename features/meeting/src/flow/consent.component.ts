@@ -38,7 +38,7 @@ export class ConsentComponent {
   readonly consentGiven = input(false);
   readonly updateConsentStatusEmitter = output<boolean>();
 
-  /** The one before stays while there is no other. */
+  /** The former consent stays while the next one loads. */
   protected readonly record = linkedSignal<ConsentRecord | null | undefined, ConsentRecord | undefined>({
     source: this.consent,
     computation: (consent, previous) => consent ?? previous?.value,
@@ -47,7 +47,7 @@ export class ConsentComponent {
     [...(this.record()?.texts ?? [])].sort((one, other) => ORDER.indexOf(one.type) - ORDER.indexOf(other.type)),
   );
 
-  /** What others have written opens outside the app. */
+  /** Links in the partner's text open outside the app. */
   protected openLink(event: Event): void {
     const link = (event.target as Element).closest('a');
     if (!link) return;

@@ -35,7 +35,7 @@ import { type MeetingCustomer, MeetingForm } from '../gateway/contract';
 export class ContactInformationComponent implements OnInit {
   readonly customer = input.required<MeetingCustomer>();
   readonly meetingForm = input.required<MeetingForm>();
-  /** What the adviser can't reach him by is empty. */
+  /** An invalid address or number comes as an empty text. */
   readonly updatedCustomer = output<MeetingCustomer>();
 
   protected readonly isOnline = computed(() => this.meetingForm() === MeetingForm.WEB);
@@ -61,7 +61,7 @@ export class ContactInformationComponent implements OnInit {
         ...(this.isOnline() ? { email: contact } : { phoneNumber: contact }),
       });
     });
-    // After the above: what the bank knows may be no address or number either.
+    // Set last, so that an invalid one which the bank has sent is reported as empty, too.
     this.contact.setValue((this.isOnline() ? email : phoneNumber) ?? '');
   }
 }

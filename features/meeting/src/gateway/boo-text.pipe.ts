@@ -1,7 +1,6 @@
 import { inject, Injectable, Pipe, type PipeTransform, signal } from '@angular/core';
 import type { TextTree } from './contract';
 
-/** What the whole application shares. */
 @Injectable({ providedIn: 'root' })
 export class MeetingState {
   readonly bookMeetingText = signal<TextTree | undefined>(undefined);

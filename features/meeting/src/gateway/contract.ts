@@ -50,7 +50,7 @@ export interface MeetingCustomer {
   readonly phoneNumber: string;
 }
 
-/** What else it holds goes back to the gateway as it came. */
+/** The gateway sends more fields, and gets them back unchanged. */
 export interface ConsentRecord {
   /** A type is one of "HEADER", "TITLE", "BODY_TEXT", "NOTE" and "FOOT_NOTE". */
   readonly texts: readonly { readonly type: string; readonly text: string }[];

@@ -30,7 +30,7 @@ interface NotificationSettingsState {
   readonly isSaving: boolean;
   /** The open details page as the customer has changed it. */
   readonly activeDetailsSections: readonly DetailsSection[];
-  /** What he has changed there is neither saved nor lost. */
+  /** The customer has changes there that are not saved. */
   readonly hasChanges: boolean;
   readonly activeDetailsSectionsErrors: SectionErrors;
 }
@@ -48,14 +48,14 @@ interface Told {
 export const NotificationSettingsActions = createActionGroup({
   source: 'Notification settings',
   events: {
-    /** Reads them unless an answer that brings them is under way. */
+    /** Reads the settings unless a save is under way, whose answer brings them. */
     'Get page settings': emptyProps(),
     'Fetch page settings': emptyProps(),
     'Set page settings': props<Settings>(),
     'Fetch page settings failure': emptyProps(),
     'Save active sections': props<{ postUrl: string; updatedSections: readonly DetailsSection[] }>(),
     'Save active sections success': props<Settings & Told>(),
-    /** Known: the bank has refused the change. Else it may have been made all the same. */
+    /** `isKnown`: the bank has refused the change. Otherwise it may have been made. */
     'Save active sections error': props<Told & { isKnown: boolean }>(),
     'Clear active sections': emptyProps(),
     'Set active sections': props<{ sections: readonly DetailsSection[] }>(),
