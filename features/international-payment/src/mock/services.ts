@@ -42,7 +42,7 @@ const notImplemented = () => {
 };
 
 /** Lets the customer transfer. */
-export class MockPermissionService implements Record<keyof PermissionsApi, unknown> {
+class MockPermissionService implements Record<keyof PermissionsApi, unknown> {
   hasTransferPermission = true;
 
   validatePermission = () => of(this.hasTransferPermission);

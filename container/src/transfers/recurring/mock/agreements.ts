@@ -4,7 +4,7 @@ import type { WireOverview } from '../recurring-payments-gateway';
 
 type Agreement = WireOverview['paymentServices'][number];
 
-export interface MockAgreement extends Omit<Agreement, 'account'> {
+interface MockAgreement extends Omit<Agreement, 'account'> {
   /** Of the account that pays, or of the part. */
   readonly paidFrom: string;
   readonly pbsNumber: string;
