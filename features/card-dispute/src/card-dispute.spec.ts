@@ -290,7 +290,6 @@ test.each<[string, SignResult, string, View?]>([
   const forward = () => dispute.page.querySelector<HTMLButtonElement>('.forward')!.click();
   const press = async () => {
     forward();
-    await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).loading).toBe(false));
     await dispute.stable();
   };
 

@@ -17,7 +17,7 @@ export class DisputeSigningService {
     return this.gateway.get('/{publicId}/{transactionId}/signid', { pathParams: { publicId, transactionId } });
   }
 
-  /** Whether there is a dispute about the transaction. */
+  /** Whether there is a dispute about the present transaction, however late and often it is asked. */
   isDisputed(): Observable<boolean> {
     const { publicId = '', transactionId = '' } = this.transaction() ?? {};
     return this.destinations

@@ -11,7 +11,7 @@ import {
   type SideEffectHandler,
   type SideEffectResult,
 } from '@tx-q7700/forms';
-import { KitIcon, KitLoading, type Outcome, Overlays } from '@tx-q7700/kit';
+import { KitIcon, KitLoading, KitLoadingOverlay, type Outcome } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { DestinationType } from '../destination';
 import { DisputeQuestionnaireService } from '../gateway/dispute-services';
@@ -30,7 +30,7 @@ const SCREENS: Record<Outcome, DestinationType> = {
 /** The bank's questions about the dispute; after the last one the customer signs. */
 @Component({
   selector: 'card-dispute-questionnaire',
-  imports: [DynamicFormModule, GenericErrorComponent, KitIcon, KitLoading, TranslatePipe],
+  imports: [DynamicFormModule, GenericErrorComponent, KitIcon, KitLoading, KitLoadingOverlay, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     @if (viewError()) {
@@ -44,7 +44,9 @@ const SCREENS: Record<Outcome, DestinationType> = {
       }
       <card-dispute-spinner-wrapper [loading]="viewLoading()">
         @if (dynamicFormInstance(); as form) {
-          <cvx-dynamic-form [instance]="form" />
+          <kit-loading-overlay [isLoading]="isSending()">
+            <cvx-dynamic-form [instance]="form" />
+          </kit-loading-overlay>
         }
       </card-dispute-spinner-wrapper>
     }
@@ -54,7 +56,6 @@ const SCREENS: Record<Outcome, DestinationType> = {
 export class QuestionnaireComponent implements OnInit {
   private readonly modal = disputedTransaction();
   private readonly orders = inject(Orders);
-  private readonly overlays = inject(Overlays);
   private readonly questionnaires = inject(DisputeQuestionnaireService);
   private readonly registry = inject(DynamicFormRegistryService);
   private readonly signing = inject(DisputeSigningService);
@@ -63,6 +64,7 @@ export class QuestionnaireComponent implements OnInit {
 
   protected readonly viewLoading = signal(true);
   protected readonly viewError = signal(false);
+  protected readonly isSending = signal(false);
   protected readonly dynamicFormInstance = signal<DynamicFormInstance | undefined>(undefined);
   protected readonly hasSendFailed = signal(false);
 
@@ -78,8 +80,12 @@ export class QuestionnaireComponent implements OnInit {
         new DynamicFormInstance({
           model: withSteps(model),
           registry: this.registry,
-          sideEffects: { send: this.send, leave: this.leave },
-          loadingOverlayService: this.overlays,
+          sideEffects: { send: this.send, leave: this.leave, back: async () => ({ action: 'continue' }) },
+          // The customer may close the dialogue at any time, which an overlay of the whole screen would not let him.
+          loadingOverlayService: {
+            showLoadingOverlay: async () => this.isSending.set(true),
+            hideLoadingOverlay: async () => this.isSending.set(false),
+          },
         }),
       );
     } catch {
@@ -95,8 +101,9 @@ export class QuestionnaireComponent implements OnInit {
     const text = (key: string) => this.translate.instant(key) as string;
     let next: Partial<NextDestination> | null = null;
     this.hasSendFailed.set(false);
-    const { outcome, wasBinding } = await this.orders.place(
-      { name: text('signing.order'), about: `dispute ${transactionId}`, look: () => this.signing.isDisputed() },
+    const isDisputed$ = this.signing.isDisputed();
+    const { outcome, wasBinding, isTold } = await this.orders.place(
+      { name: text('signing.order'), about: `dispute ${transactionId}`, look: () => isDisputed$ },
       async ({ prepare, need, sign }) => {
         const answers = shownAnswers(data, model);
         next = await prepare(
@@ -104,10 +111,10 @@ export class QuestionnaireComponent implements OnInit {
         );
         await need(isLast && !elsewhere(next));
         const { signId } = await prepare(this.signing.getSignId(publicId, transactionId));
-        await this.overlays.hideLoadingOverlay(); // the signing page needs the screen
         await sign({ title: text('signing.sign-title'), signId });
       },
     );
+    if (isTold) return { action: 'finish' };
     const destination = elsewhere(next);
     if (destination) return this.goTo(destination);
     if (outcome === 'cancelled' && !isLast) return { action: 'continue' };
@@ -132,7 +139,10 @@ export class QuestionnaireComponent implements OnInit {
 const elsewhere = (next: Partial<NextDestination> | null) =>
   next?.nextDestination !== DestinationType.QUESTION && next?.nextDestination;
 
-/** Every way on sends the answers; the way back from the first page leads out of the questionnaire. */
+/**
+ * Every way on sends the answers; the way back from the first page leads out of the questionnaire. Any other way back is a
+ * side effect, too, so that it waits while answers are sent.
+ */
 function withSteps(model: DynamicFormModel): DynamicFormModel {
   const [first] = model.flows[0].pages;
   const flows = model.flows.map((flow) => ({
@@ -141,7 +151,7 @@ function withSteps(model: DynamicFormModel): DynamicFormModel {
       ...page,
       sideEffects: [
         { key: 'send', trigger: 'forward' as const },
-        ...(page === first ? [{ key: 'leave', trigger: 'back' as const }] : []),
+        { key: page === first ? 'leave' : 'back', trigger: 'back' as const },
       ],
     })),
   }));
