@@ -6,13 +6,20 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
+/** It alone has a card about homes. */
+const KELVORA_BANK = 51;
+
 /** The start page in mock mode. */
-async function open(mockUser = '') {
+async function open(mockUser = '', bank = '') {
   const page = await app.openPage({ viewport: { width: 1280, height: 900 } });
-  await page.addInitScript((user) => {
-    sessionStorage['dk.tmq.mock'] = 'true';
-    sessionStorage['selectedMockUserId'] = user;
-  }, mockUser);
+  await page.addInitScript(
+    ([user, bank]) => {
+      sessionStorage['dk.tmq.mock'] = 'true';
+      sessionStorage['dk.tmq.bank-number'] = bank;
+      sessionStorage['selectedMockUserId'] = user;
+    },
+    [mockUser, bank],
+  );
   await page.goto(`${app.url}tmq/for-you`);
   await page.getByText('Lønkonto').first().waitFor();
   return page;
@@ -51,7 +58,7 @@ test('a new customer is welcomed and shown around', async () => {
 });
 
 test('customers choose what stands beside their accounts', async () => {
-  const page = await open('Start page - every card');
+  const page = await open('Start page - every card', KELVORA_BANK);
   const edit = page.getByRole('button', { name: 'Tilpas' });
   const save = async () => {
     await page.getByRole('button', { name: 'Gem' }).click();
