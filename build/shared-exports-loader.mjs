@@ -2,11 +2,16 @@ import '@angular/compiler';
 
 /** `ɵɵ` marks what compiled templates call. */
 const serverRendering =
-  /^(?!ɵɵ).*(hydrat|EventReplay|Transfer(State|Cache)|JsAction|eventContract|Dispatcher|OptimizedImage|ImageLoader|IMAGE_)/i;
+  /^(?!ɵɵ).*(hydrat|EventReplay|Transfer(State|Cache)|JsAction|eventContract|Dispatcher|OptimizedImage|ImageLoader|IMAGE_)|^provide\w+Loader$/i;
 const compilingInBrowser =
-  /^(Component|Directive|Injectable|NgModule|Pipe)$|^ɵ(compile|resetCompiled|resetJit|flushModule|patchComponentDef|transitiveScopes|setClassMetadata|resolveComponentResources|ɵngDeclare|ɵreplaceMetadata|ɵsetNgModuleScope)/;
-const debugging = /^(DebugElement|DebugEventListener|DebugNode|getDebugNode|asNativeElements)$/;
-const leftOut = [serverRendering, compilingInBrowser, debugging];
+  /^(Component|Directive|Injectable|NgModule|Pipe)$|^ɵ(compile|depsTracker|resetCompiled|resetJit|flushModule|patchComponentDef|transitiveScopes|setClassMetadata|resolveComponentResources|ReflectionCapabilities|ɵgetComponentDepsFactory|ɵngDeclare|ɵreplaceMetadata|ɵsetNgModuleScope)/;
+const debugging =
+  /^(DebugElement|DebugEventListener|DebugNode|getDebugNode|asNativeElements|(en|dis)ableDebugTools|ɵ?(en|dis)ableProfiling|provideStabilityDebugging|provideProtractorTestingSupport)$/;
+/** Angular's own translations need `$localize`, which the app doesn't have. */
+const translating = /^ɵɵi18n|withI18nSupport$/;
+/** The content policy lets no script of another site in. */
+const foreignScripts = /Jsonp/;
+const leftOut = [serverRendering, compilingInBrowser, debugging, translating, foreignScripts];
 
 /**
  * A shared package is a whole: nothing of it can be left out as unused. So the framework hands out only what a released
