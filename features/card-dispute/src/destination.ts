@@ -9,7 +9,7 @@ export enum DestinationType {
   DISPUTE_COMPLETED = 'dispute-completed',
   DISPUTE_FAILED = 'dispute-failed',
   INFORMATIVE_SCREEN = 'informative-screen',
-  /** The app's own. */
+  /** Never named by the bank. */
   DISPUTE_UNKNOWN = 'dispute-unknown',
 }
 

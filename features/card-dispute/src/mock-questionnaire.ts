@@ -5,7 +5,7 @@ const next = { type: 'wizard-footer', forwardText: 'Fortsæt' };
 
 interface Payment {
   readonly title: string;
-  /** Its day. */
+  /** Its date. */
   readonly details: string;
   readonly value: string;
 }

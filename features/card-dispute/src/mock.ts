@@ -39,7 +39,7 @@ interface Params {
   readonly publicId: string;
   readonly transactionId: string;
 }
-/** As the lists of transactions get it. */
+/** A transaction as the app's lists of them get it. */
 interface Posting {
   readonly id: string;
   readonly text: string;
@@ -103,7 +103,7 @@ export const mockHandlers: MockHandlers = (props) => {
       };
       return Response.json({ transactionDetails });
     }),
-    // One dispute is enough.
+    // A payment can be disputed once.
     rest.get(`${dispute}/initialdestination`, ({ params }) =>
       Response.json({
         initialDestination: isSigned(props, signIdOf(params as unknown as Params)) ? DISPUTE_COMPLETED : CATEGORY,

@@ -36,7 +36,6 @@ const withRead = (state: PaymentCardsState, cardId: string, read: CardRead): Pay
   reads: { ...state.reads, [cardId]: read },
 });
 
-/** Changes a card that the store has; any other id changes nothing. */
 const withCard = (
   state: PaymentCardsState,
   cardId: string,

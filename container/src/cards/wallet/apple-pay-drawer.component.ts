@@ -65,7 +65,7 @@ export class ApplePayDrawerComponent implements OnInit {
   readonly paymentNetwork = input<string>();
 
   private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsFromState);
-  /** As the store has it now: devices come and go while the drawer is open. */
+  /** Its devices may change while the drawer is open. */
   private readonly card = computed(() => this.cards()?.[this.cardId()]);
   protected readonly devices = computed(
     () => (this.card() ? this.card()?.appleProvisionedDevices : this.appleProvisionedDevices()) ?? [],
@@ -77,7 +77,7 @@ export class ApplePayDrawerComponent implements OnInit {
   protected readonly error = this.store.selectSignal(PaymentCardSelectors.getProvisionedDevicesError);
 
   protected readonly canAdd = signal(false);
-  /** Added while the drawer is open: what is left is a watch. */
+  /** The card was added while the drawer is open, so the wallet's button now stands for a watch. */
   protected readonly isOnThisPhone = signal(false);
   /** The wallet's button would lie above whatever else is open. */
   private readonly isCovered = signal(false);
@@ -101,7 +101,7 @@ export class ApplePayDrawerComponent implements OnInit {
           actions.clearAppleProvisioningErrors,
           actions.didCloseAppleProvisioningSuccessModal,
         ),
-        // The button comes again only after the page has seen it go.
+        // The button only comes again once a change detection has taken it away.
         delay(0),
         takeUntilDestroyed(),
       )

@@ -6,8 +6,8 @@ import { ENVIRONMENT } from '../../core/contract';
 import type { ApplePayPlugin } from './apple-pay-plugin';
 
 /**
- * Missing where there is no such wallet. In a record: a native plugin answers to every member name, also to those by
- * which promises and injectors ask.
+ * Undefined on a device without Apple's wallet. The plugin stands in a record because it has a method of any name: by
+ * itself, a promise would call its `then`.
  */
 export const ApplePayPluginToken = new InjectionToken<(() => Promise<{ plugin: ApplePayPlugin }>) | undefined>(
   'ApplePayPluginToken',

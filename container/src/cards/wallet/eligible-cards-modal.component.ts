@@ -63,7 +63,7 @@ export class ApplePayEligibleForProvisioningComponent {
 
   constructor() {
     this.load();
-    // Left behind by who closed the modal too early: it must not get into the wallet by itself.
+    // A card that was prepared when the modal closed the last time must not get into the wallet by itself.
     this.store.dispatch(actions.clearApplePrepareProvisioningData());
     void this.modal.willClose.then(() => this.isClosing.set(true));
     this.store
@@ -136,7 +136,7 @@ export class ApplePayEligibleForProvisioningComponent {
         this.isUnderway.set(false);
       });
     changes
-      // The button comes again only after the page has seen it go.
+      // The button only comes again once a change detection has taken it away.
       .pipe(ofType(actions.provisioningCancelled), delay(0), takeUntilDestroyed())
       .subscribe(() => this.isUnderway.set(false));
   }

@@ -11,7 +11,7 @@ import { provideCardData } from '../data/provide-card-data';
 import { ApplePayEligibleForProvisioningComponent } from './eligible-cards-modal.component';
 import { provideWallet } from './provide-wallet';
 
-/** A modal's route has no providers of its own that load with it. */
+/** The route of a modal can't bring providers that load with it, so the modal has its store from here. */
 @Injectable({ providedIn: 'root' })
 class CardStore {
   readonly injector = createEnvironmentInjector([provideCardData(), provideWallet()], inject(EnvironmentInjector));

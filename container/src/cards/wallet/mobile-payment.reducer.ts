@@ -35,7 +35,6 @@ const withEligible = (
   applePay: { ...applePay, eligibleForProvisioning: { ...applePay.eligibleForProvisioning, ...change } },
 });
 
-/** Changes the list, if there is one. */
 const withCards = (
   state: MobilePaymentState,
   isLoading: boolean,

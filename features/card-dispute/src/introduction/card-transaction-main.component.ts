@@ -73,7 +73,7 @@ const WITHOUT_CARD = [
 })
 export class CardTransactionMainComponent {
   readonly createDisputeEnabled = input(false, { transform: booleanAttribute });
-  /** Disputes in the app are disturbed. */
+  /** Disputes can't be made in the app at the moment. */
   readonly opsToggleEnabled = input(false, { transform: booleanAttribute });
   readonly cardTransactionDetails = input<CardTransactionDetails | null>();
   readonly clickOpenLink = output();

@@ -5,7 +5,6 @@ import { CardDisputeTelemetryService } from '../card-dispute-telemetry.service';
 import { goToInitialDestination } from '../store/actions';
 import { ServiceFeeAlertService } from './service-fee-alert.service';
 
-/** What the customer can do from the introduction. */
 @Injectable({ providedIn: 'root' })
 export class IntroductionOperationsService {
   private readonly links = inject(LinkingService);
@@ -14,7 +13,6 @@ export class IntroductionOperationsService {
   private readonly telemetry = inject(CardDisputeTelemetryService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Calls a Danish number. */
   openPhone(number: string): void {
     this.window.open(`tel:+45${number}`, '_parent');
   }

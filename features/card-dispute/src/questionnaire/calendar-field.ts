@@ -50,7 +50,7 @@ function readDate(value: DynamicFormData[string]): Date | undefined {
   return isNaN(date.getTime()) ? undefined : date;
 }
 
-/** A question for a day that has been. */
+/** Asks for a day that is not in the future. */
 @Component({
   selector: 'card-dispute-custom-calendar',
   imports: [KitCalendar, KitCard],

@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { NgControl } from '@angular/forms';
 
-/** All that a pattern of one set of characters allows: "^[a-z ]*$". */
+/** A pattern of one set of characters, such as "^[a-z ]*$". */
 const ONE_SET = /^\^\[(\^?)((?:\\.|[^\]\\])+)\](?:[*+]|\{\d*,?\d*\})\$$/;
 
 /** Takes out what the customer types or pastes although the field doesn't take it. */

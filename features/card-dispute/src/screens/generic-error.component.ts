@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 
-/** Something could not be had; says what can't wait until it can. */
+/** Something could not be loaded. Whose card is in wrong hands can't wait for that, and reads what to do at once. */
 @Component({
   selector: 'card-dispute-generic-error',
   imports: [KitEmptyState, TranslatePipe],

@@ -3,7 +3,6 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { ShownTransaction } from '../gateway/models';
 
-/** The disputed transaction. */
 @Component({
   selector: 'card-dispute-base-transaction',
   imports: [AmountPipe, KitCard, KitItem],

@@ -3,7 +3,6 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitLoadMore, KitOption, KitSpinner, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import type { ListedTransaction } from '../gateway/models';
 
-/** Transactions to tick. */
 @Component({
   selector: 'card-dispute-transaction-list',
   imports: [AmountPipe, KitCard, KitLoadMore, KitOption, KitSpinner],
@@ -52,7 +51,7 @@ import type { ListedTransaction } from '../gateway/models';
 })
 export class TransactionListComponent {
   readonly transactionsWithSelection = input<readonly (ListedTransaction & { selected: boolean })[]>([]);
-  /** Missing while nobody knows. */
+  /** Undefined until the bank has told it. */
   readonly moreTransactionsAvailable = input<boolean | undefined>(false);
   readonly noMoreTransactionsAvailableText = input('');
   readonly loadOnDemandEnabled = input(false, { transform: booleanAttribute });

@@ -187,7 +187,7 @@ export class DisputeTransactionsEffects {
             .getTransactionsBatch(publicId, transactionId, cardLogId, lastBatchNo + 1)
             .pipe(map((response) => Dispute.fetchNextTransactionsResponse({ response }))),
         Dispute.fetchNextTransactionsError,
-        // A batch of the former list has no place in a new one.
+        // A batch of the former list must not get into the new one.
         this.actions$.pipe(
           ofType(Dispute.clearStore, Dispute.getAndGoToPreviousDestination, Dispute.fetchInitialTransactionListView),
         ),

@@ -62,7 +62,6 @@ export const GooglePayActions = createActionGroup({
   events: {
     'Open drawer': props<{ card: GooglePayCard; provisionedDevices: readonly ProvisionedDevice[] }>(),
     'Drawer closed': emptyProps(),
-    /** Something in the phone's wallet may be different now. */
     'Wallet changed': emptyProps(),
     /** What could not be read is missing. */
     'Wallet read': props<{ walletId?: string; deviceId?: string; isTokenized?: boolean }>(),

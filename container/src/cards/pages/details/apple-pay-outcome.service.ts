@@ -19,7 +19,7 @@ export class ApplePayOutcomeService {
   /** The modal with all eligible cards finishes and reports its own. */
   private readonly isChoosingCard = signal(false);
 
-  /** As long as the page lives, while it is in view. Another card's may have been prepared when the customer went on to it. */
+  /** Acts only while the page is in view, and only for its own card: another one may have been prepared before. */
   observe(ownCardId: string, isInView: Signal<boolean>): void {
     const isResponsible = computed(() => isInView() && !this.isChoosingCard());
 
@@ -59,7 +59,6 @@ export class ApplePayOutcomeService {
     this.isChoosingCard.set(false);
   }
 
-  /** What the store has to say, each time that it says something. */
   private select<T>(selector: MemoizedSelector<object, T>, isOn: Signal<boolean>): Observable<NonNullable<T>> {
     return toObservable(isOn, { injector: this.injector }).pipe(
       switchMap((isListening) => (isListening ? this.store.select(selector) : EMPTY)),
