@@ -30,7 +30,10 @@ const goToSignature = async (page, name) => {
 
 const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
 
-/** Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. */
+/**
+ * Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. With
+ * `hasStatus` the answer itself says what has become of it, else any answer is a yes.
+ */
 const rows = [
   {
     at: 'micro/cards',
@@ -197,6 +200,7 @@ const rows = [
   {
     at: 'payment',
     sends: 'POST …/transfer2/confirm',
+    hasStatus: true,
     refused: 'Betalingen er ikke gennemført',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
     async goToLastPress(page) {
@@ -209,6 +213,7 @@ const rows = [
   {
     at: 'payment',
     sends: 'POST …/transfer2/status',
+    hasStatus: true,
     refused: 'Betalingen er ikke gennemført',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
     async goToLastPress(page) {
@@ -223,6 +228,7 @@ const rows = [
   {
     at: 'payment',
     sends: 'POST …/paybill/status',
+    hasStatus: true,
     refused: 'Betalingen er ikke gennemført',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
     async goToLastPress(page) {
@@ -250,6 +256,7 @@ const rows = [
   {
     at: 'for-you',
     sends: 'POST …/micro/suspicious-payment/approve',
+    hasStatus: true,
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om betalingen er godkendt',
     async goToLastPress(page) {
@@ -263,6 +270,7 @@ const rows = [
   {
     at: 'payment',
     sends: 'POST …/international-payment/suspicious-payment/approve',
+    hasStatus: true,
     refused: 'Betalingen er ikke godkendt. Prøv igen om lidt.',
     lost: 'Vi ved endnu ikke, om den er gennemført',
     async goToLastPress(page) {
@@ -313,6 +321,7 @@ const rows = [
   {
     at: 'recurring-payments',
     sends: 'PUT …/recurringpayments/bs/agreement/account',
+    hasStatus: true,
     refused: 'Kontoen er ikke skiftet',
     lost: 'Aftalen betales nu fra den nye konto',
     async goToLastPress(page) {
@@ -373,6 +382,7 @@ const rows = [
   {
     at: 'my-finances/%2F%28modal:add-wealth-item%29',
     sends: 'POST …/my-finances/v1/items',
+    hasStatus: true,
     refused: 'Vi kunne ikke gemme din ændring',
     lost: 'Vi ved ikke, om din ændring er gemt',
     async goToLastPress(page) {
@@ -627,6 +637,15 @@ const days = {
     afterwards: leave,
     tells: 'refused',
   },
+  'the answer has a status that the app does not know': {
+    prepare: (page, row) =>
+      intercept(page, row, async (route) => {
+        await route.fetch();
+        await route.fulfill({ json: { status: 'LATER', approvalStatus: 'LATER' } });
+      }),
+    tells: 'lost',
+    needsStatus: true,
+  },
 };
 
 /** Returns what is wrong with what the customer reads after his last press. */
@@ -653,7 +672,10 @@ test('a change is sent once, and the customer learns whether it holds, or that n
   // `ORDER=paybill` tries orders with such an address on all days, `ORDER=/` all orders; else each has one day of its own.
   const { ORDER } = process.env;
   const left = rows
-    .map((row, index) => ({ row, mine: Object.entries(days).filter((_, day) => ORDER || day === (index + 1) % 4) }))
+    .map((row, index) => {
+      const possible = Object.entries(days).filter(([, { needsStatus }]) => row.hasStatus || !needsStatus);
+      return { row, mine: ORDER ? possible : [possible[(index + 1) % possible.length]] };
+    })
     .filter(({ row }) => row.sends.includes(ORDER ?? ''));
   const faults = [];
   const work = async () => {
