@@ -67,8 +67,8 @@ export class CookieConsentComponent {
     loadInView(() => this.load());
     inject(Actions)
       .pipe(ofType(SavePermissionsSuccess), takeUntilDestroyed())
-      .subscribe(({ permissionGroup }) => {
-        if (permissionGroup !== PermissionGroup.COOKIE_CONSENT) return;
+      .subscribe(({ permissionGroup, isTold }) => {
+        if (permissionGroup !== PermissionGroup.COOKIE_CONSENT || isTold) return;
         this.overlays.showToast({
           message: this.translate.instant('enrollment.permissions.other.cookie.on-save.title'),
           messageType: 'success',
