@@ -133,6 +133,7 @@ test('a new bank is linked with the code of its login, and everything shows it',
   expect(gateway.requests.find(({ request }) => request === LINK)?.body).toEqual({ code: 'one-time' });
   expect(accountsChanged).toHaveBeenCalledWith({ type: 'ACCOUNT_INFO' });
   expect(text()).toContain('Havnebank');
+  expect(toast()).toContain('The bank has been added.');
 });
 
 test('who gives up his login can begin again', async () => {
@@ -189,6 +190,7 @@ test('a login is renewed at the bank that asks for it', async () => {
   gateway.answers[`${ADDRESS}/a/1`] = addresses;
   await press('Renew login');
   expect(sent()).toEqual([LIST, `${ADDRESS}/a/1`, `${ADDRESS}/a/1`, LINK, LIST]);
+  expect(toast()).toBe('Your login has been renewed.');
   gateway.answers[LINK] = new Response(null, { status: 400 });
   await press('Renew login');
   expect(toast()).toBe('We could not renew your login. Please try again later.');

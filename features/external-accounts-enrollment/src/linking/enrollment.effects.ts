@@ -59,12 +59,16 @@ export class EnrollmentEffects {
 
   private async link(code: string, isLoginRenewal: boolean): Promise<Action[]> {
     const name = isLoginRenewal ? 'external-accounts-enroll.renew-login-order' : 'external-accounts-enroll.order';
-    const { outcome } = await this.changes.make(
+    const { outcome, isTold } = await this.changes.make(
       { name, failure: failureOf(isLoginRenewal), about: 'login at another bank', wish: code },
       this.enrollment.enrollProvider(code),
     );
-    if (outcome === 'done') return [isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess()];
-    return [enrollmentEnded(), accountsMayHaveChanged()];
+    if (outcome !== 'done') return [enrollmentEnded(), accountsMayHaveChanged()];
+    const translationKey = isLoginRenewal
+      ? 'external-accounts-enroll.renew-login-success'
+      : 'external-accounts-enroll.success';
+    if (!isTold) this.toasts.displayToast({ messageType: 'success', translationKey });
+    return [isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess()];
   }
 
   private fail(isLoginRenewal = false): Observable<Action> {
