@@ -8,21 +8,11 @@ import { ExternalAccountInputComponent } from '../base/inputs/external-account-i
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-account-picker.component';
 import { PreRenderService } from '../base/inputs/pre-render.service';
+import { type CardRow, LOOK_AHEAD } from '../base/option-card';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import { AdditionalLoanFacade } from './additional-loan.facade';
 import type { AdditionalLoanOption } from './contract';
 import { ProductInformationComponent } from './product-information.component';
-
-interface CardRow {
-  readonly label: string;
-  readonly value: string | null | undefined;
-  readonly testId: string;
-  /** The value is a number of years. */
-  readonly labelYear?: boolean;
-  readonly showDivider?: boolean;
-}
-/** Cards so far ahead of the one in view are built already. */
-const LOOK_AHEAD = 3;
 
 /** A loan that the customer can have, with what it costs. */
 @Component({

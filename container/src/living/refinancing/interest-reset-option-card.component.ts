@@ -4,11 +4,11 @@ import { KitButton, KitCard, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { ProductInformationComponent } from '../additional-loan/product-information.component';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { PreRenderService } from '../base/inputs/pre-render.service';
+import { LOOK_AHEAD } from '../base/option-card';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { InterestResetOption, LoanForRefinance, NewLoan } from '../loan-options/contract';
 import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
 import { OptionHeadingComponent } from './option-heading.component';
-import { LOOK_AHEAD } from './refinance-option-card.component';
 
 /** Terms that the present loan can have from its next interest reset on. */
 @Component({

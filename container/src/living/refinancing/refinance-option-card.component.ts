@@ -14,21 +14,11 @@ import { ProductInformationComponent } from '../additional-loan/product-informat
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-account-picker.component';
 import { PreRenderService } from '../base/inputs/pre-render.service';
+import { type CardRow, LOOK_AHEAD } from '../base/option-card';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { LoanForRefinance, RefinanceOption } from '../loan-options/contract';
 import { OptionHeadingComponent } from './option-heading.component';
 import { VariableRateRowsComponent } from './variable-rate-rows.component';
-
-interface CardRow {
-  readonly label: string;
-  readonly value: string | undefined;
-  readonly testId: string;
-  /** The value is a number of years. */
-  readonly labelYear?: boolean;
-  readonly showDivider?: boolean;
-}
-/** Cards so far ahead of the one in view are built already. */
-export const LOOK_AHEAD = 3;
 
 /** A loan that the customer can have in place of the present one. */
 @Component({

@@ -1,9 +1,9 @@
 import { endOfQuarter, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../../mock/contract';
+import { kroner, paymentPlan, percent } from '../../base/mock/figures';
 import { lastStatus, mockHomes } from '../../base/mock/homes';
 import type { HomeLoan } from '../../site/contract';
 import type { LoanDetails, PaymentPlanItem } from '../contract';
-import { kroner, paymentPlan, percent } from './figures';
 
 const YEARS = 30;
 const MARGIN = 0.62;

@@ -1,7 +1,7 @@
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { InstalmentFreedomType } from '../../base/contract';
+import { kroner, monthlyPayment, percent, price } from '../../base/mock/figures';
 import type { AdditionalLoanOption, AdditionalLoanRequest } from '../contract';
-import { kroner, monthlyPayment, percent, price } from './figures';
 
 interface Product {
   readonly name: string;

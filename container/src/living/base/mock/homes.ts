@@ -6,8 +6,8 @@ import {
   startOfQuarter,
   toDanishDay,
 } from '@tx-q7700/corvelle-sdk/mock';
-import { kroner } from '../../additional-loan/mock/figures';
 import type { LoansSummary } from '../contract';
+import { kroner } from './figures';
 
 export const lastStatus = () => toDanishDay(endOfQuarter(-1));
 

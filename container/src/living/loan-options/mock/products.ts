@@ -1,5 +1,6 @@
 import { endOfQuarter, startOfQuarter, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { InstalmentFreedomType } from '../../base/contract';
+import { kroner, monthlyPayment, percent, price } from '../../base/mock/figures';
 import type {
   InterestResetOption,
   LoanForRefinance,
@@ -39,20 +40,13 @@ const products: readonly Product[] = [
 
 const YEARS: Readonly<Record<InstalmentFreedomType, number>> = { NONE: 0, FIVE: 5, TEN: 10, THIRTY: 30 };
 
-const format = (value: number, digits = 0) =>
-  Math.abs(value).toLocaleString('da-DK', { minimumFractionDigits: digits, maximumFractionDigits: digits });
-const kroner = (value: number) => `${format(value)} kr.`;
-const percent = (value: number) => `${format(value, 2)} %`;
 const signed = (value: number, text: string) =>
   Math.round(value) === 0 ? 'Uændret' : `${value < 0 ? '−' : '+'}${text}`;
 export const toNumber = (text: string) => Number(text.replace(/\D/g, ''));
 
-/** What a debt costs each month when every payment is the same. */
-function monthlyPayment(debt: number, { rate, margin }: Product, years: number): number {
-  const monthly = rate / 1200;
-  const payment = years ? (debt * monthly) / (1 - (1 + monthly) ** (-12 * years)) : debt * monthly;
-  return payment + (debt * margin) / 1200;
-}
+/** Without `years` it is paid back later. */
+const paymentOf = (debt: number, { rate, margin }: Product, years: number): number =>
+  monthlyPayment(debt, rate, years, !years) + (debt * margin) / 1200;
 
 interface Present {
   readonly loan: LoanForRefinance & { readonly term: number };
@@ -61,8 +55,8 @@ interface Present {
 }
 
 const differencesTo = ({ loan, debt, payment }: Present, newDebt: number, newPayment: number, term: number) => ({
-  monthlyPaymentBeforeTax: signed(newPayment - payment, kroner(newPayment - payment)),
-  outstandingDebt: signed(newDebt - debt, kroner(newDebt - debt)),
+  monthlyPaymentBeforeTax: signed(newPayment - payment, kroner(Math.abs(newPayment - payment))),
+  outstandingDebt: signed(newDebt - debt, kroner(Math.abs(newDebt - debt))),
   term: signed(term - loan.term, `${Math.abs(term - loan.term)} år`),
 });
 
@@ -74,7 +68,7 @@ function refinanceOption(
 ): RefinanceOption {
   const costs = 14_900;
   const principal = Math.ceil(((present.debt + costs) * 100) / product.price / 1000) * 1000;
-  const payment = monthlyPayment(principal, product, YEARS[freedom] ? 0 : term);
+  const payment = paymentOf(principal, product, YEARS[freedom] ? 0 : term);
   const instalments = YEARS[freedom] ? `${YEARS[freedom]} års afdragsfrihed` : 'med afdrag';
   return {
     optionId: `${product.type}-${freedom}-${term}`,
@@ -91,11 +85,11 @@ function refinanceOption(
       aprBeforeTax: percent(product.rate + product.margin + 0.15),
       debtorRate: percent(product.rate),
       administrationMarginRate: percent(product.margin),
-      price: format(product.price, 2),
+      price: price(product.price),
       term: `${term}`,
       instalmentFreeYears: `${YEARS[freedom]}`,
       payoutDate: toDanishDay(startOfQuarter(1)),
-      fixedRatePeriodInYears: product.period ? format(product.period, product.period < 1 ? 1 : 0) : undefined,
+      fixedRatePeriodInYears: product.period?.toLocaleString('da-DK'),
       interestRateVariable: product.period !== undefined,
     },
     differences: differencesTo(present, principal, payment, term),
@@ -108,7 +102,7 @@ function interestResetOptions(present: Present, nextRateFixingDate: string): Int
   return products
     .filter(({ period }) => period && period >= 1)
     .map((product) => {
-      const payment = monthlyPayment(present.debt, product, present.loan.term);
+      const payment = paymentOf(present.debt, product, present.loan.term);
       const years = `${product.period}`;
       return {
         interestResetId: `reset-${present.loan.documentId}`,
