@@ -1,7 +1,6 @@
 import type { MockData, SpecificMockResponse } from '../mock/contract';
 import * as accounts from './mock/account-answers';
 import * as answers from './mock/answers';
-import { mockMainCategories } from './mock/categories';
 import { TransactionsEndpoints, transactionsPath } from './requests/transactions-endpoints';
 
 const endpoints = TransactionsEndpoints;
@@ -55,7 +54,7 @@ export const microMockData: MockData = {
     },
     {
       urlPatternRegEx: endpoints.getTransactionCategories.urlPatternRegExs,
-      defaultResponse: { body: { mainCategories: mockMainCategories } },
+      defaultResponse: { create: answers.categories },
     },
     {
       urlPatternRegEx: endpoints.viewSettings.getViewSettings.urlPatternRegExs,

@@ -1,3 +1,4 @@
+import { categoriesInEnglish, isInEnglish } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
 import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
@@ -338,6 +339,9 @@ export function deleteSplits(info: MockRequestInfo): CreatedMockResponse {
   return { body: '' };
 }
 
+export const categories = (info: MockRequestInfo) => ({
+  body: { mainCategories: isInEnglish(info) ? categoriesInEnglish(mockMainCategories) : mockMainCategories },
+});
 export const readViewSettings = (info: MockRequestInfo) => ({ body: bank(info).viewSettings });
 export function writeViewSettings(info: MockRequestInfo): CreatedMockResponse {
   bank(info).viewSettings = info.req.body as TransactionListViewSettings;

@@ -1,4 +1,4 @@
-import { accountIdsOf, currentMockUser, findAccount, kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { accountIdsOf, categoriesInEnglish, currentMockUser, findAccount, kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   BudgetAccount,
@@ -100,7 +100,9 @@ export const mockHandlers: MockHandlers = (props) => {
     ...(piBaseUrl ? [adviser(piBaseUrl)] : []),
 
     rest.get(address(BudgetEndpoints.budgets.accounts), () => Response.json(accountsFor(props))),
-    rest.get(address(BudgetCategoryEndpoints.getTransactionCategories), () => Response.json(mockCategoryGroups)),
+    rest.get(address(BudgetCategoryEndpoints.getTransactionCategories), () =>
+      Response.json(props.locale === 'en' ? categoriesInEnglish(mockCategoryGroups) : mockCategoryGroups),
+    ),
     rest.get(address(BudgetEndpoints.settings), () => Response.json(settings)),
     rest.patch(address(BudgetEndpoints.settings), async ({ request }) =>
       Response.json(Object.assign(settings, await request.json())),
