@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { TransactionsGateway } from '../../../accounts';
+import { budget, budgetAccounts, budgetOverview } from './answers';
 import { BudgetEndpoints } from './budget-endpoints';
 import type { Budget, BudgetAccount, BudgetOverviewEntry, NewBudget } from './contract';
 
@@ -11,15 +12,15 @@ export class BudgetService {
   private readonly gateway = inject(TransactionsGateway);
 
   getBudgetCategories(budgetId: number): Observable<Budget> {
-    return this.gateway.get(this.endpoints.budget.get.getEndpoint(budgetId));
+    return this.gateway.get(this.endpoints.budget.get.getEndpoint(budgetId)).pipe(understand(budget));
   }
 
   getBudgetOverview(): Observable<readonly BudgetOverviewEntry[]> {
-    return this.gateway.get(this.endpoints.overview.getEndpoint());
+    return this.gateway.get(this.endpoints.overview.getEndpoint()).pipe(understand(budgetOverview));
   }
 
   getBudgetAccounts(): Observable<readonly BudgetAccount[]> {
-    return this.gateway.get(this.endpoints.accounts.getEndpoint());
+    return this.gateway.get(this.endpoints.accounts.getEndpoint()).pipe(understand(budgetAccounts));
   }
 
   createBudget(budget: NewBudget): Observable<Partial<Budget> | null> {
