@@ -5,6 +5,7 @@ export const greetingCards: Feature = {
     {
       type: 'QZ_ACTION_REQUIRED_MESSAGE',
       column: 'top',
+      isRare: true,
       loadComponent: () =>
         import('./notices/qz-action-required-message.component').then((m) => m.QZActionRequiredMessageComponent),
     },

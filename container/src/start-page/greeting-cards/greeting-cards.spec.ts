@@ -179,7 +179,7 @@ describe('a campaign', () => {
     http.expectOne(`${PATH}/campaigns?context=FORSIDE`).flush(campaigns);
     await vi.waitFor(async () => {
       await shown.fixture.whenStable();
-      expect(shown.page.hidden).toBe(!campaigns.length);
+      expect(shown.page.querySelector('kit-placeholder')).toBeNull();
     });
     const reports = () => http.match({ method: 'PATCH', url: `${PATH}/campaigns/move` });
     return { ...shown, reports };

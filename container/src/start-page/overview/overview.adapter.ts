@@ -112,7 +112,7 @@ export class OverviewAdapter {
       cards.flatMap((data) => {
         const type = this.types.get(data.type);
         if (!data.available || type?.column !== column) return [];
-        return [{ component: 'opsToggle' in data ? loadNotice : type.loadComponent, data }];
+        return [{ component: 'opsToggle' in data ? loadNotice : type.loadComponent, data, isRare: type.isRare }];
       });
     const isVisible = ({ data }: OverviewCardItem) => data.visible;
     const insights = inColumn('insights');

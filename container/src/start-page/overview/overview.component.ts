@@ -2,7 +2,16 @@ import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitFailed, KitPage, KitSectionHeader, loadInView } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitPage,
+  KitPlaceholder,
+  KitSectionHeader,
+  loadInView,
+} from '@tx-q7700/kit';
 import { AccountListCardComponent } from '../account-list/account-list-card.component';
 import { EmptyStateInsightsCardComponent } from '../insights/empty-state-insights-card.component';
 import { hasApplication } from '../served-by-application';
@@ -25,6 +34,7 @@ import { OverviewAdapter } from './overview.adapter';
     KitEmptyState,
     KitFailed,
     KitPage,
+    KitPlaceholder,
     KitSectionHeader,
     NgTemplateOutlet,
     TranslatePipe,

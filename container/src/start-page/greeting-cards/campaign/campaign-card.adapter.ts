@@ -45,11 +45,14 @@ export class CampaignCardAdapter {
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
+  /** Until the bank has answered once. */
+  readonly isAsking = signal(true);
   /** Nothing for a customer without a campaign, and while none could be read: nobody misses it. */
   readonly vm$ = toObservable(this.state);
 
   async load(): Promise<void> {
     const campaigns = await firstValueFrom(this.communication.getCampaigns(ContextEnum.FORSIDE)).catch(() => undefined);
+    this.isAsking.set(false);
     if (campaigns === undefined) return;
     const campaign = campaigns.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
     if (!campaign) return this.state.set(undefined);

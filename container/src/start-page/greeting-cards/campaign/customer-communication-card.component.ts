@@ -1,23 +1,23 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { KitButton, KitIcon, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitIcon, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import type { DashboardCard } from '../../contract';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
 import { CampaignCardAdapter } from './campaign-card.adapter';
 
-/** A short message of the bank; takes no room without one. */
+/** A short message of the bank; takes no room once it is known that there is none. */
 @Component({
   selector: 'tmq-customer-communication-overview-card',
-  imports: [HideButtonComponent, KitButton, KitIcon, OverviewCardComponent],
+  imports: [HideButtonComponent, KitButton, KitIcon, KitPlaceholder, OverviewCardComponent],
   providers: [CampaignCardAdapter],
-  host: { '[hidden]': '!vm()' },
+  host: { '[hidden]': '!vm() && !adapter.isAsking()' },
   templateUrl: './customer-communication-card.component.html',
   styleUrl: './customer-communication-card.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomerCommunicationOverviewCardComponent {
-  private readonly adapter = inject(CampaignCardAdapter);
+  protected readonly adapter = inject(CampaignCardAdapter);
   readonly card = input.required<DashboardCard>();
   protected readonly vm = toSignal(this.adapter.vm$);
 
