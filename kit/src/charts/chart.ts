@@ -91,8 +91,8 @@ const fitToPlace: Plugin = {
 
 /**
  * A chart in the look of the theme. `aria-label` names it; its values follow as a table for screen readers, unless it is
- * `aria-hidden` beside a text that says them. Where points
- * can be selected, arrow keys do it too. `options.plugins.zoom` loads the means to zoom, and a way back is shown.
+ * `aria-hidden` beside a text that says them. Where points can be selected, arrow keys do it too. `options.plugins.zoom`
+ * lets the customer zoom in and out again.
  */
 @Component({
   selector: 'kit-chart',

@@ -121,10 +121,10 @@ export class KitCalendar implements ControlValueAccessor {
 
   protected readonly isDisabled = signal(false);
   protected readonly showsMonths = signal(false);
-  /** The page follows the chosen day, and else begins with the first that can be chosen, as near to today as it may. */
+  /** The month of the chosen day; without one, that of the day nearest to today which can be chosen. */
   protected readonly firstOfMonth = linkedSignal(() => {
     const start = this.clamp(today());
-    // Which days are left may be told late, when the customer has turned the page already.
+    // Not followed: news of the days that can be chosen would turn back a page that the customer has turned.
     return monthOf(this.day() ?? untracked(() => this.findNearest(start)));
   });
 

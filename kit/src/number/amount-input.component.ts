@@ -244,7 +244,7 @@ export class AmountInputComponent implements ControlValueAccessor {
     this.typed.set(writeNumberText(padded, { ...this.signs, grouping: '' }));
   }
 
-  /** Something to delete, or the keyboard reports no deletion; a blank, which nobody reads for an amount. */
+  /** On-screen keyboards report a deletion only where there is something to delete, so the field holds a blank. */
   private prepareField(): void {
     this.field().nativeElement.value = '\u00a0';
   }

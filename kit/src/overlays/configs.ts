@@ -6,7 +6,7 @@ export interface ModalConfig {
   component: Type<unknown>;
   /** A record also sets the inputs of the same names; any other value is read from `ModalRef`. */
   componentProps?: unknown;
-  /** A page on phones and a dialog from 768 px ("modal"), from the bottom ("drawer"), or small without a header ("compact"). */
+  /** "modal": a page on phones, a dialog from 768 px; "drawer": comes from the bottom; "compact": small, without a header. */
   flavor?: 'modal' | 'drawer' | 'compact';
   size?: 'small' | 'medium' | 'large' | 'full-height';
   /** A CSS length in place of the height of `size`. */
@@ -33,7 +33,7 @@ export interface AlertConfig {
   okBtn: string | { text: string; isDestructive?: boolean };
   cancelBtn?: string;
   icon?: { name: string; themeColor?: ThemeColor };
-  /** Closes the alert with its first value, as a question that nobody waits for any more. */
+  /** The first value of this stream closes the alert, when nobody waits for its answer any more. */
   closeOn?: Observable<unknown>;
 }
 

@@ -39,7 +39,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.presented = application.run(() => this.open(config));
   }
 
-  /** Going back inside it shows the content before; what asks before it closes also asks now. */
+  /** "Back" in the browser shows the content before, by its address. A modal that asks before it closes is asked first. */
   get goesWithAddress(): boolean {
     return !!this.afterwards && (!this.canDismiss || hasModal(this.application.document));
   }
@@ -63,7 +63,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     void this.close();
   }
 
-  /** False for content that asks before it closes: it asks now as well. */
+  /** False where the content asks before it closes: then it is to ask now as well. */
   stepBack(): boolean {
     return !this.canDismiss && !!this.showFormer && this.application.run(this.showFormer);
   }
