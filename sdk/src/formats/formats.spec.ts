@@ -7,6 +7,7 @@ import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
 import { I18N_CONFIGURATION_TOKEN, type I18nConfiguration } from '../tokens';
+import { AccountNumberPipe } from './account-number';
 import { type AmountArguments, AmountService, type AmountValue, sumAmounts } from './amount';
 import {
   CopenhagenDateFormatter,
@@ -35,6 +36,10 @@ function get<T>(type: Type<T>, locale = 'da', major: keyof typeof majors = 39): 
   });
   return TestBed.inject(type);
 }
+
+test('an account number begins with that of the branch', () => {
+  expect(new AccountNumberPipe().transform({ regNo: '0400', accountNo: '0001234567' })).toBe('0400 0001234567');
+});
 
 const kroner = { amount: 1234.5, currencyCode: 'DKK' };
 const minus = { amount: -1234.5, currencyCode: 'EUR' };
