@@ -7,6 +7,7 @@ import {
   bsCreateAnotherAndResetForm,
   bsCreateSignBundleInitialize,
   getAgreementSaved,
+  getCreditorname,
 } from '../contract';
 
 /** What became of a signed agreement, once the bank has said so. */
@@ -20,7 +21,10 @@ import {
         <kit-outcome
           outcome="done"
           [title]="'recurring-payments.receipt.successTitle' | translate"
-          [subtitle]="'recurring-payments.receipt.successSubtitle' | translate"
+          [happened]="
+            (creditorName() ? 'recurring-payments.receipt.happened' : 'recurring-payments.receipt.successSubtitle')
+              | translate: { creditorName: creditorName() }
+          "
           (finish)="modal.close()"
         >
           <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
@@ -54,6 +58,7 @@ export class RecurringPaymentsBsReceiptComponent {
   protected readonly modal = inject(ModalRef);
   private readonly store = inject(Store);
   protected readonly agreementSaved = this.store.selectSignal(getAgreementSaved);
+  protected readonly creditorName = this.store.selectSignal(getCreditorname);
 
   protected onCreateAnother(): void {
     this.store.dispatch(bsCreateAnotherAndResetForm({ payload: true }));
