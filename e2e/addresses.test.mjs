@@ -53,7 +53,7 @@ async function look(page) {
         heading: text(shown('h1, .kit-empty-state.is-page > h2', page ?? document)[0]),
         row: text(row?.querySelector('h3')),
         rowAddress: row?.pathname,
-        text: text(page?.querySelector('.kit-page-body')),
+        text: text(page?.querySelector('.kit-page-body')).replace(/[\d.,]+/g, '0'), // prices move
         hasWayBack: !!page && shown('.kit-toolbar .kit-back', page).length > 0,
       };
     });

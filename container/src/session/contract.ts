@@ -118,15 +118,6 @@ export const AuthSelectors = {
   canCancelMigration: createSelector(selectAuthState, (state) => !!state?.canCancelMigration),
 };
 
-/** A browser's session at the old web bank may become another customer's while the app's pages are open. */
-export abstract class CustomerCheck {
-  /**
-   * Asked right before anything is ordered. False: nothing may go out, since nobody knows for whom. If it is somebody else,
-   * the session has ended by then.
-   */
-  abstract isStillSame(): Promise<boolean>;
-}
-
 /** Renews the token for requests that must not go out with an old one. */
 export abstract class RefreshTokenService {
   /** Starts a refresh at once; "OK" once there is a fresh token, an error when there will be none. */

@@ -13,18 +13,19 @@ import {
   switchMap,
   toArray,
 } from 'rxjs';
-import { AuthSelectors, type CustomerCheck, OAuthActions } from './contract';
+import { AuthSelectors, OAuthActions } from './contract';
 import { PortalSessionService } from './portal-session.service';
 
 /** A token is its customer's own; the web bank's cookies are those of whoever has logged in there last. */
 @Injectable({ providedIn: 'root' })
-export class SessionCustomerCheck implements CustomerCheck {
+export class CustomerCheck {
   private readonly portalSession = inject(PortalSessionService);
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
   private asked?: Promise<boolean>;
 
+  /** False when nobody can say. If it is somebody else, the session has ended by then. */
   isStillSame(): Promise<boolean> {
     const token = this.token();
     if (!token?.isWebPortal) return Promise.resolve(!!token);

@@ -2,8 +2,7 @@ import { NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { AUTH_TOKEN_INTERCEPTOR, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
-import { CustomerCheck, oauthKey, RefreshTokenService } from './contract';
-import { SessionCustomerCheck } from './customer-check.service';
+import { oauthKey, RefreshTokenService } from './contract';
 import { TokenInterceptor } from './interceptors/token.interceptor';
 import { UnauthorizedInterceptor } from './interceptors/unauthorized.interceptor';
 import { oauthReducer } from './oauth.reducer';
@@ -16,7 +15,6 @@ import { LogoutReasonEffects } from './signing/logout-reason.effects';
   providers: [
     provideState(oauthKey, oauthReducer),
     provideEffects(SessionEndEffects, LogoutReasonEffects),
-    { provide: CustomerCheck, useExisting: SessionCustomerCheck },
     { provide: RefreshTokenService, useExisting: StoreRefreshTokenService },
     { provide: AUTH_TOKEN_INTERCEPTOR, useExisting: TokenInterceptor },
     { provide: UNAUTHORIZED_INTERCEPTOR, useExisting: UnauthorizedInterceptor },

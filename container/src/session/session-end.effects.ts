@@ -25,7 +25,8 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { AppStateActions, ENVIRONMENT } from '../core/contract';
-import { AuthSelectors, CustomerCheck, LoginReason, OAuthActions, type OAuthTokenRecord } from './contract';
+import { AuthSelectors, LoginReason, OAuthActions, type OAuthTokenRecord } from './contract';
+import { CustomerCheck } from './customer-check.service';
 import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
 import { LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';

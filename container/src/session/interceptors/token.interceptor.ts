@@ -10,7 +10,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, type Observable, of, switchMap, take, throwError } from 'rxjs';
 import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
-import { SessionCustomerCheck } from '../customer-check.service';
+import { CustomerCheck } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
 
@@ -21,7 +21,7 @@ import { TokenStorageService } from '../token-storage.service';
 @Injectable({ providedIn: 'root' })
 export class TokenInterceptor implements HttpInterceptor {
   private readonly config = inject(OAUTH_CONFIG);
-  private readonly customerCheck = inject(SessionCustomerCheck);
+  private readonly customerCheck = inject(CustomerCheck);
   private readonly refreshToken = inject(RefreshTokenService);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
