@@ -32,7 +32,8 @@ const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=
 
 /**
  * Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. With
- * `hasStatus` the answer itself says what has become of it, else any answer is a yes.
+ * `hasStatus` the answer itself says what has become of it, else any answer is a yes. With `onlyAsks` that request asks about
+ * a signature, as often as the app likes.
  */
 const rows = [
   {
@@ -590,6 +591,46 @@ const rows = [
       return goToSignature(page, 'Næste');
     },
   },
+  {
+    at: 'for-you',
+    sends: 'POST …/enroll-provider',
+    refused: 'Banken blev ikke tilføjet. Prøv igen senere.',
+    lost: 'Vi ved ikke, om det lykkedes.',
+    async goToLastPress(page) {
+      await press(page, 'Flere muligheder for konti');
+      await choose(page, 'Konti i andre banker');
+      const opened = page.waitForEvent('popup');
+      await press(page, 'Tilføj en bank mere');
+      return (await opened).getByRole('link');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'POST …/signing-events',
+    onlyAsks: true,
+    refused: 'Vi ved ikke, om indsigelsen er oprettet',
+    lost: 'Indsigelse oprettet',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await page.locator('tmq-transaction-list-vs-item kit-item', { hasText: 'Café' }).first().click();
+      await press(page, 'Gør indsigelse mod kortbetalingen');
+      await press(page, 'Opret indsigelse');
+      await press(page, 'Fortsæt');
+      for (const answer of ['Jeg har ikke fået det, jeg har betalt for', 'Varen er ikke kommet']) {
+        await page.getByRole('radio', { name: answer }).click();
+        await press(page, 'Fortsæt');
+      }
+      await choose(page, 'Gælder det flere betalinger?');
+      await press(page, 'Fortsæt');
+      await page.getByRole('radio', { name: 'Nej' }).click();
+      await press(page, 'Fortsæt');
+      await press(page, 'Fortsæt alligevel');
+      await page.getByLabel('Vare eller ydelse').fill('Telt');
+      await page.getByLabel('Beskrivelse').fill('Det kom aldrig.');
+      await press(page, 'Fortsæt');
+      return goToSignature(page, 'Underskriv');
+    },
+  },
 ];
 
 const isOrder = ({ sends }) => {
@@ -663,7 +704,7 @@ async function pressLast(page, row, { prepare, afterwards, tells }) {
     .getByText(row[tells])
     .or(afterwards ? page.getByText(toldElsewhere[tells]) : page.getByText(row[tells]));
   await told.first().waitFor({ timeout: 30_000 });
-  return sent === 1 ? [] : [`sent ${sent} times`];
+  return sent === 1 || row.onlyAsks ? [] : [`sent ${sent} times`];
 }
 
 test('a change is sent once, and the customer learns whether it holds, or that nobody knows', async () => {
