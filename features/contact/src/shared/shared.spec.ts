@@ -15,7 +15,7 @@ test.each([
   ['an organisation', { name: 'Bank', imageUrl: 'a.jpg' }, 'logo'],
   ['a picture', { ...person, name: 'Signe', imageUrl: 'a.jpg' }, 'a.jpg'],
   ['an empty address', { ...person, name: 'support', imageUrl: ' about:blank ' }, 'S'],
-  ['an empty name', { ...person, name: '' }, ''],
+  ['an empty name', { ...person, name: '' }, 'logo'],
   ['a customer without a name', { ...person, name: undefined, isCustomer: true }, 'assets/images/camera-logo.jpg'],
 ])('the avatar of %s', async (_, inputs, shown) => {
   const fixture = TestBed.createComponent(AdvisorAvatarComponent);
