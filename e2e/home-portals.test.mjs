@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { becomes } from './becomes.mjs';
+import { startOfQuarter } from './living.mjs';
 
 const portal = 'https://mithjem.brolanta.example/';
 let app;
@@ -95,7 +96,7 @@ test('a customer sees his Vantor loans by property, and all about one of them', 
   await loan.press('Enter');
   const dialog = page.getByRole('dialog');
   await dialog.getByText('Obl.restgæld').waitFor();
-  await dialog.getByText('01.07.2031').waitFor();
+  await dialog.getByText(startOfQuarter(19)).waitFor();
 });
 
 test('no Vantor loans are told apart from loans that cannot be fetched', async () => {

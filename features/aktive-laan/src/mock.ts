@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, endOfQuarter, startOfQuarter, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { AktiveLaanWithIndlaesningInfo, BeloebDTO, Laan } from './laan/records';
 
@@ -11,12 +11,15 @@ const farm = { adresse: 'Engdraget 41', postnr: '7830', postdistrikt: 'Vinderup'
 const fields = { adresse: 'Åmarken 2', postnr: '7800', postdistrikt: 'Skive' };
 const shop = { adresse: 'Bredgade 118, 1. tv.', postnr: '7500', postdistrikt: 'Holstebro' };
 
-const interestPeriod = { 'rente-laan-sats-fra-dato': '2026-10-01', 'rente-laan-sats-til-dato': '2026-12-31' };
+const firstDay = (quarter: number) => toIsoDay(startOfQuarter(quarter));
+const lastDay = (quarter: number) => toIsoDay(endOfQuarter(quarter));
+
 const common = {
-  ...interestPeriod,
-  'restgaeld-dato': '2026-09-30',
+  'rente-laan-sats-fra-dato': firstDay(0),
+  'rente-laan-sats-til-dato': lastDay(0),
+  'restgaeld-dato': lastDay(-1),
   'restloebetid-tekst': '12 år og 3 måneder',
-  'forfalds-dato': '2026-12-31',
+  'forfalds-dato': lastDay(0),
   'bidrag-sats': 0.85,
 };
 
@@ -32,7 +35,7 @@ const loans: readonly Laan[] = [
     'kontant-restgaeld': kroner(2_874_310.55),
     ydelse: kroner(41_250),
     'kontant-rente-laan-sats': 2.4125,
-    'naeste-refinansiering-dato': '2028-04-01',
+    'naeste-refinansiering-dato': firstDay(6),
   },
   {
     ...common,
@@ -45,7 +48,7 @@ const loans: readonly Laan[] = [
     'restloebetid-tekst': '27 år og 9 måneder',
     ydelse: kroner(18_187.5),
     'kupon-rente': 4,
-    'afdragsfrihed-udloebs-dato': '2031-07-01',
+    'afdragsfrihed-udloebs-dato': firstDay(19),
   },
   {
     ...common,
@@ -78,7 +81,7 @@ const loans: readonly Laan[] = [
     'kontant-restgaeld': euro(288_125),
     ydelse: euro(6_800),
     'kontant-rente-laan-sats': 2.95,
-    'naeste-refinansiering-dato': '2027-01-01',
+    'naeste-refinansiering-dato': firstDay(1),
   },
   {
     ...common,
@@ -101,7 +104,7 @@ const loans: readonly Laan[] = [
     'kontant-restgaeld': kroner(500_000),
     ydelse: kroner(4_650),
     'kontant-rente-laan-sats': 3.72,
-    'afdragsfrihed-udloebs-dato': '2029-10-01',
+    'afdragsfrihed-udloebs-dato': firstDay(12),
   },
 ];
 
@@ -119,7 +122,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => [
       if (isMockUser('slow')) await new Promise((done) => setTimeout(done, 5000));
       const answer: AktiveLaanWithIndlaesningInfo = {
         'aktive-laan-list': loansOfMockUser(),
-        'indlaesning-info': { 'tx-opret-tid': '2026-10-01T04:12:09', 'total-antal-raekker': 18_204 },
+        'indlaesning-info': { 'tx-opret-tid': `${firstDay(0)}T04:12:09`, 'total-antal-raekker': 18_204 },
       };
       return Response.json(answer);
     },
