@@ -5,7 +5,7 @@ interface Options {
   readonly answers?: boolean;
 }
 
-/** Told to the app's page with the window, which the container closes when the customer's session ends. */
+/** Tells the app's page of the window: while the customer is busy there he isn't logged out, and it ends with his session. */
 export const WINDOW_OPENED = 'cvx-window-opened';
 
 /**

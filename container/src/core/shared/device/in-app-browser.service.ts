@@ -9,7 +9,7 @@ import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 
 /**
  * Shows outside pages in a browser above the app, for the container and for feature applications. In a browser each gets a
- * window of its own, which knows nothing of the app. All end with the customer's session.
+ * window of its own, which knows nothing of the app.
  */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService implements BrowserApi, OnDestroy {

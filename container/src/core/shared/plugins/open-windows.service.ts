@@ -11,7 +11,10 @@ interface Closable {
   close(): unknown;
 }
 
-/** What the app has opened above or beside itself: documents, signing, pages of partners. It ends with the session. */
+/**
+ * What the app has opened above or beside itself: documents, signing, pages of partners. It ends with the session. Only a
+ * browser's window that knows nothing of the app stays once it shows another site: browsers let no stranger close it.
+ */
 @Injectable({ providedIn: 'root' })
 export class OpenWindows {
   private readonly document = inject(DOCUMENT);
