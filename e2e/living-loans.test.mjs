@@ -29,7 +29,7 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await order.click();
   await page.getByRole('button', { name: 'Send' }).click();
   await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor();
-  await page.getByText('med 800.000 kr. til udbetaling').waitFor();
+  await page.getByText('med 800.000 kr. til udbetaling').last().waitFor();
 
   await page.getByText('Hentet 02.01.2020').click();
   await page.frameLocator('iframe[name=tax-authority]').getByRole('button', { name: 'Giv samtykke' }).click();

@@ -28,7 +28,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
   await press(page, 'Skriv under');
   await press(page, 'Sign (mock)');
   await page.getByRole('heading', { name: 'Din aftale er godkendt' }).waitFor();
-  await page.getByText('lånet F5 10 års afdragsfrihed på 2.359.000 kr.').waitFor();
+  await page.getByText('lånet F5 10 års afdragsfrihed på 2.359.000 kr.').last().waitFor();
 
   await press(page, 'Tilbage');
   await page.getByRole('tab', { name: 'Boliglån' }).click();
@@ -55,7 +55,10 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   await page.getByRole('dialog').getByText(startOfQuarter(2, 3)).waitFor();
   await press(page, 'Indgå aftale');
   await page.getByRole('heading', { name: 'Aftale om ændring af lån er indgået' }).waitFor();
-  await page.getByText(`gælder fra den ${startOfQuarter(2)}`).waitFor();
+  await page
+    .getByText(`gælder fra den ${startOfQuarter(2)}`)
+    .last()
+    .waitFor();
 
   // Its notification doesn't lead to another change meanwhile.
   await press(page, 'Tilbage');

@@ -123,6 +123,7 @@ export class AdditionalLoanListOptionsPageComponent {
   protected readonly isOrdering = computed(() => !!this.isStarting() || !!this.isPending());
 
   private readonly state = inject(Store).selectSignal(selectAdditionalLoan);
+  protected readonly amount = computed(() => this.state()?.amount ?? 0);
   /** What has become of the last order, if it was for this home. */
   private readonly order = computed(() => {
     const state = this.state();

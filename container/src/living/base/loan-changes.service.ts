@@ -12,7 +12,7 @@ export class LoanChangesService {
   private readonly orders = inject(Orders);
   private readonly translate = inject(TranslateService);
 
-  /** While the bank is at work on one there is no second one of the same kind. */
+  /** Changes of one loan are carried out one after the other; the same change is ordered once while it is under way. */
   place<T>(
     nameKey: string,
     { propertyNo, documentId }: { readonly propertyNo: string; readonly documentId?: string },

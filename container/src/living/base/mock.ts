@@ -65,7 +65,7 @@ const summary: MockDataEntity = {
   ],
 };
 
-/** Its id names the loan. */
+/** The id of an interest reset names the loan. */
 function orderInterestReset(info: MockRequestInfo): { body: object } {
   const { interestResetId } = info.req.body as InterestResetOrder;
   livingMockState(info).loansInProcess.add(interestResetId.replace('reset-', ''));

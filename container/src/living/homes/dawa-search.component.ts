@@ -137,7 +137,7 @@ export class DawaSearchComponent {
 
   protected readonly isUnanswered = isUnanswered;
   protected readonly viewModel = toSignal(this.addresses.viewModel$);
-  /** As the field shows it. */
+  /** The address as the field shows it. */
   protected readonly selectedAddress = signal('');
   protected readonly selectedResponse = signal<DawaAddress | undefined>(undefined);
   protected readonly isAddingHome = signal(false);

@@ -18,7 +18,7 @@ import { AddHomeActions } from '../site/contract';
 import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
 import type { DawaAddress } from './contract';
 
-/** In ms, after the last key. */
+/** How long after the last key the search begins, in milliseconds. */
 const PAUSE = 250;
 const none: readonly DawaAddress[] = [];
 

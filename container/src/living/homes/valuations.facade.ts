@@ -45,7 +45,7 @@ export class ValuationsFacade {
     this.store.dispatch(ValuationsSumActions.load());
   }
 
-  /** A value that isn't saved for sure may be `unknown`. */
+  /** Where the bank's answer is lost, it is unknown whether the value is saved. */
   saveValuation$(propertyNo: string, value: number): Observable<{ succeeded: boolean; isUnknown: boolean }> {
     this.store.dispatch(ValuationsActions.save({ propertyNo, value }));
     return this.list$.pipe(

@@ -63,7 +63,7 @@ export class ValuationsEffects {
     this.actions$.pipe(
       ofType(
         ValuationsActions.reloadAfterSuccessfulCustomerCreation,
-        // The value may be saved all the same; so may the home be added.
+        // After a failure the value may be saved all the same, or the home added.
         ValuationsActions.saveError,
         AddHomeActions.error,
         AddHomeActions.finishFlow,
@@ -80,7 +80,7 @@ export class ValuationsEffects {
         this.service.getValuations().pipe(
           map((valuations) => ValuationsActions.loadSuccess({ valuations })),
           catchError((error: unknown) => of(ValuationsActions.loadError({ error }))),
-          // Its answer may be older than the customer's new value.
+          // An answer that is still on its way may be older than the customer's new value.
           takeUntil(this.actions$.pipe(ofType(ValuationsActions.save))),
         ),
       ),

@@ -7,6 +7,7 @@ import {
   KitButton,
   KitCard,
   KitEmptyState,
+  KitFailed,
   KitPage,
   KitSectionHeader,
   KitSlides,
@@ -72,6 +73,7 @@ type TemplateState =
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitPage,
     KitSectionHeader,
     KitSlides,
@@ -152,7 +154,7 @@ export class LoanListOptionsPageComponent {
   });
 
   /** The loan that the page is about. Before it is set, the store may hold another one. */
-  private readonly loan = signal<LoanKey | undefined>(undefined);
+  protected readonly loan = signal<LoanKey | undefined>(undefined);
   /** The same, until the customer leaves the page. */
   private visited?: LoanKey;
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
@@ -236,7 +238,7 @@ export class LoanListOptionsPageComponent {
     this.refinancing.dispatch(startAutomationStatus({ refinanceRequest, option }));
   }
 
-  private calculate(loan: LoanKey): void {
+  protected calculate(loan: LoanKey): void {
     if (this.visited) this.onLeave();
     this.visited = loan;
     this.facade.dispatch(clearLoanListOptions());

@@ -11,7 +11,7 @@ const selectOptions = createSelector(selectLoanListOptions, selectFilter, (state
   (state?.options ?? []).filter((option) => isOfLoanType(own?.current?.loanType, optionProductKey(option))),
 );
 
-/** Without knowing what there is to choose from nothing can be calculated. */
+/** The calculation waits for the filter's choices, and fails where they can't be loaded. */
 const selectBehaviours = createSelector(
   selectLoanListOptions,
   selectFilter,
@@ -41,7 +41,7 @@ export class LoanListOptionsFacade {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectLoanListOptions);
 
-  /** Of the loan type that the customer has chosen. */
+  /** Only loans of the type that the customer has chosen. */
   readonly loanListOptions$ = this.store.select(selectOptions);
   readonly loanForRefinance$ = this.state$.pipe(
     map((state) => state?.loanForRefinance),

@@ -25,7 +25,7 @@ import { DEFAULT_TERM, filterSkipTest, toCalculationFilter } from './filter';
 
 const initialState: LoanListOptionsState = createInitialState({ options: [] });
 
-/** What can be done with the present loan comes first. */
+/** New terms for the present loan come before new loans. */
 const toOptions = ({ interestResetOptions, refinanceOptions }: LoanListOptionsResult): GenericLoanListOption[] => [
   ...(interestResetOptions ?? []).map((interestResetOption) => ({
     type: GenericOptionType.INTEREST_RESET_OPTION,

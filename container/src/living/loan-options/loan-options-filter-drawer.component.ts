@@ -22,7 +22,7 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
 import { TermsDrawerComponent } from './terms-drawer.component';
 
 const DA_DATE_FORMAT = 'dd.MM.yyyy';
-/** In years. */
+/** The terms that the customer can choose, in years. */
 const TERMS = [10, 15, 20, 25, 30];
 
 /** A drawer, opened with `FilterProps`; closes with the `FilterConfiguration` that the customer has confirmed. */
@@ -67,10 +67,10 @@ export class LoanOptionsFilterDrawerComponent {
   readonly defaultTerm = input(DEFAULT_TERM);
   readonly filterConfig = input.required<FilterConfiguration>();
   readonly defaultFilterConfig = input.required<FilterConfiguration>();
-  /** For an additional loan alone. */
+  /** The days of the payout are told for an additional loan alone. */
   readonly disbursementDates = input<DisbursementDates>();
 
-  /** As the customer has it on screen. */
+  /** The filter with all that the customer has changed in the drawer so far. */
   protected readonly config = linkedSignal(() => this.filterConfig());
   protected readonly dateFormat = DA_DATE_FORMAT;
   protected readonly loanType = computed(() => this.config().loanType?.type ?? LoanType.MostProducts);

@@ -9,13 +9,22 @@ import { LivingRouterService } from '../base/living-router.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitOutcome],
   host: { '[attr.title]': 'null' },
-  template: `<kit-outcome outcome="done" [title]="title()" [subtitle]="subtitle()" (finish)="goToOverview()" />`,
+  template: `
+    <kit-outcome
+      outcome="done"
+      [title]="title()"
+      [happened]="happened()"
+      [subtitle]="subtitle()"
+      (finish)="goToOverview()"
+    />
+  `,
 })
 export class AgreementApprovedComponent {
   private readonly navigation = inject(NavController);
   private readonly router = inject(LivingRouterService);
 
   readonly title = input('');
+  readonly happened = input('');
   readonly subtitle = input('');
 
   protected goToOverview(): void {

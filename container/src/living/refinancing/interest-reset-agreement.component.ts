@@ -40,7 +40,7 @@ interface Note {
 export class InterestResetAgreementComponent {
   private readonly modal = inject(ModalRef);
   private readonly order = inject(OrderInterestResetFacade);
-  /** Of the page below, whatever address comes meanwhile. */
+  /** The loan of the page below, whatever address comes meanwhile. */
   private readonly loan = inject(Store).selectSignal(selectQueryParams)();
 
   readonly interestResetDetails = input<InterestResetDetails>();

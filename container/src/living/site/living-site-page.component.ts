@@ -71,7 +71,7 @@ export class LivingSitePageComponent {
   private readonly facade = inject(LoansKeyFiguresFacade);
 
   protected readonly noContent = toSignal(this.facade.noContent$);
-  /** An application of its own, which not every release has. */
+  /** Buying a home is an application of its own, which not every release has. */
   private readonly hasHomePurchase = toSignal(
     inject(MicroFrontendManifestService)
       .getManifests()
@@ -101,7 +101,7 @@ export class LivingSitePageComponent {
     this.facade.dispatch(LivingSiteActions.entry());
   }
 
-  /** Asks other lenders, too. */
+  /** Pulling the page down also asks other lenders for the customer's loans. */
   protected refresh(event: RefreshEvent): void {
     this.load();
     this.facade.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());

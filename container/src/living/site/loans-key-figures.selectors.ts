@@ -81,7 +81,7 @@ export const liabilitiesPullToRefreshViewModel = createSelector(selectLoansKeyFi
   toViewModel(state?.liabilities?.homes, state?.pullToRefreshBehaviours),
 );
 
-/** Tells of the flow alone: what else has failed on the page says nothing about the home. */
+/** Tells only how adding a home goes: what else has failed on the page says nothing about that. */
 export const addHomeFlow = createSelector(
   selectLoansKeyFigures,
   (state): AddHomeFlow => state?.addHomeFlow ?? { behaviours: none, processingAddHomeFlow: false },

@@ -70,7 +70,7 @@ export const mockCharacteristics: LoanProductCharacteristicsAnswer = {
   ],
 };
 
-/** Without a home the first one counts. */
+/** What the partner calculates with for the home that is named, else for the first one. */
 export function mockSettings(
   homes: readonly MockHome[] = customerOf().homes,
   propertyId?: string,

@@ -40,10 +40,10 @@ export const mockScenario: ScenarioAnswer = {
   bqRealPropertyValue: 4_795_000,
 };
 
-/** Below it the partner calculates no loan. */
+/** The partner calculates no loan on a home that is worth less, in kroner. */
 export const LOWEST_PROPERTY_VALUE = 500_000;
 
-/** As the customer wishes, where he does. */
+/** The terms that the customer has chosen, else those that the partner proposes. */
 export function createMockScenario(wishes: CreateScenarioBody, loans: readonly MockLoan[]): ScenarioAnswer {
   const { bqEffectiveLoanIds, scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
   const choose = (calculation: LoanCalculation): LoanCalculation => ({

@@ -1,4 +1,4 @@
-/** In kroner; a key that would lead above it does nothing. */
+/** The highest amount that can be typed, in kroner; a key that would lead above it does nothing. */
 export const HIGHEST_AMOUNT = 99_999_999;
 
 /** What is no number counts as 0. */

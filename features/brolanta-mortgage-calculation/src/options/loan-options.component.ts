@@ -121,7 +121,7 @@ export class LoanOptionsComponent {
     afterRenderEffect(() => this.failure()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
 
-  /** Whole years. */
+  /** The length of a period such as "P30Y" in whole years. */
   protected years(period: string | undefined, unreadable: number): number {
     return parseDuration(period)?.year ?? unreadable;
   }

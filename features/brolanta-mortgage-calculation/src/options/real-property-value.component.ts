@@ -43,7 +43,7 @@ import { SelectRealPropertyValueComponent } from './select-real-property-value.c
 })
 export class RealPropertyValueComponent {
   readonly realPropertyValue = input<RealPropertyValue>();
-  /** Nothing is shown until the page says so. */
+  /** The page sets it once there is a value to show. */
   readonly hidden = input(true, { transform: booleanAttribute });
   /** Also tells of the value that is set first. */
   readonly realPropertyValueChange = output<number>();

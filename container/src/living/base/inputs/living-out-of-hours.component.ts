@@ -25,7 +25,7 @@ export class LivingOutOfHoursComponent {
   protected readonly modal = inject(ModalRef, { optional: true });
 
   readonly showInModalContext = input(false);
-  /** Of the width. */
+  /** The room above the message; percents count the width of the page. */
   readonly paddingTop = input<string>();
 
   protected readonly top = computed(() => this.paddingTop() ?? (this.showInModalContext() ? '0%' : '35%'));

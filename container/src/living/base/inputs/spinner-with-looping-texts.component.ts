@@ -24,7 +24,7 @@ const NEXT_TEXT_AFTER = 4000;
   `,
 })
 export class SpinnerWithLoopingTextsComponent {
-  /** Their keys. */
+  /** The translation keys of the texts. */
   readonly texts = input<readonly string[]>([]);
   /** Stays with the last text, or begins anew. */
   readonly rotationStrategy = input<'circularOnce' | 'circular'>('circular');

@@ -33,7 +33,7 @@ const homes = rows<Home>({ propertyNo: text, loans: rows<HomeLoan>() });
 export const loansKeyFigures = answer<LoansKeyFigures>({ homes, excludedPriorityLoans: rows() });
 export const liabilities = answer<Liabilities>({ homes });
 
-/** A debt that isn't understood is none that could be left out. */
+/** A debt that isn't understood becomes `NaN`: without any debt the home's equity would look larger than it is. */
 const debt: Read<number | undefined> = (value, place) =>
   value === undefined || value === null ? undefined : (maybe(number)(value, place) ?? NaN);
 const valuation = maybe(record<Valuation>({ value: number }));

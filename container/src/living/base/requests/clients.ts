@@ -152,12 +152,12 @@ export class LoanListOptionsService {
     return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order));
   }
 
-  /** The status of the response tells how it goes on. */
+  /** The status of the response tells whether the bank can prepare the refinancing by itself. */
   automationStatusPush(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
     return this.gateway.post(`${this.path}/automation-status/push`, request);
   }
 
-  /** As above; an answer that is not ready is one too. */
+  /** The same again; a response that says "not ready" is no failure. */
   automationStatusPull(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
     return this.gateway.post(`${this.path}/automation-status/pull`, request);
   }
@@ -199,7 +199,7 @@ export class LoansKeyFiguresService {
     return toBody(this.gateway.get(`${homeLoanBasePath}/loans`)).pipe(understand(answers.loansKeyFigures));
   }
 
-  /** Again whenever the toggle changes. */
+  /** Asks again whenever the toggle changes. */
   getLoansSummary(): Observable<LoansSummaryAnswer> {
     return this.toggles.isFeatureEnabled('qz-living.loans-summary-qz-norrvind').pipe(
       distinctUntilChanged(),
@@ -250,7 +250,7 @@ export class ValuationsService {
     return toHomes(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations`));
   }
 
-  /** Answers the whole list. */
+  /** Saves the customer's own valuation, and gives those of all homes. */
   postValuation(valuation: {
     readonly propertyNumber: string;
     readonly customerValuation: number;

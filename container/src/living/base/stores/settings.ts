@@ -45,12 +45,12 @@ export class LivingSettingsFacade {
   private readonly settings$ = this.store.select(selectLivingSettings).pipe(map((state) => state?.settings));
 
   readonly livingSitePromotionCard$ = this.settings$.pipe(map((settings) => settings?.livingSitePromotionCard));
-  /** Without the setting any amount will do. */
+  /** Without the setting the customer can ask for any amount. */
   readonly additionalLoanMinimumAmount$ = this.settings$.pipe(
     map((settings) => settings?.additionalLoanMinimumAmount ?? Number.MIN_SAFE_INTEGER),
   );
 
-  /** Once; while a request runs, only if that one fails. */
+  /** Loads the settings once. Where a request is under way, another one follows only if that fails. */
   loadSettings(): void {
     this.store
       .select(selectLivingSettings)

@@ -50,7 +50,7 @@ export class EConsentService {
     this.starts.next(creditorType);
   }
 
-  /** Until the customer is back. */
+  /** Ends when the customer is back from the service. */
   private async visitService(): Promise<void> {
     if (this.isPhone)
       await this.webView.openWebView({

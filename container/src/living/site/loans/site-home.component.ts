@@ -35,7 +35,7 @@ import { LivingTelemetryClickDirective } from '../../base/telemetry/living-telem
 export class SiteHomeComponent {
   readonly propertyNo = input<string>();
   readonly address = input('');
-  /** Gives the `propertyNo`. */
+  /** The customer asks for another loan on the home with this `propertyNo`. */
   readonly tillaegsLaanClicked = output<string>();
 
   protected askForLoan(): void {
