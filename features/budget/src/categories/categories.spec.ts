@@ -1,9 +1,15 @@
 import { By } from '@angular/platform-browser';
+import { KitChart } from '@tx-q7700/kit/charts';
 import { expect, it } from 'vitest';
 import { MonthsChartComponent } from '../group/months-chart.component';
-import { budgetCategory, budgetOf, openBudgetPage } from '../group/testing-budget';
+import { budgetCategory, budgetOf, kroner, openBudgetPage } from '../group/testing-budget';
 
-const budget = budgetOf(budgetCategory(10, [-100, -20]), budgetCategory(11, [-300, 0]), budgetCategory(20, [-1000]));
+const spendItems = [-90, -7].map((amount, index) => ({ month: index + 1, spendValue: kroner(amount) }));
+const budget = budgetOf(
+  budgetCategory(10, [-100, -20], { spendItems }),
+  budgetCategory(11, [-300, 0]),
+  budgetCategory(20, [-1000]),
+);
 
 it('shows one group, over all months or in the one that is chosen in the chart', async () => {
   const { element, rows, fixture, press } = await openBudgetPage('/413/categories', budget);
@@ -13,6 +19,8 @@ it('shows one group, over all months or in the one that is chosen in the chart',
 
   const chart = fixture.debugElement.query(By.directive(MonthsChartComponent))
     .componentInstance as MonthsChartComponent;
+  const bars = fixture.debugElement.query(By.directive(KitChart)).componentInstance as KitChart;
+  expect(bars.data().datasets.map(({ data }) => data)).toEqual([[400, 20], [90, 7]]); // prettier-ignore
   const choose = async (month: number) => {
     chart.monthSelected.emit(month);
     await fixture.whenStable();

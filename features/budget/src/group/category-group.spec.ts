@@ -89,6 +89,20 @@ it('shows what a budget expects, and leaves out expenses of nothing until they a
   expect(rows()).toHaveLength(2);
 });
 
+it('tells what a budget comes to where only the names of its categories cannot be read', async () => {
+  const known = budgetOf(budgetCategory(1, [300]), budgetCategory(10, [-100, -20]));
+  const { element, gateway, press, rows } = await openBudgetPage(
+    '',
+    known,
+    undefined,
+    new Response(null, { status: 500 }),
+  );
+  expect(element.querySelector('kit-page-header')!.textContent).toContain('180,00');
+  gateway.answers[`GET ${URL}/categories`] = categoryGroups;
+  await press('retry');
+  expect(rows()).toHaveLength(2);
+});
+
 it.each([
   ['this one', 2027, '−20,00'],
   ['the first one, when this one is only in it a year ahead', 2026, '−100,00'],

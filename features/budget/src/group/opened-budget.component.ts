@@ -1,5 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitLoading, KitLoadingOverlay, KitPageHeader } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import { ErrorDisplayComponent } from '../base';
@@ -9,7 +11,16 @@ import { OpenedBudget } from './opened-budget';
 /** Heads what a page shows of the opened budget, and takes its place while nothing is known or when reading has failed. */
 @Component({
   selector: 'app-opened-budget',
-  imports: [AsyncPipe, ErrorDisplayComponent, KitCard, KitLoading, KitLoadingOverlay, KitPageHeader],
+  imports: [
+    AmountPipe,
+    AsyncPipe,
+    ErrorDisplayComponent,
+    KitCard,
+    KitLoading,
+    KitLoadingOverlay,
+    KitPageHeader,
+    TranslatePipe,
+  ],
   styles: `
     :host {
       display: contents;
@@ -17,6 +28,13 @@ import { OpenedBudget } from './opened-budget';
   `,
   template: `
     @if (controller().error$ | async) {
+      @if (opened.sum(); as sum) {
+        <kit-page-header
+          [title]="sum.name"
+          [value]="sum | amount"
+          [subtitle]="'micro.budget.category-group.next-months' | translate"
+        />
+      }
       <app-error-display (retrySelect)="opened.retry()" />
     } @else if (header(); as header) {
       <kit-loading-overlay [hideContent]="hideContent()" [isLoading]="(controller().isLoading$ | async) ?? true">

@@ -1,12 +1,12 @@
 import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { loadInView } from '@tx-q7700/kit';
 import { combineLatest, distinctUntilChanged, filter, map, type Observable, scan, shareReplay, take } from 'rxjs';
-import { BudgetStore, CategoryStore } from '../base';
+import { BudgetCategoryUtils, BudgetStore, CategoryStore } from '../base';
 import {
   type Budget,
   budgetAddress,
@@ -75,6 +75,15 @@ export class OpenedBudget {
     })),
     shareReplay({ bufferSize: 1, refCount: true }),
   );
+
+  /** What can be told of the budget while nobody knows what its categories are called. */
+  readonly sum = computed(() => {
+    const { budget } = this.budgets.state();
+    if (budget?.id !== this.id || !Number.isNaN(this.categoryGroupId)) return undefined;
+    const counted = BudgetCategoryUtils.getActiveIncludedCategories(budget.categories);
+    const amounts = counted.flatMap(({ budgetItems }) => budgetItems.map(({ budgetValue }) => budgetValue.amount));
+    return { name: budget.name, amount: sumAmounts(amounts) };
+  });
 
   constructor() {
     // The amounts are out of date once a transaction has another category.

@@ -53,11 +53,16 @@ export const categoryGroups: CategoryGroup[] = [
 export const URL = 'cvx/micro/budget';
 
 /** Opens a page of budget 7 by its address. */
-export async function openBudgetPage(path: string, budget: unknown, state?: object) {
+export async function openBudgetPage(
+  path: string,
+  budget: unknown,
+  state?: object,
+  categories: unknown = categoryGroups,
+) {
   const { routes } = features;
   TestBed.configureTestingModule({ providers: [provideBudgetTesting(), provideRouter(routes)] });
   const gateway = TestBed.inject(FakeGateway);
-  gateway.answers = { [`GET ${URL}/7`]: budget, [`GET ${URL}/categories`]: categoryGroups };
+  gateway.answers = { [`GET ${URL}/7`]: budget, [`GET ${URL}/categories`]: categories };
   const { fixture } = await RouterTestingHarness.create();
   await TestBed.inject(Router).navigateByUrl(`/categorygroups/7${path}`, { state });
   await fixture.whenStable();
