@@ -209,7 +209,8 @@ test('the return of each year can be looked at, the latest at first', async () =
 describe('the settings of a chart', () => {
   const ACCOUNTS = 'GET cvx/investment/securities/havgus/custody-accounts';
   const PREFERENCES = 'PUT cvx/investment/user/preferences';
-  const account = { name: 'Savings', accountNumber: { publicId: 'savings' }, owner: true, value: kroner(10) };
+  const accountNumber = { publicId: 'savings', regNo: '4217', accountNo: '2005001053' };
+  const account = { name: 'Savings', accountNumber, owner: true, value: kroner(10) };
   const index = { id: 'dk-25', name: 'København 25' };
   const values = { securityId: 'havgus', compareSecurities: [index] };
   const modal = () => TestBed.inject(ModalRef) as FakeModalRef;

@@ -60,7 +60,8 @@ export class AmountAndReturnComponent {
   );
 }
 
-const figuresOf = (value: ReturnValue): { amount: number; percentage?: number } =>
-  typeof value.amount === 'number'
-    ? { amount: value.amount }
-    : { amount: value.amount.amount, percentage: 'percentage' in value ? value.percentage : undefined };
+/** What isn't known is null. */
+const figuresOf = (value: ReturnValue): { amount: number | null; percentage?: number } =>
+  typeof value.amount === 'object' && value.amount
+    ? { amount: value.amount.amount ?? null, percentage: 'percentage' in value ? value.percentage : undefined }
+    : { amount: value.amount ?? null };

@@ -44,7 +44,7 @@ export class FormattingService {
   }
 
   isPresent(value: Value): value is number {
-    return value !== null && value !== undefined;
+    return Number.isFinite(value);
   }
 
   private prefixed(value: Value, text: string | undefined): string | undefined {

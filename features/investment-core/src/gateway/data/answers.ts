@@ -1,4 +1,4 @@
-import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { type Amount, amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
 import type { InvestmentClassification, MarketIndex } from '../../contract';
 import type {
   AccountGroup,
@@ -63,6 +63,7 @@ import type {
   Theme,
   ThemeAsset,
   ThemeSecurity,
+  YearlyReturn,
 } from '../model';
 
 /** A list that the answer must have: without it the answer fails, in place of saying that there is nothing. */
@@ -72,6 +73,14 @@ export const given =
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
     return read(value, place);
   };
+/** Without the years that aren't understood. */
+const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
+  maybe((value, place) => {
+    const years = Object.entries(record<object>({})(value, place)) as [string, unknown][];
+    return Object.fromEntries(years.flatMap(([no, each]) => list(year)([each], place).map((known) => [no, known])));
+  });
+const amountsByYear = byYear(record<Amount>({ amount: number }));
+const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
 const byClassification =
   <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
   (value, place) => {
@@ -80,7 +89,7 @@ const byClassification =
   };
 export const answerWith = <T>(data: Read<T>): Read<DataAnswer<T>> => record<DataAnswer<T>>({ data });
 
-const accountNumber = record<InvestmentAccountNumber>({});
+const accountNumber = record<InvestmentAccountNumber>({ regNo: textIfAny, accountNo: textIfAny });
 const figures = { value: amount, accountNumber };
 const day = record<{ epochMilli: number }>({ epochMilli: number });
 
@@ -122,7 +131,11 @@ export const custodyAccountDetails = record<CustodyAccountDetails>({
   securitiesGroups: given(list(securityGroup)),
   preferences: record({}),
 });
-export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({ ...figures, securities: given(holdings) });
+export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({
+  ...figures,
+  securities: given(holdings),
+  returnsByYear: (value, place) => (value === null ? null : amountsByYear(value, place)!),
+});
 export const poolAccountDetails = record<PoolAccountDetails>(figures);
 export const powersOfAttorney = record<PowersOfAttorneyData>({
   total: record<PowersOfAttorneyData['total']>({ marketValue: amount }),
@@ -138,7 +151,7 @@ export const ongoingTrade = record<OngoingTrade>({
 });
 export const ongoingTrades = given(list(ongoingTrade));
 export const historySetup = record<CustodyAccountsHistorySetup>({
-  custodyAccounts: given(list(record<HistoryCustodyAccount>(figures))),
+  custodyAccounts: given(list(record<HistoryCustodyAccount>({ ...figures, name: textIfAny }))),
   minDate: day,
   endDate: day,
 });
@@ -155,10 +168,14 @@ const securityFields = {
 };
 export const securityDetails = record<SecurityDetails>({
   ...securityFields,
-  securityHoldings: record<SecurityHoldings>({ byCustodyAccount: list(record<SecurityHolding>({ accountNumber })) }),
+  securityHoldings: record<SecurityHoldings>({
+    byCustodyAccount: list(record<SecurityHolding>({ accountNumber })),
+    returnsByYear: amountsByYear,
+  }),
 });
 export const holdingReturn = record<SecurityHoldingReturn>({
   marketValue: maybe(amount),
+  returnsByYear: byYear(record<YearlyReturn>({ amount })),
   custodyAccounts: given(list(record<CustodyAccountReturn>({ accountNumber }))),
 });
 
@@ -171,6 +188,7 @@ export const marketInfo = record<MarketInfo>({
     list(
       record<MarketIndexDetail>({
         id: text,
+        exchangeCountry: textIfAny,
         indexSecuritiesWinners: maybe(given(securities)),
         indexSecuritiesLosers: maybe(given(securities)),
       }),
@@ -182,11 +200,11 @@ export const marketInfo = record<MarketInfo>({
 export const marketIndices = list(record<MarketIndex>({ id: text, name: text }));
 export const indexDetails = record<IndexDetails>({ ...securityFields, indexSecurities: summaries });
 
-const favoriteOptions = given(list(record<FavoriteListOption>({ idOfFavoriteList: text, nameOfFavoriteList: text })));
+const favoriteOptions = list(record<FavoriteListOption>({ idOfFavoriteList: text, nameOfFavoriteList: text }));
 const favoriteList = record<FavoriteList>({ id: text, favorites: given(list(record<FavoriteItem>({ id: text }))) });
 /** Who has no list yet has none selected; one that isn't understood is something else. */
 export const favorites = record<FavoritesData>({
-  favoriteOptions,
+  favoriteOptions: given(favoriteOptions),
   selectedFavoriteList: (value, place) => (value ? favoriteList(value, place) : undefined),
 });
 export const favoriteChoices = record<FavoriteListChoices>({
