@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, type Observable, of } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { CardNumberFormatterService } from './card-number-formatter.service';
@@ -15,6 +15,10 @@ import type {
   ProvisionedDevicesResponse,
   RemoveProvisionedDeviceRequest,
 } from './contract';
+
+const card = record<PaymentCard>({ id: text });
+/** Only `null` means that there is no such card. */
+const cardOrNone = ((value, place) => (value === null ? null : card(value, place))) as Read<PaymentCard>;
 
 /** What all requests about cards have in common: their place, which is about to move, and their version. */
 @Injectable()
@@ -47,11 +51,11 @@ export class PaymentCardsService extends CardRequests {
 
   getPaymentCard(cardId: string): Observable<{ paymentCard: PaymentCard }> {
     return this.gateway
-      .get<{ paymentCard: PaymentCard }>(`${this.base}/{cardId}`, {
-        ...this.headers.getVersionHeaderAsObject('2.0'),
-        pathParams: { cardId },
-      })
-      .pipe(map((answer) => this.formatter.formatCardNumberForPaymentCardResponse(answer)));
+      .get(`${this.base}/{cardId}`, { ...this.headers.getVersionHeaderAsObject('2.0'), pathParams: { cardId } })
+      .pipe(
+        understand(record({ paymentCard: cardOrNone })),
+        map((answer) => this.formatter.formatCardNumberForPaymentCardResponse(answer)),
+      );
   }
 
   blockCard(cardId: string): Observable<unknown> {

@@ -93,7 +93,7 @@ async function open({
     page,
     store,
     sent: (path: string) => gateway.match(({ url }) => url.includes(path)),
-    async answer(paymentCard: PaymentCard | null, status = 200) {
+    async answer(paymentCard: PaymentCard | null | undefined, status = 200) {
       const [request] = gateway.match(({ url }) => url.endsWith('paymentcards/7'));
       request.flush(status === 200 ? { paymentCard: structuredClone(paymentCard) } : {}, {
         status,
@@ -147,8 +147,10 @@ it('offers nothing of a blocked card before it shows the new state', async () =>
 
 it('lets the customer try again, and says when there is no such card', async () => {
   const { answer, page, press } = await open();
-  await answer(null, 500);
-  await press('error.general.retry');
+  for (const status of [500, 200]) {
+    await answer(undefined, status);
+    await press('error.general.retry');
+  }
   await answer(null);
   expect(page.textContent).toContain('The card could not be found');
   expect(page.textContent).toContain('70 10 10 10');
