@@ -15,7 +15,6 @@ export class AccountModelService {
   }
 
   getName(account: NamedAccount, hidesCustomer = true): string {
-    const ownerName = this.getOwnerName(account, hidesCustomer);
-    return ownerName ? `${account.name} - ${ownerName}` : account.name;
+    return [account.name, this.getOwnerName(account, hidesCustomer)].filter(Boolean).join(' - ');
   }
 }

@@ -79,7 +79,8 @@ const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
     const years = Object.entries(record<object>({})(value, place)) as [string, unknown][];
     return Object.fromEntries(years.flatMap(([no, each]) => list(year)([each], place).map((known) => [no, known])));
   });
-const amountsByYear = byYear(record<Amount>({ amount: number }));
+const knownAmount = record<Amount>({ amount: number });
+const amountsByYear = byYear(knownAmount);
 const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
 const byClassification =
   <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
@@ -89,8 +90,10 @@ const byClassification =
   };
 export const answerWith = <T>(data: Read<T>): Read<DataAnswer<T>> => record<DataAnswer<T>>({ data });
 
-const accountNumber = record<InvestmentAccountNumber>({ regNo: textIfAny, accountNo: textIfAny });
-const figures = { value: amount, accountNumber };
+/** An account without its number can't be opened, but the customer owns it all the same. */
+const accountNumber: Read<InvestmentAccountNumber> = (value, place) =>
+  record<InvestmentAccountNumber>({ regNo: textIfAny, accountNo: textIfAny })(value ?? {}, place);
+const figures = { name: textIfAny, value: amount, accountNumber };
 const day = record<{ epochMilli: number }>({ epochMilli: number });
 
 const custodyAccount = record<CustodyAccount>(figures);
@@ -151,7 +154,7 @@ export const ongoingTrade = record<OngoingTrade>({
 });
 export const ongoingTrades = given(list(ongoingTrade));
 export const historySetup = record<CustodyAccountsHistorySetup>({
-  custodyAccounts: given(list(record<HistoryCustodyAccount>({ ...figures, name: textIfAny }))),
+  custodyAccounts: given(list(record<HistoryCustodyAccount>(figures))),
   minDate: day,
   endDate: day,
 });
@@ -169,14 +172,14 @@ const securityFields = {
 export const securityDetails = record<SecurityDetails>({
   ...securityFields,
   securityHoldings: record<SecurityHoldings>({
-    byCustodyAccount: list(record<SecurityHolding>({ accountNumber })),
+    byCustodyAccount: list(record<SecurityHolding>({ name: textIfAny, accountNumber })),
     returnsByYear: amountsByYear,
   }),
 });
 export const holdingReturn = record<SecurityHoldingReturn>({
   marketValue: maybe(amount),
-  returnsByYear: byYear(record<YearlyReturn>({ amount })),
-  custodyAccounts: given(list(record<CustodyAccountReturn>({ accountNumber }))),
+  returnsByYear: byYear(record<YearlyReturn>({ amount: knownAmount })),
+  custodyAccounts: given(list(record<CustodyAccountReturn>({ name: textIfAny, accountNumber }))),
 });
 
 const teaser = record<NewsArticleTeaser>({ newsId: text, publishTime: number });

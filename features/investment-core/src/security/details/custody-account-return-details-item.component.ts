@@ -28,7 +28,7 @@ import { QUANTITY_TEXTS, type QuantityUnit } from './quantity-unit';
       @let account = custodyAccount();
       <h3>{{ name() }}</h3>
       @if (securityQuantityUnit(); as unit) {
-        <p>{{ texts[unit] | translate: { amount: account.quantity | number: '1.0-3' } }}</p>
+        <p>{{ texts[unit] | translate: { amount: (account.quantity | number: '1.0-3') ?? '-' } }}</p>
       }
       @if (account.averagePurchasePrice; as price) {
         <p>
