@@ -5,8 +5,10 @@ import { filter, first, map, type Observable, of, skipWhile, switchMap, take } f
 import { RoutingFallbackService } from '../../core';
 import {
   GetHasPensionsInfoPermission,
-  getHasPensionsInfoPermission,
+  getPermissionView,
+  isGiven,
   isPensionsInfoPermissionLoading,
+  PermissionGroup,
 } from '../contract';
 
 /** There is nothing to show of a consent that is not given. */
@@ -18,9 +20,10 @@ export class PensionsInfoConsentGuard implements CanActivate {
 
   canActivate(): Observable<GuardResult> {
     return this.whenAsked().pipe(
-      switchMap(() => this.store.select(getHasPensionsInfoPermission)),
+      switchMap(() => this.store.select(getPermissionView(PermissionGroup.PENSIONSINFO))),
       first(),
-      map((isGiven) => isGiven || this.stay()),
+      // One that could not be read may be given: the page says so.
+      map(({ permissions, error }) => isGiven(permissions[0]) || !!error || this.stay()),
     );
   }
 

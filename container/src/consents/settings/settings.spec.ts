@@ -1,12 +1,21 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { type Action, combineReducers, provideStore, Store } from '@ngrx/store';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ENVIRONMENT, generalKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { GenericPermissionModalClosed, OpenGenericPermissionModal, type PermissionGroupId } from '../contract';
+import {
+  GenericPermissionModalClosed,
+  GetPermissionRecordsFailure,
+  GetPermissionRecordsSuccess,
+  OpenGenericPermissionModal,
+  type Permission,
+  type PermissionGroupId,
+} from '../contract';
 import { enrollmentReducer } from '../permissions.reducer';
 import { ModalRequests } from './modal-requests';
+import { PensionsInfoConsentGuard } from './pensions-info-consent.guard';
 import { ProfileSettingsService } from './profile-settings.service';
 
 let opened: PermissionGroupId[];
@@ -48,6 +57,26 @@ test('one consent opens at a time, and only above the page', () => {
   expect(opened).toEqual(['mit-hjem']);
   requests.request({ permissionGroup: 'transfers' });
   expect(opened).toEqual(['mit-hjem', 'transfers']);
+});
+
+const permissionGroup = 'pensionsinfo';
+const answered = (answer: boolean) =>
+  GetPermissionRecordsSuccess({
+    permissionGroup,
+    records: [{ texts: [], answer: { number: 1, answer } } as unknown as Permission],
+  });
+test.each([
+  ['given', answered(true), true],
+  ['not given', answered(false), false],
+  ['unknown', GetPermissionRecordsFailure({ permissionGroup, error: 'offline' }), true],
+])('the page of a consent that is %s opens or not', (_, outcome, opens) => {
+  TestBed.inject(Router).navigated = true;
+  TestBed.inject(Store).dispatch(outcome);
+  const answers: unknown[] = [];
+  TestBed.inject(PensionsInfoConsentGuard)
+    .canActivate()
+    .subscribe((answer) => answers.push(answer));
+  expect(answers).toEqual([opens]);
 });
 
 test.each([
