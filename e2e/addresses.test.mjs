@@ -97,8 +97,11 @@ async function visit(page, address, phone) {
     const tabOf = (path) => /^\/tmq(\/menu|\/for-you)?/.exec(path)?.[0];
     if (above.address === loaded.address || !above.heading || (phone && tabOf(above.address) !== tabOf(loaded.address)))
       faults.push(`back leads to ${above.address}`);
-  } else if (phone || ![loaded.rowAddress, `${loaded.rowAddress}/overview`].includes(loaded.address))
-    faults.push('has no way back');
+  } else {
+    // A page of another bank leads to the start.
+    const first = phone ? ['/tmq/for-you'] : [loaded.rowAddress, `${loaded.rowAddress}/overview`];
+    if (!first.includes(loaded.address)) faults.push('has no way back');
+  }
   return { faults, address: loaded.address };
 }
 
