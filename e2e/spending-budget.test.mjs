@@ -48,7 +48,7 @@ test('the customer sets the amounts of a category, and the whole budget follows'
     .click();
   const amount = page.getByRole('dialog').filter({ hasText: 'Gentag beløbet' });
   await amount.getByRole('textbox').pressSequentially('995');
-  await amount.getByRole('button', { name: '10 mere' }).click();
+  await amount.getByRole('button', { name: '+10' }).click();
   await amount.getByRole('switch').click();
   await amount.getByText('Hver anden måned').click();
   await amount.getByRole('button', { name: 'OK' }).click();

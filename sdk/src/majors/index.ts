@@ -25,5 +25,6 @@ export const sdkPackages: Readonly<Record<'35' | '36' | '37' | '38' | '39', Bund
   '39': {
     '@tx-q7700/corvelle-sdk': () => import('../index'),
     '@tx-q7700/corvelle-sdk/micro-frontend': () => import('../micro-frontend'),
+    '@tx-q7700/corvelle-sdk/month-amount': () => import('../month-amount'),
   },
 };

@@ -120,9 +120,9 @@ describe('pages', () => {
       .click();
     await settle();
   };
+  const chart = (): KitChart => harness.fixture.debugElement.query(By.directive(KitChart)).componentInstance;
   const choose = async (index: number) => {
-    const chart: KitChart = harness.fixture.debugElement.query(By.directive(KitChart)).componentInstance;
-    chart.pointSelect.emit({ datasetIndex: 0, index });
+    chart().pointSelect.emit({ datasetIndex: 0, index });
     await settle();
   };
 
@@ -189,6 +189,9 @@ describe('pages', () => {
       'excluded',
     ]);
     expect(balance()).toBe('−780,00');
+    const { data, readableData } = chart();
+    const ofSecondMonth = [data(), readableData()!].map(({ datasets }) => datasets.map((bars) => bars.data[1]));
+    expect(ofSecondMonth).toEqual([[20, 10], [-20, -10]]); // prettier-ignore
     await choose(1);
     expect(balance()).toBe('−20,00');
     expect(rows()[0].textContent).toContain('−20,00');
@@ -282,9 +285,9 @@ describe('amount of a month', () => {
   ])('goes from %d up to %d and down to %d', async (amount, more, less) => {
     const { field, press } = await edit({ budgetValue: dkk(-amount) });
     expect(field.value()).toBe(amount);
-    expect(await press('add')).toBe(more);
+    expect(await press('+10')).toBe(more);
     TestBed.resetTestingModule();
-    expect(await (await edit({ budgetValue: dkk(-amount) })).press('remove')).toBe(less);
+    expect(await (await edit({ budgetValue: dkk(-amount) })).press('−10')).toBe(less);
   });
 
   it.each([

@@ -73,12 +73,12 @@ it('steps from ten to ten, and never below nothing', async () => {
 
 it.each([
   [-1200, AmountSign.negative, '1.200,00'],
-  [1200, AmountSign.negative, '+1.200,00'],
-  [-1200, AmountSign.positive, '-1.200,00'],
+  [1200, AmountSign.negative, '+ 1.200,00'],
+  [-1200, AmountSign.positive, '- 1.200,00'],
   [0, AmountSign.positive, '0,00'],
 ])('compares with %d of last year for sign %d', async (spend, sign, expected) => {
   const { element } = await editAmount(spend, sign);
-  expect(element.querySelector('p')!.textContent.trim().split(' ')[0]).toBe(expected);
+  expect(element.querySelector('p')!.textContent.trim().split(' micro')[0]).toBe(expected);
 });
 
 it('begins to repeat every month again', async () => {
