@@ -34,13 +34,19 @@ export const overview = record<BffResponse>({
 const figure: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 const categoryOfDay = record<HistoricalDataPoint['values'][number]>({ value: figure, debt: figure });
 
+const series = list(
+  record<HistoricalWealth['historicalWealth'][number]>({
+    owners: list(text),
+    dataPoints: list(record<HistoricalDataPoint>({ date, values: list(categoryOfDay) })),
+  }),
+);
+
 export const history = record<HistoricalWealth>({
-  historicalWealth: list(
-    record<HistoricalWealth['historicalWealth'][number]>({
-      owners: list(text),
-      dataPoints: list(record<HistoricalDataPoint>({ date, values: list(categoryOfDay) })),
-    }),
-  ),
+  historicalWealth: (value, place) => {
+    // An empty list would tell the customer that there is no history yet.
+    if (!value) throw new Error(`${place} is missing`);
+    return series(value, place);
+  },
 });
 
 /** A new draft of an adviser. */

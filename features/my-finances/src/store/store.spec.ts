@@ -179,6 +179,13 @@ describe('the overview', () => {
     ]);
   });
 
+  test('has no history, not an empty one, when the answer lacks it', async () => {
+    gateway.answers[`GET ${API}/history`] = {};
+    await read(answer([]));
+    await dispatch(WealthActions.getHistoricalData());
+    expect(state().historical).toEqual({ data: null, isLoading: false, dataForCurrentView: null });
+  });
+
   test('has the history of the customers shown, whichever answer comes first', async () => {
     const series = (...owners: string[]) => ({
       owners,
