@@ -44,7 +44,7 @@ export async function findPlaces(visits, { within } = {}) {
     const led = await visits.forEach(ways, ({ from, name }) => visits.visit(`${from} > ${name}`));
     ways.forEach(({ from, before, name }, index) => {
       const { address, asked, lines } = led[index];
-      if (!address.startsWith('tmq')) return;
+      if (!address?.startsWith('tmq')) return;
       if (address !== before.address) add(address);
       else if (asked.size && `${lines}` !== `${before.lines}`) add(`${from} > ${name}`);
     });

@@ -1,3 +1,4 @@
+import { mock } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startAppWithBank } from './bank.mjs';
 
@@ -9,12 +10,16 @@ const PATIENCE = 12_000;
  * pressed there, one after the other: "tmq/micro/cards > Bestil kort".
  */
 export async function startVisits({ sideBySide }) {
+  // What is told of an hour or a minute, such as the price of a share, is the same at each visit.
+  const now = Date.parse('2026-12-24T20:00:00Z');
+  mock.timers.enable({ apis: ['Date'], now });
   const app = await startAppWithBank();
   const first = await app.openPage();
   const browser = first.context().browser();
   const context = await browser.newContext({ viewport: { width: 1280, height: 1600 }, reducedMotion: 'reduce' });
   await first.close();
   await context.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
+  await context.clock.setFixedTime(now);
   await context.addInitScript(hurry);
   await context.addInitScript(`window.findPressables = ${findPressables}`);
   context.on('page', async (page) => (await page.opener()) && page.close()); // closes windows that the app opens
@@ -82,10 +87,10 @@ export async function startVisits({ sideBySide }) {
       patterns: [{ urlPattern }, { urlPattern, requestStage: 'Response' }],
     });
     const stand = async () => {
-      const end = Date.now() + PATIENCE;
+      const end = performance.now() + PATIENCE;
       let before;
       // Something that still turns, though nothing is asked for, has longer to come to an end.
-      for (let same = 0; same < (before?.busy.length ? 25 : 3) && Date.now() < end;) {
+      for (let same = 0; same < (before?.busy.length ? 25 : 3) && performance.now() < end;) {
         await wait(100);
         const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // fails while the page leads elsewhere
         same = !pending && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
