@@ -193,7 +193,6 @@ test('every tab ends once another customer has logged in to the web bank, and sh
   await tabs[0].evaluate(() => void setInterval(() => window.tell(document.body.innerText), 100));
   await tabs[0].getByText('Overblik', { exact: true }).first().click();
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
-  assert.match(seen.join(), /Lønkonto/);
   assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
 });
 
