@@ -11,10 +11,14 @@ import {
   materialize,
   type Observable,
   switchMap,
+  timer,
   toArray,
 } from 'rxjs';
 import { AuthSelectors, OAuthActions } from './contract';
 import { PortalSessionService } from './portal-session.service';
+
+/** How long a question waits for more requests that it may serve. */
+const GATHER_MS = 50;
 
 /** A token is its customer's own; the web bank's cookies are those of whoever has logged in there last. */
 @Injectable({ providedIn: 'root' })
@@ -23,31 +27,32 @@ export class CustomerCheck {
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
-  private asked?: Promise<boolean>;
+  private next?: Promise<boolean | undefined>;
 
-  /** False when nobody can say. If it is somebody else, the session has ended by then. */
-  isStillSame(): Promise<boolean> {
+  /** Undefined when nobody can say. If it is somebody else, the session has ended by then. */
+  isStillSame(): Promise<boolean | undefined> {
     const token = this.token();
     if (!token?.isWebPortal) return Promise.resolve(!!token);
-    if (!this.asked) {
-      this.asked = this.ask();
-      // What goes out in the same moment shares the question; an older answer says nothing about a later request.
-      setTimeout(() => (this.asked = undefined));
-    }
-    return this.asked;
+    // One question serves all requests that went out before it; about a later one its answer says nothing.
+    return (this.next ??= firstValueFrom(timer(GATHER_MS)).then(() => {
+      this.next = undefined;
+      return this.ask();
+    }));
   }
 
   /**
    * Keeps a request that goes by cookies to the same customer. One that changes something waits until the bank has named
-   * him. One that reads goes out at once, and only what it brings waits.
+   * him, and is refused when it can't. One that reads goes out at once, and only what it brings waits.
    */
   guard<T>({ method, url }: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
+    const isRead = method === 'GET' || method === 'HEAD';
     const isAllowed = defer(() => this.isStillSame()).pipe(
       map((isSame) => {
-        if (!isSame) throw new HttpErrorResponse({ status: 401, url });
+        if (isSame === false) throw new HttpErrorResponse({ status: 401, url });
+        if (!isSame && !isRead) throw new HttpErrorResponse({ status: 403, url });
       }),
     );
-    if (method !== 'GET' && method !== 'HEAD') return isAllowed.pipe(switchMap(() => answer));
+    if (!isRead) return isAllowed.pipe(switchMap(() => answer));
     // A failure waits, too: "there is none" may be said of somebody else.
     return forkJoin([answer.pipe(materialize(), toArray()), isAllowed]).pipe(
       concatMap(([events]) => events),
@@ -55,9 +60,9 @@ export class CustomerCheck {
     );
   }
 
-  private async ask(): Promise<boolean> {
+  private async ask(): Promise<boolean | undefined> {
     const customer = await firstValueFrom(this.portalSession.findCustomer()).catch(() => undefined);
-    if (!customer) return false;
+    if (!customer) return undefined;
     const isSame = customer === this.token()?.customer;
     if (!isSame) this.store.dispatch(OAuthActions.logout());
     return isSame;

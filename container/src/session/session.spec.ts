@@ -127,7 +127,7 @@ test.each([
 test.each([
   ['the same customer', { userPersonalId: 'karla' }, 200, true, false],
   ['another customer', { userPersonalId: 'jonas' }, 200, false, true],
-  ['nobody for now', {}, 503, false, false],
+  ['nobody for now', {}, 503, undefined, false],
 ])('when the web bank names %s, an order goes out: %#', async (_, profile, status, isSame, endsSession) => {
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });

@@ -33,6 +33,8 @@ test.each([
   ['jonas', 'POST', 0, 401],
   ['karla', 'GET', 1, HttpEventType.Response],
   ['jonas', 'GET', 1, 401],
+  [undefined, 'POST', 0, 403],
+  [undefined, 'GET', 1, HttpEventType.Response],
 ])(
   'once the web bank’s session is that of %s, a %s is sent %i times and ends in %i',
   async (userPersonalId, method, count, end) => {
