@@ -19,8 +19,7 @@ export async function startVisits({ sideBySide }) {
   const context = await browser.newContext({ viewport: { width: 1280, height: 1600 }, reducedMotion: 'reduce' });
   await first.close();
   await context.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
-  await context.clock.setFixedTime(now);
-  await context.addInitScript(hurry);
+  await context.addInitScript(hurry, now);
   await context.addInitScript(`window.findPressables = ${findPressables}`);
   context.on('page', async (page) => (await page.opener()) && page.close()); // closes windows that the app opens
 
@@ -141,8 +140,18 @@ function nameOf({ url, method, postData = '' }, bank) {
   return `${method} ${url.slice(bank.length).replace(/^[^/]+\//, '')} ${postData.slice(0, 200)}`.trim();
 }
 
-/** Runs in the page before the app: a failed read is asked for again without its pauses of 1, 2 and 4 seconds. */
-function hurry() {
+/**
+ * Runs in the page before the app, whose clock starts at `now`: a failed read is asked for again without its pauses of 1, 2
+ * and 4 seconds.
+ */
+function hurry(now) {
+  const ahead = now - Date.now();
+  window.Date = class extends Date {
+    constructor(...parts) {
+      super(...(parts.length ? parts : [window.Date.now()]));
+    }
+    static now = () => super.now() + ahead;
+  };
   sessionStorage['dk.tmq.mock'] = 'false';
   for (const name of ['setInterval', 'setTimeout']) {
     const original = window[name];

@@ -20,6 +20,8 @@ export interface Order {
   readonly look?: () => Observable<boolean>;
   /** Its outcome is told by an alert or toast of its own, wherever the customer is by then. */
   readonly tellsItself?: boolean;
+  /** For what a dialogue saves at each tap: closing it looks like no cancelling, so it need not wait. */
+  readonly mayClose?: boolean;
 }
 
 /** How an order has ended. */
@@ -210,7 +212,7 @@ class OrderWay implements OrderSteps {
   private bind(): void {
     if (this.isBinding) return;
     this.stopIfLeft();
-    this.overlays.hold();
+    if (!this.order.mayClose) this.overlays.hold();
     this.forget = noteOrder(this.order.name);
   }
 

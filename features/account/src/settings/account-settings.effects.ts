@@ -60,6 +60,7 @@ export class AccountSettingsEffects {
             about: 'account settings',
             wish: settings,
             tellsItself: true,
+            mayClose: true,
           },
           ({ send }) => send(this.settings.saveAccountSettings(settings)),
         ),
