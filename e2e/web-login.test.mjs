@@ -190,7 +190,10 @@ test('every tab ends once another customer has logged in to the web bank, and sh
   app.bank.delay('GET …/userprofile', 2000); // his data come long before anybody knows whose they are
   const seen = [];
   await tabs[0].exposeFunction('tell', (text) => seen.push(text));
-  await tabs[0].evaluate(() => void setInterval(() => window.tell(document.body.innerText), 100));
+  await tabs[0].evaluate(() => {
+    setInterval(() => window.tell(document.body.innerText), 100);
+    window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
+  });
   await tabs[0].getByText('Overblik', { exact: true }).first().click();
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
   assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
