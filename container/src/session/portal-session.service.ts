@@ -1,10 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { isRefused, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
+
+/** Whether the web bank has said that there is no such session any more; a lost answer says nothing. */
+export const isSessionOver = (error: unknown): boolean =>
+  isRefused(error) || (error as { status?: number }).status === 401;
 
 /** A customer who is logged in to the old web bank needs no other login in the same browser. */
 @Injectable({ providedIn: 'root' })
@@ -42,6 +46,7 @@ export class PortalSessionService {
   /** Whose session it is now; fails when nobody can say. */
   findCustomer(): Observable<string> {
     return this.gateway.get<UserProfile>('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
+      timeout(this.timeoutMs),
       map(({ userPersonalId }) => {
         if (!userPersonalId) throw new Error('The web bank names no customer');
         return userPersonalId;

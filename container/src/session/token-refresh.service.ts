@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, switchMap } from 'rxjs';
 import { AuthService, type TokenResponse } from './auth.service';
 import { OAuthToken, type OAuthTokenRecord } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
-import { PortalSessionService } from './portal-session.service';
+import { isSessionOver, PortalSessionService } from './portal-session.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
 /** Gets a fresh token for the same customer, each kind of session in its own way. */
@@ -31,7 +30,7 @@ export class TokenRefreshService {
     return firstValueFrom(customer).then(
       (customer) => OAuthToken.createWebToken(issuer, clientId, undefined, customer),
       (error: unknown) => {
-        throw isRefused(error) ? new LoginRefusedError('login_required') : error;
+        throw isSessionOver(error) ? new LoginRefusedError('login_required') : error;
       },
     );
   }
