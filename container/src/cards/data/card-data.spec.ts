@@ -256,15 +256,20 @@ describe('blocking and unblocking', () => {
     gateway.verify();
   });
 
-  it('asks nothing on a page that the customer has gone on to', async () => {
+  it('asks nothing on a page that the customer has gone on to, but about the card that he blocks there', async () => {
     setUp();
     const page = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/cards/1');
     send(PaymentCardActions.isInCooldownRequest({ cardId: '1', operation: 'block' }));
     page.mockReturnValue('/cards/2');
+    send(PaymentCardActions.isInCooldownRequest({ cardId: '2', operation: 'block' }));
     answer(`${BASE}/1/is-in-cool-down`, { isInCoolDown: false });
     await settle();
     expect(overlays.alerts).toHaveLength(0);
     expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(false);
+    answer(`${BASE}/2/is-in-cool-down`, { isInCoolDown: false });
+    await vi.waitFor(() => expect(overlays.alerts).toHaveLength(1));
+    overlays.alerts[0].answer(true);
+    await vi.waitFor(() => gateway.expectOne(`${BASE}/2/block`));
   });
 
   it.each([

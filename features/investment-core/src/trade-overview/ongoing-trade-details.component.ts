@@ -31,9 +31,9 @@ import { catchError, finalize, of, throwError } from 'rxjs';
 import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../shell';
 import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../gateway';
 
-type Reason = { message?: string } | null;
-/** Where the bank says why it can't be deleted, that is its answer; else nobody knows. */
-const toReason = (error: Reason) => (error?.message ? of(error) : throwError(() => error));
+type Reason = { message?: string; status?: number } | null;
+/** With a conflict the bank says why the order can't be deleted. Any other error's text may be that of a lost answer. */
+const toReason = (error: Reason) => (error?.status === 409 && error.message ? of(error) : throwError(() => error));
 
 const OUTCOMES: Readonly<Record<Outcome, Parameters<ToastHelperService['showToast']>>> = {
   done: ['investment.trading.delete-order.success-message', 'success'],

@@ -127,6 +127,7 @@ describe('an open order', () => {
     ['refused', Response.json({ message: 'Too late' }, { status: 409 }), [order()], 'It may have been traded', false],
     ['a no without a reason', new Response('{}', { status: 409 }), [order()], 'We don’t know whether', false],
     ['that nobody knows the order any longer', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],
+    ['a fault', Response.json({ message: 'Error' }, { status: 500 }), [order()], 'We don’t know whether', false],
     ['lost, and the order stands', failure(), [order()], 'We don’t know whether', false],
     ['lost, and the order is gone', failure(), [], 'We don’t know whether', true],
   ])('deleted with an answer that is %s', async (_, answer, orders, message, isClosed) => {
