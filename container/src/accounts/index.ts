@@ -5,6 +5,7 @@ export { loadTransactionDetails } from './details/feature';
 export { TransactionFeedSectionService } from './enrichment/transaction-feed-section.service';
 export * from './list';
 export * from './requests/account-requests.service';
+export { transaction } from './requests/answers';
 export * from './requests/booked-transaction.service';
 export * from './requests/export-transactions.service';
 export * from './requests/split-transaction.service';

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
+import { transaction } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -19,8 +20,9 @@ export class SplitTransactionService {
     publicId: string,
   ): Observable<TransactionEntity[]> {
     const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
-    return this.gateway.post<TransactionEntity[] | null>(endpoint, withRequestId({ amount, categoryId })).pipe(
-      map((parts) => (parts ?? []).map((part) => ({ ...part, type: TransactionKind.booked }))),
+    return this.gateway.post(endpoint, withRequestId({ amount, categoryId })).pipe(
+      understand(list(transaction)),
+      map((parts) => parts.map((part) => ({ ...part, type: TransactionKind.booked }))),
       map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),
     );
   }

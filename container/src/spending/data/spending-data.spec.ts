@@ -288,8 +288,11 @@ describe('the transactions of a category', () => {
     amount: kroner(-100),
     category: { id: categoryId, isSplit: false, isSplitChild: false, isUncertain: false },
   });
-  const answer = (ids: readonly string[], hasMoreTransactions = false) =>
-    request('feed/transactions').flush({ transactions: ids.map((id) => entry(id)), hasMoreTransactions });
+  const answer = (ids: readonly string[], hasMoreTransactions = false) => {
+    // One that can't be understood takes no other one with it.
+    const transactions = [{ ...entry('undated'), date: null }, ...ids.map((id) => entry(id))];
+    request('feed/transactions').flush({ transactions, hasMoreTransactions });
+  };
   const listed = () => read(SpendingFeedTransactionsSelectors.getTransactions).map(({ id }) => id);
   const open = () =>
     store.dispatch(Page.initialize({ categoryId: '301', selectedMonth: { year: 2026, monthIndex: 1 } }));

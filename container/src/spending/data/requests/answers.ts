@@ -1,4 +1,5 @@
 import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { transaction } from '../../../accounts';
 import type {
   MonthlyOverviewResponse,
   MonthOverview,
@@ -10,6 +11,7 @@ import type {
   SpendingFeed,
   SpendingMainCategory,
   SpendingSubCategory,
+  SpendingTransactionsPage,
   YearlyOverviewResponse,
   YearOverview,
 } from './contract';
@@ -55,6 +57,8 @@ export const yearlyChart = record<YearlyOverviewResponse>({
 export const monthlyChart = record<MonthlyOverviewResponse>({
   monthOverview: list(record<MonthOverview>({ year: number, monthIndex: number, total: number })),
 });
+
+export const transactionsPage = record<SpendingTransactionsPage>({ transactions: list(transaction) });
 
 export const categories = record<SpendingCategoriesResponse>({
   spendingCategories: list(

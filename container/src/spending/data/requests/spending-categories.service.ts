@@ -3,7 +3,7 @@ import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { TransactionFeedSectionService, TransactionsGateway } from '../../../accounts';
 import { TransactionKind } from '../../../accounts/contract';
-import { categories } from './answers';
+import { categories, transactionsPage } from './answers';
 import type { SpendingCategoriesResponse, SpendingTransactionsPage } from './contract';
 import { SpendingEndpoints } from './spending-endpoints';
 
@@ -26,8 +26,9 @@ export class SpendingCategoriesService {
     periodTo: string,
   ): Observable<SpendingTransactionsPage> {
     const endpoint = SpendingEndpoints.spendingTransactions.getEndpoint(page ?? 0, categoryId, periodFrom, periodTo);
-    return this.gateway.get<Partial<SpendingTransactionsPage>>(endpoint).pipe(
-      map(({ transactions = [], hasMoreTransactions }) => {
+    return this.gateway.get(endpoint).pipe(
+      understand(transactionsPage),
+      map(({ transactions, hasMoreTransactions }) => {
         this.sections.clearCache();
         return {
           transactions: transactions.map((each) => ({

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { understand } from '@tx-q7700/corvelle-sdk';
+import { maybe, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { TransactionFeedSectionService, TransactionsGateway } from '../../../accounts';
 import { type TransactionEntity, TransactionKind } from '../../../accounts/contract';
-import { feed } from './answers';
+import { feed, transactionsPage } from './answers';
 import type { SpendingFeed, SpendingTransactionsPage } from './contract';
 import { SpendingEndpoints } from './spending-endpoints';
 
@@ -24,7 +24,8 @@ export class SpendingFeedService {
     periodTo: string,
   ): Observable<SpendingTransactionsPage | undefined> {
     const endpoint = SpendingEndpoints.feedTransactions.getEndpoint(page ?? 0, categoryId, periodFrom, periodTo);
-    return this.gateway.get<SpendingTransactionsPage | null>(endpoint).pipe(
+    return this.gateway.get(endpoint).pipe(
+      understand(maybe(transactionsPage)),
       map((answer) => {
         if (!answer) return undefined;
         this.sections.clearCache();

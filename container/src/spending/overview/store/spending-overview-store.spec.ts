@@ -242,7 +242,8 @@ describe('the transactions of a sub category', () => {
   });
   const answer = (page: number, ids: readonly string[], hasMoreTransactions = false) =>
     request('transactions', { page: `${page}`, categoryid: '201' }).flush({
-      transactions: ids.map((id) => entry(id)),
+      // One that can't be understood takes no other one with it.
+      transactions: [{ ...entry('undated'), date: null }, ...ids.map((id) => entry(id))],
       hasMoreTransactions,
     });
   const listed = () => read(PageSelectors.getTransactions).map(({ id }) => id);
