@@ -106,14 +106,17 @@ async function openAgreement() {
   return { page, fixture, approve };
 }
 
-test('a failed completion never looks signed', async () => {
+test.each([
+  [422, 'signing.unable-to-sign'],
+  [500, 'signing.outcome-unknown'],
+])('a completion that fails with %i never looks signed', async (status, text) => {
   const taxCountries = [{ ...se, tin: '19700203-1234' }];
   declare([dk], taxCountries);
   const { page, approve } = await openAgreement();
   const completion = await approve();
   expect(completion.request.body).toEqual({ nationalities: [dk], taxCountries });
-  completion.flush({}, { status: 500, statusText: 'Server error' });
-  await vi.waitFor(() => expect(page.textContent).toContain('signing.unable-to-sign'));
+  completion.flush({}, { status, statusText: 'Error' });
+  await vi.waitFor(() => expect(page.textContent).toContain(text));
   expect([opened, overlays.toasts]).toEqual([[], []]);
 });
 

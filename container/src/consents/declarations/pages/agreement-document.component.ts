@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal, ViewEncapsulation } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { isRefused, Orders } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitPage, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import { Go } from '../../../core/contract';
 import { ConsentTextComponent } from '../../pages/consent-text.component';
@@ -81,7 +81,7 @@ export class AgreementDocumentComponent {
     this.isApproving.set(true);
     const { declaration } = this;
     const name = this.translate.instant('enrollment.nationality-and-tax.signing.order') as string;
-    const { outcome, isTold } = await this.orders.place(
+    const { outcome, error, isTold, wasBinding } = await this.orders.place(
       { name, about: 'declaration', wish: declaration },
       async ({ prepare, sign }) => {
         const { signId, signRequired } = await prepare(this.signing.prepareSignRequest(declaration));
@@ -90,8 +90,11 @@ export class AgreementDocumentComponent {
       },
     );
     this.isApproving.set(false);
-    if (outcome === 'refused') this.store.dispatch(signingFailed({ signingError: 'failed' }));
-    if (outcome === 'unknown') this.store.dispatch(signingFailed({ signingError: 'outcome-unknown' }));
+    if (outcome === 'refused' || outcome === 'unknown') {
+      // Without a signature the bank accepts the declaration at once, and its answer may have got lost.
+      const isRefusal = outcome === 'refused' && (wasBinding || isRefused(error));
+      this.store.dispatch(signingFailed({ signingError: isRefusal ? 'failed' : 'outcome-unknown' }));
+    }
     if (outcome === 'done' && !isTold) this.finish();
   }
 
