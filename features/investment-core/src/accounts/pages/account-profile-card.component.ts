@@ -1,20 +1,48 @@
-import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, input } from '@angular/core';
-import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { ApiAcquisitionService, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
+import { INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { loadInView } from '@tx-q7700/kit';
 
-/** The investment profile of an account; takes no room where there is none, or where that can't be told. */
+/** The investment profile of an account; takes no room where there is none. */
 @Component({
   selector: 'cx3-account-profile-card',
   imports: [MicroFrontendDirective],
-  template: `<inp-mf-investment-profiling-info-card cvxMicroFrontend [accountId]="accountId()" />`,
-  styles: `
-    :host:not(:has(kit-card)) {
-      display: none;
+  host: { '[hidden]': '!isShown()' },
+  template: `
+    @if (isShown()) {
+      <inp-mf-investment-profiling-info-card cvxMicroFrontend [accountId]="accountId()" />
     }
   `,
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccountProfileCardComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+
   /** The public id of the account. */
   readonly accountId = input.required<string>();
+
+  private readonly shown = signal<string | undefined>(undefined);
+  protected readonly isShown = computed(() => this.shown() === this.accountId());
+
+  constructor() {
+    loadInView(this.accountId, (accountId) => void this.look(accountId));
+  }
+
+  private async look(accountId: string): Promise<void> {
+    if (this.isShown()) return; // the card itself asks again
+    const hasProfile = await this.apis
+      .getApi(INVESTMENT_PROFILING_API)
+      .then((profiling) => profiling.showInvestmentProfileCard(accountId))
+      .catch(() => true); // the card says what can't be read, and lets the customer try again
+    if (hasProfile && accountId === this.accountId()) this.shown.set(accountId);
+  }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ADVISOR_MODAL_API, INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
@@ -72,6 +72,7 @@ let gateway: FakeGateway;
 let overlays: FakeOverlays;
 const address = new BehaviorSubject(convertToParamMap({}));
 const showAdvisorModal = vi.fn();
+const showInvestmentProfileCard = vi.fn(async (_accountId: string) => false);
 const goTo = (id: string) => address.next(convertToParamMap({ id }));
 
 function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
@@ -81,6 +82,7 @@ function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
       provideInvestmentTesting({ width: 390, ...options }),
       provideModal(),
       provideApi(ADVISOR_MODAL_API, { showAdvisorModal }),
+      provideApi(INVESTMENT_PROFILING_API, { showInvestmentProfileCard } as never),
       { provide: ActivatedRoute, useValue: { paramMap: address, snapshot: { pathFromRoot: [] } } },
     ],
   });
@@ -178,6 +180,19 @@ describe('the page of a custody account', () => {
     expect(navigate).toHaveBeenLastCalledWith(['/securities/security', 'havgus'], {
       queryParams: { publicId: 'first' },
     });
+  });
+
+  test.each([
+    ['where the bank knows one', async () => true, 1],
+    ['not where there is none', async () => false, 0],
+    ['where only the card itself can say that it did not come', () => Promise.reject(), 1],
+  ])('has the investment profile %s', async (_, answer, count) => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    showInvestmentProfileCard.mockImplementationOnce(answer);
+    const page = await show(CustodyAccountDetailsPageComponent);
+    expect(showInvestmentProfileCard).toHaveBeenLastCalledWith('first');
+    await vi.waitFor(() => expect(page.all('inp-mf-investment-profiling-info-card')).toHaveLength(count));
   });
 
   test('asks for the chart once for each visit, also when the account is known already', async () => {
