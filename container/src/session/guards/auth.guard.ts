@@ -49,7 +49,8 @@ export class AuthGuard implements CanActivate {
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
     const mayShareSession = former ? former.isWebPortal : this.portalSession.letsIn();
     const customer = mayShareSession && (await this.findWebBankCustomer());
-    if (!customer || (former && former.customer !== customer)) {
+    // The customer may have logged out while the web bank was asked.
+    if (!customer || (former && (former.customer !== customer || this.tokens.isEnded(former)))) {
       if (!former) return this.router.parseUrl('/login');
       // The next customer must not find what this one has loaded.
       this.store.dispatch(OAuthActions.logout());

@@ -54,6 +54,22 @@ test.each([
   await vi.waitFor(() => expect(opened).toEqual([page]));
 });
 
+test('who logs out while the web bank is asked for his session is not let in again by it', async () => {
+  vi.useFakeTimers();
+  const { answerWebBank, createToken, open, opened, store } = start(AuthGuard);
+  await open('/elsewhere');
+  const token = createToken({ isWebPortal: true, customer: 'karla' });
+  store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  vi.setSystemTime(Date.now() + 600_000);
+  const refused = open();
+  await vi.advanceTimersByTimeAsync(0);
+  store.dispatch(OAuthActions.explicitLogout());
+  await answerWebBank('karla');
+  expect(await refused).toBe('/elsewhere');
+  await vi.waitFor(() => expect(opened).toEqual(['/login/logout']));
+  expect(localStorage.getItem(DOOR_KEY)).toBe('none');
+});
+
 test('without a connection a customer of the app stays where he is', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const { open, logIn } = start(AuthGuard, phone);
