@@ -38,7 +38,7 @@ export class TransactionListViewSettingsEffects {
     this.toggled$.pipe(
       mergeMap(async (): Promise<Action[]> => {
         const settings = this.chosen()!;
-        const order = { about: 'view settings', wish: settings };
+        const order = { about: 'view settings', wish: settings, mayClose: true };
         const { outcome, error } = await this.changes.save(this.settings.putViewSettings(settings), order);
         if (outcome === 'done') return [Settings.toggleTransactionListViewSettingsChangeResponse()];
         const failure = Settings.toggleTransactionListViewSettingsChangeFailed({ error });

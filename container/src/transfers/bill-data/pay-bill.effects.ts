@@ -210,7 +210,13 @@ export class PayBillEffects {
         );
         const look = () => this.savedRecipients.loadPayBillSavedRecipients$().pipe(isGone);
         const { outcome, error } = await this.orders.place(
-          { name: this.changeOfRecipients(), about: `saved bill recipient ${payload.id}`, look, tellsItself: true },
+          {
+            name: this.changeOfRecipients(),
+            about: `saved bill recipient ${payload.id}`,
+            look,
+            tellsItself: true,
+            mayClose: true,
+          },
           ({ send }) => send(this.savedRecipients.deletePayBillSavedRecipient$(payload)),
         );
         return outcome === 'done'

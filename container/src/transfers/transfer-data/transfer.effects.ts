@@ -94,6 +94,7 @@ export class TransferEffects {
             about: `saved recipient ${id}`,
             look,
             tellsItself: true,
+            mayClose: true,
           },
           ({ send }) => send(this.savedRecipients.deleteSavedRecipient(id)),
         );

@@ -11,9 +11,13 @@ export class FavoriteChanges {
   private readonly toasts = inject(ToastHelperService);
   private readonly translate = inject(TranslateService);
 
-  async save<T>(change: Observable<T>, wish: unknown, unknownKey = 'favorites.unknown'): Promise<OrderEnd<T>> {
+  async save<T>(
+    change: Observable<T>,
+    wish: unknown,
+    { unknownKey = 'favorites.unknown', mayClose = false } = {},
+  ): Promise<OrderEnd<T>> {
     const name = this.translate.instant('favorites.change') as string;
-    const end = await this.orders.place({ name, about: 'favorites', wish }, ({ send }) => send(change));
+    const end = await this.orders.place({ name, about: 'favorites', wish, mayClose }, ({ send }) => send(change));
     if (end.outcome !== 'done' && !end.isTold)
       this.toasts.showToast(end.outcome === 'refused' ? undefined : unknownKey);
     return end;

@@ -84,7 +84,8 @@ export class FavoritesAddToListComponent implements OnInit {
       .favoriteLists.filter((each) => each.selected)
       .map(({ idOfFavoriteList }) => idOfFavoriteList);
     const saved = this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds);
-    const { outcome } = await this.changes.save(saved, { security: this.securityId(), listIds });
+    const wish = { security: this.securityId(), listIds };
+    const { outcome } = await this.changes.save(saved, wish, { mayClose: true });
     if (outcome !== 'done') this.load();
   }
 }

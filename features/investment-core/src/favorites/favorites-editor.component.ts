@@ -113,7 +113,7 @@ export class FavoritesEditorComponent implements OnInit {
     const { id } = this.list();
     this.isSaving.set(true);
     const saved = this.info.saveList(id, changes);
-    const { outcome } = await this.changes.save(saved, { id, changes }, 'favorites.unknown-in-editor');
+    const { outcome } = await this.changes.save(saved, { id, changes }, { unknownKey: 'favorites.unknown-in-editor' });
     this.isSaving.set(false);
     if (outcome !== 'done') return;
     const tag = TrackTag.FAVORITE_DETAILS;
