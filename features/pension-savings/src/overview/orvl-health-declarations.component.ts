@@ -1,15 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
-import { KitIcon, KitPage } from '@tx-q7700/kit';
-import { selectPensionSavings } from '../data';
+import { KitFailed, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { PensionSavingsActions, selectPensionSavings, selectPensionSavingsError } from '../data';
 import { PensionTrackingService } from '../shared/pension-tracking.service';
 
 /** What one bank's customers have to know before they tell about their health. */
 @Component({
   selector: 'orvl-health-declarations',
-  imports: [KitIcon, KitPage, TranslatePipe],
+  imports: [KitFailed, KitIcon, KitPage, KitPlaceholder, TranslatePipe],
   styles: `
     h2 {
       margin: 0;
@@ -34,9 +34,9 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
       <p>{{ 'health-declarations.orvl.description' | translate }}</p>
       <h2>{{ 'health-declarations.orvl.two-different-health-declarations' | translate }}</h2>
       <p>{{ 'health-declarations.orvl.pre-links' | translate }}</p>
-      @if (healthDeclarations(); as declarations) {
+      @if (pensionSavings(); as answer) {
         <ul>
-          @for (declaration of declarations; track $index) {
+          @for (declaration of answer.healthDeclarations; track $index) {
             <li>
               <a
                 class="kit-link"
@@ -51,6 +51,10 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
             </li>
           }
         </ul>
+      } @else if (hasFailed()) {
+        <kit-failed [what]="'health-declarations.orvl.what' | translate" (retry)="load()" />
+      } @else {
+        <kit-placeholder shape="rows" />
       }
       <p>{{ 'health-declarations.orvl.post-links' | translate }}</p>
       <h2>{{ 'health-declarations.orvl.about-health-declaration-header' | translate }}</h2>
@@ -61,13 +65,18 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
 })
 export class OrvlHealthDeclarationsComponent {
   private readonly links = inject(LinkingService);
-  private readonly pensionSavings = inject(Store).selectSignal(selectPensionSavings);
-  protected readonly healthDeclarations = computed(() => this.pensionSavings()?.healthDeclarations);
+  private readonly store = inject(Store);
+  protected readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
+  protected readonly hasFailed = this.store.selectSignal(selectPensionSavingsError);
 
   constructor() {
     inject(PensionTrackingService).trackUserAction({
       type: 'prg_pension_savings_user_opened_orvl_health_declarations',
     });
+  }
+
+  protected load(): void {
+    this.store.dispatch(PensionSavingsActions.pensionSavingsRequest());
   }
 
   protected openLinkInWebView(url: string | undefined): void {

@@ -8,6 +8,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PensionSavingsResponse } from '../data';
 import { PensionSavingsEffects } from '../data/pension-savings.effects';
 import { kroner, providePensionSavingsTesting, type PensionSavingsTestingOptions, scheme } from '../testing';
+import { OrvlHealthDeclarationsComponent } from './orvl-health-declarations.component';
 import { PensionSavingsOverviewComponent } from './pension-savings-overview.component';
 
 const SAVINGS = 'GET prg/pension-savings/v1/savings';
@@ -167,4 +168,24 @@ test.each([
   const healthDeclarations = [{ url: 'https://health.example/', linkText: 'Health' }];
   const { page } = await open({ healthDeclarations }, { bankNumber });
   expect(page.querySelector('health-declarations a')?.getAttribute('href')).toBe(address);
+});
+
+test('the page of health declarations says when they did not come, and asks again', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      providePensionSavingsTesting({ state: { savings: { loading: false, error: true } } }),
+      provideEffects(PensionSavingsEffects),
+    ],
+  });
+  const fixture = TestBed.createComponent(OrvlHealthDeclarationsComponent);
+  fixture.autoDetectChanges();
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  TestBed.inject(FakeGateway).answers[SAVINGS] = {
+    savings: [],
+    healthDeclarations: [{ url: 'https://health.example/', linkText: 'Health' }],
+  };
+  page.querySelector<HTMLElement>('kit-failed button')!.click();
+  await vi.waitFor(() => expect(page.querySelector('a')?.getAttribute('href')).toBe('https://health.example/'));
+  expect(page.querySelector('kit-failed')).toBeNull();
 });
