@@ -6,6 +6,7 @@ export * from './chart/theme-color';
 export * from './components/category-item.component';
 export * from './components/chart-legend.component';
 export * from './components/error-display.component';
+export { budgetAccounts } from './gateway/answers';
 export * from './gateway/budget-list.service';
 export * from './gateway/budget-transactions.service';
 export * from './gateway/categorization-permission.service';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, EMPTY, exhaustMap, finalize, type Observable, tap } from 'rxjs';
-import { BudgetEndpoints } from '../base';
+import { budgetAccounts, BudgetEndpoints } from '../base';
 import type { BudgetAccount } from '../contract';
 
 interface CreateBudgetAccounts {
@@ -43,6 +43,6 @@ export class CreateBudgetService extends ComponentStore<CreateBudgetAccounts> {
 
   getAccounts(): Observable<BudgetAccount[]> {
     const { path, options } = BudgetEndpoints.budgets.accounts.getEndpoint();
-    return this.gateway.get(path, options);
+    return this.gateway.get(path, options).pipe(understand(budgetAccounts));
   }
 }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { TransactionsPage } from '../contract';
+import type { BudgetTransaction, TransactionsPage } from '../contract';
 import { provideBudgetTesting } from '../testing';
 import { type TransactionItem, type TransactionListItem, TransactionListItemType } from './transaction-list-builder';
 import { BudgetTransactionsController } from './transactions.controller';
@@ -19,7 +19,9 @@ function answer(days: string[], page: Partial<TransactionsPage> = {}): Transacti
     amount: { amount: -0.1, currencyCode: 'DKK' },
     date: { epochMilli: Date.parse(`${day}T12:00Z`) },
   }));
-  return { transactions, hasMoreTransactions: false, searchedNumberOfMonths: 6, ...page };
+  // One that can't be understood takes no other one with it.
+  const undated = { ...transactions[0], id: 'undated', date: null } as unknown as BudgetTransaction;
+  return { transactions: [...transactions, undated], hasMoreTransactions: false, searchedNumberOfMonths: 6, ...page };
 }
 
 let gateway: FakeGateway;

@@ -1,5 +1,17 @@
-import { amount, list, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
-import type { Budget, BudgetCategory, BudgetItem, BudgetOverview, SpendItem } from '../../contract';
+import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import type {
+  Budget,
+  BudgetAccount,
+  BudgetCategory,
+  BudgetItem,
+  BudgetOverview,
+  BudgetShadowAccount,
+  BudgetTransaction,
+  CategoryGroup,
+  SpendItem,
+  TransactionsPage,
+  WireDate,
+} from '../../contract';
 
 // What the application relies on in the bank's answers about budgets.
 
@@ -26,3 +38,19 @@ export const budget = record<Budget>({
 export const budgetOverviews = list(
   record<BudgetOverview>({ id: number, accounts: list(record<BudgetOverview['accounts'][number]>({ name: text })) }),
 );
+
+export const budgetAccounts = list(
+  record<BudgetAccount>({
+    accountId: record<BudgetAccount['accountId']>({ publicId: text }),
+    name: text,
+    balance: maybe(amount),
+    disposalAmount: maybe(amount),
+    shadowAccounts: list(record<BudgetShadowAccount>({ publicId: text, name: text, balance: maybe(amount) })),
+  }),
+);
+
+export const categoryGroups = list(record<CategoryGroup>({ categories: list(record({})) }));
+
+export const transactionsPage = record<TransactionsPage>({
+  transactions: list(record<BudgetTransaction>({ id: text, amount, date: record<WireDate>({ epochMilli: number }) })),
+});

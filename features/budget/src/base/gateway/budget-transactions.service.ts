@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import type { TransactionsPage, TransactionsPageRequest } from '../../contract';
+import { transactionsPage } from './answers';
 import { BudgetTransactionEndpoints } from './endpoints';
 
 @Injectable({ providedIn: 'root' })
@@ -12,6 +13,6 @@ export class BudgetTransactionsService {
     const { path, options } = BudgetTransactionEndpoints.getBooked.getEndpoint({
       pathParams: { budgetId: String(budgetId) },
     });
-    return this.gateway.post(path, request, options);
+    return this.gateway.post(path, request, options).pipe(understand(transactionsPage));
   }
 }

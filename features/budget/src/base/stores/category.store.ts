@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, EMPTY, exhaustMap, map, tap } from 'rxjs';
 import type { CategoryGroup, CategoryGroupModel, CategoryModel } from '../../contract';
+import { categoryGroups } from '../gateway/answers';
 import { BudgetCategoryEndpoints } from '../gateway/endpoints';
 import { categoryIconMap } from './category-icons';
 import { whenPresent } from './when-present';
@@ -35,7 +36,8 @@ export class CategoryStore extends ComponentStore<CategoryState> {
       exhaustMap(() => {
         const { path, options } = BudgetCategoryEndpoints.getTransactionCategories.getEndpoint();
         this.patchState({ isLoading: true });
-        return this.gateway.get<CategoryGroup[]>(path, options).pipe(
+        return this.gateway.get(path, options).pipe(
+          understand(categoryGroups),
           tap((categoryGroups) => this.patchState({ categoryGroups, isLoading: false, error: null })),
           catchError((error: unknown) => {
             this.patchState({ isLoading: false, error });

@@ -165,7 +165,7 @@ it('gives categories and their groups an icon, and reads them again after a fail
   const entry = (id: number) => ({ id, name: 'Et navn', categoryType: 'Expenses' });
   gateway.answers[`GET ${URL}/categories`] = [
     { id: 407, name: 'Bolig', categories: [entry(416), entry(462)] },
-    { id: 405, name: 'Indtægter', categories: [] },
+    { id: 405, name: 'Indtægter', categories: null },
   ];
   store.fetchCategories();
   await settled();
