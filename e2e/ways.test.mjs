@@ -173,6 +173,8 @@ test('pages of other banks are not there', async () => {
   for (const [path, bank] of [
     ['tmq/living/site', 1],
     ['tmq/mit-hjem', KELVORA_BANK],
+    ['tmq/loan-guide', KELVORA_BANK],
+    ['tmq/brolanta-mortgage-calculation', KELVORA_BANK],
   ]) {
     const page = await open(path, { bank });
     await page.getByText('Siden findes ikke').waitFor();

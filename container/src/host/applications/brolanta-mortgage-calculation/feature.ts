@@ -1,3 +1,4 @@
+import { BankNumber } from '@tx-q7700/config';
 import { FeatureKeys } from '../../../core/contract';
 import { featureAddress } from '../../contract';
 import { featureRoute } from '../../open-feature';
@@ -14,6 +15,8 @@ export const brolantaMortgageCalculation: ApplicationFeature = {
       FeatureKeys.BrolantaMortgageCalculation,
     ),
   ],
+  // Kelvora Bank has loans on homes of its own.
+  hideForBanks: [BankNumber.KELVORABANK],
   navigationIds: {
     'brolanta-mortgage-calculation': ({ url }, basePath) =>
       featureAddress(`${basePath}/brolanta-mortgage-calculation`, url),
