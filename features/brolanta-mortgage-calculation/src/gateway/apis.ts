@@ -1,8 +1,29 @@
 import { Injectable } from '@angular/core';
-import { withRequestId } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  date,
+  list,
+  maybe,
+  number,
+  type Read,
+  record,
+  text,
+  understand,
+  withRequestId,
+} from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { defer, type Observable, throwError } from 'rxjs';
-import type { CalculationOutcome } from '../outcome/calculation-outcome';
+import type {
+  CalculationCosts,
+  CalculationOutcome,
+  CalculationResultKeyFigures,
+  CalculationResultLoanDetails,
+  Fee,
+  FeeSummary,
+  KeyFigure,
+  KeyFigures,
+  LoanDetails,
+} from '../outcome/calculation-outcome';
 import type {
   CalculationSettingsAnswer,
   CreateOutcomeBody,
@@ -17,6 +38,55 @@ import type {
 } from './records';
 
 type Query = Readonly<Record<string, unknown>>;
+
+const settings = record<CalculationSettingsAnswer>({
+  realPropertyInformation: record<CalculationSettingsAnswer['realPropertyInformation']>({
+    realPropertyValue: number,
+    effectiveLoans: list(
+      record<CalculationSettingsAnswer['realPropertyInformation']['effectiveLoans'][number]>({ id: text }),
+    ),
+  }),
+});
+
+/** What the page names in any case: when it is missing, its amounts aren't known. */
+const named =
+  <T>(read: Read<T>): Read<T> =>
+  (value, place) =>
+    read(value ?? {}, place);
+const scenario = record<ScenarioAnswer>({
+  loanCalculations: list(
+    record<ScenarioAnswer['loanCalculations'][number]>({
+      loanCalculationId: text,
+      displayName: text,
+      allowedProceeds: named(record({})),
+    }),
+  ),
+  effectiveLoans: list(record({})),
+});
+const keyFigure = record<KeyFigure>({ amount, difference: maybe(amount) });
+const keyFigures = record<KeyFigures>({
+  paymentAfterTax: named(keyFigure),
+  repayment: named(keyFigure),
+  outstandingDebt: maybe(keyFigure),
+  proceeds: maybe(keyFigure),
+});
+const loanDetails = record<LoanDetails>({ nextInterestRateResetDate: maybe(date), nextRefinancingDate: maybe(date) });
+const fees = record<FeeSummary>({ fees: list(record<Fee>({ amount })), total: amount });
+const outcome = record<CalculationOutcome>({
+  calculationResultKeyFigures: maybe(
+    record<CalculationResultKeyFigures>({
+      newLoanKeyFigures: named(keyFigures),
+      effectiveLoanKeyFigures: maybe(keyFigures),
+    }),
+  ),
+  calculationResultLoanDetails: maybe(
+    record<CalculationResultLoanDetails>({
+      newLoanDetails: named(loanDetails),
+      effectiveLoanDetails: maybe(loanDetails),
+    }),
+  ),
+  costs: maybe(record<CalculationCosts>({ newLoan: named(fees), effectiveLoan: list(fees) })),
+});
 
 /** Every subscription sends a request of its own. */
 abstract class CalculationApi extends PartnerApi {
@@ -49,7 +119,7 @@ export class CalculationInformationMessagesApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class CalculationSettingsApi extends CalculationApi {
   getCalculationSettingsV0(bqRealPropertyId?: string): Observable<CalculationSettingsAnswer> {
-    return this.get('calculation-settings', { bqRealPropertyId });
+    return this.get('calculation-settings', { bqRealPropertyId }).pipe(understand(settings));
   }
 }
 
@@ -80,14 +150,14 @@ const scenarioPath = (id: string) => `${SCENARIOS}/${encodeURIComponent(id)}`;
 @Injectable({ providedIn: 'root' })
 export class CreateSelfServiceCalculationScenarioApi extends CalculationApi {
   createSelfServiceLoanCalculationScenarioV3(body: CreateScenarioBody): Observable<ScenarioAnswer> {
-    return this.client.post(this.address(SCENARIOS), body);
+    return this.client.post(this.address(SCENARIOS), body).pipe(understand(scenario));
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class GetSelfServiceCalculationScenarioApi extends CalculationApi {
   getSelfServiceCalculationScenarioV3(scenarioId: string): Observable<ScenarioAnswer> {
-    return this.get(scenarioPath(scenarioId));
+    return this.get(scenarioPath(scenarioId)).pipe(understand(scenario));
   }
 }
 
@@ -107,6 +177,6 @@ export class CalculationOutcomeApi extends CalculationApi {
   }
 
   getCalculationOutcomeV1(bqCalculationId: string): Observable<CalculationOutcome> {
-    return this.get(`${OUTCOMES}/${encodeURIComponent(bqCalculationId)}`);
+    return this.get(`${OUTCOMES}/${encodeURIComponent(bqCalculationId)}`).pipe(understand(outcome));
   }
 }

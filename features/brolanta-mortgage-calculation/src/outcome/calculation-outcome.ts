@@ -18,7 +18,7 @@ export interface CalculationCosts {
   readonly effectiveLoan: readonly FeeSummary[];
 }
 
-interface KeyFigure {
+export interface KeyFigure {
   readonly amount: Amount;
   /** The change against the loans in force. */
   readonly difference?: Amount;

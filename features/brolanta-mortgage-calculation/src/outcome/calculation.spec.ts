@@ -84,6 +84,19 @@ test('to try again repeats the step that failed alone', async () => {
   expect(page.text()).toContain('Fixed rate');
 });
 
+test('shows what has come of a calculation, and no figure for what has not', async () => {
+  const { calculationResultLoanDetails, costs } = outcomeOf(fixed)!;
+  const details = { newLoanDetails: { ...calculationResultLoanDetails?.newLoanDetails, nextRefinancingDate: 'soon' } };
+  const answer = {
+    calculationResultKeyFigures: {},
+    calculationResultLoanDetails: details,
+    costs: { ...costs, newLoan: null },
+  };
+  const page = await open({ [read(fixed)]: answer });
+  expect(page.text()).toContain('Fixed rate');
+  expect(page.text()?.match(/–/g)).toHaveLength(3);
+});
+
 test('offers only what can be done', async () => {
   const page = await open({ [read(fixed)]: { loanProduct: outcomeOf(fixed)?.loanProduct } }, false);
   expect(page.text()).toContain('fast rente');
