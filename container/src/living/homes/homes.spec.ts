@@ -113,7 +113,10 @@ describe('the value of homes', () => {
     facade().saveValuation$('1', 5_000_000).subscribe();
     expect(late.cancelled).toBe(true);
     const own = { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } };
-    answer('post/homes/valuations', { homes: [own] });
+    // An answer without homes tells nothing: the bank is asked whether it has the value.
+    answer('post/homes/valuations', {});
+    await settled();
+    answer('get/homes/valuations', { homes: [own] });
     await settled();
     expect(await firstValueFrom(facade().valuations$)).toMatchObject([own]);
     expect(await firstValueFrom(facade().isLoading$)).toBe(false);

@@ -1,7 +1,7 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable, NgModule } from '@angular/core';
 import { FeatureTogglingService, understand } from '@tx-q7700/corvelle-sdk';
-import { distinctUntilChanged, map, type Observable, switchMap } from 'rxjs';
+import { distinctUntilChanged, map, type Observable, switchMap, tap } from 'rxjs';
 import { newGuid, scalingRetry } from '../../../core';
 import type {
   AdditionalLoanOptions,
@@ -255,7 +255,12 @@ export class ValuationsService {
     readonly propertyNumber: string;
     readonly customerValuation: number;
   }): Observable<readonly HomeValuation[]> {
-    return toHomes(this.gateway.post(`${homeLoanBasePath}/post/homes/valuations`, valuation));
+    return toHomes(this.gateway.post(`${homeLoanBasePath}/post/homes/valuations`, valuation)).pipe(
+      tap((homes) => {
+        // The one that was valued is there.
+        if (!homes.length) throw new Error('No homes in the answer');
+      }),
+    );
   }
 }
 
