@@ -1,7 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { list, number, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
-import type { Currencies } from './currency.store';
+import type { Currencies, Currency } from './currency.store';
+
+const answer = record<Currencies>({
+  currencies: list(record<Currency>({ countryCode: text, code: text, meanRate: number })),
+});
 
 @Injectable({ providedIn: 'root' })
 export class CurrencyService {
@@ -9,6 +14,8 @@ export class CurrencyService {
   private readonly headers = inject(HttpHeaderService);
 
   getCurrencies(): Observable<Currencies> {
-    return this.gateway.get('cvx/micro/currency/currencies', this.headers.getVersionHeaderAsObject('1'));
+    return this.gateway
+      .get('cvx/micro/currency/currencies', this.headers.getVersionHeaderAsObject('1'))
+      .pipe(understand(answer));
   }
 }
