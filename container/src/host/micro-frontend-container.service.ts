@@ -41,7 +41,7 @@ export class MicroFrontendContainerService {
   private readonly zone = inject(NgZone);
 
   private readonly applications = new Map<string, Application>();
-  /** For each starting application, those that it waits for. */
+  /** Names, for each starting application, those that it waits for. */
   private readonly awaited = new Map<string, Set<string>>();
 
   /** For feature applications, which wrap what they get for their own zone. */

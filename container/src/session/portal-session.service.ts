@@ -43,7 +43,7 @@ export class PortalSessionService {
     );
   }
 
-  /** Whose session it is now; fails when nobody can say. */
+  /** Tells whose session it is now; fails when nobody can say. */
   findCustomer(): Observable<string> {
     return this.gateway.get<UserProfile>('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
       timeout(this.timeoutMs),

@@ -32,13 +32,13 @@ export interface DashboardCard {
   readonly available: boolean;
   /** The customer wants to see it. */
   readonly visible: boolean;
-  /** As the gateway gives it. */
+  /** The gateway's own value, whatever form it has. */
   readonly expires?: unknown;
   readonly nestedCards?: readonly DashboardCard[] | null;
 }
 export interface DashboardCardConfig {
   readonly version: unknown;
-  /** In the order of the page. */
+  /** The cards stand on the page in this order. */
   readonly cards: readonly DashboardCard[];
 }
 export interface DashboardState {

@@ -104,7 +104,7 @@ export const TransactionDetailsActions = {
     '[Micro/Transaction/Details] Delete All Split Transactions Clicked',
     props<{ splitTransactions: readonly TransactionEntity[] }>(),
   ),
-  /** All parts of the posting as they are now. */
+  /** Tells all parts of the posting as they are now. */
   splitTransactionsResponse: createAction(
     '[Micro/Transaction/Details] Split Transactions Response',
     props<{ postingId: string; transactions: readonly TransactionEntity[] }>(),

@@ -84,7 +84,7 @@ export class TransactionCommentComponent {
   readonly comment = input<string | undefined>('');
   readonly state$ = input<Observable<CommentResponseState | undefined>>(EMPTY);
   readonly updatingTransaction = input(false, { transform: booleanAttribute });
-  /** With the text to store; "" removes it. */
+  /** Tells the text to store; "" removes the comment. */
   readonly changed = output<{ comment: string }>();
   readonly focused = output<void>();
 

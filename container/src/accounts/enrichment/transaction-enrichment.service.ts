@@ -11,7 +11,7 @@ import { TransactionSectionService } from './transaction-section.service';
 interface Walk {
   type: TransactionKind;
   iconName: string;
-  /** Before the earliest transaction. */
+  /** The balance before the earliest transaction. */
   start: Amount;
   accountCurrency: string;
 }

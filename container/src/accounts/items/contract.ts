@@ -44,7 +44,7 @@ export type TransactionListItem = { readonly height: number } & (
       readonly type: TransactionListItemType.BalanceHeader;
       readonly formattedDate: string;
       readonly balance?: Amount;
-      /** Of the day, or once what waits has been paid. */
+      /** Says whether the balance is that of the day, or what is left once all that waits has been paid. */
       readonly balanceName: string;
       readonly showBalance: boolean;
     }

@@ -50,7 +50,7 @@ export class AccountHeaderComponent {
   protected readonly switching = inject(AccountSwitchingService);
 
   readonly account = input.required<Account>();
-  /** Until then nothing can be done with it. */
+  /** While it is false, nothing can be done with the account. */
   readonly isLoaded = input(false, { transform: booleanAttribute });
 
   private readonly isSearching = this.store.selectSignal(isInSearchMode);

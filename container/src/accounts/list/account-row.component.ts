@@ -63,7 +63,7 @@ export class AccountRowComponent {
 
   protected readonly type = TransactionListItemType;
 
-  /** In the middle of a sentence. */
+  /** The name stands in the middle of a sentence. */
   protected readonly missing = computed(() => {
     const names = this.rows.missingParts().map((part) => this.translate.instant(partNames[part]));
     return new Intl.ListFormat(this.translate.getCurrentLang() ?? 'da').format(names);

@@ -24,7 +24,7 @@ export class AccountSwitchingService {
     return !!this.known.find(publicId)?.shadowAccounts.length;
   }
 
-  /** From the page of the account, or of the part, with this id. */
+  /** Lets the customer choose another account than the one, or the part, with this id. */
   onSwitchAccount(shownId: string): void {
     const mainAccount = this.known.find(shownId);
     if (!mainAccount || !this.canSwitch(shownId)) return;

@@ -56,7 +56,7 @@ export class KnownAccountsService {
     this.accounts.update((accounts) => [account, ...accounts.filter((each) => each.accountId.publicId !== publicId)]);
   }
 
-  /** As the bank has just told it. */
+  /** Keeps what the bank has just told of the account. */
   learn(account: Account): void {
     this.remember(toMainAccount(account, this.find(account.publicId)));
   }

@@ -9,7 +9,7 @@ import { catchError, EMPTY, from, mergeMap } from 'rxjs';
 
 export const renameAccountRequest = createAction(
   '[Micro/Transactions] Rename Account Request',
-  /** For a part of an account with the names of all its parts. */
+  /** `partNames` are the names of all parts, when it is a part that gets a new one. */
   props<{ publicId: string; name: string; partNames?: readonly string[] }>(),
 );
 

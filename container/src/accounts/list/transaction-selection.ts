@@ -15,7 +15,7 @@ export class TransactionSelection {
   private readonly telemetry = inject(TelemetryService);
 
   readonly isEditing = this.store.selectSignal(getIsEditingTransactions);
-  /** By their ids. */
+  /** The ticked transactions by their ids. */
   readonly selectedTransactions = signal<ReadonlyMap<string, TransactionEntity>>(new Map());
   private readonly transactions = computed(() => [...this.selectedTransactions().values()]);
   readonly selectedAmount = computed(() => sumAmounts(this.transactions().map(({ amount }) => amount.amount)));

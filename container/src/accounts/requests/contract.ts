@@ -60,7 +60,7 @@ export interface TransactionEntity {
   originalAmount?: Amount;
   /** In the account's currency; reserved, awaiting and upcoming ones alone. */
   convertedAmount?: Amount;
-  /** Of the account after this entry. */
+  /** The account's balance after this entry. */
   balance?: Amount;
   balanced?: boolean;
   hasAttachment?: boolean;

@@ -12,7 +12,7 @@ export class SplitTransactionService {
   private readonly enrichment = inject(TransactionEnrichmentService);
   private readonly gateway = inject(TransactionsGateway);
 
-  /** All parts of the posting after the split. */
+  /** Answers with all parts of the posting after the split. */
   createSplitTransaction(
     transactionId: string,
     amount: number,

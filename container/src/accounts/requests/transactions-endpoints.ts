@@ -5,7 +5,7 @@ type QueryValue = string | number | boolean | readonly (string | number)[];
 /** Where a request goes; `url` is relative to the gateway. */
 export interface Endpoint {
   url: string;
-  /** Of the answer, by the Accept header. */
+  /** The version that the Accept header asks for. */
   version: string;
   params?: Record<string, QueryValue>;
   pathParams?: Record<string, string>;
@@ -148,7 +148,7 @@ export const TransactionsEndpoints = {
     }),
     urlPatternRegExs: `${transactionsPath}/booked\\?`,
   },
-  /** Of several accounts at once. */
+  /** Transactions of several accounts at once. */
   transactions: plain('booked'),
   transactionsSummary: {
     getEndpoint: (publicId: string, input: TransactionSearchInput): Endpoint => ({

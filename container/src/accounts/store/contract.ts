@@ -18,7 +18,7 @@ export const microKey = 'micro';
 export interface CategoriesState {
   ids: readonly string[];
   entities: CategoryMap;
-  /** In the order of display, each with its sub-categories. */
+  /** All main categories in the order of display, each with its sub-categories. */
   mainCategories: readonly Category[];
   isLoading: boolean;
   error: unknown;
@@ -55,7 +55,7 @@ export enum TransactionContext {
 export interface TransactionsState {
   ids: string[];
   entities: Record<string, TransactionEntity>;
-  /** Of the shown account's list, in its order. */
+  /** The shown account's transactions, in the order of its list. */
   transactionListIds: readonly string[];
   categories: CategoriesState;
   search: TransactionSearchState;
@@ -64,7 +64,7 @@ export interface TransactionsState {
   missing: readonly AccountPart[];
   isLoadingMoreTransactions: boolean;
   hasNoMoreTransactions: boolean;
-  /** Of booked transactions, to ask for next. */
+  /** The page of booked transactions to ask for next. */
   nextPage: number;
   failedRequestMoreBookedTransactions: boolean;
   currentTransactionSplitId?: string;

@@ -113,7 +113,7 @@ export class InitialLoadService {
     );
   }
 
-  /** Of accounts in other banks only what is booked is known. */
+  /** The bank knows only booked transactions of accounts in other banks. */
   private loadExternal(account: Account, subCategoriesMap: CategoryMap): Observable<LoadAnswer> {
     const { publicId } = account;
     return this.booked.get({ publicId, page: 0, external: true }).pipe(

@@ -116,7 +116,7 @@ export interface ApplePayEligibleCard {
 export interface CardArtResponse {
   /** The picture as a data address. */
   readonly cardArt: string;
-  /** Of texts on the picture, such as "LIGHT". */
+  /** The colour of texts on the picture, such as "LIGHT". */
   readonly textColor: string;
 }
 
@@ -302,18 +302,18 @@ export interface CardRead {
 }
 
 export interface PaymentCardsState {
-  /** By id. */
+  /** All cards by their ids. */
   readonly paymentCards: Readonly<Record<string, PaymentCard>>;
   /** The ids in the order of the bank; those of cards that were opened by themselves follow. */
   readonly order: readonly string[];
   /** False while the store knows only cards that were opened by themselves. */
   readonly isListed: boolean;
-  /** Of the list. */
+  /** True while the list of cards loads. */
   readonly loadingPaymentCards: boolean;
   readonly errorPaymentCards: unknown;
   /** How the newest read of a card's details goes, by its id. */
   readonly reads: Readonly<Record<string, CardRead>>;
-  /** By the key of the picture. */
+  /** Pictures by their keys. */
   readonly cardArts: Readonly<Record<string, CardArt>>;
   /** The ids of the cards that are being blocked or unblocked, or about to be. */
   readonly blockingOrUnblockingPaymentCard: readonly string[];
@@ -330,7 +330,7 @@ export interface ActivateCardState {
 }
 
 export interface CardBenefitsState {
-  /** By the card's id. */
+  /** Benefits by the id of their card. */
   readonly cardBenefits: Readonly<Record<string, readonly CardBenefit[]>>;
 }
 

@@ -156,7 +156,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** As far as it is known; loads nothing. */
+  /** Says what is known already, and loads nothing. */
   isTermsAndConditionsValid(): Observable<boolean> {
     return this.store
       .select(isPermissionValid(PermissionGroup.TERMS_AND_CONDITIONS))

@@ -102,7 +102,7 @@ export class EditContactModalComponent {
   private readonly translate = inject(TranslateService);
 
   readonly contactType = input.required<ContactType>();
-  /** All of the customer's, as they are known. */
+  /** All telephone numbers and mail addresses that the bank knows of the customer. */
   readonly contacts = input.required<readonly Contact[]>();
 
   protected readonly kind = computed(() => kinds[this.contactType()]);

@@ -5,7 +5,7 @@ export interface GatewayError {
   /** Translation key of the message for the customer; empty when there is nothing to say beyond the general title. */
   readonly messageId: string;
   readonly status: number;
-  /** For developers. */
+  /** Tells developers what has happened; customers never see it. */
   readonly detail: string;
 }
 

@@ -14,13 +14,13 @@ export class ContainerApiRegistrationStrategy implements ApiRegistrationStrategy
   private readonly internalApis = new Map<string, object>();
   private readonly externalApis = new Map<string, object>();
 
-  /** For an API of the container. */
+  /** Registers an API that the container serves itself. */
   registerApi<T extends object>({ id }: ApiIdentifier<T>, api: T): void {
     this.internalApis.set(id, api);
     this.externalApis.set(id, externalizeApi(this.zone, api));
   }
 
-  /** For an API of a feature application, as its start gives it. */
+  /** Registers an API that a feature application has served since its start. */
   registerExternalApi<T extends object>({ id }: ApiIdentifier<T>, api: T): void {
     this.internalApis.set(id, internalizeApi(this.zone, api));
     this.externalApis.set(id, api);

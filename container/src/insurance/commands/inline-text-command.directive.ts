@@ -12,7 +12,7 @@ export class InlineTextCommandDirective {
   private readonly document = inject(DOCUMENT);
   private readonly links = new WeakMap<EventTarget, string>();
 
-  /** Those that markers may name. */
+  /** The commands that markers in the text may name. */
   readonly banInlineTextCommand = input<readonly BancassuranceCommand[] | null>();
   /** The element itself is at depth 0, its text at 1. */
   readonly maxNestingDepth = input(3);

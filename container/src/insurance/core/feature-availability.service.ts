@@ -54,7 +54,7 @@ export class FeatureAvailabilityService {
     }
   }
 
-  /** By feature, once all are known. */
+  /** Answers once all of the features are known. */
   getFeatureAvailability(features: readonly BanFeature[]): Observable<FeatureAvailability> {
     return combineLatest(features.map((feature) => this.isAvailable(feature))).pipe(
       filter((values): values is boolean[] => !values.includes(null)),

@@ -31,6 +31,6 @@ import { InsuranceDetailListComponent } from './insurance-detail-list.component'
 })
 export class InsuranceCoverageComponent {
   readonly coverages = input<readonly InsuranceCoverage[]>([]);
-  /** With the title of the coverage that the customer asks about. */
+  /** Tells the title of the coverage that the customer asks about. */
   readonly openContactInfoModal = output<string>();
 }

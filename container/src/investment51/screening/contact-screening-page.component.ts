@@ -51,7 +51,7 @@ export class ContactScreeningPageComponent {
   protected readonly state = this.store.selectSignal(ContactScreeningSelectors.getContactScreeningState);
   protected readonly isSaving = computed(() => this.state().answer === 'saving');
   protected readonly wantsContact = signal<boolean | undefined>(undefined);
-  /** He wanted to go on without a choice. */
+  /** The customer wanted to go on without a choice. */
   protected readonly isMissing = signal(false);
 
   constructor() {

@@ -41,7 +41,7 @@ export class InterestResetOptionCardComponent {
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );
-  /** It happens anyway, so there is nothing to order. */
+  /** The bank resets the interest in this way by itself, so there is nothing to order. */
   protected readonly isNext = computed(() => this.interestResetOption()?.nextInterestReset === true);
   protected readonly rows = computed(() => {
     const details = this.interestResetOption()?.interestResetDetails;

@@ -108,7 +108,7 @@ export async function startPhone({
     told,
     browsed,
     secrets,
-    /** As another app or a link does. */
+    /** Opens the app as another app or a link does. */
     openApp: (url: string) => openApp({ url }),
     async answerDiscovery() {
       const request = await session.request(`${TestBed.inject(OAUTH_CONFIG).issuer}/.well-known`);

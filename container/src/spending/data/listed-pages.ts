@@ -9,7 +9,7 @@ import type { ReadPages, SpendingTransactionsPage } from './requests/contract';
 /** What is listed, in the order in which it came. */
 interface ListedPages {
   readonly transactionIds: readonly string[];
-  /** To ask for next. */
+  /** The page to ask for next. */
   readonly page?: number;
   readonly hasMoreTransactions: boolean;
 }

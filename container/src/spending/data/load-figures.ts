@@ -34,7 +34,7 @@ const getNames = createSelector(getTransactionsState, (state) => {
 export interface Figures {
   /** Of the categories; without them nobody knows what the figures are about. */
   readonly names: Signal<'known' | 'loading' | 'missing'>;
-  /** Also tries again after a failure. */
+  /** Loads the figures, and tries again after a failure. */
   readonly load: () => void;
 }
 

@@ -133,7 +133,7 @@ export abstract class CategoryTransactionsPageBase {
       this.store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: category.id }));
   }
 
-  /** Of the listed ones, those that are chosen. */
+  /** Opens the choice of another category for the listed transactions that are ticked. */
   onChangeCategoryClick(transactions: readonly TransactionEntity[]): void {
     const ids = this.chosenIds.value;
     this.store.dispatch(

@@ -3,9 +3,9 @@ import { type DashboardCard, OverviewCardType } from '../contract';
 
 interface InsightCard {
   readonly titleKey: string;
-  /** Whose operational notice takes the card's place. */
+  /** The feature whose operational notice takes the card's place. */
   readonly feature: FeatureKeys;
-  /** Where a press leads, on the web and on a phone. */
+  /** The addresses that a press leads to. */
   readonly link: { readonly web: string; readonly phone: string };
 }
 

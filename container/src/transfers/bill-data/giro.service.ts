@@ -106,7 +106,7 @@ export class GiroService {
     return this.checkLength(type, id, 'paymentId');
   }
 
-  // For texts by their place in the picture.
+  // Finds texts by their place in the picture.
 
   getBlockWithTextAndPosition({ blocks }: ImageResult): TextBlock[] {
     return blocks?.blocktext.map((text, index) => ({ text, x: blocks.blockframe[index].x })) ?? [];

@@ -18,7 +18,7 @@ export class PayBillScannerService {
     return this.when(false, config, 'Scanner is already active!', () => this.plugins.CameraPreview.startCamera(config));
   }
 
-  /** On other phones than these the picture stays where it is. */
+  /** Moves the picture, which only iPhones can do. */
   changePosition(config: ScannerConfig): Observable<unknown> {
     if (!this.platform.is('ios')) return of(null);
     return this.when(true, config, 'Scanner is not active!', () => this.plugins.CameraPreview.changePosition(config));

@@ -111,7 +111,7 @@ export class CurrencyEffects {
     return store.loadCurrenciesSuccess({ payload: { currencies, base, counter, updated, disclaimer } });
   }
 
-  /** As much as the other side, in this currency. */
+  /** What the amount of the other side is worth in this currency. */
   private worth(other: store.CurrencySide, currency: store.Currency): store.CurrencySide {
     return { currency, amount: this.calculateCurrency(other.amount, other.currency.meanRate, currency.meanRate) };
   }

@@ -57,7 +57,7 @@ export class SavedRecipientsComponent {
 
   /** Null until they are there. */
   readonly savedRecipients = input<readonly SavedRecipient[] | null>(null);
-  /** Of the one that is the destination already. */
+  /** The id of the recipient who is the destination already. */
   readonly preselectedSavedRecipientId = input<string | null>();
   readonly hideSaveRecipientCheckbox = input(false);
   readonly saveRecipientNameError = input(false);
@@ -95,7 +95,7 @@ export class SavedRecipientsComponent {
     this.checkedSaveRecipientCheckbox.emit(isChecked);
   }
 
-  /** Once it is in sight. */
+  /** The field takes the focus only once it is in sight. */
   focusRecipientNameAndScrollIntoView(): void {
     setTimeout(() => this.nameField()?.nativeElement.focus());
   }

@@ -81,7 +81,7 @@ export class SelectDestinationComponent {
   readonly destinationModel = input<SelectedDestination | null>();
   readonly transferDateType = input<TransferDateType>('date');
   readonly initiallySelectedDestinationSegment = input<TransferKind>();
-  /** All of them unless given. */
+  /** The kinds of destinations on offer; all of them unless given. */
   readonly supportedTypes = input<readonly TransferKind[]>();
 
   private readonly billNotice = toSignal(

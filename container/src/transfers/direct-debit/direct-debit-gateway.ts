@@ -139,7 +139,7 @@ export class BsAccountsService {
       );
   }
 
-  /** For a new agreement; these come as the picker wants them. */
+  /** Accounts that may pay for a new agreement, in the form that the picker wants. */
   loadBsAccounts$(): Observable<readonly PickerAccount[]> {
     return this.gateway
       .get<{

@@ -27,7 +27,7 @@ import type { KeyValueListItem } from '../../core/contract';
   `,
 })
 export class PendingSmsApprovalComponent {
-  /** As it is shown. */
+  /** Ready to be shown. */
   readonly phoneNumber = input<string>();
   readonly items = input<readonly KeyValueListItem[]>([]);
   readonly approveWithSms = output<void>();

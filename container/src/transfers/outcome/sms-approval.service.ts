@@ -16,7 +16,7 @@ interface SmsApproval {
   readonly context: SuspiciousPaymentContext;
   readonly detailsRequest: SuspiciousPaymentDetailsRequest;
   readonly items: readonly KeyValueListItem[];
-  /** To call about such payments; without country code. */
+  /** The number to call about such payments; without country code. */
   readonly bankPhoneNumber?: string;
 }
 

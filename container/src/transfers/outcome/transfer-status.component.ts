@@ -62,12 +62,12 @@ export class TransferStatusComponent {
   /** To call about a payment that the bank holds back; without country code. */
   readonly bankPhoneNumber = input<string | null>();
   readonly receipt = input<readonly KeyValueListItem[] | null>();
-  /** The same in one sentence: "125,50 kr. til Opsparingskonto, i dag". */
+  /** The payment in one sentence: "125,50 kr. til Opsparingskonto, i dag". */
   readonly happened = input('');
   readonly selectedSourceAccount = input<SourceAccountListItem | null>();
   readonly selectedDestination = input<SelectedDestination | null>();
   readonly payBillSavedRecipients = input<readonly PayBillSavedRecipient[] | null>();
-  /** Where the code is sent that approves the payment. */
+  /** The number that gets the code which approves the payment. */
   readonly suspiciousPaymentPhoneNumber = input<string | null>();
   readonly suspiciousPaymentId = input<string | null>();
   readonly suspiciousPaymentInfoUrl = input<string | null>();

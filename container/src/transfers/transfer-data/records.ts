@@ -287,7 +287,7 @@ export interface TransferEditModes {
 export interface TransferAndPayBillParameters {
   readonly initialValues?: {
     readonly initiallySelectedDestinationSegment?: TransferKind;
-    /** Of the account to pay from, or of a part of it. */
+    /** The id of the account to pay from, or of a part of it. */
     readonly fromPublicId?: string;
   };
   /** "date" unless given: a single transfer. */

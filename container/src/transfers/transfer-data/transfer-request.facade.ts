@@ -25,7 +25,7 @@ export class TransferRequestFacade {
   private readonly translate = inject(TranslateService);
   private readonly punctuation = inject(IosSmartPunctuationParser);
 
-  /** On the customer's own statement. */
+  /** The text on the customer's own statement. */
   readonly sourceAccountMessage$: Observable<string> = combineLatest([
     this.store.select(getSourceAccountMessage),
     this.store.select(getSelectedSavedRecipient),
@@ -39,7 +39,7 @@ export class TransferRequestFacade {
     }),
   );
 
-  /** On the recipient's statement. */
+  /** The text on the recipient's statement. */
   readonly destinationAccountMessage$: Observable<string> = combineLatest([
     this.store.select(getDestinationAccountMessage),
     this.store.select(getDefaultValues),

@@ -45,7 +45,7 @@ export class TransferEffects {
   private readonly translate = inject(TranslateService);
   private readonly toggles = inject(FeatureTogglingService);
 
-  /** Of the transfer modal. */
+  /** The transfer modal has closed. */
   private readonly closed$ = this.actions$.pipe(ofType(actions.setOpen, actions.clearTransfer));
 
   // --- Saved recipients ----------------------------------------------------------------------------------------------

@@ -68,7 +68,7 @@ export class TransferIntervalSelectionComponent implements OnInit {
   protected readonly TransferIntervalStep = TransferIntervalStep;
 
   readonly intervalTypes = input.required<readonly TransferIntervalType[]>();
-  /** This and the next two are what the customer has chosen before. */
+  /** What the customer has chosen before, like the next two. */
   readonly selectedIntervalType = input.required<TransferIntervalType>();
   readonly selectedIntervalOption = input<TransferIntervalOption>();
   readonly startDate = input<WireDateMilli>();

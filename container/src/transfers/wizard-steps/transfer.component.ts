@@ -68,7 +68,7 @@ export class TransferComponent {
   readonly confirmEnabled = input(false);
   readonly transferDateType = input<TransferDateType>('date');
   readonly selectedTransferIntervalType = input<TransferIntervalType>();
-  /** Of a transfer that repeats. */
+  /** The first day of a transfer that repeats. */
   readonly startDate = input<WireDateMilli>();
 
   readonly sourceAccountClicked = output<void>();

@@ -30,7 +30,7 @@ export class PaymentAlertsService {
     return this.ask(objection, this.say('transfer.validation.title'), message);
   }
 
-  /** The same for a bill. */
+  /** True when the customer may go on with his bill, and wants to. */
   askAboutBill(objection: Objection): Promise<boolean> {
     const { errorMessage, messageEnum } = objection;
     const key = `transfer-and-pay-bill.errors.${messageEnum}`;

@@ -8,8 +8,8 @@ export interface Receipt {
 
 /** One of the ways in which the customer pays. */
 export interface Payment {
-  /** Of its order, as a key: "Overførslen". */
+  /** The key of the order's name, such as "Overførslen". */
   readonly nameKey: string;
-  /** Once it is known what is paid. */
+  /** Nothing until it is known what is paid. */
   receipt(): Receipt | undefined;
 }

@@ -9,9 +9,9 @@ export const SOURCE_TEXT_MAX_LENGTH = 32;
 const ANYTHING = /^/;
 
 export interface PayBillMessages {
-  /** On the customer's own statement. */
+  /** The text on the customer's own statement. */
   readonly text: string;
-  /** To the recipient. */
+  /** The message to the recipient. */
   readonly message: string;
 }
 

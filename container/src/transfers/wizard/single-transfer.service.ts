@@ -56,7 +56,7 @@ export class SingleTransferService implements Payment {
   private readonly clearingTime = this.store.selectSignal(getSelectedClearingTimeOption);
 
   readonly nameKey = 'transfer.order';
-  /** Of the express transfer that the customer has chosen. */
+  /** The fee of the express transfer, as it was when the customer chose it. */
   userAcceptedFee?: Amount;
 
   private readonly receipt$ = combineLatest([

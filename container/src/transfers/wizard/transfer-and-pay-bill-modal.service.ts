@@ -38,7 +38,7 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
     await this.show(parameters);
   }
 
-  /** For a transfer that repeats. */
+  /** Opens the modal for a transfer that repeats. */
   async openRecurringTransferModal(): Promise<void> {
     const featureKey = FeatureKeys.RecurringPayments_SetupRecurringTransferUnavailable;
     if (!(await this.mayOpen('/', featureKey))) return;
@@ -58,7 +58,7 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
     });
   }
 
-  /** Its code loads when it is needed. */
+  /** Loads the modal's code, which only who pays needs. */
   async getTransferModalConfig(componentProps: TransferAndPayBillParameters): Promise<ModalConfig> {
     const { TransferAndPaybillComponent } = await import('./transfer-and-paybill.component');
     return { flavor: 'modal', customHeight: WIZARD_HEIGHT, component: TransferAndPaybillComponent, componentProps };

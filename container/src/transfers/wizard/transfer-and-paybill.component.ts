@@ -197,7 +197,7 @@ export class TransferAndPaybillComponent {
 
   // --- What can be done now ------------------------------------------------------------------------------------------
 
-  /** The same payment from another modal is a second one. */
+  /** Tells orders of this modal from those of another one: the same payment made there is a second payment. */
   private readonly id = newGuid();
   private readonly isPaying = signal(false);
   private readonly isAsked = signal(false);

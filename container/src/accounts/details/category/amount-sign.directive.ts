@@ -8,7 +8,7 @@ export class AmountSignDirective {
   readonly isNegativeNumber = input(false, { transform: booleanAttribute });
 
   constructor() {
-    // Before the form and the limits of the field read it.
+    // The sign stands before the form and the limits of the field read the value.
     this.field.addEventListener('input', () => this.setSign(), { capture: true });
   }
 

@@ -73,7 +73,7 @@ export class CategoryPickerDrawerComponent {
   readonly detectedCategoriesSorted$ = input.required<Observable<readonly Category[]>>();
   readonly categorySelectedCallback = input.required<(category: Category) => void>();
 
-  /** Of all chosen transactions, when they share one. */
+  /** The category of all chosen transactions, when they share one. */
   protected readonly current = computed(() => {
     const [first, ...others] = this.selectedTransactions().map(({ category }) => category?.id);
     const isShared = first !== undefined && others.every((id) => id === first);

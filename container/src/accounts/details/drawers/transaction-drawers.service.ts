@@ -14,7 +14,7 @@ export class TransactionDrawersService {
     );
   }
 
-  /** Of the account that the list shows. */
+  /** Lets the customer export the account that the list shows. */
   openExport(): Promise<void> {
     return this.open(import('./export-transactions-drawer.component').then((m) => m.ExportTransactionsDrawerComponent));
   }

@@ -98,7 +98,7 @@ export class CategoryTransactionListComponent {
     })),
   );
 
-  /** Before another list arrives, whose end is not known yet. */
+  /** The next list has an end of its own, which is not known yet. */
   enableLoadMore(): void {
     this.end().enable();
   }

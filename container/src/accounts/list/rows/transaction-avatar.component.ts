@@ -6,7 +6,7 @@ import { TransactionIconsService } from '../transaction-icons.service';
 /** Which colour and which badge an avatar has. */
 @Directive()
 abstract class TransactionAvatar {
-  /** Of a chosen or an upcoming transaction. */
+  /** The colour behind a chosen or an upcoming transaction. */
   protected abstract readonly markedColor: ThemeColor;
 
   readonly transaction = input<TransactionEntity>();

@@ -95,7 +95,7 @@ export class TransactionsSummaryComponent {
   private readonly numbers = inject(FormatNumberService);
   private readonly translate = inject(TranslateService);
 
-  /** By the names that the fields of the search page have. */
+  /** The rows have the names of the search page's fields. */
   protected readonly searchedFor = computed(() => {
     const { query, amountRange, periodFrom, periodTo, categoryIds } = this.searchInput();
     const toAmount = (amount: number | null) => amount !== null && this.numbers.formatNumber(amount, '1.2-2');

@@ -22,7 +22,7 @@ export class PinEncryptionService {
     return { transportKey, encryptedTransportKey: this.blocks.padEncryptedArray(sealed, modulus) };
   }
 
-  /** Those of mock mode, where no bank could open a sealed one. */
+  /** Keys for mock mode, where no bank could open a sealed PIN. */
   getStubbedTransportKeys(): TransportKeys {
     const { stubbedTransportKey = '', stubbedEncryptedTransportKey = '' } = this.environment.resources.paymentCards;
     return { transportKey: stubbedTransportKey, encryptedTransportKey: stubbedEncryptedTransportKey };

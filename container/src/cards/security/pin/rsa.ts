@@ -4,7 +4,7 @@ import { fromHex, toHex } from './hex';
 export class RsaEncryption {
   private readonly modulus: bigint;
   private readonly exponent: bigint;
-  /** Of the modulus, in bytes. */
+  /** The length of the modulus, in bytes. */
   private readonly length: number;
 
   /** Both in hexadecimal. */

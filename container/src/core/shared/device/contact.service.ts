@@ -35,7 +35,7 @@ export class ContactService {
   readonly name = this.bank.hotlineName;
   readonly email = this.bank.hotlineEmail;
   readonly feedbackEmail = this.bank.feedbackEmail;
-  /** All phone numbers here are without country code. */
+  /** The bank's telephone number, without country code like all others here. */
   readonly phoneNumber = this.bank.hotlinePhone;
   readonly supportPhone = this.bank.supportPhone;
   readonly blockUnblockPhoneNumber = this.bank.resources.paymentCards.blockUnblockPhone;

@@ -7,7 +7,7 @@ import { LoanDetailsWrapperComponent } from './loan-details-wrapper.component';
 interface LoanDetailsRow {
   readonly labelKey: string;
   readonly value?: string;
-  /** In place of `value`. */
+  /** The key of a text that stands in place of `value`. */
   readonly valueKey?: string;
   /** The name may carry markup. */
   readonly hasMarkup?: boolean;

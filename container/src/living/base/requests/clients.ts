@@ -157,7 +157,7 @@ export class LoanListOptionsService {
     return this.gateway.post(`${this.path}/automation-status/push`, request);
   }
 
-  /** The same again; a response that says "not ready" is no failure. */
+  /** Asks how far the bank is; "not ready" is no failure. */
   automationStatusPull(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
     return this.gateway.post(`${this.path}/automation-status/pull`, request);
   }

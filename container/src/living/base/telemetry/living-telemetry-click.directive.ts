@@ -18,7 +18,7 @@ export class LivingTelemetryClickDirective {
   /** `typePostfix` extends the type; all else is reported as it is. */
   readonly telemetryData = input<Readonly<Record<string, unknown>>>({});
   readonly attentionLevel = input<string>();
-  /** In place of the type made from the name. */
+  /** Replaces the type that is made from the name. */
   readonly qzlTelemetryType = input<string>();
 
   protected report(event: TrackedEvent): void {

@@ -12,7 +12,7 @@ export interface BudgetCategoryLine {
   readonly icon?: string;
   readonly amount: BudgetAmount;
   readonly categoryType?: TransactionCategoryType;
-  /** Its amounts are not set by the customer. */
+  /** The customer doesn't set the amounts himself. */
   readonly isAutomatic: boolean;
 }
 export interface SelectedBudgetMonth {

@@ -17,7 +17,7 @@ const type = <T extends string>(name: T) => `[Micro/Budget/Categories] ${name}` 
 
 export const BudgetCategoriesActions = {
   selectCategory: createAction(type('Select Category'), props<{ subCategoryId: number }>()),
-  /** From one of the budget's pages. */
+  /** The customer has moved transactions to another category, on one of the budget's pages. */
   categoriesChanged: createAction(
     type('Categories Changed'),
     props<{
@@ -35,7 +35,7 @@ interface BudgetCategoryOverviewVM {
   /** Included, but nothing is planned for them. */
   readonly pendingCategories: readonly BudgetCategoryLine[];
   readonly excludedCategories: readonly BudgetCategoryLine[];
-  /** Of twelve months. */
+  /** The sum of twelve months. */
   readonly totalAmount: BudgetAmount;
   readonly icon?: string;
   readonly name?: string;

@@ -161,7 +161,7 @@ export class BudgetMainCategoriesPageComponent {
     this.store.dispatch(BudgetActions.navigateToTransactions({ categoryItem }));
   }
 
-  /** For good: who has read it once knows it. */
+  /** The card never comes back: who has read it once knows it. */
   protected closeCard(): void {
     deviceStorage.setItem(CLOSED_CARD_KEY, 'true');
     this.showsInfoCard.set(false);

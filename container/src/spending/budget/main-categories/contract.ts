@@ -27,7 +27,7 @@ export const BudgetActions = {
     type('Load Budget Response'),
     props<{
       response: Budget;
-      /** It came from the bank's former address. */
+      /** The budget came from the bank's former address. */
       isLegacy?: boolean;
     }>(),
   ),
@@ -52,7 +52,7 @@ export interface BudgetListLine {
   readonly isExcluded: boolean;
 }
 interface BudgetParentCategoryOverview {
-  /** Of twelve months, like income and expense. */
+  /** The sum of twelve months, like income and expense. */
   readonly totalAmount: BudgetAmount;
   readonly totalIncome: BudgetAmount;
   readonly totalExpense: BudgetAmount;

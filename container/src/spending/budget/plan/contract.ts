@@ -75,7 +75,7 @@ interface BudgetPlanVM {
   readonly calculationBasis: BudgetCalculationBasis;
   readonly budgetItems: readonly BudgetMonthItem[];
   readonly spendItems: readonly BudgetMonthItem[];
-  /** Of the chosen month, or of all twelve. */
+  /** The sum of the chosen month, or of all twelve. */
   readonly total: Amount;
   readonly monthlyAverage: Amount;
   readonly date: Date;
@@ -84,7 +84,7 @@ interface BudgetPlanVM {
 export interface BudgetPlanManualVM extends OfCategory {
   readonly categoryTypeSign: BudgetAmountSign;
   readonly budgetValue: Amount;
-  /** Of the same month a year before. */
+  /** What was spent in the same month a year before. */
   readonly spendValue: Pick<Amount, 'amount'>;
   readonly month: number;
   readonly year: number;

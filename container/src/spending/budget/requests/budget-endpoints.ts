@@ -39,6 +39,6 @@ function endpointsBelow(path: string) {
 /** Every address of budgets, and the patterns by which mock mode knows it. */
 export const BudgetEndpoints = {
   budgets: endpointsBelow('cvx/micro/transactions/budgets'),
-  /** For banks whose budgets have not moved yet. */
+  /** The addresses at banks whose budgets have not moved yet. */
   legacyBudgets: endpointsBelow('cvx/micro/transactions/legacy-budgets'),
 } as const;

@@ -34,7 +34,7 @@ export interface BudgetMonthItem {
   readonly spendValue: Pick<Amount, 'amount'>;
 }
 export interface BudgetCategory {
-  /** Of a sub-category. */
+  /** The id of a sub-category. */
   readonly id: number;
   readonly isIncluded: boolean;
   readonly isActive: boolean;
@@ -46,9 +46,9 @@ export interface BudgetCategory {
 }
 export interface Budget {
   readonly id: number;
-  /** Its first month. */
+  /** The first day of the budget's first month. */
   readonly startDate: { readonly epochMilli: number };
-  /** Of the accounts that it covers. */
+  /** The ids of the accounts that the budget covers. */
   readonly publicIds: readonly string[];
   readonly categories: readonly BudgetCategory[];
 }

@@ -78,7 +78,7 @@ const reduceBudget = createReducer(
     ...state,
     activeBudgetId: budgetId,
     isLoadingBudget: true,
-    // Those of one category, but of other accounts.
+    // The transactions of another budget come from other accounts.
     transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
   })),
   on(BudgetActions.loadBudgetResponse, (state, { response, isLegacy }): BudgetState => {

@@ -12,7 +12,7 @@ interface BudgetPlanState {
   readonly selectedMonth: number | null;
 }
 export interface BudgetTransactionsState {
-  /** Whose transactions these are. */
+  /** The category that the transactions belong to. */
   readonly categoryId: number | null;
   readonly transactionIds: readonly string[];
   readonly isLoadingTransactions: boolean;
@@ -39,7 +39,7 @@ export interface BudgetState {
   readonly isLoadingBudget: boolean;
   /** The bank has not answered them yet. */
   readonly changesUnderWay: number;
-  /** In place of the total of twelve months. */
+  /** The chart shows single months in place of the total of twelve. */
   readonly isOnMonthlyOverviewChart: boolean;
   readonly selectedMonth: number | null;
   readonly overviewState: BudgetOverviewState;

@@ -63,7 +63,7 @@ export class BudgetTransactionsEffects {
     );
   }
 
-  /** Of the months that the page's chart shows. */
+  /** Asks for the months that the page's chart shows. */
   private read({ id: budgetId, publicIds, categories }: Budget, categoryId: number, first: number, count: number) {
     const category = categories.find(({ id }) => id === categoryId);
     const months = category ? actualMonthsOf(category) : [];

@@ -23,7 +23,7 @@ interface LoadedTransactions extends ReadPages {
 }
 
 export const BudgetTransactionsActions = {
-  /** Those of the chosen category once more, as after a failure. */
+  /** Reads the transactions of the chosen category once more, as after a failure. */
   loadTransactionsRequest: createAction(type('Budget Category Transactions Request')),
   /** The page of a category's transactions comes into view. */
   navigatedToBudgetTransactions: createAction(
@@ -113,7 +113,7 @@ export const BudgetTransactionsSelectors = {
   getTransactionsError: createSelector(getTransactionsPageState, (state) =>
     state.currentPage > 0 ? null : state.loadTransactionsError,
   ),
-  /** Of a further page; the transactions before it stay. */
+  /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getTransactionsPageState, ({ loadMoreError }) => loadMoreError),
   selectedMonth,
   selectBudgetCategory: createSelector(

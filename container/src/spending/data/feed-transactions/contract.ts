@@ -94,7 +94,7 @@ export const SpendingFeedTransactionsSelectors = {
     getFeedTransactionsState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingMonthlyChart || isLoadingYearlyChart,
   ),
-  /** Of the chart that is shown. */
+  /** The chart that is shown could not be read. */
   getChartError: createSelector(getFeedTransactionsState, (state) =>
     isChartHeld(state) ? null : state.loadChartError,
   ),
@@ -116,7 +116,7 @@ export const SpendingFeedTransactionsSelectors = {
   ),
   getIsLoadingTransactions: createSelector(getFeedTransactionsState, (state) => state.isLoadingTransactions),
   getTransactionsError: createSelector(getFeedTransactionsState, (state) => state.loadTransactionsError),
-  /** Of a further page; the transactions before it stay. */
+  /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getFeedTransactionsState, ({ loadMoreError }) => loadMoreError),
   getHasMoreTransactions: createSelector(getFeedTransactionsState, (state) => state.hasMoreTransactions),
   /** Without those that have moved to another category since. */

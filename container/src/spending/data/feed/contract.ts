@@ -8,7 +8,7 @@ import { getSpendingState } from '../store/contract';
 
 /** A category's transactions of one month, as a row shows them. */
 export interface SpendingFeedGroup extends SpendingCategoryGroup {
-  /** Of the month: "00" is the newest. */
+  /** The month of the section: "00" is the newest. */
   readonly sectionId: string;
   readonly categoryIcon?: string;
   readonly categoryName?: string;
@@ -21,7 +21,7 @@ export interface SpendingFeedMonth extends SpendingCategoryMonth {
 export interface SpendingFeedVM {
   /** The oldest first, as in the chart. */
   readonly categoryMonths: readonly SpendingFeedMonth[];
-  /** Of the month that was picked in the chart, or else of all. */
+  /** Groups of the month that was picked in the chart, or else of all months. */
   readonly allCategoryGroups: readonly SpendingFeedGroup[];
   readonly numberOfUncertainCategories?: number;
 }
@@ -126,7 +126,7 @@ export const SpendingFeedSelectors = {
       numberOfUncertainCategories,
     }),
   ),
-  /** Of all months, whichever is picked. */
+  /** The sum of all months, whichever is picked. */
   getIncomeExpensesSum: createSelector(getSpendingCategoryMonths, (months) =>
     sumAmounts(months.map(({ monthlyAmount }) => monthlyAmount.amount)),
   ),

@@ -28,19 +28,19 @@ export interface MonthValue {
 export interface YearOverview {
   readonly year: number;
   readonly total: number;
-  /** Of `total`, what was spent by this day of the year. */
+  /** The part of `total` that was spent by this day of the year. */
   readonly spendLastYearUntilCurrentDate: number;
   /** Below 0 when more was spent than in the same part of the year before. */
   readonly differenceFromLastYear: number;
   readonly hasTransactions: boolean;
 }
 export interface YearlyOverviewResponse {
-  /** In the order of the chart. */
+  /** The years stand in the order of the chart. */
   readonly yearlyOverview: readonly YearOverview[];
 }
 export interface MonthOverview extends MonthValue {
   readonly total: number;
-  /** Of the same month a year before. */
+  /** The total of the same month a year before. */
   readonly lastYearTotal: number;
   readonly hasTransactions: boolean;
 }
@@ -75,7 +75,7 @@ export interface SpendingTransactionsPage {
 }
 /** One or several in a row. */
 export interface ReadPages extends SpendingTransactionsPage {
-  /** To ask for next. */
+  /** The page to ask for next. */
   readonly page: number;
 }
 

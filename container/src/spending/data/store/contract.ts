@@ -53,7 +53,7 @@ export interface SpendingFeedTransactionsState {
   readonly isLoadingYearlyChart: boolean;
   readonly loadChartError: unknown;
   readonly transactionIds: readonly string[];
-  /** To ask for next. */
+  /** The page to ask for next. */
   readonly page: number;
   readonly hasMoreTransactions: boolean;
   readonly isLoadingTransactions: boolean;
@@ -75,7 +75,7 @@ export interface SpendingPeriodView {
   readonly selectedYear: number;
 }
 export interface SpendingMainCategoriesState extends SpendingPeriodView {
-  /** By `yearMonthCategoryKey`. */
+  /** Main categories by `yearMonthCategoryKey`. */
   readonly yearMonthMainCategoriesMap: Readonly<Record<string, SpendingCategoriesResponse>>;
   readonly yearlyChartData: YearlyOverviewResponse | null;
   readonly monthlyChartData: MonthlyOverviewResponse | null;
@@ -97,16 +97,16 @@ export interface SpendingSubCategoriesState extends SpendingPeriodView {
   readonly loadMonthlyChartError: unknown;
 }
 export interface SpendingTransactionPageRecord {
-  /** In the order in which they came. */
+  /** The transactions in the order in which they came. */
   readonly transactionIds: readonly string[];
   readonly page?: number;
   readonly hasMoreTransactions: boolean;
 }
 export interface SpendingOverviewTransactionsState extends SpendingPeriodView {
   readonly currentCategoryId: string;
-  /** By `yearMonthCategoryKey`. */
+  /** Transactions by `yearMonthCategoryKey`. */
   readonly transactionMap: Readonly<Record<string, SpendingTransactionPageRecord>>;
-  /** By category. */
+  /** Charts by their category. */
   readonly yearlyChartEntities: Readonly<Record<string, YearlyOverviewResponse>>;
   readonly monthlyChartEntities: Readonly<Record<string, MonthlyOverviewResponse>>;
   readonly isLoadingTransactions: boolean;

@@ -101,7 +101,7 @@ export class SpendingChartComponent {
         ]
     ).map((key) => this.translate.instant(key)),
   );
-  /** In the middle of a sentence. */
+  /** The name stands in the middle of a sentence. */
   protected readonly period = computed(() => this.names()[1].toLowerCase());
   protected readonly data = computed(() => this.toChartData(this.chartLabels()));
   /** The axis names its ends alone; read aloud, each point has a name. */

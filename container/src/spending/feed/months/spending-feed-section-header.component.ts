@@ -35,7 +35,7 @@ import { type SpendingFeedMonth, toSectionId } from '../../data/contract';
 export class SpendingFeedSectionHeaderComponent {
   private readonly locale = inject(LOCALE_ID);
 
-  /** Its section: "00" is the newest. */
+  /** The section of the month that was picked: "00" is the newest. */
   readonly selectedMonthId = input<string>();
   readonly categoryMonths = input<readonly SpendingFeedMonth[]>();
 

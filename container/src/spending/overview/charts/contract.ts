@@ -26,12 +26,12 @@ export interface MonthlyChartView {
     readonly value: number;
     readonly lastYear: number;
     readonly hasTransactions: boolean;
-    /** As the bank tells it, like `lastYearTotal`. */
+    /** With the bank's own sign, like `lastYearTotal`. */
     readonly total: number;
     readonly lastYearTotal: number;
   }[];
   readonly average: number;
-  /** As the bank tells it. */
+  /** With the bank's own sign. */
   readonly averageRaw: number;
   readonly lowerLimit: number;
 }
@@ -40,7 +40,7 @@ export interface MonthlyChartView {
 const noYears = [2020, 2019, 2018].map((year) => ({ year, total: 0, spendLastYearUntilCurrentDate: 0 }));
 
 const turn = (amount: number, invert: boolean) => (invert && amount !== 0 ? -amount : amount);
-/** Of the highest bar, 1 %. */
+/** No bar is lower than 1 % of the highest one. */
 const lowerLimitOf = (highest: number) => Math.abs(0.01 * (highest || 1));
 
 export const SpendingChartMapper = {

@@ -4,7 +4,7 @@ import { barMarks, barShape, barTicks, KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 
 export interface SpendingBars {
-  /** Of the months or years; one of several lines is a list. */
+  /** Names of the months or years; a name of several lines is a list. */
   readonly labels: readonly (string | readonly string[])[];
   readonly series: readonly { readonly color: string; readonly heights: readonly number[] }[];
   readonly isStacked: boolean;

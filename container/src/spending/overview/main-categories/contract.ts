@@ -18,7 +18,7 @@ import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, 
 export interface SpendingMainCategoryVM extends SpendingMainCategory {
   readonly categoryIcon?: string;
   readonly categoryName?: string;
-  /** Of what was spent on the first category. */
+  /** In percent of what was spent on the first category. */
   readonly spendingPercentage: number;
   readonly showSpendingBar: boolean;
 }
@@ -43,7 +43,7 @@ export const SpendingOverviewMainCategoriesActions = {
     type('Load Spending Response'),
     props<{
       spendingCategoriesResponse: SpendingCategoriesResponse;
-      /** Of the period that was asked for. */
+      /** Names the period that was asked for. */
       cacheKey: string;
     }>(),
   ),

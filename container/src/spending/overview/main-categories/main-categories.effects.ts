@@ -68,7 +68,7 @@ export class SpendingOverviewMainCategoriesEffects {
     ),
   );
 
-  /** For both pages, which share them: the newest request wins. */
+  /** Two pages share the categories: the newest request wins. */
   readonly loadCategories$ = createEffect(() =>
     this.actions$.pipe(
       ofType(

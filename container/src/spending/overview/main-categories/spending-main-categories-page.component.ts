@@ -54,7 +54,7 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly hasCharts = computed(
     () => !!this.yearlyChart()?.categories.length || !!this.monthlyChart().months?.length,
   );
-  /** Of the other chart nothing is known before it has come. */
+  /** Nothing is known of a chart that has not come yet. */
   protected readonly total = computed(() => (this.hasLoadedChart() ? this.currentTotal() : undefined));
 
   protected onCategorySelected(categoryId: string): void {

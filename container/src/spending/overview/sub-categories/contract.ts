@@ -44,9 +44,9 @@ export const SpendingOverviewSubCategoriesActions = {
   ),
   loadSpendingCategoriesFailed: createAction(type('Load Spending Failed'), props<{ error: unknown }>()),
   categoryClicked: createAction(type('Category Clicked'), props<{ categoryId: string }>()),
-  /** Those of the shown month. */
+  /** Loads the sub-categories of the shown month. */
   loadMonthlySubCategories: createAction(type('Load Monthly Sub Categories')),
-  /** Those of the shown year. */
+  /** Loads the sub-categories of the shown year. */
   loadYearlySubCategories: createAction(type('Load Yearly Sub Categories')),
   pageDestroyed: createAction(type('Page Destroyed')),
 } as const;

@@ -20,7 +20,7 @@ const prefix = '[Micro/SpendingOverview/Transactions] ';
 const type = <T extends string>(name: T) => `${prefix}${name}` as const;
 
 interface LoadedTransactions extends ReadPages {
-  /** Of the period and category that were asked for. */
+  /** Names the period and category that were asked for. */
   readonly cacheKey: string;
 }
 
@@ -101,7 +101,7 @@ export const SpendingOverviewTransactionsSelectors = {
     getCurrentTransactionsResponse,
     ({ loadTransactionsError }, { transactionIds }) => (transactionIds ? null : loadTransactionsError),
   ),
-  /** Of a further page; the transactions before it stay. */
+  /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getState, ({ loadMoreError }) => loadMoreError),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
   getYearlyChartData: createSelector(getCharts, ({ yearly }) => SpendingChartMapper.mapYearlyChartDtoToVM(yearly)),

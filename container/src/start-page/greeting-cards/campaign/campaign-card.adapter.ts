@@ -45,7 +45,7 @@ export class CampaignCardAdapter {
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
-  /** Until the bank has answered once. */
+  /** True until the bank has answered for the first time. */
   readonly isAsking = signal(true);
   /** Nothing for a customer without a campaign, and while none could be read: nobody misses it. */
   readonly vm$ = toObservable(this.state);

@@ -18,7 +18,7 @@ export class PurposeExtentCardAdapter {
   private readonly overviewAdapter = inject(OverviewAdapter);
   private readonly presses = inject(PressService);
   private readonly store = inject(Store);
-  /** While the questions are open, or on their way. */
+  /** True while the questions are open, or on their way. */
   private readonly disabled = new BehaviorSubject(false);
 
   readonly vm$ = this.disabled.pipe(

@@ -29,7 +29,7 @@ export class CreditorLookupService implements OnDestroy {
   private readonly name = this.store.selectSignal(selectPayBillCreditorName);
   private readonly chosenBill = this.store.selectSignal(selectDestination);
 
-  /** Whose name the store holds, or waits for. */
+  /** The creditor whose name the store holds, or waits for. */
   private readonly asked = signal(this.name() && this.chosenBill() ? keyOf(this.chosenBill()!) : undefined);
   private check = { key: this.asked(), errors$: of<ValidationErrors | null>(null) };
 

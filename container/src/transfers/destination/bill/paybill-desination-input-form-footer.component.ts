@@ -38,7 +38,7 @@ export class PaybillDesinationInputFormFooterComponent {
   protected readonly clicks = new Subject<void>();
   protected readonly saves = new Subject<void>();
 
-  /** It looks so, and a press shows what is missing. */
+  /** The button looks disabled, but a press shows what is missing. */
   readonly disableSaveButton = input(true, { transform: booleanAttribute });
   readonly showOpenScannerButton = input(false, { transform: booleanAttribute });
   readonly openScanner = outputFromObservable(this.clicks.pipe(throttleTime(SCANNER_THROTTLE)));

@@ -64,7 +64,7 @@ export class SelectPayBillDestinationComponent {
   /** The customer is here; what only he needs loads then. */
   readonly activated = input(false);
   readonly saveButtonClicked = output<PayBillDestination>();
-  /** With the kind of slip that the customer has. */
+  /** Tells the kind of slip that the customer has. */
   readonly billTypeButtonClicked = output<string>();
 
   private readonly chosenBill = this.store.selectSignal(selectDestination)();

@@ -42,7 +42,7 @@ export class BsCreditornameComponent {
   readonly creditorname$ = input.required<Observable<string>>();
   private last = '';
 
-  /** It is still to be read while it fades. */
+  /** The former name can still be read while it fades. */
   protected keep(name: string | null): string {
     return (this.last = name || this.last);
   }

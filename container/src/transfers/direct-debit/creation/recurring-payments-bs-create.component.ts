@@ -246,7 +246,7 @@ export class RecurringPaymentsBsCreateComponent {
     debtorGroup.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(pbsNumber));
   }
 
-  /** On a phone the next field comes by itself. */
+  /** On a phone a full field leads on to the next one. */
   protected onPbsFieldChanges({ value }: HTMLInputElement): void {
     if (this.platform.is('mobile') && value.length === PBS_NUMBER_LENGTH)
       this.debtorGroupInput()?.nativeElement.focus();

@@ -25,6 +25,6 @@ export class PaymentDetailsHeaderComponent {
   readonly amount = input.required<Amount>();
   /** The text before the date. */
   readonly nextDateKey = input.required<string>();
-  /** As it is shown; nothing while it isn't known. */
+  /** Ready to be shown; nothing while it isn't known. */
   readonly nextTransferDate = input<string>();
 }

@@ -50,7 +50,7 @@ export class RecurringPaymentsTransferDetailsComponent {
   private readonly store = inject(Store);
   private readonly paymentNo = inject(ActivatedRoute).snapshot.paramMap.get('paymentNo') ?? '';
 
-  /** From the list: whom and how much. */
+  /** The list of transfers tells whom the customer pays, and how much. */
   protected readonly transfer = computed(() =>
     this.transfers().find(({ paymentNo }) => `${paymentNo}` === this.paymentNo),
   );
