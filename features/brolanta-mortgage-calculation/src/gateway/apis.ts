@@ -61,7 +61,6 @@ const scenario = record<ScenarioAnswer>({
       allowedProceeds: named(record({})),
     }),
   ),
-  effectiveLoans: list(record({})),
 });
 const keyFigure = record<KeyFigure>({ amount, difference: maybe(amount) });
 const keyFigures = record<KeyFigures>({
