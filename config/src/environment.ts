@@ -13,7 +13,7 @@ export interface Environment {
   readonly name: 'staging' | 'prod' | 'mock';
   readonly production: boolean;
   readonly bank: BankConfig & {
-    /** Where the customer has to go before using the app. */
+    /** The pages that the customer has to see before he uses the app. */
     readonly navigationRules: readonly NavigationRule[];
   };
   readonly resources: EnvironmentResources;
@@ -36,7 +36,7 @@ export interface Environment {
 
   readonly oldNetbankUrl: string;
   readonly pensionsInfoUrl: string;
-  /** Where customers of the pension partner see their schemes. */
+  /** The address where customers of the pension partner see their schemes. */
   readonly pensionPartnerUrl: string;
   readonly pensionsInfoWebSsoScriptUrl: string;
   readonly taxConsentSubmitUrl: string;

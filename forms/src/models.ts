@@ -20,9 +20,9 @@ export type NavigationTrigger = 'forward' | 'back';
 export interface FormPageModel {
   pageId: string;
   pageElements: readonly PageElementModel[];
-  /** While it is false, the page is passed over. */
+  /** While the condition is false, the page is passed over. */
   condition?: string;
-  /** They run instead of the navigation that triggers them. */
+  /** Side effects run instead of the navigation that triggers them. */
   sideEffects?: readonly { key: string; trigger: NavigationTrigger }[];
 }
 

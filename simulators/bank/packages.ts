@@ -13,7 +13,7 @@ type Claims = Record<string, string | undefined>;
 /** Opens what only a phone can write and only the issuer can read. */
 export class PackageReader {
   private constructor(
-    /** For the app's configuration. */
+    /** The configuration of the app has it. */
     readonly publicKey: string,
     private readonly privateKey: CryptoKey,
   ) {}

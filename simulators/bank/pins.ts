@@ -5,7 +5,7 @@ const PIN = '4817';
 /** Hands out the PIN of every card, encrypted with the transport key that the app has sealed for the bank. */
 export class PinVault {
   private readonly keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
-  /** For `paymentCardsPinPublicKey` of the configuration. */
+  /** The configuration has it as `paymentCardsPinPublicKey`. */
   readonly publicKey = this.keys.publicKey.export({ type: 'pkcs1', format: 'der' }).toString('hex');
 
   getPin(sealedKey: string): { encryptedPin: string } {

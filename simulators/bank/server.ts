@@ -22,9 +22,9 @@ interface SeenRequest {
 export interface Bank {
   /** Ends in "/"; a host of the configuration follows. */
   readonly url: string;
-  /** For `txPublicKey` of the configuration. */
+  /** The configuration has it as `txPublicKey`. */
   readonly publicKey: string;
-  /** For `paymentCardsPinPublicKey`. */
+  /** The configuration has it as `paymentCardsPinPublicKey`. */
   readonly pinPublicKey: string;
   readonly requests: SeenRequest[];
   readonly signings: Map<string, Signing>;

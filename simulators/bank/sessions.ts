@@ -20,7 +20,7 @@ export interface Session {
 
 /** Who is logged in with which token. */
 export class Sessions {
-  /** Of tokens given from now on, in seconds. */
+  /** In seconds; tokens given from now on last so long. */
   tokenLifetime = 600;
   private readonly tokens = new Map<string, { session: Session; expiresAt: number }>();
   private readonly refreshTokens = new Map<string, Session>();

@@ -18,7 +18,7 @@ export interface Signing {
   text?: string;
   signOtpType?: string;
   signOtpTypes?: string[];
-  /** Where the customer shows his e-ID, in place of the page here. */
+  /** The page where the customer shows his e-ID, in place of the page here. */
   signAdditionalAutenticationUrl?: string;
   /** What the code app does; it approves unless told. */
   codeApp?: 'approves' | 'expires' | 'waits';

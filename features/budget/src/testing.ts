@@ -6,7 +6,7 @@ import { NEVER, of } from 'rxjs';
 import { features } from './features';
 
 interface BudgetTestingOptions extends SdkTestingOptions {
-  /** Of the window, in px. */
+  /** The width of the window, in px. */
   width?: number;
   permissions?: Partial<PermissionsApi>;
 }

@@ -5,7 +5,7 @@ const next = { type: 'wizard-footer', forwardText: 'Fortsæt' };
 
 interface Payment {
   readonly title: string;
-  /** Its date. */
+  /** The date of the payment. */
   readonly details: string;
   readonly value: string;
 }

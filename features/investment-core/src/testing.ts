@@ -19,7 +19,7 @@ export interface InvestmentTestingOptions extends SdkTestingOptions {
   bankNumber?: number;
   role?: 'customer' | 'advisor';
   platform?: 'web' | 'ios' | 'android';
-  /** Of the window, in px. */
+  /** The width of the window, in px. */
   width?: number;
 }
 

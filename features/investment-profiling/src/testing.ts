@@ -7,7 +7,7 @@ import { features } from './features';
 interface ProfilingTestingOptions extends SdkTestingOptions {
   /** What the store holds at the start, by slice. */
   state?: Record<string, object>;
-  /** Of the window, in px. */
+  /** The width of the window, in px. */
   width?: number;
 }
 

@@ -8,7 +8,7 @@ import { features } from './features';
 export interface MyFinancesTestingOptions extends SdkTestingOptions {
   /** What the store holds at the start, beside the initial state. */
   state?: Partial<WealthState>;
-  /** Of the window, in px. */
+  /** The width of the window, in px. */
   width?: number;
 }
 

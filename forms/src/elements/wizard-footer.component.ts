@@ -61,6 +61,6 @@ export class WizardFooterComponent {
   readonly instance = input.required<NavigationElementInstance>();
   private readonly isDanish = inject(LOCALE_ID).startsWith('da');
   protected readonly backName = this.isDanish ? 'Tilbage' : 'Back';
-  /** Of an arrow without a text. */
+  /** The name of an arrow without a text. */
   protected readonly forwardName = this.isDanish ? 'Næste' : 'Next';
 }

@@ -160,7 +160,7 @@ export class KitChart {
   readonly valueFormat = input<(value: number) => string>();
   /** A CSS length. */
   readonly height = input<string>();
-  /** Where the arrow keys begin; the page itself marks the point. */
+  /** The point that the arrow keys begin at; the page itself marks it. */
   readonly selectedIndex = input<number>();
   // An `output` cannot tell whether anybody listens.
   @Output() readonly pointSelect = new EventEmitter<PointSelectEvent>();

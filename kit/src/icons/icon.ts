@@ -31,7 +31,7 @@ export class KitIcon {
 
   readonly name = input<string>();
   readonly customName = input<string>();
-  /** By default as large as its place wants it; alone "md". */
+  /** Unless given, the place decides; an icon alone is "md". */
   readonly size = input<Size>();
   readonly themeColor = input<ThemeColor>();
 

@@ -19,7 +19,7 @@ export interface ModalConfig {
   collapseTitle?: boolean;
   /** No backdrop; the page behind stays usable. */
   interactWithBackground?: boolean;
-  /** By default the application's root injector. */
+  /** The application's root injector unless given. */
   injector?: Injector;
 }
 
@@ -53,6 +53,6 @@ export interface ActionSheetConfig<T extends ActionSheetItem = ActionSheetItem> 
 export interface ToastConfig {
   message: string;
   messageType: 'success' | 'warning';
-  /** By default 5000. */
+  /** 5000 unless given. */
   durationInMs?: number;
 }

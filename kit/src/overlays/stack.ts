@@ -22,7 +22,7 @@ export interface Layer {
 
 interface LayerElement extends HTMLElement {
   kitLayer: Layer;
-  /** Where the focus was when the layer opened. */
+  /** The element that had the focus when the layer opened. */
   kitReturnFocus?: HTMLElement;
 }
 

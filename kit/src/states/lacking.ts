@@ -9,7 +9,7 @@ import { wording } from '../page/wording';
   template: `{{ text() }}`,
 })
 export class KitLacking {
-  /** As customers know them: ["Bolig", "Bil"]. */
+  /** Names as customers know them: ["Bolig", "Bil"]. */
   readonly names = input.required<readonly string[]>();
 
   private readonly start = wording('Uden tal for', 'Without figures for');

@@ -23,7 +23,7 @@ export class PressService {
     return () => this.page() === page;
   }
 
-  /** Where the customer is, or is on his way to. */
+  /** The address that the customer is at, or on his way to. */
   private page(): string {
     return this.host?.getPage() ?? `${this.router.currentNavigation()?.extractedUrl ?? this.router.url}`;
   }

@@ -23,7 +23,7 @@ export class FormatNumberService {
     return isKnown(value) ? withMinus(formatNumber(value, this.locale, digits || '1.2-2')) : '';
   }
 
-  /** As `formatNumber`, with "+" before what is above 0. */
+  /** Does what `formatNumber` does, with "+" before what is above 0. */
   formatSigned(value: number | null | undefined, digits?: string): string {
     const text = this.formatNumber(value, digits);
     return /[1-9]/.test(text) && !text.startsWith('−') ? `+${text}` : text;

@@ -73,13 +73,13 @@ export class MonthAmountComponent implements OnInit {
   readonly budgetValue = input.required<Amount>();
   /** What the same month of the year before has shown. */
   readonly spendValue = input.required<Pick<Amount, 'amount'>>();
-  /** Of the category: -1 for expenses. */
+  /** The sign of the category's amounts: -1 for expenses. */
   readonly sign = input.required<number>();
   /** Keys of translations. */
   readonly texts = input.required<Readonly<Record<'lastYear' | 'repeat' | (typeof frequencies)[number], string>>>();
   readonly confirmed = output<MonthAmount>();
 
-  /** For the field, as is `currency`. */
+  /** Read by the field that stands inside, like `currency`. */
   readonly amount = new FormControl(0, { nonNullable: true });
   protected readonly frequency = signal<MonthAmount['frequency']>(NEVER);
   protected readonly frequencies = frequencies;
@@ -109,7 +109,7 @@ export class MonthAmountComponent implements OnInit {
     this.amount.setValue(Math.abs(this.budgetValue().amount));
   }
 
-  /** To the next whole ten. */
+  /** Steps to the next whole ten. */
   protected add(): void {
     this.changeBy(STEP);
   }

@@ -19,7 +19,7 @@ export class FeatureTogglingService implements FeatureTogglingStrategy {
     return this.strategy.isFeatureEnabled(key);
   }
 
-  /** All features; a key that is missing is off. */
+  /** Gives all features; a key that is missing is off. */
   getFeatureToggles(): Observable<Record<string, boolean>> {
     return this.strategy.getFeatureToggles();
   }

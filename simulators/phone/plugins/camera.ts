@@ -8,7 +8,7 @@ export const camera = {
   permission: 'granted' as keyof typeof permissions,
   /** The text in one picture after the other; the last one stays before the camera. */
   texts: ['', 'Faktura 2041', '+71< 000000000000018+1234 5678<'],
-  /** Where the camera cannot start, or a picture cannot be taken. */
+  /** What fails: the camera's start, or each picture. */
   fails: undefined as 'start' | 'picture' | undefined,
   /** How many pictures were taken since it was turned on. */
   pictures: 0,

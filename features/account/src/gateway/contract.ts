@@ -33,7 +33,7 @@ export interface AccountDetails {
 export interface AccountSetting {
   id: string;
   name: string;
-  /** Else no list of accounts shows it. */
+  /** While it is false, no list of accounts shows the account. */
   isVisible: boolean;
   isOwnAccount: boolean;
   ownerName?: string;

@@ -50,7 +50,7 @@ export class AccountRenameComponent implements OnInit {
 
   readonly publicId = input.required<string>();
   readonly currentName = input('');
-  /** Of the account whose sub-balance gets another name. */
+  /** The names of all sub-balances of the account, when one of them gets another name. */
   readonly shadowAccountNames = input<readonly string[]>();
   readonly onSaveCallback = input.required<(result: RenameAccountResult) => void>();
 

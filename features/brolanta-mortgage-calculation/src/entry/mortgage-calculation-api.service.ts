@@ -34,7 +34,7 @@ export class MortgageCalculationApiService implements MortgageCalculationApi {
       flavor: 'modal',
       size: 'full-height',
     });
-    // Also for callers that don't listen.
+    // Leads on to the new calculation, whether or not the caller listens.
     void modal.closed.then((created) => created && this.navigate(created).subscribe());
     return answerOf(modal);
   }

@@ -56,7 +56,7 @@ export class LoanProceedsComponent {
   readonly message = input('');
   /** Turning true moves the keyboard here. */
   readonly focus = input(false, { transform: booleanAttribute });
-  /** Also tells of the amount that is set first. */
+  /** Tells each amount, also the one that is set first. */
   readonly proceedsChange = output<number>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');

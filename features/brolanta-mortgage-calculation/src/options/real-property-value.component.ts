@@ -45,7 +45,7 @@ export class RealPropertyValueComponent {
   readonly realPropertyValue = input<RealPropertyValue>();
   /** The page sets it once there is a value to show. */
   readonly hidden = input(true, { transform: booleanAttribute });
-  /** Also tells of the value that is set first. */
+  /** Tells each value, also the one that is set first. */
   readonly realPropertyValueChange = output<number>();
 
   private readonly overlays = inject(Overlays);

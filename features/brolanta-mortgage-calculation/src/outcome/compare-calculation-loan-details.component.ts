@@ -34,7 +34,7 @@ import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
 export class CompareCalculationLoanDetailsComponent {
   readonly calculationResultLoanDetails = input<CalculationResultLoanDetails>();
 
-  /** Those in force first; none without them. */
+  /** The loans in force come first; without them there is nothing to compare. */
   protected readonly loans = computed(() => {
     const { effectiveLoanDetails, newLoanDetails } = this.calculationResultLoanDetails() ?? {};
     return effectiveLoanDetails ? [effectiveLoanDetails, newLoanDetails] : [];

@@ -129,7 +129,7 @@ export class CalculationScenarioComponent {
   protected readonly editCalculationScenarioDisabled = computed(
     () => !this.selectedLoanCalculation() || !!this.error(),
   );
-  /** As the calculation view reports it. */
+  /** The calculation that the calculation view reports. */
   protected readonly selectedBqCalculationId = signal<string | undefined>(undefined);
   protected readonly showCalculationInformationMessagesDisabled = computed(() => !this.selectedBqCalculationId());
 

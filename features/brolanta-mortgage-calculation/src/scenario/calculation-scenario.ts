@@ -11,7 +11,7 @@ export interface CalculationScenario {
   readonly calculationScenarioId: string;
   readonly scenarioType: CalculationScenarioType;
   readonly loanCalculations: readonly LoanCalculation[];
-  /** Of the loans in force. */
+  /** The names of the loans in force. */
   readonly effectiveLoanProductDisplayNames: readonly string[];
   /** The partner's value of the property. */
   readonly bqRealPropertyValue: number;

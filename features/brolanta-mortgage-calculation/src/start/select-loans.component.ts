@@ -35,7 +35,7 @@ import type { SelectableLoan } from './calculation-settings.service';
 })
 export class SelectLoansComponent {
   readonly loans = input<readonly SelectableLoan[]>([]);
-  /** All that are ticked, in the order of the list. */
+  /** Tells all loans that are ticked, in the order of the list. */
   readonly selectionChange = output<readonly SelectableLoan[]>();
 
   protected select(loan: SelectableLoan, isSelected: boolean): void {

@@ -46,7 +46,7 @@ export interface LoanProductAnswer {
   /** When an adjustable rate changes next. */
   readonly nextInterestRateResetDate?: string;
   readonly remainingTenor: YearsAndMonths;
-  /** Until then the customer pays interest alone. */
+  /** Until this day the customer pays interest alone. */
   readonly interestOnlyEndDate?: string;
   readonly bqFundingId: BqId;
 }

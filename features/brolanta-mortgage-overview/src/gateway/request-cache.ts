@@ -49,7 +49,7 @@ export class RequestCache<T> {
     return entry.answer;
   }
 
-  /** For a request that has no key. */
+  /** Answers a request that has no key. */
   get(makeRequest: () => Observable<T>): Observable<T> {
     return this.getByKey(this, makeRequest);
   }

@@ -66,7 +66,7 @@ export class LoanPageComponent {
     params: this.bqLoanId,
     stream: ({ params }) => this.service.getLoanById$(params),
   });
-  /** Also before the page knows its address. */
+  /** True also before the page knows its address. */
   protected readonly isLoading = computed(
     () => !this.loanById.hasValue() && (this.loanById.isLoading() || this.loanById.status() === 'idle'),
   );

@@ -31,7 +31,7 @@ export class MortgageOverviewService {
     return this.forCustomer({ loans: [] }, (customerId) => this.loans.getLoansForCustomerId$(customerId));
   }
 
-  /** In the order of their first loan. */
+  /** The homes stand in the order of their first loan. */
   getRealPropertiesForCustomer$(): Observable<PropertyEntry[]> {
     return this.getLoansForCurrentCustomer$().pipe(
       map(({ loans }) =>

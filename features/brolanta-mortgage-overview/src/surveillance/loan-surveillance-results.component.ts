@@ -60,7 +60,7 @@ export class LoanSurveillanceResultsComponent {
     return results.some(({ flagColor }) => flagColor === 'success');
   }
 
-  /** All of them are for the same loan. */
+  /** All results are for the same loan. */
   protected getEffectiveLoanId(results: readonly LoanSurveillanceResult[]): BqId | undefined {
     return results[0]?.effectiveBqLoanId;
   }

@@ -15,7 +15,7 @@ interface CategoriesState {
 }
 
 interface CategoryList {
-  /** Those that are shown. */
+  /** The categories that are shown. */
   categories: CategoryItem[];
   groupCategoriesWithoutTransactions: boolean;
 }

@@ -34,7 +34,7 @@ export class ExpectedMonthsMapper {
     );
   }
 
-  /** With the amount of the selected month, or of all of them. */
+  /** The header has the amount of the selected month, or of all of them. */
   toHeader(title: string, { chartVM }: ExpectedMonths, selectedMonth: number): Observable<BudgetHeader> {
     const month = chartVM.budgetMonths.find(({ monthIndex }) => monthIndex === selectedMonth - 1);
     const shown = month ? [month] : chartVM.budgetMonths;

@@ -147,9 +147,9 @@ export interface CategoryGroup {
 }
 
 export interface CategoryModel extends TransactionCategory {
-  /** For `customName` of `kit-icon`. */
+  /** A name for `customName` of `kit-icon`. */
   icon?: string;
-  /** Its group. */
+  /** The id of the category's group. */
   parentId: number;
 }
 
@@ -159,7 +159,7 @@ export interface CategoryGroupModel extends CategoryGroup {
 }
 
 export interface TransactionsPageRequest {
-  /** From 0. */
+  /** Counted from 0. */
   page: number;
   categoryIds: number[];
 }

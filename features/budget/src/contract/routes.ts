@@ -24,7 +24,7 @@ export enum BudgetRouteParam {
   budgetId = 'budgetId',
   categoryGroupId = 'categoryGroupId',
   categoryId = 'categoryId',
-  /** In the query: ids joined by ",". */
+  /** Stands in the query: ids joined by ",". */
   categoryIds = 'categoryIds',
 }
 
@@ -37,9 +37,9 @@ export enum BudgetRouteState {
 
 /** What follows the id in the link of a category item, relative to the page that lists it. */
 export enum CategoryItemPath {
-  /** From the groups of a budget to the categories of one. */
+  /** Leads from the groups of a budget to the categories of one. */
   categories = 'categories',
-  /** From there to the rule of one category. */
+  /** Leads from the categories to the rule of one. */
   rule = 'rule',
 }
 

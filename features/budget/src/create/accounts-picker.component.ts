@@ -49,7 +49,7 @@ import type { BudgetAccount, BudgetShadowAccount } from '../contract';
 })
 export class AccountsPickerComponent {
   readonly accounts = input.required<Observable<readonly BudgetAccount[]>>();
-  /** As it stands after the customer's choice. */
+  /** Tells the account as it stands after the customer's choice. */
   readonly accountSelected = output<BudgetAccount>();
   protected readonly shown = toSignal(toObservable(this.accounts).pipe(switchMap((accounts$) => accounts$)));
 

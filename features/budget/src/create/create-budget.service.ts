@@ -8,7 +8,7 @@ import type { BudgetAccount } from '../contract';
 interface CreateBudgetAccounts {
   accounts?: BudgetAccount[];
   isLoading: boolean;
-  /** Of the last fetch. */
+  /** What the last fetch has failed with. */
   error: unknown;
 }
 

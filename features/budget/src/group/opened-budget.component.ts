@@ -52,7 +52,7 @@ import { OpenedBudget } from './opened-budget';
 export class OpenedBudgetComponent {
   readonly controller = input.required<{ error$: Observable<unknown>; isLoading$: Observable<boolean> }>();
   readonly header = input<BudgetHeader>();
-  /** While it is read again. */
+  /** True while the budget is read again. */
   readonly hideContent = input(false, { transform: booleanAttribute });
   protected readonly opened = inject(OpenedBudget);
 }

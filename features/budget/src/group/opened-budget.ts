@@ -20,7 +20,7 @@ export type CategoryGroups = readonly (CategoryGroupModel | undefined)[];
 export type Categories = Readonly<Record<number, CategoryModel | undefined>>;
 
 interface OpenedBudgetContent {
-  /** With those categories alone that have a name. */
+  /** The budget without categories that have no name. */
   budget: Budget;
   /** Each at the position of its id. */
   categoryGroups: CategoryGroups;

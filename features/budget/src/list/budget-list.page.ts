@@ -51,7 +51,7 @@ export class BudgetListPage {
   protected readonly hasList = computed(
     () => this.controller.budgets().length > 0 && this.controller.isPermissionAccepted() !== false,
   );
-  /** Those that stand apart have a card of their own. */
+  /** Budgets that stand apart have a card of their own. */
   protected readonly cards = computed(() => {
     const budgets = this.controller.budgets();
     const together = budgets.filter(({ isStandAlone }) => !isStandAlone);

@@ -12,7 +12,7 @@ export interface PickerCategory {
 
 interface PickerGroup {
   name: string;
-  /** For `customName` of `kit-icon`. */
+  /** A name for `customName` of `kit-icon`. */
   icon?: string;
   /** Whether it starts open. */
   isExpanded: boolean;
@@ -60,7 +60,7 @@ export class CategoryPickerController extends ComponentStore<CategoryPickerState
   }));
 
   readonly actions = {
-    /** Also those that come later. */
+    /** Marks all categories, also those that come later. */
     markAllCategoriesSelected: this.effect<void>((calls) =>
       calls.pipe(
         switchMap(() => this.categoryGroups$),

@@ -24,13 +24,13 @@ const monthsBetween: Readonly<Record<RepeatFrequency, number>> = {
 };
 
 export interface ManualAmountEntry {
-  /** From 1. */
+  /** Counted from 1. */
   monthIndex: number;
   amount: Pick<Amount, 'amount'>;
 }
 
 export interface ManualAmountResult {
-  /** From 0. */
+  /** Counted from 0. */
   monthIndex: number;
   amount: number;
 }

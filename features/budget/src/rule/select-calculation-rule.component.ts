@@ -10,7 +10,7 @@ interface CalculationOption {
 
 export interface ChosenCalculation {
   calculationBasics: CalculationBasis;
-  /** It is another one than before. */
+  /** The customer has chosen another rule than before. */
   hasChanged: boolean;
 }
 

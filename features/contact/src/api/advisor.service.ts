@@ -7,7 +7,7 @@ export interface Advisor {
   readonly id?: string;
   readonly name?: string;
   readonly image?: string;
-  /** He has no picture of his own. */
+  /** The adviser has no picture of his own. */
   readonly defaultImage?: boolean;
 }
 

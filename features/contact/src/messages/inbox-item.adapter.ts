@@ -17,7 +17,7 @@ export class InboxItemAdapter {
       : adaptDocument(record);
   }
 
-  /** Whose picture the row shows. */
+  /** Finds whose picture the row shows. */
   findCorrespondenceOwner(participants?: readonly MessageRecipient[] | null): MessageRecipient | undefined {
     return (
       participants?.find(({ employee }) => employee) ?? participants?.find(({ org }) => org) ?? participants?.at(0)

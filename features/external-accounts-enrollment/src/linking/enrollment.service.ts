@@ -9,7 +9,7 @@ export class EnrollmentService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** Where the customer logs in at a bank of his choice. */
+  /** Gives the address where the customer logs in at a bank of his choice. */
   createEnrollmentUrl({ redirectUrl }: { redirectUrl: string }): Observable<WebViewRequest> {
     return this.gateway.post(
       `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url`,

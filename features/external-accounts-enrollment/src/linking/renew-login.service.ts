@@ -9,7 +9,7 @@ export class RenewLoginService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** Where the customer logs in anew at a bank that is linked. */
+  /** Gives the address where the customer logs in anew at a bank that is linked. */
   createRenewLoginUrl({
     externalAccountProviderId,
     redirectUrl,

@@ -6,7 +6,7 @@ import { WEB_VIEW_API } from '@tx-q7700/corvelle-sdk/host-apis';
 /** A login at another bank. */
 export interface WebViewRequest {
   readonly enrollmentUrl: string;
-  /** Where the login ends. */
+  /** The address that the login ends at. */
   readonly redirectUrl: string;
 }
 interface WebViewResult {

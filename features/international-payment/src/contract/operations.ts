@@ -9,7 +9,7 @@ export type Schema<T> = z.ZodMiniType<T>;
 /** One call of the gateway. */
 export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest = unknown> {
   method: 'GET' | 'POST';
-  /** With a placeholder in braces for each of `pathParameters`. */
+  /** Has a placeholder in braces for each of `pathParameters`. */
   path: string;
   version: string;
   /** The fields of the payload that go into the path, and those that go into the query; the others are the body. */
@@ -74,7 +74,7 @@ const ibanFormatSchema = z.object({
   countryName: text,
   /** The two letters that it begins with. */
   prefix: text,
-  /** Of the whole IBAN. */
+  /** The length of the whole IBAN. */
   length: z.number(),
   example: text,
 });
@@ -88,7 +88,7 @@ const paymentSetupSchema = z.object({
   debtorAccounts: rows(debtorAccountSchema),
   /** Days on which banks work: "yyyy-MM-dd". */
   bankDays: z.array(text),
-  /** Of all countries that have IBANs. */
+  /** The formats of all countries that have IBANs. */
   ibanFormats: rows(ibanFormatSchema),
 });
 export type PaymentSetup = z.infer<typeof paymentSetupSchema>;
@@ -167,7 +167,7 @@ export const foreignBankOperationDecl = defineOperation({
 });
 
 const creditorAddressSchema = z.object({
-  /** As typed, with its line breaks. */
+  /** Kept as typed, with its line breaks. */
   address: text,
   countryCode: text,
 });
@@ -206,7 +206,7 @@ const paymentSchema = z.object({
   createdDate: text,
   /** "PENDING_PROCESSING", "PENDING_BANK_APPROVAL", "PENDING_SMS_APPROVAL", or that of a processed payment. */
   status: text,
-  /** For the customer to read. */
+  /** Words for the customer to read. */
   transferType: text,
   costDistribution: text,
   amount: z.object({ amount: text, currencyCode: text }),
@@ -231,7 +231,7 @@ export const getPaymentOperationDecl = defineOperation({
 const suspiciousPaymentSchema = z.object({
   lastUpdatePayment: text,
   lastUpdateSuspPayment: text,
-  /** Of the customer; the code goes there. */
+  /** The customer's own number; the code goes there. */
   mobileNumber: text,
 });
 export type SuspiciousPayment = z.infer<typeof suspiciousPaymentSchema>;

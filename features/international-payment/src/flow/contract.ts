@@ -29,7 +29,7 @@ interface StepEvent {
   type: 'stepActivation' | 'stepDeactivation';
   /** Ids of steps, the one concerned last. */
   path: readonly string[];
-  /** Of a step that ends: its exit. */
+  /** The exit by which a step ends. */
   direction: StepExit;
 }
 export type EmittedEvent<Exit extends string = string> =

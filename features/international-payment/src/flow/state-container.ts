@@ -59,7 +59,7 @@ export class StateContainer {
   readonly id = `${++count}`;
   readonly name: string;
   readonly parent?: StateContainer;
-  /** Of providers that failed. */
+  /** Tells which providers have failed. */
   readonly errors = new Subject<{ key: StateKey; error: unknown }>();
   isDestroyed = false;
 

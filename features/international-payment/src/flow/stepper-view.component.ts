@@ -52,7 +52,7 @@ export class StepperViewComponent implements OnInit {
       stepper
         .stateContainer()
         .observeValue(key)
-        // It ends with the flow, a moment before the modal does.
+        // The stepper ends with the flow, a moment before the modal does.
         .subscribe({ next: (state) => state.type === 'present' && tell(state.value), error: () => undefined });
     const subscriptions = [
       follow(BACK_ENABLED, (canGoBack) => this.canGoBack.set(canGoBack)),

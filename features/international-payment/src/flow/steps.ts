@@ -24,7 +24,7 @@ interface ContractOptions {
   requiredStates?: readonly StateKey[];
   /** Handed up to the flow, and so to later steps. */
   emittedStates?: readonly StateKey[];
-  /** Those of its own, beside the framework's. */
+  /** The exits of its own, beside the framework's. */
   exits?: readonly StepExit[];
 }
 

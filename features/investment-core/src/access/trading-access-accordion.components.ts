@@ -49,6 +49,6 @@ export class TradingAccessAccordionItemComponent {
 
   readonly title = input('');
   readonly subTitle = input('');
-  /** Its place among the items, from 1. */
+  /** The place among the items, from 1. */
   readonly tabIndex = input.required<number>();
 }

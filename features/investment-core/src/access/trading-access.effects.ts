@@ -41,7 +41,7 @@ export class TradingAccessEffects {
               : TradingAccessActions.switchCustodyAccountFailed(),
           ),
           catchError(() => of(TradingAccessActions.switchCustodyAccountFailed({ showErrorToast: true }))),
-          // It must not reach the next order.
+          // What comes after the modal has closed must not reach the next order.
           takeUntil(this.actions$.pipe(ofType(TradingModalActions.closedTradingModal))),
         ),
       ),

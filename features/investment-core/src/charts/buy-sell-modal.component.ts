@@ -38,6 +38,6 @@ export class BuySellModalComponent {
   protected readonly modal = inject<ModalRef<SecurityCustodyAccount>>(ModalRef);
 
   readonly custodyAccounts = input<readonly SecurityCustodyAccount[]>([]);
-  /** Its public id. */
+  /** The account's public id. */
   readonly selectedAccount = input<string>();
 }

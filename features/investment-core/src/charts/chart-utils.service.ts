@@ -162,7 +162,7 @@ export class ChartUtilsService {
     return list;
   }
 
-  /** Of all lines but the main one. */
+  /** Leaves out the main line. */
   datasetsAsLegends(list: readonly ChartSeries[]): ChartLegend[] {
     if (!this.mainSecurityHasMoreThanOneDatapoint(list)) return [];
     return list.flatMap(({ id, label, name, borderColor: color = '', data }): ChartLegend[] => {
@@ -284,7 +284,7 @@ export class ChartUtilsService {
     };
   }
 
-  /** As it is, or was, in Copenhagen. */
+  /** Tells the time as it is, or was, in Copenhagen. */
   getTimeConfig(time: number, kind: DateKind, locale: string): string {
     const key = `${locale} ${kind}`;
     const format =

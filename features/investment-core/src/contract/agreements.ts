@@ -10,9 +10,9 @@ export interface Agreement {
 export interface AgreementSection {
   type: 'TITLE' | 'BODY_TEXT' | 'HEADER' | 'INNER_TABLE' | 'INNER_LIST';
   text?: string;
-  /** Of "INNER_LIST". */
+  /** The items of an "INNER_LIST". */
   items?: string[];
-  /** Of "INNER_TABLE". */
+  /** The rows of an "INNER_TABLE". */
   rows?: string[][];
 }
 

@@ -34,7 +34,7 @@ export enum CustodyAccountsSortOrder {
   Standard = 'STANDARD',
   Value = 'VALUE',
   Name = 'NAME',
-  /** As the customer has dragged them. */
+  /** The order into which the customer has dragged them. */
   Custom = 'CUSTOM',
 }
 

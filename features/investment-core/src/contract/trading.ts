@@ -8,7 +8,7 @@ export enum StockExchangeType {
   Standard = 'STANDARD',
   /** What can be traded at once is traded, the rest is dropped. */
   FillAndKill = 'FILL_AND_KILL',
-  /** All of it at once, or nothing. */
+  /** The bank trades all of it at once, or nothing. */
   FillOrKill = 'FILL_OR_KILL',
 }
 

@@ -95,7 +95,7 @@ const NAMES = {
 export class SortableSecuritiesComponent {
   readonly title = input.required<string>();
   readonly securities = input.required<readonly SecuritySummary[]>();
-  /** Whose names the sort options have. */
+  /** Says which list's names the sort options have. */
   readonly texts = input.required<keyof typeof NAMES>();
   readonly sortingChange = output<SecuritySortOption>();
   readonly securitySelected = output<SecuritySummary>();

@@ -99,7 +99,7 @@ export class InfoService implements InfoServiceContract {
     return this.gateway.delete(favorites.item, { pathParams: { listId, id } });
   }
 
-  /** All lists, and which of them the security or index is on. */
+  /** Answers with all lists, and says which of them have the security or index. */
   getFavoriteListsOfSecurity(id: string): Observable<FavoriteListChoices> {
     return this.gateway.get(favorites.security, { pathParams: { id } }).pipe(understand(answers.favoriteChoices));
   }

@@ -21,7 +21,7 @@ export class TradeOverviewService implements TradeOverviewServiceContract {
   readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
   /** Null stands for all. */
   readonly selectedSecurity$ = this.security.asObservable();
-  /** Of the history; null until that is opened. */
+  /** The period of the history; null until that is opened. */
   readonly selectedPeriod$ = this.period.asObservable();
   /** The open page has to load what is chosen now. */
   readonly reload$ = this.reload.asObservable();

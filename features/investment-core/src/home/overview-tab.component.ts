@@ -86,7 +86,7 @@ export class OverviewTabComponent {
   protected readonly classification = computed(() =>
     availableClassificationOf(this.selectedClassification(), this.data()?.classifications ?? []),
   );
-  /** Its figures could not be loaded, while others are there. */
+  /** The figures of this part could not be loaded, while others are there. */
   protected readonly isMissing = computed(() => {
     const totals = this.data()?.totals;
     return totals !== undefined && !totals[this.classification()];

@@ -49,7 +49,7 @@ export class AmountAndReturnComponent {
   readonly returnSinceBought = input<ReturnValue | null>();
   readonly returnThisYear = input<ReturnValue | null>();
   readonly alwaysShowCurrency = input(false, { transform: booleanAttribute });
-  /** As the large amount of a page. */
+  /** Shows the amount as the large one of a page. */
   readonly overview = input(false, { transform: booleanAttribute });
 
   protected readonly returns = computed(() =>

@@ -72,7 +72,7 @@ export class InvestmentSectionHeaderComponent {
   readonly allItemsCount = input<number>();
   /** Names the two texts that tell `count`. */
   readonly allItemsCountTranslateKey = input<string>();
-  /** Of the text that explains the section. */
+  /** The id of the text that explains the section. */
   readonly modal = input<string>();
   readonly openInformationModal = output<string>();
 

@@ -43,7 +43,7 @@ export class MarketValueHeaderComponent {
   /** A translation key. */
   readonly title = input('market-value-header.title');
   readonly value = input<Amount | null>();
-  /** Of the text that explains the value. */
+  /** The id of the text that explains the value. */
   readonly modal = input<string>();
   readonly openInformationModal = output<string>();
 }

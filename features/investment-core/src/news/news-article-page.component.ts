@@ -71,7 +71,7 @@ export class NewsArticlePageComponent {
     this.article.load(this.info.getNewsArticle(this.newsId));
   }
 
-  /** In the app's own page there would be no way back. */
+  /** A link that opened in the app's own page would leave no way back. */
   protected openLink({ attributes }: ClickedChild): void {
     const address = attributes['href'] ?? '';
     if (/^https?:/i.test(address)) openInBrowser(address, this.apis).catch(() => this.toasts.showToast());

@@ -20,7 +20,7 @@ export interface TradingSignState {
   tradingCompleted: boolean;
   /** The order may have been carried out: its last answer got lost. */
   isOutcomeUnknown: boolean;
-  /** In place of the one that the order was entered with. */
+  /** The price that the customer accepted in place of the one that he entered the order with. */
   acceptedPrice: Amount | null;
 }
 

@@ -240,7 +240,7 @@ export class TradingAmountQuantityComponent implements OnInit {
     return this.flowType() === 'SELL' && this.holdingQuantity() !== undefined;
   }
 
-  /** As many as the amount pays for, in whole steps. */
+  /** Fills in as many as the amount pays for, in whole steps. */
   private setQuantity(): void {
     const price = this.price()?.amount;
     const amount = this.amountField.value;

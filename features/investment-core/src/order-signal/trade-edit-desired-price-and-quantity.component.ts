@@ -70,7 +70,7 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   private readonly price = viewChild(SetDesiredPriceComponent);
   private readonly quantity = viewChild.required(TradingAmountQuantityComponent);
 
-  /** Also shows what is wrong, in both fields at once. */
+  /** Tells whether both fields are right, and shows at once what is wrong. */
   validate(): boolean {
     const isPriceValid = this.price()?.validate() ?? true;
     return this.quantity().validate() && isPriceValid;

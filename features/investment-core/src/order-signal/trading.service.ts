@@ -72,7 +72,7 @@ export class TradingService extends OrderDrawers {
     return this.deliver(setup$, callback, lifetime);
   }
 
-  /** For an order that has begun. */
+  /** Reads the form's choices anew for an order that has begun. */
   reloadTradingSetup(parameters: TradingSetupParameters, callback: SetupCallback, lifetime: DestroyRef): Subscription {
     return this.deliver(this.loadSetup(parameters), callback, lifetime);
   }

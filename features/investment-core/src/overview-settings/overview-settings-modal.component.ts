@@ -66,7 +66,7 @@ export class OverviewSettingsModalComponent {
 
   protected readonly loading$ = signal(true);
   private readonly preferences = signal<InvestmentPreferences | undefined>(undefined);
-  /** As the bank has them. */
+  /** The settings as the bank has them. */
   private kept: InvestmentPreferences = {};
   private readonly custodyAccounts = signal<readonly CustodyAccount[]>([]);
   private readonly accountsOfOthers = signal<PowerOfAttorneySettings>({ custodyAccounts: [], poolAccounts: [] });

@@ -40,7 +40,7 @@ import { KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StarRatingComponent {
-  /** From 1 to 5. */
+  /** Tells the number of stars, from 1 to 5. */
   readonly starSelected = output<number>();
 
   protected readonly stars = [0, 1, 2, 3, 4];

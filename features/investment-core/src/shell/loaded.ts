@@ -67,7 +67,7 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
     this.reload();
   }
 
-  /** All pages that are shown: their rows may have moved. */
+  /** Reads all pages that are shown: their rows may have moved. */
   reload(): void {
     const pages = Array.from({ length: this.count || 1 }, (_, page) => this.getPage(page));
     this.load(forkJoin(pages).pipe(map((pages) => this.append([], pages, pages.length))));

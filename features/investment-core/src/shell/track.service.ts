@@ -5,7 +5,7 @@ import type { TrackTag, TrackUserAction } from './track-events';
 export interface TrackingOptions {
   /** Takes the place of the event's name. */
   id?: string;
-  /** Where in the app it happened. */
+  /** The place in the app where it happened. */
   tag?: TrackTag;
   data?: Record<string, unknown>;
   /** False keeps it to the app. */

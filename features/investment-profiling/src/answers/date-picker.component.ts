@@ -44,7 +44,7 @@ export class DatePickerComponent {
   /** An invalid date for a text that is none. */
   readonly updateForm = output<AnswerChange>();
 
-  /** As typed, until another date comes from elsewhere. */
+  /** The text stays as typed, until another date comes from elsewhere. */
   protected readonly text = linkedSignal<Date | null | undefined, string>({
     source: this.value,
     computation: (date, previous) =>

@@ -52,7 +52,7 @@ export class RangeComponent {
   readonly ticks = input(false, { transform: booleanAttribute });
   readonly hasPadding = input(false, { transform: booleanAttribute });
   readonly controlName = input<string>();
-  /** For screen readers. */
+  /** Screen readers call the field so. */
   readonly label = input('');
   /** The bare position without a `controlName`. */
   readonly rangeChange = output<AnswerChange | number>();

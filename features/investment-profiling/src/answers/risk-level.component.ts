@@ -160,7 +160,7 @@ export class RiskLevelComponent {
       .join('. ');
   }
 
-  /** At least a little, so that there is something to divide by. */
+  /** Never 0, so that there is something to divide by. */
   private mostOf(direction: Direction): number {
     return Math.max(0.01, ...this.choices().map((choice) => sizeOf(choice, direction)));
   }

@@ -59,7 +59,7 @@ type UserActionType =
   | 'START_RISK_PROFILING'
   /** Goes on where the customer gave up. */
   | 'CONTINUE_RISK_PROFILING'
-  /** The same questions with the answers of last time. */
+  /** Asks the same questions, with the answers of last time. */
   | 'EDIT_RISK_PROFILING'
   | 'CHANGE_ESG_PREFERENCES'
   | 'BIND_PRODUCTS'

@@ -59,9 +59,9 @@ export interface FlowPage {
   chapterPage?: ChapterPage | null;
   questionPage?: QuestionPage | null;
   navigationButtonsV2?: NavigationButtons | null;
-  /** Before the customer closes the modal on this page. */
+  /** Asked when the customer closes the modal on this page. */
   closeAlert?: CloseAlert | null;
-  /** Before the customer leaves the page forward. */
+  /** Asked when the customer leaves the page forward. */
   urlAlert?: UrlAlert | null;
 }
 

@@ -76,7 +76,7 @@ export class QuestionsComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly page = input.required<FlowPage>();
-  /** Those of the page that apply. */
+  /** The questions of the page that apply. */
   readonly questions = input.required<readonly Question[]>();
   /** A new group around the same controls whenever one of them changes: that is how the questions notice. */
   readonly form = model.required<UntypedFormGroup>();

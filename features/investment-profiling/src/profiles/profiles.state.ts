@@ -16,7 +16,7 @@ interface ProfilesOverviewState {
 }
 
 export interface ProfileDetailsState {
-  /** Whose details were asked for last. */
+  /** The profile whose details were asked for last. */
   id?: string;
   profile?: InvestmentProfileDetails;
   /** Why the last load has failed; absent after one that has not. */

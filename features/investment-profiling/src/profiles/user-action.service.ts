@@ -102,7 +102,7 @@ export class UserActionService implements UserActionHandler {
     }
   }
 
-  /** As shown, or fetched from elsewhere than the profile's page. */
+  /** Takes the details that are shown, or fetches them when the customer comes from elsewhere. */
   private async findDetails(investmentProfileId: string): Promise<InvestmentProfileDetails> {
     const { id, profile } = this.details();
     return id === investmentProfileId && profile

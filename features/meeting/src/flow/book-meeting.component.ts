@@ -211,7 +211,7 @@ export class BookMeetingComponent {
     }
   }
 
-  /** From the free times as they are now. */
+  /** Reads the free times again, as they are now, and lets the customer choose. */
   protected async chooseAgain(): Promise<void> {
     this.selectedTimeSlot.set(undefined);
     this.currentPage.set('AVAILABLE_TIME_SLOTS');
@@ -229,7 +229,7 @@ export class BookMeetingComponent {
       await this.load();
   }
 
-  /** From an error back to the page that it came from. */
+  /** Leads back, from an error to the page that it came from. */
   protected previousPage(): void {
     if (this.isLoading()) return;
     if (this.error()) this.error.set(undefined);

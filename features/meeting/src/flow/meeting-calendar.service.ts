@@ -12,7 +12,7 @@ export enum TimeSlotGroup {
 type GroupedTimeSlots = Partial<Record<TimeSlotGroup, TimeSlot[]>>;
 
 export interface MeetingCalendar {
-  /** By `getDayKey`. */
+  /** Free times by the `getDayKey` of their day. */
   readonly groupedTimeSlotsByDate: ReadonlyMap<string, GroupedTimeSlots>;
   /** The first free time of each day. */
   readonly enabledDates: readonly Date[];
@@ -26,7 +26,7 @@ export interface MeetingCalendar {
 export class MeetingCalendarService {
   private readonly days = new Intl.DateTimeFormat(undefined, { timeZone: 'Europe/Copenhagen' });
 
-  /** Of at least one time. */
+  /** Begins with the first of the free times; there has to be one. */
   getInitialCalendar(slots: readonly TimeSlot[]): MeetingCalendar {
     const groupedTimeSlotsByDate = new Map<string, GroupedTimeSlots>();
     const enabledDates: Date[] = [];

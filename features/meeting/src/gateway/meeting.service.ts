@@ -35,7 +35,7 @@ export class MeetingService {
       );
   }
 
-  /** Its times become those of Copenhagen, in the record itself. */
+  /** Turns the times of the request into those of Copenhagen, in the record itself. */
   sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);

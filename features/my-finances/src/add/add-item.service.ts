@@ -20,7 +20,7 @@ export class AddItemService {
   private readonly overlays = inject(Overlays);
   private readonly newItem = inject(NEW_WEALTH_ITEM);
 
-  /** Where the customer chooses what to add. */
+  /** Lets the customer choose what to add. */
   openMenu(isDebt = false): Promise<boolean> {
     return this.overlays.navigateToModal('/add-wealth-item', { queryParams: { isDebt } });
   }

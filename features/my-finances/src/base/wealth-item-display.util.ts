@@ -6,7 +6,7 @@ const PARTNER_MORTGAGE = 'BQ';
 
 interface DisplayRules {
   description(item: UnsavedWealthItem): string | undefined;
-  /** By default the description. */
+  /** The item's title; its description unless given. */
   title?(item: UnsavedWealthItem): string | undefined;
   subtitle?(item: UnsavedWealthItem): string | undefined;
 }
@@ -40,7 +40,7 @@ const rules: Readonly<Record<ClassTypeEnum, DisplayRules>> = {
 
 /** The words for a wealth item. */
 export const WealthItemDisplayUtil = {
-  /** In one line; lists are sorted by it. */
+  /** Describes the item in one line; lists are sorted by it. */
   getDescription(item: UnsavedWealthItem): string {
     return rulesOf(item).description(item) ?? '';
   },

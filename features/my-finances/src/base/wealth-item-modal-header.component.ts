@@ -45,7 +45,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
 })
 export class WealthItemModalHeaderComponent {
   readonly wealthItem = input<UnsavedWealthItem | null>();
-  /** Where there is no item yet, the header is made of these. */
+  /** Says what the header shows while there is no item yet, like the next inputs. */
   readonly category = input<WealthCategory>();
   readonly title = input<string>();
   readonly subtitle = input<string>();

@@ -76,7 +76,7 @@ export interface WealthState {
   pensionInfoReportDates: PensionInfoReportDate[];
   clientNotification?: ClientNotificationInfo;
   historical: HistoricalState;
-  /** While the gateway stores its change. */
+  /** The item whose change the gateway is storing. */
   currentlyManipulatedWealthItem: UnsavedWealthItem | null;
   customerHasCompletedSharing?: boolean;
   customerHasCompetedSharingOnViewType?: ViewType;

@@ -28,9 +28,9 @@ export type SharingStatus =
   /** Another customer has invited this one. */
   | 'ADD_PERMISSION_TO_OTHER_CREATED'
   | 'SHARING_CREATED'
-  /** As "CREATE_SHARING". */
+  /** Means the same as "CREATE_SHARING". */
   | 'OTHER_PERMISSION_REJECTED'
-  /** As "CREATE_SHARING". */
+  /** Means the same as "CREATE_SHARING". */
   | 'DELETE_PERMISSION'
   /** An adviser's draft waits to become the current view. */
   | 'ADD_PERMISSION_TO_ADVISOR_DRAFT';

@@ -49,7 +49,7 @@ export interface WealthItem {
   classType: ClassTypeEnum;
   /** The customer may move the item to another one. */
   category: WealthCategory;
-  /** Where the item was before any move; absent means `category`. */
+  /** The category before the customer moved the item; absent means `category`. */
   defaultCategory?: WealthCategory;
   /** The bank fetches it from a system; otherwise somebody typed it in. */
   externalSource: boolean;
@@ -73,7 +73,7 @@ export interface WealthItem {
   publicId?: string;
 
   accountNumber?: string;
-  /** In the account's own currency. */
+  /** The value in the account's own currency. */
   originalCurrencyValue?: Amount;
   custodyAccountNumber?: string;
 

@@ -50,7 +50,7 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
   protected readonly usualCategory = 'REAL_ESTATE';
   protected readonly form = new FormGroup({ address: requiredTextField(), value: valueField() });
 
-  /** Of its appraisals only what can change here. */
+  /** Keeps of the item's appraisals only what can change here. */
   private readonly storedItem = this.wealthItem && {
     ...this.wealthItem,
     appraisals: this.wealthItem.appraisals?.slice(0, 1).map(({ value }) => ({ value })),

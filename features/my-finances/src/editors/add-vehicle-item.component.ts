@@ -60,7 +60,7 @@ export class AddVehicleItemComponent extends WealthItemFormBase {
     value: valueField(),
   });
 
-  /** Of its appraisals only what can change here. */
+  /** Keeps of the item's appraisals only what can change here. */
   private readonly storedItem = this.wealthItem && {
     ...this.wealthItem,
     appraisals: this.wealthItem.appraisals

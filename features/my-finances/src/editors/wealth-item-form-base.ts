@@ -86,7 +86,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     return this.form.valid && this.ownership().shares.length > 0 && this.hasAnyValueChanged;
   }
 
-  /** With the sign that a value or a debt has, whatever was typed. */
+  /** Gives the number the sign that a value or a debt has, whatever was typed. */
   protected toAmount(value: number | null, currencyCode = 'DKK'): Amount {
     const amount = value ?? 0;
     return {

@@ -12,7 +12,7 @@ interface EditedProperties {
 }
 
 interface Manipulation {
-  /** As it was when it was opened; none while one is added. */
+  /** The item as it was when it was opened; none while one is added. */
   item?: WealthItem;
   edited: EditedProperties;
 }
@@ -45,7 +45,7 @@ export class WealthItemManipulationService {
     };
   }
 
-  /** With the changes made so far. */
+  /** Gives the item with the changes made so far. */
   getWealthItemUnderManipulationObservable(): Observable<WealthItem | undefined> {
     return this.state.pipe(
       map(
@@ -75,7 +75,7 @@ export class WealthItemManipulationService {
     return this.select(({ edited }) => edited.excludeFromSharedView);
   }
 
-  /** For the change list of an update. */
+  /** Gives the changes that an update lists. */
   getChangesObservable(): Observable<PropertyChange[]> {
     return this.select(({ item, edited }) => [
       WealthItemCompareUtil.getOwnershipCompareObject(edited.ownership, item),

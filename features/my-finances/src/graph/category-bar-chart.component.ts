@@ -45,7 +45,7 @@ export class CategoryBarChartComponent {
   private readonly bankNumber = inject(STATIC_MODULE_PROPS).bankNumber;
 
   readonly data = input.required<CategoryAmounts>();
-  /** Of the axis that all rows share. */
+  /** The end of the axis that all rows share. */
   readonly max = input.required<number>();
   /** Key of the text. */
   readonly title = input.required<string>();

@@ -31,7 +31,7 @@ export class ChartAnimationService {
     return isFirst ? DURATION : 0;
   }
 
-  /** As `doughnutAnimationDuration`. */
+  /** Answers like `doughnutAnimationDuration`. */
   barChartAnimationDuration(): number {
     const isFirst = this._animateBarChart;
     this._animateBarChart = false;

@@ -9,7 +9,7 @@ const KEY = 'wea.my-finances.last-view';
 export interface LastView {
   id: string;
   filter: ViewFilter;
-  /** Whose view it was: the next customer has others. */
+  /** The customer whose view it was: the next one has others. */
   customerId?: string;
   /** In mock mode several users stand for the same customer. */
   mockUser?: string;

@@ -49,7 +49,7 @@ export class GraphSettingsComponent {
     this.store.dispatch(WealthStateActions.changeCheckedGraphs({ checkedGraphs }));
   }
 
-  /** Those that the customer has ever had something of. */
+  /** Lists the categories that the customer has ever had something of. */
   private list({ historical, checkedGraphs = [] }: WealthState): SelectableGraph[] {
     const entries = historical.dataForCurrentView?.flatMap(({ values }) => values) ?? [];
     const known = new Set(entries.map(({ wealthCategory }) => wealthCategory));

@@ -82,7 +82,7 @@ export class WealthBffService {
     );
   }
 
-  /** With another customer's number the draft is for both. */
+  /** Makes a draft for the customer alone, or with another one's number for both. */
   createDraft(cprNumber?: string) {
     return this.client.post(`${BASE}drafts`, { cprNumber }, this.options()).pipe(understand(createdDraft));
   }

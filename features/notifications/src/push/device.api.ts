@@ -6,7 +6,7 @@ import { DEVICE_PATH } from '../settings/paths';
 interface DeviceRecord {
   readonly deviceId: string;
   readonly deviceName: string;
-  /** Where the bank sends messages for this phone. */
+  /** Leads the bank's messages to this phone. */
   readonly deviceToken: string;
 }
 

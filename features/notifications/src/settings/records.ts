@@ -21,7 +21,7 @@ export interface DetailsPage extends PageTexts {
   readonly pageType: 'DETAILS_PAGE';
   readonly sections?: readonly DetailsSection[];
   readonly buttonText?: string;
-  /** Where the page is saved, below the settings. */
+  /** The address that stores the page, below the settings. */
   readonly postUrl?: string;
 }
 

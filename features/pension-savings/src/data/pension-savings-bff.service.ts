@@ -54,7 +54,7 @@ export class PensionSavingsBffService {
     return this.gateway.get(`${pensionSavingsBffUrl}/agreement/return-year-to-date`, { headers, params: { id } });
   }
 
-  /** Not every customer has one. */
+  /** Answers nothing for a customer who has no adviser. */
   getAdvisorResponse(): Observable<PensionAdvisor | undefined> {
     return this.gateway
       .get(`${pensionSavingsBffUrl}/advisor`, { headers })

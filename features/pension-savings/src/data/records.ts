@@ -67,7 +67,7 @@ export interface SavingsItem {
   hasDetails: boolean;
   /** The list's copy is not complete. */
   detailsMustBeFetchedFromSeparateEndpoint: boolean;
-  /** Not counted as savings. */
+  /** The scheme doesn't count as savings. */
   excludedSaving: boolean;
   /** False when the provider has told nothing about the scheme. */
   dataDelivered: boolean;
@@ -76,7 +76,7 @@ export interface SavingsItem {
   earliestPossiblePayoutAge?: number;
   /** The year's return can be read. */
   accountStatementCanBeFetchedFromSeparateEndpoint?: boolean;
-  /** As the provider's letters have it. */
+  /** The number that stands in the provider's letters. */
   providerAgreementId?: string;
   pensionSchemaType?: PensionSchemaType;
   productGroup?: ProductGroup;
@@ -91,7 +91,7 @@ export interface SavingsItem {
 
 export interface PensionSavingsResponse {
   savings: SavingsItem[];
-  /** Not known is `NaN`. */
+  /** `NaN` when it is not known. */
   totalAmount?: Amount;
   /** When the national pension-information service made the report; missing when none was fetched. */
   reportDate?: DateText;
@@ -100,7 +100,7 @@ export interface PensionSavingsResponse {
 }
 
 export interface PensionSavingsCustomer {
-  /** At which age the state pension is expected to begin. */
+  /** The age at which the state pension is expected to begin. */
   retirementAge: number;
 }
 

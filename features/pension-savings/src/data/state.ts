@@ -15,7 +15,7 @@ interface RequestState {
 
 export interface PensionSavingsState {
   savings: RequestState & { pensionSavings?: PensionSavingsResponse };
-  /** By the id of the scheme. */
+  /** Details by the id of their scheme. */
   details: RequestState & { savingsItemsWithDetails: Readonly<Record<string, SavingsItem>> };
   customer: RequestState & { customer?: PensionSavingsCustomer };
   /** `schemeId` is the scheme that was asked for last: all the rest is about it. */

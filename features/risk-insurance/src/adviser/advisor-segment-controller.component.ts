@@ -22,7 +22,7 @@ import type { RiskInsuranceCustomer } from '../contract';
 export class AdvisorSegmentControllerComponent {
   private readonly translate = inject(TranslateService);
 
-  /** All that can be chosen. */
+  /** All customers that can be chosen. */
   readonly customers = input.required<readonly RiskInsuranceCustomer[]>();
   /** The id of the customer who is shown alone; empty for both. */
   readonly customerId = model('');

@@ -48,7 +48,7 @@ export class AdvisorViewComponent {
     const chosen = all.filter(({ customerId }) => customerId && customerId === this.chosenCustomerId());
     return chosen.length ? chosen : all;
   });
-  /** Those whom the page shows. */
+  /** The customers whom the page shows. */
   protected readonly customers = this.store.selectSignal(selectCustomers);
 
   constructor() {

@@ -101,18 +101,18 @@ export interface InsuranceDetails {
   id: string;
   productGroup?: ProductGroup;
   productName?: string;
-  /** As the customer reads it. */
+  /** The number that the customer knows the agreement by. */
   agreementId?: string;
   expirationAge?: number;
   expirationDate?: string;
   beneficiary?: string;
-  /** To whom the insurance is pledged. */
+  /** The one to whom the insurance is pledged. */
   bankPledge?: string;
   insuredName?: string;
-  /** In months. */
+  /** Counted in months. */
   waitingPeriod?: number;
   premium?: InsurancePremium;
-  /** It pays the premium. */
+  /** The account that pays the premium. */
   account?: PaymentAccount;
   contact?: InsuranceContact;
 }
@@ -127,9 +127,9 @@ export interface Insurance {
   amount?: Amount;
   /** The total of a yearly payout over all its years. */
   lumpAmount?: Amount;
-  /** For how many years a payout goes on. */
+  /** The number of years for which a payout goes on. */
   durationInYears?: number;
-  /** At which age a payout ends. */
+  /** The age at which a payout ends. */
   terminationAge?: number;
   /** Counts in the sums and graphs. */
   includedInSum?: boolean;
@@ -150,9 +150,9 @@ interface LossOfWageEarningCapacityCoverage {
 }
 
 interface DeathCoverage {
-  /** Before tax; measured against the yearly income. */
+  /** The sum before tax; measured against the yearly income. */
   summedAmount: Amount;
-  /** After tax; measured against the debt. */
+  /** The sum after tax; measured against the debt. */
   summedNetAmount: Amount;
   oneTimeAmount?: Amount;
   oneTimeInsurances: Insurance[];
@@ -220,7 +220,7 @@ export interface RiskInsuranceCustomer {
   coveredByHealthInsurance?: boolean;
   coveredByChildInsurance?: boolean;
 
-  /** These three are there in an adviser's list of customers alone. */
+  /** Only an adviser's list of customers has this and the next two. */
   income?: Income;
   eIncome?: EIncome;
   debt?: CustomerDebt;

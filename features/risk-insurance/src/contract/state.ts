@@ -33,7 +33,7 @@ export interface AdvisorState {
 }
 
 export interface AccountState {
-  /** By account number. */
+  /** Accounts by their numbers. */
   account: Readonly<Record<string, AccountResponse>>;
   loading: boolean;
   error: boolean;

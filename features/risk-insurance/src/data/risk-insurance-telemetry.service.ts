@@ -91,7 +91,7 @@ export class RiskInsuranceTelemetryService {
     return ratio(customer.deathCoverage.summedNetAmount.amount, Math.abs(debt.sum.amount));
   }
 
-  /** In days. */
+  /** Counts in days. */
   getPensionsInfoReportAge({ pensionInfoLastUpdated }: RiskInsuranceCustomer): number {
     return pensionInfoLastUpdated ? DateUtils.dateDiffInDays(pensionInfoLastUpdated, new Date()) : UNKNOWN;
   }

@@ -75,7 +75,7 @@ export class RiskInsuranceService {
       .pipe(understand(record<EIncomeResponse>({})));
   }
 
-  /** Not every customer has one. */
+  /** Answers nothing for a customer who has no adviser. */
   getAdvisorResponse(): Observable<Advisor | undefined> {
     return this.gateway
       .get(`${this.riskInsuranceBffUrl}/advisor`, { headers })

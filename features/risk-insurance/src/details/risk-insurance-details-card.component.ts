@@ -72,7 +72,7 @@ export class RiskInsuranceDetailsCardComponent {
     return classType ? this.text(PAYOUT_TEXTS[classType]) : '';
   }
 
-  /** For how long a yearly payout goes on. */
+  /** Says for how long a yearly payout goes on. */
   protected getNumberOfYearsText(): string {
     const { classType, durationInYears, terminationAge } = this.riskInsurance();
     switch (classType) {

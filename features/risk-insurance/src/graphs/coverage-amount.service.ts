@@ -8,12 +8,12 @@ export class CoverageAmountService {
   private readonly amounts = inject(AmountService);
   private readonly translate = inject(TranslateService);
 
-  /** In whole kroner. */
+  /** Writes the amount in whole kroner. */
   format(amount: Amount | undefined): string {
     return this.amounts.formatAmount(amount, { digitsInfo: '1.0-0' });
   }
 
-  /** In whole kroner, or that there is none. */
+  /** Writes the amount in whole kroner, or says that there is none. */
   formatCoverage(amount: number): string {
     return amount > 0
       ? this.format({ amount, currencyCode: 'DKK' })

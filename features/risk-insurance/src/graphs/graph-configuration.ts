@@ -14,9 +14,9 @@ export interface GraphConfiguration {
 
 /** How much of the graph's width the line under its columns takes. */
 export enum GraphOffsetConstants {
-  /** For a graph that stands by itself. */
+  /** Fits a graph that stands by itself. */
   BOTTOM_LINE_80_PERCENT_WIDTH = 0.8,
-  /** For a graph beside another one. */
+  /** Fits a graph beside another one. */
   BOTTOM_LINE_FULL_WIDTH = 1,
 }
 

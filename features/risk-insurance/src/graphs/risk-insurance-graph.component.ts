@@ -29,7 +29,7 @@ import type { GraphConfiguration } from './graph-configuration';
 })
 export class RiskInsuranceGraphComponent {
   readonly graphConfiguration = input.required<GraphConfiguration>();
-  /** For screen readers. */
+  /** Screen readers call the graph so. */
   readonly name = input.required<string>();
 
   protected readonly data = computed((): ChartData => {

@@ -21,7 +21,7 @@ export class AccordionListItemComponent {
   readonly amount = input<Amount>();
   /** Stands above `amount`. */
   readonly monthlyAmount = input<Amount>();
-  /** Of all years; stands below `amount`. */
+  /** The sum of all years; stands below `amount`. */
   readonly lumpAmount = input<Amount>();
   readonly showNotIncludedInSumText = input(false);
   readonly greyText = input(false);

@@ -51,7 +51,7 @@ export interface GooglePayState {
   readonly removedDevices: readonly ProvisionedDevice[];
   /** On their way out: a second removal would fail, and tell the customer so. */
   readonly leavingDevices: readonly ProvisionedDevice[];
-  /** Of the card in the drawer. */
+  /** How far the card in the drawer is on its way into the wallet. */
   readonly provisioning: Provisioning;
   /** Of the cards that were there before, by their ids: they may still be on their way into the wallet. */
   readonly others: Readonly<Record<string, Provisioning>>;

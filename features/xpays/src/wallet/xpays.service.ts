@@ -25,7 +25,7 @@ interface PrepareProvisioningRequest {
 }
 
 interface PrepareProvisioningResponse {
-  /** For the wallet alone; it never stands in the store. */
+  /** Meant for the wallet alone; it never stands in the store. */
   readonly opaquePaymentCard: string;
 }
 

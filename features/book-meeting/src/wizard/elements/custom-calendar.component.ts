@@ -7,7 +7,7 @@ export interface CustomCalendarModel extends PageElementModel {
   key: string;
   text: string;
   disableWeekendDays?: boolean;
-  /** In business days. */
+  /** Counted in business days. */
   addDaysBeforeFirstSelectableDay?: number;
 }
 

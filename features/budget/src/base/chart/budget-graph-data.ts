@@ -13,14 +13,14 @@ export interface GraphMonth {
   month?: number;
   /** 0 to 11. */
   monthIndex: number;
-  /** Its place in the chart. */
+  /** The place in the chart. */
   index: number;
   /** The first day of the month. */
   date: Date;
 }
 
 export interface GraphData {
-  /** Of a month. */
+  /** The average of a month. */
   average: { amount: number };
   budgetMonths: GraphMonth[];
 }

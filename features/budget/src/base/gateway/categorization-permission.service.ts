@@ -14,7 +14,7 @@ export class CategorizationPermissionService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
 
-  /** Once it is known, and after every change. */
+  /** Tells the consent once it is known, and after every change. */
   getPermission(): Observable<boolean> {
     return this.permissions.hasValidPermission(permissionGroup);
   }

@@ -28,7 +28,7 @@ interface BudgetState {
   budget?: Budget;
   /** A request of the store is running. */
   isLoading?: boolean;
-  /** It changes the budget. */
+  /** The request changes the budget. */
   isSaving?: boolean;
   /** Why the budget could not be read; null after a success. */
   error?: unknown;
@@ -121,7 +121,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       return from(this.changes.save(request, 'changed', wish)).pipe(
         tap(({ outcome, answer }) => {
           if (outcome === 'done') return change((budget) => apply(budget, answer!));
-          // Its pages show again how it stands, and ask the bank.
+          // All pages of the budget show again how it stands, and ask the bank.
           change((budget) => ({ ...budget }));
           this.fetchBudget(budgetId);
         }),

@@ -32,7 +32,7 @@ import { CurrencyModalComponent } from './currency-modal.component';
 interface AmountHistory {
   amount: number | null;
   currency: Currency | null;
-  /** Of the country that the money then went to. */
+  /** The currency of the country that the money then went to. */
   countryCurrency: Currency | null;
 }
 

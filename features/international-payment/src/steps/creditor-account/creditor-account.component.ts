@@ -20,7 +20,7 @@ import { ForeignBankComponent } from './foreign-bank.component';
 import { type IbanFormatEntry, IbanInfoModalComponent } from './iban-info-modal.component';
 
 interface IbanHistory {
-  /** As typed, without the letters of its country. */
+  /** Kept as typed, without the letters of its country. */
   iban: string;
   prefix: string;
 }

@@ -44,7 +44,7 @@ export class TextFieldComponent {
   protected readonly noText = '\u00a0';
 
   readonly testId = input.required<string>();
-  /** These two are keys of texts. */
+  /** The label and the next input are keys of texts. */
   readonly label = input.required<string>();
   readonly hint = input('');
   readonly control = input.required<FormControl<string>>();

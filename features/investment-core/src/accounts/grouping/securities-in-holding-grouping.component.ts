@@ -44,7 +44,7 @@ export class SecuritiesInHoldingGroupingComponent {
   protected readonly narrow = narrow;
   protected readonly informationModal = informationModal;
   protected readonly selectedViewMode = linkedSignal(() => viewModeOf(this.securitiesViewMode()));
-  /** By type: groups that are loaded again stay as they are. */
+  /** The types of the open groups: those that are loaded again stay as they are. */
   private readonly expanded = signal<ReadonlySet<string>>(new Set());
   protected readonly sections = computed(() =>
     this.securityGroups().map((group) => ({

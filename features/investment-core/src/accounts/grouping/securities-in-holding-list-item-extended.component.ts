@@ -43,6 +43,6 @@ import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-hold
 })
 export class SecuritiesInHoldingListItemExtendedComponent {
   readonly security = input.required<SecurityInHolding>();
-  /** Of the group; bonds are counted by their nominal value. */
+  /** The type of the group; bonds are counted by their nominal value. */
   readonly securityType = input<string>();
 }

@@ -75,7 +75,7 @@ export class PowersOfAttorneyPageComponent {
     const { marketValue, cashValue } = data.total;
     return { value: marketValue?.amount ?? 0, valueUnit: marketValue?.currencyCode ?? '', subtitle1: cashValue };
   });
-  /** As chosen here, else as on the overview. */
+  /** The view that was chosen here, else that of the overview. */
   protected readonly viewMode = computed(() => {
     const preferences = this.settings.current(this.data.value()?.preferences ?? {});
     return (preferences[Keys.powersOfAttorneyViewMode] ?? preferences[Keys.overviewAccountsViewMode]) as

@@ -94,7 +94,7 @@ export class CustodyAccountsService {
       .pipe(understand(answers.holdingReturn));
   }
 
-  /** Those that hold the security. */
+  /** Answers with the accounts that hold the security. */
   getCustodyAccountsBySecurityId(securityId: string): Observable<SecurityCustodyAccount[]> {
     return this.gateway
       .get(security.custodyAccounts, { pathParams: { securityId } })

@@ -4,7 +4,7 @@ import type { HttpHeaderService, RequestOptions } from '@tx-q7700/corvelle-sdk';
 type QueryValue = string | number | boolean;
 
 export interface RequestOptionsInput {
-  /** Of the answer; 1 unless given. */
+  /** The version of the answer; 1 unless given. */
   version?: number;
   /** A list goes out as one parameter, its items parted by commas; what is missing stays out. */
   queryParams?: Record<string, QueryValue | readonly QueryValue[] | null | undefined>;

@@ -29,7 +29,7 @@ export interface CustodyAccount extends InvestmentAccount {
 /** An account whose money is invested in the bank's pools. */
 export interface PoolAccount extends InvestmentAccount {
   depositsYearToDate?: Amount | null;
-  /** Of this year so far. */
+  /** The return of this year so far. */
   unsettledReturn?: Amount | null;
   unsettledReturnPercentage?: number | null;
   /** The day that the return was calculated on. */
@@ -70,7 +70,7 @@ export interface SecurityInHolding {
   type: SecurityType;
   /** Pieces; of a bond its nominal value. */
   amount: number;
-  /** In how many custody accounts it lies. */
+  /** The number of custody accounts that hold the security. */
   containedInPortfolios: number;
   marketValue?: Amount | null;
   totalAveragePurchasePrice?: Amount | null;
@@ -79,7 +79,7 @@ export interface SecurityInHolding {
   returnSinceBought?: Amount | null;
   quote?: Amount | null;
   quoteTimestamp?: number;
-  /** Of today. */
+  /** The change of today. */
   deltaQuotePercent?: number | null;
   deltaQuotePoint?: number | null;
   /** Orders for it are under way. */

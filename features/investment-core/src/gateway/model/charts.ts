@@ -76,8 +76,8 @@ interface ReturnPoint {
 
 /** How a portfolio or a custody account has done. */
 export interface ReturnGraph {
-  /** Of each period that can be chosen, in their order. */
+  /** The return of each period that can be chosen, in their order. */
   returns: PeriodReturn[];
-  /** Of the period that was asked for; none for a single day. */
+  /** The points of the period that was asked for; none for a single day. */
   points: ReturnPoint[];
 }

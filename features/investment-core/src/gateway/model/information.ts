@@ -18,7 +18,7 @@ export interface SecuritySummary {
   name: string;
   quote?: Amount | null;
   quoteTimestamp?: number;
-  /** Of today. */
+  /** The change of today. */
   deltaQuotePercent?: number | null;
 }
 
@@ -58,9 +58,9 @@ export interface FavoriteListOption {
 }
 
 export interface FavoriteItem extends SecuritySummary {
-  /** It is an index, not a security. */
+  /** This is an index, not a security. */
   marketIndex: boolean;
-  /** Its place in the customer's own order. */
+  /** The place in the customer's own order. */
   sortOrder: number;
 }
 
@@ -206,7 +206,7 @@ export interface SearchResultItem {
 
 export interface PaperType {
   id: string;
-  /** In the customer's language. */
+  /** Written in the customer's language. */
   text: string;
 }
 

@@ -12,7 +12,7 @@ export interface InvestmentTotal {
 }
 
 export interface ClassificationSummary {
-  /** Those that the customer has; empty without investments. */
+  /** The classes that the customer has something of; empty without investments. */
   classifications: InvestmentClassification[];
   totals: ByClassification<InvestmentTotal>;
 }

@@ -22,7 +22,7 @@ export interface SecurityExchange {
   /** In upper case. */
   countryCode: string;
   country: string;
-  /** With the rate into the customer's currency. */
+  /** The currency, with the rate into the customer's own. */
   currency: Amount;
   rateEffectiveAt?: number;
 }
@@ -65,7 +65,7 @@ export interface SecurityDetails {
   name: string;
   isin?: string;
   type: SecurityType;
-  /** On one of the customer's lists of favourites. */
+  /** One of the customer's lists of favourites has the security. */
   isFavorite?: boolean;
   /** The customer may buy it himself. */
   openForSelfService: boolean;
@@ -101,7 +101,7 @@ export interface YearlyReturn {
 }
 
 export interface CustodyAccountReturn {
-  /** It counts in the figures of the whole. */
+  /** The account counts in the figures of the whole. */
   selected: boolean;
   accountNumber: InvestmentAccountNumber;
   name: string;
@@ -146,6 +146,6 @@ export interface SecurityPageState {
 export interface SecurityPageQueryParams {
   /** The custody account that the customer comes from. */
   publicId?: string;
-  /** He comes from the securities of the overview. */
+  /** The customer comes from the securities of the overview. */
   fromOverview?: boolean;
 }

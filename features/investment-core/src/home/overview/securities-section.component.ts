@@ -53,7 +53,7 @@ export class SecuritiesSectionComponent {
   readonly toggleListExpanded = output<boolean>();
   readonly toggleViewMode = output<ListItemViewMode>();
 
-  /** With the name that their rows know the number of accounts by. */
+  /** The rows know the number of accounts by another name. */
   private readonly securitiesOfRows = computed(() =>
     this.securities().map((security) => ({ ...security, accumulatedAmount: security.containedInPortfolios })),
   );

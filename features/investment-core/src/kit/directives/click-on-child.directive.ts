@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 
 export interface ClickedChild {
-  /** In capitals. */
+  /** Written in capitals. */
   tagName: string;
   content: string;
   attributes: Readonly<Record<string, string>>;

@@ -56,7 +56,7 @@ export class VisibleDirective implements OnInit {
     );
   }
 
-  /** By an empty block, as wide as what stands here may be. */
+  /** Measures by an empty block how much width there is here. */
   private watchWidth(fits: (width: number) => boolean): Signal<boolean | undefined> {
     const isVisible = signal<boolean | undefined>(undefined);
     const ruler = this.document.createElement('div');

@@ -33,7 +33,7 @@ export interface RowSecurity extends Omit<HeldSecurity, 'quote'> {
   /** A number alone is in the currency of `currencyCode`. */
   quote?: Amount | number | null;
   currencyCode?: string;
-  /** In how many custody accounts it lies. */
+  /** The number of custody accounts that hold the security. */
   accumulatedAmount?: number;
   hasTrades?: boolean;
   trades?: readonly unknown[];

@@ -62,7 +62,7 @@ export const TableHeadingSets = {
     text('name', 'investment.table.name'),
     active(figure('value', 'investment.table.value')),
     figure('returnTodayPercentage', 'investment.table.change-today'),
-    // Not every account tells it.
+    // Not every account tells its cash.
     { ...figure('cashValue', 'account-table-headers.cash-value'), sortable: false },
     figure('returnThisYearPercentage', 'account-table-headers.this-year'),
     figure('returnThisYear', 'investment.table.return-this-year'),

@@ -8,7 +8,7 @@ import { ChartService, type SecurityCustodyAccount, type SecurityDetails, StockC
 /** What the customer has the chart show beside the price. */
 export interface SecurityChartSettings {
   compareSecurities: readonly MarketIndex[];
-  /** Its purchases and sales are marked. */
+  /** The chart marks the purchases and sales of this account. */
   selectedCustodyAccount?: SecurityCustodyAccount | null;
   /** What was paid in it on average is drawn as a line. */
   selectedAacCustodyAccount?: SecurityCustodyAccount | null;

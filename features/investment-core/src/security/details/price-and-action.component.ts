@@ -40,7 +40,7 @@ export class PriceAndActionComponent {
   readonly description = input('');
   readonly buttonText = input('');
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** Of the button. */
+  /** How much the button stands out. */
   readonly attentionLevel = input(1);
   readonly buttonClick = output();
 }

@@ -1,6 +1,6 @@
 /** The texts of the rating, from the gateway; what is missing stays empty. */
 export interface AppRatingConfiguration {
-  /** While the customer answers. */
+  /** The title while the customer answers. */
   modalTitle?: string | null;
   /** The title afterwards. */
   thankYouText?: string | null;

@@ -78,7 +78,7 @@ export class StarRatingComponent {
   protected readonly tapped = signal(-1);
   private readonly taps = new Subject<number>();
 
-  /** From 1 to 5. */
+  /** Tells the number of stars, from 1 to 5. */
   readonly starSelected = outputFromObservable(
     this.taps.pipe(
       debounceTime(QUIET_PERIOD_IN_MS),

@@ -64,7 +64,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EsgPreferencesAnswerDetailsComponent {
-  /** After the bank's adjustment. */
+  /** The profile after the bank's adjustment. */
   readonly adjustedESGProfile = input.required<AnswerProfile>();
   readonly customerESGProfile = input<AnswerProfile | null>();
 

@@ -4,7 +4,7 @@ export enum HistoricalDataViewState {
   EMPTY_STATE = 'EMPTY_STATE',
   /** An adviser's draft never has one. */
   DRAFT_MESSAGE = 'DRAFT_MESSAGE',
-  /** It could not be fetched. */
+  /** The history could not be fetched. */
   ERROR = 'ERROR',
   CHART = 'CHART',
 }

@@ -40,7 +40,7 @@ export class ChangeOwnershipDrawerComponent {
   private readonly chosen = toSignal(inject(WealthItemManipulationService).getOwnershipObservable(), {
     requireSync: true,
   });
-  /** At least one owner is a customer of the bank. */
+  /** At least one owner has to be a customer of the bank. */
   protected readonly validOwnership = computed(() => this.chosen().shares.some(({ customerId }) => !!customerId));
 
   protected onSaveOwnershipClick(): void {

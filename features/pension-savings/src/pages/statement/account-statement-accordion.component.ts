@@ -8,7 +8,7 @@ import { AccountStatementDefaultItemComponent, type StatementEntry } from './acc
 export interface EntriesGroup {
   /** A translation key. */
   listTitle?: string;
-  /** As it is shown. */
+  /** Ready to be shown. */
   amount?: string;
   items: readonly StatementEntry[];
 }

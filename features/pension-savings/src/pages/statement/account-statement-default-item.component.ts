@@ -6,7 +6,7 @@ import { KitItem } from '@tx-q7700/kit';
 export interface StatementEntry {
   /** A translation key. */
   title: string;
-  /** As it is shown. */
+  /** Ready to be shown. */
   value: string;
 }
 

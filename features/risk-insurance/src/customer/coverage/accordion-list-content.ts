@@ -9,7 +9,7 @@ export interface AccordionListContent {
   amount?: Amount;
   /** Stands above `amount`. */
   monthlyAmount?: Amount;
-  /** Of all years; stands below `amount`. */
+  /** The sum of all years; stands below `amount`. */
   lumpAmount?: Amount;
   insurances: readonly Insurance[];
   iconName?: string;

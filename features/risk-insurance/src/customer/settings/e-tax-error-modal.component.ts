@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitFormField, KitIcon, KitInput, KitNumber, ModalRef } from '@tx-q7700/kit';
 
 export interface ETaxErrorModalResult {
-  /** In a month, in kroner; nothing when the customer gave none. */
+  /** The income of a month, in kroner; nothing when the customer gave none. */
   income?: number;
 }
 

@@ -35,7 +35,7 @@ import { DebtAccordionListComponent } from '../../lists';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DebtCoverageComponent {
-  /** After tax. */
+  /** What is paid out after tax. */
   readonly deathPayout = input<number>();
 
   protected readonly debt = inject(Store).selectSignal(selectDebt);

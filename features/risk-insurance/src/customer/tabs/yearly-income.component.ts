@@ -25,7 +25,7 @@ const MONTHS_IN_A_YEAR = 12;
 export class YearlyIncomeComponent {
   private readonly income = inject(Store).selectSignal(selectIncome);
 
-  /** Before tax. */
+  /** What is paid out before tax. */
   readonly deathPayout = input<number>();
 
   protected readonly yearlyIncome = computed(() => {
