@@ -23,7 +23,7 @@ export async function startAppWithBank({ phone = false } = {}) {
       const viewport = isPhone ? { width: 390, height: 844 } : { width: 1280, height: 800 };
       const page = await browser.newPage({ viewport, ...options });
       page.setDefaultTimeout(90_000); // sources that nobody has opened yet are compiled as they come
-      // Else a server of sources reloads the page when it has news; those of the bank have to arrive.
+      // Silences the server of sources, which would reload the page; the news of the bank have to arrive.
       await page.routeWebSocket(
         ({ host }) => host === new URL(url).host,
         () => {},

@@ -53,7 +53,7 @@ test('a customer disputes a card payment, from the transaction to his signature'
   await press('Sign (mock)');
   await page.getByRole('heading', { name: 'Indsigelse oprettet' }).waitFor();
 
-  // The same payment is disputed once.
+  // The same payment can be disputed only once.
   await page.getByRole('dialog').last().getByRole('button', { name: 'Luk' }).first().click();
   await page.getByRole('button', { name: 'Gør indsigelse mod kortbetalingen' }).click();
   await press('Opret indsigelse');

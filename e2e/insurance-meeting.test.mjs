@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** From the insurance portal, as somebody who has no insurance yet. */
+/** Comes from the insurance portal, as somebody who has no insurance yet. */
 async function openMeeting(user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(() => {

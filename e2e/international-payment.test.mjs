@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** From the menu, as a customer does. */
+/** Begins at the menu, as a customer does. */
 async function startPayment(country, { day = '2026-11-04' } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.clock.setFixedTime(`${day}T12:00`);

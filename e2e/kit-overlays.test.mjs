@@ -263,7 +263,7 @@ test('"back" on the phone and in the browser is first for the way back that the 
     await open('first');
     await page.evaluate(() => {
       const way = Object.assign(document.createElement('button'), { className: 'kit-back', textContent: 'Tilbage' });
-      // At its first step a flow hides it.
+      // A flow hides its way back at its first step.
       way.onclick = () => (way.style.visibility = 'hidden');
       document.querySelector('.choose').before(way);
     });

@@ -21,7 +21,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
 
   await press(page, 'Fortsæt med de nye tal');
   await page.getByRole('dialog').getByText('2.359.000 kr.').waitFor();
-  // It looks disabled, and tells why when pressed.
+  // The button looks disabled, and tells why when pressed.
   await page.getByRole('button', { name: 'Skriv under' }).click({ force: true });
   await page.locator('[data-kit-missing]').waitFor();
   for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.click();
@@ -60,7 +60,7 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
     .last()
     .waitFor();
 
-  // Its notification doesn't lead to another change meanwhile.
+  // The notification about the loan doesn't lead to another change meanwhile.
   await press(page, 'Tilbage');
   await page.locator('qzl-loan-notifications').getByText('F5 2,41 % med afdrag').click();
   await page.getByRole('alertdialog').getByText('En ændring af lånet er på vej').waitFor();

@@ -15,7 +15,7 @@ async function open(address, mockUser = '') {
   await page.goto(`${app.url}tmq/${address}`);
   return page;
 }
-/** As the overview of the loans does. */
+/** Starts as the overview of the loans does. */
 async function startCalculation(page) {
   await page.waitForFunction(() => 'getApi' in window);
   await page.evaluate(async () => {

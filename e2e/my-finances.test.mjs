@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** With a modal the page opens behind it. */
+/** Opens the page, behind a modal when that is given. */
 async function openFinances({ modal, user, role } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(

@@ -202,7 +202,7 @@ test('who thinks better of a new code logs in with the old one', async () => {
   await page.waitForURL('**/tmq/**');
 });
 
-/** Of a plugin of our own, or of one that comes as a library. */
+/** Finds plugins of our own, and those that come as a library. */
 const REGISTRATION = /\bregisterPlugin(?:<.*?>)?\(\s*'(\w+)'|^import \{ (\w+) \} from '@capacitor\/(?!core')/gms;
 
 test('a phone has every plugin that the app registers, and its page tells what they do', async () => {

@@ -40,7 +40,7 @@ async function openDocument(page, content = PDF) {
   const opened = page.waitForEvent('popup');
   await page.evaluate((content) => window.showPdf('Oversigt', content), btoa(content));
   const shown = await opened;
-  // Its address: while a slow browser hands a document to its viewer, it reports the page as broken off.
+  // Waits for the address, since a slow browser reports the page as broken off while its viewer opens.
   for (let tries = 0; tries < 50 && !shown.url().startsWith('blob:'); tries++) await setTimeout(100);
   return shown;
 }

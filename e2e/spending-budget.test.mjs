@@ -41,7 +41,7 @@ test('the customer sets the amounts of a category, and the whole budget follows'
   await plan.getByText('Gennemsnit af seneste 12 måneder').click();
   await page.getByRole('dialog').getByText('Dine egne beløb').click();
   await becomes(plan, 0);
-  // From the first month on, every other month.
+  // Repeats the amount from the first month on, every other month.
   await plan
     .getByRole('button', { name: /: 0,00$/ })
     .first()

@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** It alone has a card about homes. */
+/** Only this bank has a card about homes. */
 const KELVORA_BANK = 51;
 
 /** The start page in mock mode. */

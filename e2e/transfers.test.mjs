@@ -8,7 +8,7 @@ import { skipWeekend } from './skip-weekend.mjs';
 const SAVINGS = 'Opsparingskonto';
 skipWeekend();
 
-/** From the menu, as a customer does, up to the amount. */
+/** Goes from the menu, as a customer does, up to the amount. */
 async function startPayment(page, kind, amount) {
   await page.getByRole('link', { name: 'Overfør og betal' }).click();
   await page.getByRole('button', { name: kind }).click();

@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
-/** It alone has pages about homes and loans. */
+/** Only this bank has pages about homes and loans. */
 const KELVORA_BANK = 51;
 
 /** A customer of mock mode, who notes what the console complains about. */

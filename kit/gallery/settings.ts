@@ -20,7 +20,7 @@ export const settings = {
   show: query.get('show') ?? '',
 };
 
-/** The same address with other settings. */
+/** Gives the address of this page with other settings. */
 export function addressWith(changes: Partial<typeof settings>): string {
   const kept = Object.entries({ ...settings, ...changes }).filter(
     ([name, value]) => value && value !== choices[name as keyof typeof choices]?.[0],

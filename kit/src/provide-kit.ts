@@ -44,7 +44,7 @@ export function provideKit(): EnvironmentProviders {
   ]);
 }
 
-/** As `provideIonicAngular` does, without the code of modals and popovers: the kit has its own. */
+/** Does what `provideIonicAngular` does, without the code of modals and popovers: the kit has its own. */
 function provideIonic(config: IonicConfig): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },

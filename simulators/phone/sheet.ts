@@ -47,7 +47,7 @@ export const closeSheets = (owner: string) =>
 /** Lays what an earlier page has opened over this one. */
 export const reopenSheets = () => left.forEach(({ owner, title, src }) => openSheet(owner, title, src));
 
-/** As the phone's back key does; false where nothing lies over the app. */
+/** Does what the phone's back key does; false where nothing lies over the app. */
 export function closeTopSheet(): boolean {
   const sheet = sheets.at(-1);
   sheet?.close();

@@ -77,7 +77,7 @@ export const withBackground: CanActivateFn = async () => {
   return true;
 };
 
-/** The same for pages that customers see before they are logged in. */
+/** Does so for pages that customers see before they are logged in. */
 export const withLoginBackground: CanActivateFn = async ({ routeConfig }) => {
   const background = inject(BackgroundService).startLogin();
   // The browser fetches the page while the other guards ask; the router tells of a failure.

@@ -8,7 +8,7 @@ import { applications } from '../host/applications/feature';
 import { backgrounds } from './background';
 import { allFeatures, menuTable } from './features';
 
-/** Those of the feature applications too that this release lacks. */
+/** All features, with those of applications that this release lacks. */
 const features = [...new Set([...allFeatures, ...applications])];
 
 const repeated = (names: readonly (string | undefined)[]) =>

@@ -47,7 +47,7 @@ test.each([
   ['/tmq/menu/investment-profiles', '/tmq/menu/investment/core'],
   ['/tmq/menu/micro/transactions/7', '/tmq/menu'],
   ['/tmq/for-you/micro/transactions/7', '/tmq/for-you'],
-  // It has a tab of its own, which only those see who start there.
+  // This page has a tab of its own, which only those see who start there.
   ['/tmq/investment/core', '/tmq/menu'],
 ])('on a phone %s lies below %s, in the same tab', (address, above) =>
   expect(placesOn('hybrid').above(address)).toBe(above),

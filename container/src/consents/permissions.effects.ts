@@ -249,7 +249,7 @@ export class PermissionsEffects {
   }
 }
 
-/** Of several loads of one group the newest counts; groups do not disturb each other. */
+/** When a group is loaded several times, the newest load counts; groups do not disturb each other. */
 const forEachGroup =
   <T extends { permissionGroup: PermissionGroupId }, R>(load: (action: T) => Observable<R>) =>
   (actions: Observable<T>): Observable<R> =>

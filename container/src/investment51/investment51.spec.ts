@@ -344,7 +344,7 @@ test('the answer to an offer goes out once, and again only when the bank does no
   expect(await send()).toEqual([]);
   const lose = async (request: TestRequest, show: boolean) => {
     request.error(new ProgressEvent('error'));
-    // It is asked until it has the answer, three times at most.
+    // The bank is asked until it has the answer, three times at most.
     for (let looks = show ? 3 : 1; looks > 0; looks--) {
       await settled();
       asked('contact-screening').at(-1)!.flush({ show, daysRemaining: 2 });

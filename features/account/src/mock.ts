@@ -37,7 +37,7 @@ function readNemkonto(chosenId?: string): NemkontoAccounts {
   });
 }
 
-/** Of the accounts themselves the container's mock data tell, so that all pages show the same. */
+/** The accounts themselves come from the container's mock data, so that all pages show the same. */
 export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   let chosenId: string | undefined;
   return [

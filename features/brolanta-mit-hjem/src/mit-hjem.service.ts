@@ -42,7 +42,7 @@ export class MitHjemService {
 
   /** The customer may withdraw his consent; the host tells the partner. */
   async withdrawPermission(): Promise<void> {
-    // Else the modal would ask at once for the same consent again.
+    // The modal has to close first, or it would ask at once for the same consent again.
     const closing = this.permissions
       .getPermissions()
       .pipe(filter((permissions) => permissions[permissionGroup] === false))

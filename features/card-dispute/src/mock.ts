@@ -10,7 +10,7 @@ import type {
 } from './gateway/models';
 import { questionnaireAbout } from './mock-questionnaire';
 
-/** With links to the pages of the bank that the gateway belongs to. */
+/** The links lead to the pages of the bank that the gateway belongs to. */
 const introductionOf = (gateway: string): IntroductionViewBundle => {
   const site = `https://www.${new URL(gateway).hostname.split('.').slice(-2).join('.')}`;
   return {
@@ -66,7 +66,7 @@ const previous: Partial<Record<DestinationType, DestinationType>> = {
 export const mockHandlers: MockHandlers = (props) => {
   const { baseUrl, fetchStrategy, mockApi } = props;
   const { rest } = mockApi;
-  /** Those of the account's own page; `search` narrows them down. */
+  /** Reads the transactions that the account's own page has; `search` narrows them down. */
   const readPostings = async (publicId = '', search = {}): Promise<Posting[]> => {
     const answer = await fetchStrategy(`${baseUrl}cvx/micro/transactions/booked`, {
       method: 'POST',

@@ -27,7 +27,7 @@ export const mockHandlers: MockHandlers = (props) => {
   const { rest } = mockApi;
   const address = baseUrl + EXTERNAL_ACCOUNTS_PATH;
   let linked = 0;
-  /** Whose login is being renewed. */
+  /** The bank whose login is being renewed. */
   let renewed: string | undefined;
 
   const accountsAt = (bankName?: string) =>

@@ -23,7 +23,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, locale, mockApi: { rest } 
   const answerSettings = () =>
     Response.json({ pages: mockPages(t, saved), pushStatus: mockPushStatus(t, isMockUser('wanted on the phone')) });
 
-  // Of two that match the first answers.
+  // When two handlers match, the first answers.
   return [
     rest.get(`${settings}/status`, answerStatus),
     rest.get(`${settings}/migration/*`, () => Response.json(mockMigrationPages(t))),

@@ -76,7 +76,7 @@ async function openPage(shown: PaymentCard = card) {
   return kitHarness(fixture);
 }
 
-/** As it opens from the card's page. */
+/** Opens the drawer as the card's page does. */
 async function openDrawer(shown?: PaymentCard) {
   await (await openPage(shown)).click('google-pay');
   const fixture = TestBed.createComponent(GooglePayDrawerComponent);

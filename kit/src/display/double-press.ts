@@ -1,6 +1,6 @@
 /** Longer than customers take between the two presses of a double one. */
 const DOUBLE_MS = 500;
-/** As far as a finger strays. */
+/** A finger strays so far between two taps. */
 const DOUBLE_PX = 30;
 
 const CONTROLS = 'a, button, input, select, textarea, label, summary, [role], [tabindex], .is-pressable';

@@ -70,7 +70,7 @@ export class KitPressable implements AfterContentChecked {
     this.isPartFree.set(!controls.some((each) => part?.contains(each)));
   }
 
-  /** As a native button does: Enter presses at once, Space on release. */
+  /** Does as a native button: Enter presses at once, Space on release. */
   protected onKey(event: KeyboardEvent): void {
     const isOwn = event.target === this.host || event.target === this.part();
     if (!isOwn || !this.isPressable() || (event.key !== 'Enter' && event.key !== ' ')) return;

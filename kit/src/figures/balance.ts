@@ -11,7 +11,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
     }`,
 })
 export class KitBalance {
-  /** As it is shown: "18.642,75". */
+  /** Written out: "18.642,75". */
   readonly value = input('');
   readonly unit = input('');
   protected readonly amount = computed(() => {

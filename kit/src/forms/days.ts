@@ -38,7 +38,7 @@ export function addDays(day: Day, count: number): Day {
   return toDay(date, 'utc');
 }
 
-/** The same day of another month, or the last one there. */
+/** Finds the same day of another month, or the last one there. */
 export function addMonths(day: Day, count: number): Day {
   const date = toDate(`${day.slice(0, 8)}01`, 'utc');
   date.setUTCMonth(date.getUTCMonth() + count);

@@ -37,7 +37,7 @@ function layerElements(document: Document): LayerElement[] {
   return [...document.querySelectorAll('ion-app > *, body > *')].filter(isLayer);
 }
 
-/** From the lowest to the topmost, with those that are just closing. */
+/** All layers from the lowest to the topmost, with those that are just closing. */
 export function layers(document: Document): Layer[] {
   return layerElements(document).map((element) => element.kitLayer);
 }

@@ -13,12 +13,12 @@ export function internalizeApi<T extends object>(zone: NgZone, api: T): T {
   return wrapApi(api, outside(zone), inside(zone));
 }
 
-/** As `externalizeApi`, for one function. */
+/** Does for one function what `externalizeApi` does for an API. */
 export function externalizeFunction<A extends unknown[], R>(zone: NgZone, api: object, method: (...args: A) => R) {
   return wrapFunction(api, method, inside(zone), outside(zone));
 }
 
-/** As `internalizeApi`, for one function. */
+/** Does for one function what `internalizeApi` does for an API. */
 export function internalizeFunction<A extends unknown[], R>(zone: NgZone, api: object, method: (...args: A) => R) {
   return wrapFunction(api, method, outside(zone), inside(zone));
 }

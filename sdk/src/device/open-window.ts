@@ -16,7 +16,7 @@ export function openWindow(app: Window, { name = '_blank', features, answers = f
   const opened = app.open('', name, features);
   try {
     if (opened && !answers) opened.opener = null;
-    // It gets a copy of the tab's storage, and with it the customer's session, which would outlive his log-out.
+    // The window gets a copy of the tab's storage, and with it the customer's session, which would outlive his log-out.
     // eslint-disable-next-line no-restricted-properties -- the storage of another window
     opened?.sessionStorage.clear();
   } catch {

@@ -10,7 +10,7 @@ export function formatAccountNumber({ regNo, accountNo }: AccountNumber): string
   return `${regNo} ${accountNo}`;
 }
 
-/** As `formatAccountNumber`; a missing one is empty. */
+/** Writes a number by `formatAccountNumber`; a missing one is empty. */
 @Pipe({ name: 'accountNumber' })
 export class AccountNumberPipe implements PipeTransform {
   transform(account: AccountNumber | null | undefined): string {

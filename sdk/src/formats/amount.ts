@@ -94,7 +94,7 @@ export class AmountService {
   }
 }
 
-/** As `AmountService.formatAmount`. */
+/** Writes an amount by `AmountService.formatAmount`. */
 @Pipe({ name: 'amount' })
 export class AmountPipe implements PipeTransform {
   private readonly service = inject(AmountService);

@@ -45,7 +45,7 @@ export class FormatNumberService {
   }
 }
 
-/** As `FormatNumberService.formatNumber`. */
+/** Writes a number by `FormatNumberService.formatNumber`. */
 @Pipe({ name: 'formatNumber' })
 export class FormatNumberPipe implements PipeTransform {
   private readonly service = inject(FormatNumberService);

@@ -28,7 +28,7 @@ export class PhoneNumberService {
   }
 }
 
-/** As `PhoneNumberService.formatPhoneNumber`. */
+/** Writes a number by `PhoneNumberService.formatPhoneNumber`. */
 @Pipe({ name: 'phoneNumber' })
 export class PhoneNumberPipe implements PipeTransform {
   private readonly service = inject(PhoneNumberService);

@@ -15,7 +15,7 @@ export function createFetchHandler(fetch: FetchStrategy['fetch']): RequestHandle
   return async (descriptor) => {
     const { method, body, withCredentials, abortSignal } = descriptor;
     const headers = new Headers();
-    // Of two spellings of one name the later counts: that of the caller, not the detected one.
+    // When a name comes in two spellings, the later one counts: that of the caller, not the detected one.
     for (const [name, values] of Object.entries(descriptor.headers)) headers.set(name, values.join(', '));
     return fetch(refuseDots(addressOf(descriptor)), {
       method,

@@ -20,7 +20,7 @@ const startSign = vi.fn(() => signed);
 const order: Order = { name: 'Overførslen', about: 'transfers', wish: 100 };
 const ended = async (promise: Promise<unknown>) => Promise.race([promise, Promise.resolve('under way')]);
 const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
-/** As the customer does, by the cross of the topmost dialogue. */
+/** Leaves as the customer does, by the cross of the topmost dialogue. */
 const leave = () => [...document.querySelectorAll<HTMLElement>('[aria-label=Luk]')].at(-1)!.click();
 
 beforeEach(() => {
@@ -29,7 +29,7 @@ beforeEach(() => {
   startSign.mockClear();
 });
 
-/** With dialogues that really open, or with overlays that only remember what they were asked. */
+/** Prepares dialogues that really open, or overlays that only remember what they were asked. */
 function prepareApp({ dialogues = false } = {}): Orders {
   TestBed.configureTestingModule({
     providers: [dialogues ? [] : provideKitTesting(), provideSdkTesting(), provideApi(SIGN_API, { startSign })],

@@ -18,7 +18,7 @@ export interface Order {
   readonly wish?: unknown;
   /** Whether the bank has done it, asked when its answer is lost: a yes proves it, a no proves nothing. */
   readonly look?: () => Observable<boolean>;
-  /** Its outcome is told by an alert or toast of its own, wherever the customer is by then. */
+  /** The order tells its outcome by an alert or toast of its own, wherever the customer is by then. */
   readonly tellsItself?: boolean;
   /** For what a dialogue saves at each tap: closing it looks like no cancelling, so it need not wait. */
   readonly mayClose?: boolean;

@@ -36,7 +36,7 @@ export class FeatureToggleGuard extends Guard implements CanActivate, CanActivat
   }
 }
 
-/** As `FeatureToggleGuard`, for activation alone. */
+/** Does what `FeatureToggleGuard` does, for activation alone. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleActivateGuard extends Guard implements CanActivate {
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
@@ -44,7 +44,7 @@ export class FeatureToggleActivateGuard extends Guard implements CanActivate {
   }
 }
 
-/** As `FeatureToggleGuard`, for the activation of child routes alone. */
+/** Does what `FeatureToggleGuard` does, for the activation of child routes alone. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleChildGuard extends Guard implements CanActivateChild {
   canActivateChild(route: ActivatedRouteSnapshot): Observable<boolean> {
@@ -52,7 +52,7 @@ export class FeatureToggleChildGuard extends Guard implements CanActivateChild {
   }
 }
 
-/** As `FeatureToggleGuard`, for loading alone. */
+/** Does what `FeatureToggleGuard` does, for loading alone. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleLoadGuard extends Guard implements CanLoad {
   canLoad(route: Route): Observable<boolean> {

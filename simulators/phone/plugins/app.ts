@@ -47,7 +47,7 @@ const launchScreen = new Plugin<LaunchScreenPlugin>('LaunchScreen', {
   hide: () => cover.remove(),
 });
 
-/** It stands from the first moment until the app takes it away; a page that is only loaded anew has none. */
+/** The launch screen stands until the app takes it away; a page that is only loaded anew has none. */
 export function launch(): void {
   if (sessionStorage.getItem('phone.isRunning')) return;
   sessionStorage.setItem('phone.isRunning', 'true');

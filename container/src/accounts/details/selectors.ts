@@ -48,11 +48,11 @@ export const getMaxSplitValue = createSelector(getShownSplits, ([whole]) => whol
 
 export const isPart = ({ category }: TransactionEntity): boolean => !!category?.isSplitChild;
 
-/** A row that stands for none, such as the amount at disposal. */
+/** False for a row that stands for no transaction, such as the amount at disposal. */
 export const isValidTransaction = ({ id }: TransactionEntity): boolean =>
   !id?.startsWith('disposable_amount_id') && id !== '-1';
 
-/** Of a payment that awaits its day the bank itself tells whether it knows more. */
+/** Only the bank can tell whether it knows more of a payment that awaits its day. */
 export function hasDetails(details: TransactionDetails & { hasDetails?: boolean }): boolean {
   if (details.type === TransactionKind.awaiting) return details.hasDetails ?? true;
   return !isBookedKind(details.type) || !!details.inSync;

@@ -97,7 +97,7 @@ function showList(bookedTransactions: readonly TransactionEntity[]): void {
   );
 }
 
-/** Of the address. */
+/** Opens the page by an address with these parameters. */
 function openPage(params: Params) {
   TestBed.inject(ActivatedRoute).snapshot.params = params;
   const fixture = TestBed.createComponent(TransactionDetailsComponent);

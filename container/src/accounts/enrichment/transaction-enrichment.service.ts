@@ -89,7 +89,7 @@ export class TransactionEnrichmentService {
       .reverse();
   }
 
-  /** From the last, earliest transaction to the first; whole øre, so that no sum drifts. */
+  /** Goes from the last, earliest transaction to the first, in whole øre, so that no sum drifts. */
   private walk(
     transactions: readonly TransactionEntity[],
     { type, iconName, start, accountCurrency }: Walk,

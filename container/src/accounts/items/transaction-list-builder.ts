@@ -117,7 +117,7 @@ export class TransactionListBuilder {
 
 type Step = (builder: TransactionListBuilder) => void;
 
-/** The same with conditions: `.addSpinner().if(isLoading)`. */
+/** Builds a list with conditions: `.addSpinner().if(isLoading)`. */
 export class ConditionalTransactionListBuilder {
   private step?: Step;
   private condition = true;

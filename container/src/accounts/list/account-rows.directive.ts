@@ -29,7 +29,7 @@ import {
 } from '../store/selectors';
 import { TransactionSelection } from './transaction-selection';
 
-/** At normal text size, in pixels, as the two below. */
+/** In pixels at normal text size, like the next two. */
 const NARROW = 300;
 const LINE = 20;
 const AMOUNT_HEIGHT = 28;

@@ -133,7 +133,7 @@ export class AccountTransactionsPageComponent {
     if (mainId !== publicId) this.learnMain(of(mainId));
   }
 
-  /** Its part's answer tells nothing of it. Without it the page has one way less, and says nothing. */
+  /** The answer about a part doesn't tell its main account. Without that the page has one way less. */
   private learnMain(mainId$: Observable<string | undefined>): void {
     mainId$.pipe(switchMap((mainId) => (mainId ? this.details.get(mainId) : EMPTY))).subscribe({
       next: (main) => this.known.learn(main),

@@ -74,7 +74,7 @@ beforeEach(async () => {
 /** Answers all requests to an address that wait just now, and tells them. */
 const answer = (path: string, body: object | null, options: object = {}) =>
   gateway.match(({ url }) => url.endsWith(path)).map((each) => (each.flush(body, options), each.request));
-/** Until nothing on the page changes any more: a list puts its rows in place bit by bit. */
+/** Waits until nothing on the page changes any more: a list puts its rows in place bit by bit. */
 async function settle(): Promise<void> {
   for (let before = ''; before !== page().innerHTML;) {
     before = page().innerHTML;

@@ -77,7 +77,7 @@ export function toAccount(main: KnownAccount, publicId: string): Account {
   };
 }
 
-/** Of the account that is shown; nothing when that is a part and nobody has told whose. */
+/** Finds the main account of the one that is shown; nothing when that is a part and nobody has told whose. */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount, shadowAccounts = [], ...account } = shown;
   const parts = shadowAccounts.map(({ name, balance, defaultShadowAccount, ...part }) => ({

@@ -43,7 +43,7 @@ const membership: readonly Posting[] = [
   ['Indkøb til klubhuset', 'card', '301', -40, 95],
 ];
 
-/** The same numbers at every start, so that a list can be talked about. */
+/** Gives the same numbers at every start, so that a list can be talked about. */
 function createRandom(seed: number): () => number {
   let state = seed;
   return () => {

@@ -52,7 +52,7 @@ export class TransactionsEffects {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  /** Whose list was asked for last; the store knows an account that was opened by its address only from the answer. */
+  /** Asked for last; the store learns of an account that was opened by its address only from the answer. */
   private loaded?: Account;
 
   /** The newest request wins, so that no late answer of another account gets into the list. */

@@ -24,7 +24,7 @@ export class NationalityAndTaxNavigationService {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  /** From the customer's start until he has signed or leaves: only so long does the browser lead to its pages. */
+  /** True from the customer's start until he has signed or leaves: only so long does the browser lead to its pages. */
   isUnderWay = false;
 
   getCurrentUrl(): string {

@@ -66,7 +66,7 @@ export class CreditPermissionComponent {
     );
   }
 
-  /** At the door of the app there is none to close, and the customer goes on without the consent. */
+  /** At the door of the app there is no modal to close, and the customer goes on without the consent. */
   protected closeModal(): void {
     if (this.modal) {
       void this.modal.close();

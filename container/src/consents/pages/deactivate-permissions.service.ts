@@ -21,7 +21,7 @@ export class DeactivatePermissionsService {
   }
 }
 
-/** The same for the marketing by partners. */
+/** Withdraws the consents to marketing by partners. */
 @Injectable({ providedIn: 'root' })
 export class MarketingPartnersDeactivationService {
   private readonly check = deactivationCheck(isMarketingPartnersDirty, () =>

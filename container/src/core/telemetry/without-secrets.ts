@@ -11,7 +11,7 @@ const SECRET_TEXTS = [
 const MASK = '***';
 const MAX_DEPTH = 5;
 
-/** The same with "***" in place of PINs, codes, passwords and tokens, and "..." for what lies too deep. */
+/** Copies the value with "***" in place of PINs, codes, passwords and tokens, and "..." for what lies too deep. */
 export function withoutSecrets<T>(value: T, depth?: number): T;
 export function withoutSecrets(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return SECRET_TEXTS.reduce((text, secret) => text.replace(secret, `$1${MASK}`), value);

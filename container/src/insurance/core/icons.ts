@@ -31,7 +31,7 @@ const files: Readonly<Record<BancassuranceObjectType, string>> = {
   OTHER: 'umbrella',
 };
 
-/** Also by the names of their files, for the texts of the partner that name one. */
+/** Texts of the partner name these icons by their files. */
 const others = ['bicycle', 'piggybank', 'redcross', 'umbrella'];
 
 export const insuranceIcons: readonly CustomIcon[] = [

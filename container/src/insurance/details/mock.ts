@@ -2,7 +2,7 @@ import type { MockData } from '../../mock/contract';
 import type { InsuranceDetails } from '../core/contract';
 import { insuranceDetailsMock, insurancesMock } from '../core/mock/policies';
 
-/** Of this policy the partner tells no more than the list does. */
+/** The partner tells no more of this policy than the list does. */
 const UNTOLD = '777777777';
 const [covered] = insuranceDetailsMock.coverages;
 

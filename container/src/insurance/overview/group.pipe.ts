@@ -4,7 +4,7 @@ import { BancassuranceProductCategory, type InsurancePolicy } from '../core/cont
 interface PolicyGroup {
   readonly items: readonly InsurancePolicy[];
 }
-/** As for `Array.sort`. */
+/** Compares two policies for `Array.sort`. */
 type PolicySorting = (one: InsurancePolicy, other: InsurancePolicy) => number;
 
 const CATEGORIES: readonly string[] = Object.values(BancassuranceProductCategory);

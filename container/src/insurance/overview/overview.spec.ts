@@ -72,7 +72,7 @@ const dispatch = (action: Action) => TestBed.inject(Store).dispatch(action);
 const haveTexts = () => dispatch(Ban.loadInsuranceTextSuccess({ data: insuranceTextsMock('Sorvana', 'Mirenta') }));
 const count = ({ type }: { type: string }) => actions.filter((action) => action.type === type).length;
 const element = ({ nativeElement }: ComponentFixture<unknown>) => nativeElement as HTMLElement;
-/** With a blank between the parts, which stand apart on the screen. */
+/** Puts a blank between the parts, which stand apart on the screen. */
 function textOf(element: Element): string {
   const nodes = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   let text = '';

@@ -245,7 +245,7 @@ export class LoanListOptionsPageComponent {
     this.loanForRefinance.set(undefined);
     this.order.clearOrderInterestReset();
     this.refinancing.dispatch(clearRefinancing(loan));
-    // Its own id tells a loan without document; the address doesn't have it.
+    // A loan without document is known by its own id, which the address doesn't have.
     const loanId = isEmptyGuid(loan.documentId) ? this.find(loan)?.loanId : undefined;
     this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId, loanId);
     this.loan.set(loan);

@@ -9,7 +9,7 @@ export class PensionsInfoModalApiService implements PensionsInfoModalApi {
 
   private updating?: Promise<boolean>;
 
-  /** With false the customer's adviser is left out. A second press starts no second update. */
+  /** False leaves out the customer's adviser. A second press starts no second update. */
   openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
     this.updating ??= this.update(offersAdvisor).finally(() => (this.updating = undefined));
     return this.updating;

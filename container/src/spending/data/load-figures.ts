@@ -32,7 +32,7 @@ const getNames = createSelector(getTransactionsState, (state) => {
 });
 
 export interface Figures {
-  /** Of the categories; without them nobody knows what the figures are about. */
+  /** Whether the names of the categories are there; without them nobody knows what the figures are about. */
   readonly names: Signal<'known' | 'loading' | 'missing'>;
   /** Loads the figures, and tries again after a failure. */
   readonly load: () => void;

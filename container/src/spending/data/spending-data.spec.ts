@@ -373,7 +373,7 @@ describe('the transactions of a category', () => {
     store.dispatch(TransactionCategoryActions.categoriesChanged(change));
     expect(listed()).toEqual(['2']);
     expect(read(SpendingFeedTransactionsSelectors.getIsLoadingChartData)).toBe(false);
-    // It was made on the transaction's own page, from which the customer comes back at once.
+    // The change was made on the transaction's own page, from which the customer comes back at once.
     open();
     request('graph/monthly').flush({ average: -50, monthOverview: [{ year: 2026, monthIndex: 1, total: -100 }] });
     expect(read(SpendingFeedTransactionsSelectors.getCurrentTotalAmount)).toBe(-100);

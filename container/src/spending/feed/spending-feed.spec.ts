@@ -152,7 +152,7 @@ const choose = async (index: number) => {
   await settle();
 };
 const address = () => TestBed.inject(Router).url;
-/** Where the page wants to go. */
+/** Presses a button, and gives the address that the page then wants to go to. */
 const pressAndGo = async (name: string) => {
   let destination: Go['payload'] | undefined;
   const actions = TestBed.inject(ScannedActionsSubject).subscribe((action) => {

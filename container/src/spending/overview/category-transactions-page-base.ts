@@ -49,7 +49,7 @@ export abstract class CategoryTransactionsPageBase {
 
   readonly selectedTransactionsAmount$: Observable<number>;
   readonly isTransactionsSelected$: Observable<boolean>;
-  /** Of those that are chosen, the bank is sure of none, and each may keep its category. */
+  /** The bank is sure of none of the chosen transactions, and each may keep its category. */
   readonly isAllSelectedTransactionsUncertainAndSelectable$: Observable<boolean>;
   readonly isSomeSelectableAndUncertainTransactionsSelected$: Observable<boolean>;
 
@@ -153,7 +153,7 @@ export abstract class CategoryTransactionsPageBase {
     this.stopEditingTransactions();
   }
 
-  /** The same object each time, else every further page would draw all rows before it anew. */
+  /** Gives the same object each time, else every further page would draw all rows before it anew. */
   private withSection(transaction: TransactionEntity): TransactionEntity {
     const known = this.inSections.get(transaction);
     if (known) return known;

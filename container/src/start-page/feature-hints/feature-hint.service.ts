@@ -16,7 +16,7 @@ export class FeatureHintService {
     return this.gateway.get(PATH, { headers: this.headers });
   }
 
-  /** The same list with all that the gateway knows, for testers. */
+  /** Gives testers the list with all that the gateway knows. */
   status(): Observable<readonly FeatureHintRecord[] | null> {
     return this.gateway.get(`${PATH}/status`, { headers: this.headers });
   }

@@ -137,7 +137,7 @@ const paste = async (id: string, text: string) => {
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
   await fixture.whenStable();
 };
-/** From elsewhere: true when the page has put it where it belongs itself. */
+/** Pastes the text; true when the page has put it where it belongs itself. */
 const isSorted = async (id: string, text: string) => {
   const clipboardData = { getData: () => text };
   const event = Object.assign(new Event('paste', { bubbles: true, cancelable: true }), { clipboardData });

@@ -326,7 +326,7 @@ test('records of the bank become what the app shows', async () => {
 
 const accountsShown = () =>
   (overlays.modals.at(-1)!.config.componentProps as { accounts: readonly PickerAccount[] }).accounts;
-/** Of an account with parts the first one. */
+/** Picks the first part of an account that has parts. */
 const pick = (selectedAccount: PickerAccount) =>
   (overlays.modals.at(-1)!.config.componentProps as { select: (picked: PickedAccount) => void }).select({
     selectedAccount,

@@ -97,7 +97,7 @@ export class SuspiciousPaymentEffects {
     { dispatch: false },
   );
 
-  /** From the details of a transaction, which then shows what the bank says of it now. */
+  /** Opened from the details of a transaction, which then shows what the bank says of it now. */
   readonly showSmsVerification$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TransactionDetailsActions.showSmsVerification),

@@ -59,7 +59,7 @@ export class TransferStatusComponent {
   private readonly store = inject(Store);
 
   readonly endStatus = input<TransferEndStatus | null>();
-  /** To call about a payment that the bank holds back; without country code. */
+  /** The number to call about a payment that the bank holds back; without country code. */
   readonly bankPhoneNumber = input<string | null>();
   readonly receipt = input<readonly KeyValueListItem[] | null>();
   /** The payment in one sentence: "125,50 kr. til Opsparingskonto, i dag". */

@@ -19,7 +19,7 @@ export function injectAsk(): <C extends readonly ActionCreator[]>(
   };
 }
 
-/** The same for a request that may fail: then the answer fails as it has. */
+/** Sends a request that may fail: then the answer fails as it has. */
 export function injectCall(): <C extends ActionCreator>(
   request: Action,
   answered: C,

@@ -4,12 +4,12 @@ import type { TransferKind } from '../../core/contract';
 
 // --- Days, as the gateway writes them: midnight UTC, so that no time zone moves them ---------------------------------
 
-/** Of transfers and bills; `epoch` in seconds. */
+/** A day of a transfer or a bill; `epoch` in seconds. */
 export interface WireDate {
   readonly epoch: number;
   readonly utc: string;
 }
-/** Of the interval types of transfers that repeat. */
+/** A day in the interval types of transfers that repeat. */
 export interface WireDateMilli {
   readonly epochMilli: number;
   readonly utc: string;
@@ -257,7 +257,7 @@ export type RecurringTransferValidation = Pick<
 >;
 /** A browser repeats a request whose connection breaks: by the order's id the bank sets up one transfer, and not two. */
 export type CreateRecurringTransferRequest = RecurringTransferRequest & Pick<RecurringTransferValidation, 'orderId'>;
-/** It takes effect at once, or once the customer has signed. */
+/** The transfer takes effect at once, or once the customer has signed. */
 export interface CreatedRecurringTransfer {
   readonly paymentId: string;
   readonly signRequired: boolean;

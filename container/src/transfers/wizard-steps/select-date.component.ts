@@ -139,7 +139,7 @@ export class SelectDateComponent {
     if (date) this.clearingTimes.requestClearingTimeOptions(of(fromWireDate(date)));
   }
 
-  /** With the terms of the day that is chosen, also when they are still on their way. */
+  /** Closes with the terms of the day that is chosen, also when they are still on their way. */
   protected async onOkButtonPressed(): Promise<void> {
     if (this.isSaving()) return;
     this.isSaving.set(true);

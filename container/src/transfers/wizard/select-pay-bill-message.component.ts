@@ -4,7 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { RegexInputDirective } from '../../core';
 
-/** As for transfers; the bank names no limit for bills. */
+/** The limit of transfers; the bank names none for bills. */
 export const SOURCE_TEXT_MAX_LENGTH = 32;
 const ANYTHING = /^/;
 

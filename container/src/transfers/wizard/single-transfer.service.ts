@@ -123,7 +123,7 @@ export class SingleTransferService implements Payment {
     this.warn('transfer.toast.fee-is-changed', { fee: this.summaries.getFormattedAmount(option.fee) });
   }
 
-  /** With what the bank says now about the way there; ends with a word to the customer when it can't go as chosen. */
+  /** Asks again how the money can get there; ends with a word to the customer when it can't go as chosen. */
   private async readTransfer({ prepare, need }: OrderSteps): Promise<TransferRequest> {
     const wasExpress = this.isExpress();
     const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));

@@ -79,7 +79,7 @@ export class TransferSummaryService {
     }) as string;
   }
 
-  /** With its currency, in the Danish way everywhere. */
+  /** Writes the currency, too, and in the Danish way everywhere. */
   getFormattedAmount(amount: Amount | null | undefined): string {
     if (!amount) return '';
     return formatAmount(amount, 'da', this.presentationCurrency, { showCurrencyCode: 'showCurrencySymbol' });

@@ -28,7 +28,7 @@ interface AccountSettingsState {
   unsaved: number;
   /** Why the settings could not be read. */
   error: unknown;
-  /** As last read; the page knows what the customer has changed since. */
+  /** The settings as last read; the page knows what the customer has changed since. */
   accountSettings?: AccountSetting[];
 }
 

@@ -35,7 +35,7 @@ async function openSettings(answers: Record<string, unknown> = { [READING]: acco
     page,
     modal: TestBed.inject(ModalRef) as FakeModalRef,
     saved,
-    /** Of the last list that was saved, the names of what is shown, in order. */
+    /** The names of what is shown, in order, in the last list that was saved. */
     shown: () =>
       (saved().at(-1)!.body as AccountSetting[])
         .flatMap((each) => [each, ...(each.shadowAccounts ?? [])])

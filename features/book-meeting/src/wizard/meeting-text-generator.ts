@@ -13,7 +13,7 @@ export class MeetingTextGenerator {
   private readonly isEnglish = inject(LOCALE_ID).startsWith('en');
   private readonly texts = inject(TranslateService);
 
-  /** Of two places, the one for the chosen time of day remains, where the first of them stood. */
+  /** Where a text has two places for times, the one for the chosen time of day remains, and stands first. */
   removeDuplicateTimeSelections(data: DynamicFormData): DynamicFormData {
     if (!PLACES.every((key) => key in data)) return data;
     const place = data['radiotime'] === EVENING ? 'radioformnight' : 'radioformday';

@@ -1,7 +1,7 @@
 import { customerOf, type MockHome, type MockLoan } from '@tx-q7700/corvelle-sdk/mock';
 import type { ScenarioAnswer } from '../gateway/records';
 
-/** As the overview of the customer's loans has them. */
+/** Gives the loans as the overview of the customer's loans has them. */
 export const loansInForce = (homes: readonly MockHome[]): MockLoan[] =>
   homes.flatMap(({ loans }) => loans.filter(({ isOfBank }) => !isOfBank));
 export const loansOf = (visit?: object): MockLoan[] => loansInForce(customerOf(visit).homes);

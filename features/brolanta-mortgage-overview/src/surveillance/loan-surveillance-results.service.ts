@@ -17,7 +17,7 @@ export interface LoanSurveillanceResult {
   readonly effectiveBqLoanId: BqId;
   readonly newLoanBqProductId?: string;
   readonly newLoanDisplayName: string;
-  /** This and the two others that end in "Text" are translation keys. */
+  /** A translation key, like the two others that end in "Text". */
   readonly newLoanDisplaySubText: string;
   readonly explanation: string;
   readonly conversionTypeText: string;

@@ -10,7 +10,7 @@ export interface ChartLegends {
   realized: string;
 }
 
-/** Of what the same months have shown a year before. */
+/** The colour of what the same months have shown a year before. */
 export const LAST_YEAR_COLOR = ThemeColor.MEDIUM_TINT;
 
 /** The months of a budget, one of which can be chosen; beside them the year before, where it has a legend. */

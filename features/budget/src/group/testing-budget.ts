@@ -16,7 +16,7 @@ import { provideBudgetTesting } from '../testing';
 
 export const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
-/** As much as `amounts` say, from January on. */
+/** Makes a category of as much as `amounts` say, from January on. */
 export function budgetCategory(id: number, amounts: number[], own: Partial<BudgetCategory> = {}): BudgetCategory {
   return {
     id,

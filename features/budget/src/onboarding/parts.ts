@@ -26,7 +26,7 @@ export class OnboardingPart1Component {
   }
 }
 
-/** It keeps itself up to date. */
+/** The card keeps itself up to date. */
 @Component({
   selector: 'app-onboarding-part-2',
   imports: [OnboardingImagesAutomaticComponent, OnboardingStepComponent],

@@ -38,7 +38,7 @@ abstract class TextElement {
   constructor() {
     afterNextRender(() => {
       const field = this.field().nativeElement;
-      // Of several fields the first one takes the focus, and never from a field in which the customer writes.
+      // The first of several fields takes the focus, and never from a field in which the customer writes.
       if (!field.ownerDocument.activeElement?.matches('input, textarea')) field.focus({ preventScroll: true });
     });
   }

@@ -50,7 +50,7 @@ export class SmsCodeNotReceivedComponent {
   private readonly translate = inject(TranslateService);
   protected readonly contact = inject(BankContact);
 
-  /** As the bank wrote it where it is more than digits; in one line. */
+  /** A number that is more than digits stays as the bank wrote it, in one line. */
   protected readonly mobileNumber = computed(() => {
     const mobileNumber = this.controller.getState(SUSPICIOUS_PAYMENT)?.mobileNumber;
     return (this.phoneNumbers.formatPhoneNumber(mobileNumber) ?? mobileNumber)?.replaceAll(' ', '\u00a0');

@@ -199,7 +199,7 @@ test('a failed step leads where a link says, else the customer reads of it befor
   });
   const linked = await open([crashing, first], { links: [{ exit: 'ERROR', from: crashing, to: last }] });
   expect(linked.text()).toBe('last');
-  // It stands outside the order: nothing begins again behind it.
+  // The linked step stands outside the order: nothing begins again behind it.
   await linked.next();
   expect(linked.outcome()).toBe('COMPLETED');
   TestBed.resetTestingModule();

@@ -76,7 +76,7 @@ const currencies: readonly (readonly [code: string, name: string, symbol: string
   ['USD', 'US dollar', 'us', 6.5],
 ];
 
-/** From which the customer can pay abroad, with what there is on them now. */
+/** The accounts that the customer can pay abroad from, with what there is on them now. */
 export const debtorAccountsOf = (visit?: object): DebtorAccount[] =>
   accountsOf(visit)
     .filter(({ isVisible, ownerName }) => isVisible && !ownerName)

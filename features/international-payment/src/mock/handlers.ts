@@ -26,7 +26,7 @@ export interface MockHandler<Payload = never, Response = unknown, BadRequest = u
   handle(world: MockWorldService, payload: Payload): OperationOutcome<Response, BadRequest>;
 }
 
-/** With this one the bank takes no more codes. */
+/** After so many wrong codes the bank takes no more. */
 const LAST_WRONG_CODE = 3;
 
 const success = <Response>(response: Response) => ({ type: 'success' as const, response });

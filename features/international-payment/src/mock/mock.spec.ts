@@ -104,7 +104,7 @@ test('a payment that is held back goes through with the code that was sent, with
   expect(await approve(paymentId, '0')).toBe('WRONG_CODE');
   expect(await approve(paymentId, codes[0]!)).toBe('OK');
   expect((await read(paymentId)).status).toBe('COMPLETED');
-  // It has left the account once, however often it is asked for.
+  // The money has left the account once, however often it is asked for.
   const account = accountsOf().find(({ name }) => name === 'Valutakonto')!;
   const texts = paymentsOf(undefined, account.publicId).map(({ text }) => text);
   expect([account.balance, texts]).toEqual([1242.79, ['Jonas', 'Gebyr, betaling til udlandet']]);

@@ -13,7 +13,7 @@ import type { WorldKey } from './world';
 type Table<T> = Readonly<Record<string, T>>;
 
 export interface InternationalPaymentWorld {
-  /** Whose world it is; missing in mock mode, which has one customer. */
+  /** Stands for the customer whose payments these are; missing in mock mode, which has one customer. */
   visit?: object;
   currencies: readonly Currency[];
   frequentCountryCodes: readonly string[];

@@ -1,6 +1,6 @@
 import type { TradingClassQuestion, TradingClassQuestionnaire } from '../contract';
 
-/** As it is with this choice, and whether that is an answer. */
+/** Gives the question with this choice made, and says whether that is an answer. */
 export function withSelection(
   question: TradingClassQuestion,
   isSelected: (option: TradingClassQuestion['answerOptions'][number]) => boolean,

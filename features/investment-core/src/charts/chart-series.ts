@@ -15,7 +15,7 @@ export interface ChartPoint {
 
 /** A line or the marks of a chart. */
 export interface ChartSeries<T extends ChartPoint = ChartPoint> {
-  /** Its role: "main", "compare", "sma:0", "sma:1", "buysell" or "aac". */
+  /** The role of the line: "main", "compare", "sma:0", "sma:1", "buysell" or "aac". */
   label: string;
   name?: string;
   id?: string;

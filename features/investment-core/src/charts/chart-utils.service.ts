@@ -226,7 +226,7 @@ export class ChartUtilsService {
       // Lines have no look of their own under the pointer; to give them one would draw the chart twice.
       hover: { mode: 'mark' },
       plugins: {
-        // Of more points than that no more are drawn than there are pixels; zoomed in, all come back.
+        // A line of more points than this is drawn with one for each pixel; zoomed in, all come back.
         decimation: { enabled: true, algorithm: 'lttb', threshold: 500 },
         labels: { backgroundColor },
         value: {
@@ -312,7 +312,7 @@ export class ChartUtilsService {
   }
 }
 
-/** With the minus sign of all amounts, and without one where nothing is left of the value. */
+/** Writes the minus sign that all amounts have, and none where nothing is left of the value. */
 export function formatValue(value: number, locale: string, digits: string): string {
   const text = formatNumber(value, locale, digits);
   return text.replace('-', /[1-9]/.test(text) ? '−' : '');

@@ -225,7 +225,7 @@ export interface TradeRequest {
   stockExchangeType?: StockExchangeType;
   priceType?: PriceType | null;
   tradeCostAmount?: Amount;
-  /** Of the open order that this one changes; without it the gateway places a new one. */
+  /** The open order that this one changes; without it the gateway places a new one. */
   orderId?: string;
 }
 

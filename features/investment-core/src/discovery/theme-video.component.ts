@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 
-/** Whose players may stand in the app. */
+/** Only players of these hosts may stand in the app. */
 const VIDEO_HOSTS = ['player.vimeo.com', 'www.youtube-nocookie.com', 'www.youtube.com'];
 
-/** Of the text that a video service offers for other pages only the player's address counts. */
+/** Takes the player's address, and nothing else, from the text that a video service offers for other pages. */
 export function videoAddressOf(embed: string): string | undefined {
   // In a document of its own nothing of the text runs or loads.
   const page = new DOMParser().parseFromString(embed, 'text/html');

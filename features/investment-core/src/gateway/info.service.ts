@@ -28,7 +28,7 @@ export class InfoService implements InfoServiceContract {
   private readonly gateway = inject(InvestmentGateway);
   private readonly gatewayAddress = inject(STATIC_MODULE_PROPS).baseUrl;
 
-  /** With the winners and losers of that index; without one the bank chooses it. */
+  /** Answers with the winners and losers of that index; without one the bank chooses it. */
   getMarketInfo(marketIndexId?: string | null): Observable<MarketInfo> {
     return this.gateway
       .get(info.market, { queryParams: { marketIndexId: marketIndexId || undefined } })

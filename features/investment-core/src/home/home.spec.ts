@@ -38,7 +38,7 @@ const account = (name: string, amount = 10) =>
     owner: true,
   }) as CustodyAccount;
 
-/** As the bank answers for those classifications, with one custody account in each. */
+/** The bank's answer for those classifications, with one custody account in each. */
 function overview(
   answered: InvestmentClassification[],
   { classifications = answered, ...change }: Partial<Overview> = {},

@@ -46,7 +46,7 @@ const dictionary: InvestmentMenuItem = {
 };
 
 const defaultMenu = [investmentProfiles, tradingAccess, dictionary];
-/** Its customers find their profiles with the bank's own products. */
+/** Customers of this bank find their profiles with the bank's own products. */
 const kelvoraMenu = [tradingAccess, dictionary];
 
 /** Knows what else the customer can do from the investment home. */

@@ -174,7 +174,7 @@ export class OverviewTabComponent {
   }
 }
 
-/** As the customer has arranged them; what he hasn't arranged comes first. */
+/** Keeps the order that the customer has chosen; what he hasn't arranged comes first. */
 function inOrderOf<T extends string>(arranged: PreferenceValue | undefined, blocks: readonly T[]): T[] {
   const positions: readonly string[] = Array.isArray(arranged) ? arranged : [];
   return blocks.toSorted((first, second) => positions.indexOf(first) - positions.indexOf(second));

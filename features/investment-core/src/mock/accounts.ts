@@ -49,7 +49,7 @@ export function accountHandlers({
   const toAccounts = (accounts: readonly MockCustodyAccount[]) =>
     accounts.map((each) => toCustodyAccount(each, now, preferences[Key.powerOfAttorneyCustodyAccountsShowAsOwn]));
   const pools = () => poolAccountsOf(portfolio(), now, preferences[Key.powerOfAttorneyPoolAccountsShowAsOwn]);
-  /** With those of others that the customer wants to see among them. */
+  /** Includes the accounts of others that the customer wants to see among his own. */
   const ownAccounts = () => {
     const { custodyAccounts, attorneyAccounts } = portfolio();
     const others = toAccounts(attorneyAccounts);

@@ -29,7 +29,7 @@ export interface Lot extends Facts.MockLot {
 }
 export interface MockCustodyAccount extends Facts.MockCustodyAccount {
   lots: readonly Lot[];
-  /** Its owner's name, be it the customer or somebody else. */
+  /** The owner's name, be it the customer or somebody else. */
   holder: string;
 }
 interface MockPoolAccount extends Facts.MockPoolAccount {
@@ -56,7 +56,7 @@ export interface MockPortfolio {
   poolAccounts: readonly MockPoolAccount[];
 }
 
-/** Of the customer, or what the mock user has whom this tab was opened for. */
+/** Gives what the customer has, or the mock user whom this tab was opened for. */
 export function portfolioOf(visit: object, bankNumber: number): MockPortfolio {
   const customer = Facts.customerOf(visit);
   const withHolder = <T extends { ownerName?: string }>(accounts: readonly T[]) =>
@@ -98,7 +98,7 @@ function returnOf(lots: readonly Lot[], since: number, until: number) {
 export const returnTodayOf = (lots: readonly Lot[], now: number) =>
   returnOf(lots, startOfPeriod(StockChartPeriod.OneDay, now) - 1, lastTradeAt(now));
 
-/** All figures of a holding or an account. */
+/** Calculates all figures of a holding or an account. */
 export function returnsOf(lots: readonly Lot[], now: number) {
   const until = lastTradeAt(now);
   const thisYear = returnOf(lots, startOfYear(now), until);
@@ -162,7 +162,7 @@ export function holdingsOf(accounts: readonly MockCustodyAccount[], now: number,
   });
 }
 
-/** Of one security. */
+/** The lots are all of one security. */
 export function averagePriceOf(lots: readonly Lot[]): Amount {
   const quantity = sum(lots.map((each) => each.quantity));
   const paid = lots.reduce((total, each) => total + each.quantity * rateAt(each.security, each.boughtAt), 0);

@@ -16,7 +16,7 @@ const base: TradingAccount = {
   accountAvailableBalance: randomAmount(),
 };
 
-/** The same account in every call, apart from what the caller wants otherwise. */
+/** Gives the same account in every call, apart from what the caller wants otherwise. */
 export const mockTradingAccount = (overrides: DeepPartial<TradingAccount> = {}): TradingAccount =>
   merge<TradingAccount>(base, overrides);
 

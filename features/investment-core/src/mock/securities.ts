@@ -46,7 +46,7 @@ const sma = { defaultPeriod: 50, defaultPeriod2: 200, minimum: 2, maximum: 400 }
 /** Securities as the customer sees them, and their charts. */
 export function securityHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, rest, now, orders, portfolio, preferences } = session;
-  /** With its lots of that security alone. */
+  /** Gives each account with its lots of that security alone. */
   const holders = (security: MockSecurity) =>
     accountsOf(portfolio())
       .map((account) => ({ ...account, lots: account.lots.filter((lot) => lot.security === security) }))

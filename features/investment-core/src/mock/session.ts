@@ -14,11 +14,11 @@ interface MockFavoriteList {
 
 /** What the answers of one session share: what the customer changes shows in all of them. */
 export interface MockSession {
-  /** Whose answers these are. */
+  /** Stands for the customer whose answers these are. */
   visit: object;
   rest: MockApi['rest'];
   deployUrl: StaticProps['deployUrl'];
-  /** Of a path in `InvestmentRestUrls`. */
+  /** Gives the address of a path in `InvestmentRestUrls`. */
   address(path: string): string;
   /** Prices stand still from here on, so that all screens agree. */
   now: number;

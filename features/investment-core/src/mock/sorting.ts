@@ -9,17 +9,17 @@ import type { CustodyAccount } from '../gateway/model';
 
 interface Holding {
   name: string;
-  /** Of a pool account. */
+  /** The value of a pool account. */
   value?: Amount;
   unsettledReturnPercentage?: number | null;
-  /** Of a security. */
+  /** The value of a security. */
   marketValue?: Amount | null;
   returnThisYearPercentage?: number | null;
 }
 
 const byName = (a: Holding, b: Holding) => a.name.localeCompare(b.name, 'da');
 
-/** As the customer has chosen in the settings of the overview. */
+/** Sorts as the customer has chosen in the settings of the overview. */
 export function toSortedAccounts(
   accounts: readonly CustodyAccount[],
   preferences: InvestmentPreferences,

@@ -7,7 +7,7 @@ interface MockRatePoint {
   id: 'min' | 'max' | '';
 }
 
-/** Of each trading day in turn, and of the morning after the last one. */
+/** One rate for each trading day in turn, and for the morning after the last one. */
 const closingRates = [
   225.8, 221.6, 219, 221.6, 217.8, 215.6, 218.8, 224, 221.6, 220.2, 212.6, 215.4, 211.4, 209, 207.2, 207.6, 215.2, 213,
   211.8, 210.8, 202.6, 202.8, 205.6, 206, 206.4, 201.2, 207.2, 202.6, 206.6, 208.8, 208.2, 205.6, 210.6, 207.4, 219,

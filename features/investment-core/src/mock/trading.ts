@@ -46,7 +46,7 @@ const rejection = (severity: TradeRejection['severity'], ...texts: string[]): Tr
   messages: texts.map((text) => ({ text })),
 });
 
-/** From the order screen to the order that stands in the list, with the agreements that it needs. */
+/** Answers all from the order screen to the order that stands in the list, with the agreements that it needs. */
 export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, rest, now, orders, portfolio, agreements } = session;
   const base = address('cvx/investment/');

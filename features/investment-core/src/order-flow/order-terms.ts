@@ -83,7 +83,7 @@ export const getParties = (
   accountName: account.accountName,
 });
 
-/** As much of an order as its costs depend on. */
+/** Gives as much of an order as its costs depend on. */
 export const toCostsInput = (trade: TradeRequest): CostsInput => ({
   securityId: trade.securityId,
   account: trade.account.publicId,

@@ -42,7 +42,7 @@ export const conflict = (severity: TradeRejection['severity'], ...messages: Trad
 export const newPrice = { text: 'New price', priceChanged: true, oldPrice: kroner(100), price: kroner(101.5) };
 export const signed: SignResult = { type: 'completed', signId: 'sign', signData: '', signMetaData: {} };
 
-/** As the bank answers while all goes well. */
+/** What the bank answers while all goes well. */
 export const orderAnswers = () => ({
   [SETUP]: { data: setup },
   [ACCESS]: { data: { tradeAccess: true } },

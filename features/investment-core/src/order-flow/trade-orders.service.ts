@@ -95,7 +95,7 @@ export class TradeOrders {
     if (!end.isTold && !isOnScreen) this.toasts.showToast();
   }
 
-  /** To a plain no of the bank there is nothing that the customer could accept. */
+  /** Ends the order at a plain no of the bank, where there is nothing that the customer could accept. */
   private async needYes(
     rejection: TradeRejection,
     trade: TradeRequest,

@@ -37,7 +37,7 @@ const HAPPENED = {
   SELL: 'investment.trading.receipt.happened.sell',
 };
 
-/** At which price, and until when. */
+/** Finds the text that says at which price, and until when. */
 function getTermsKey(trade: TradeRequest): string {
   if (trade.orderType === 'IMMEDIATE') return 'investment.trading.receipt.terms.immediate';
   if (trade.orderType === 'MARKET') return 'investment.trading.receipt.terms.market';

@@ -128,7 +128,7 @@ export class AmountFlowsComponent {
     if (!quoted || !own || !this.hasOwnPrice()) return quoted;
     return { ...quoted, amount: this.securityType() === SecurityType.Bond ? own / 100 : own };
   });
-  /** As the last press on "next" found it; only then the customer is asked how much. */
+  /** What the last press on "next" has found; only then the customer is asked how much. */
   protected readonly isPriceValid = signal(false);
   protected readonly data: AmountFlowsData = {};
 

@@ -110,7 +110,7 @@ test.each([
   expect(form.page()).not.toContain('Kursen');
   expect(await form.ask(() => form.element.validate())).toBe(!message);
   expect(form.page().replaceAll('\u00a0', ' ')).toContain(message);
-  // It goes when the customer comes back to the field.
+  // The warning goes when the customer comes back to the field.
   form.get('desired-price').dispatchEvent(new FocusEvent('focus'));
   await form.set({});
   expect(form.page()).not.toMatch(/Kursen|Skriv/);

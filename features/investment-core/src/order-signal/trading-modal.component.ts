@@ -132,7 +132,7 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
     this.selectedTradeType$.set(firstOfferedTradeType(setup.tradeTypes) ?? undefined);
   }
 
-  /** Its accounts are new records, also of those that the customer has chosen. */
+  /** Each answer has new records of the accounts, also of those that the customer has chosen. */
   private useSetup(setup: TradingSetup): void {
     const chosen = this.selectedCustodyAccount$()?.accountIdentifier.publicId;
     const account = this.selectedTradingAccount$()?.accountIdentifier.publicId;

@@ -92,7 +92,7 @@ async function open() {
   };
 }
 
-/** As far as the last press, with the order on its way. */
+/** Goes as far as the last press, with the order on its way. */
 async function sendOrder() {
   const form = await open();
   await form.click('next');

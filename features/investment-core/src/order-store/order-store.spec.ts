@@ -95,7 +95,7 @@ async function openForm() {
   };
 }
 
-/** As far as the last press, with the order on its way. */
+/** Goes as far as the last press, with the order on its way. */
 async function sendOrder() {
   const form = await openForm();
   await form.click('next');

@@ -91,7 +91,7 @@ export class OverviewSettingsModalComponent {
   constructor() {
     let hasChanged = false;
     this.load();
-    // To the end, also when the modal is gone.
+    // The saving goes on to its end, also when the modal is gone.
     this.saveSetting$
       .pipe(
         tap(({ key, value }) => this.preferences.update((preferences) => ({ ...preferences, [key]: value }))),

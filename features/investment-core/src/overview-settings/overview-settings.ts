@@ -54,7 +54,7 @@ const holdingSections: readonly OverviewOrderItem[] = [
   { id: 'POOL_ACCOUNTS', translateKey: 'investment.settings.overview-order.pool-accounts' },
 ];
 
-/** As the overview stands with these preferences: a section that is not in its list comes first. */
+/** The order in which the overview stands with these preferences: a section that is not in its list comes first. */
 export function overviewOrderOf(preferences: InvestmentPreferences): OverviewOrderItem[] {
   const arrange = (items: readonly OverviewOrderItem[], order: PreferenceValue | undefined) =>
     inOrder(items, ({ id }) => id, order).map((item) => ({

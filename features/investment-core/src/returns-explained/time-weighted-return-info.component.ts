@@ -17,7 +17,7 @@ function weightedPercentage(first: number, second: number): number {
   return Math.round(100 * 100 * ((1 + first / 100) * (1 + second / 100) - 1)) / 100;
 }
 
-/** The same two periods, with as much invested in the second one. */
+/** Two periods with the same returns, and so much invested in the second one. */
 export function exampleOf(investedInSecondPeriod: number) {
   const positiveReturnAmount = (defaultInvestedAmount * positiveReturnPercentage) / 100;
   const negativeReturnAmount = (investedInSecondPeriod * negativeReturnPercentage) / 100;

@@ -139,7 +139,7 @@ export class SecurityDetailsPageComponent {
     this.actions.addToFavorites(this.securityId, this.reload);
   }
 
-  /** At first for the account that the customer comes from, then for those that he has ticked. */
+  /** Asks first for the account that the customer comes from, then for those that he has ticked. */
   protected fetchHolding(): void {
     const { publicId, fromOverview } = this.queryParams;
     const isFirst = !this.state.holding.data();

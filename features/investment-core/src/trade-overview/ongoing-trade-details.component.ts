@@ -85,7 +85,7 @@ export class OngoingTradeDetailsComponent {
   private isEditing = false;
 
   constructor() {
-    // It may be traded while the customer looks elsewhere.
+    // The order may be traded while the customer looks elsewhere.
     let isNew = true;
     loadInView(() => {
       if (!isNew && !this.isEditing) this.readAgain();

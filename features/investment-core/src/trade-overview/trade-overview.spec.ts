@@ -64,7 +64,7 @@ const account = (name: string): HistoryCustodyAccount => ({
 const pageOf = (hasNextPage: boolean, ...transactions: HistoricTransaction[]) => ({ transactions, hasNextPage });
 async function openMenu(page: Awaited<ReturnType<typeof open>>): Promise<HTMLElement[]> {
   await page.click('menu');
-  // Else the element decides when it mounts its content, if at all: files before this one may have set it up otherwise.
+  // Without this event the content may never be mounted: test files before this one may have set the element up otherwise.
   document.querySelector('ion-popover')!.dispatchEvent(new Event('ionMount'));
   await page.fixture.whenStable();
   return [...document.querySelectorAll<HTMLElement>('ion-popover kit-item')];

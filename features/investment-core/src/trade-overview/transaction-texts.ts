@@ -12,7 +12,7 @@ const QUANTITIES = {
   },
 };
 
-/** Of the text that tells how much was bought or sold; it takes the parameter `count`. */
+/** The key of the text that tells how much was bought or sold; it takes the parameter `count`. */
 export function quantityKeyOf({ buySell, securityType }: HistoricTransaction): string {
   return QUANTITIES[buySell][securityType === SecurityType.Bond ? 'nom' : 'pcs'];
 }

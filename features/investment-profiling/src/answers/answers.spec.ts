@@ -260,7 +260,7 @@ test('the list of values is changed in a drawer, and takes in the pensions that 
   const store = TestBed.inject(Store);
   const overlays = TestBed.inject(FakeOverlays);
   const answer = () => store.selectSignal(selectAnswers)()?.['a']?.value;
-  /** As the page of the flow does with what is reported. */
+  /** Does with what is reported as the page of the flow does. */
   const take = async () => {
     const { value } = page.changes.at(-1)!;
     store.dispatch(FlowActions.updateQuestion({ id: 'a', answer: value }));

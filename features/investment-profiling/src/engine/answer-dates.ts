@@ -12,7 +12,7 @@ export function toLocalDate(value: unknown): Date | null {
   return day ? toDate(day, 'local') : new Date(String(value));
 }
 
-/** As the gateway takes them: a date is a day there, whatever the time zone. */
+/** Writes answers as the gateway takes them: a date is a day there, whatever the time zone. */
 export const toSavedAnswers = (answers: AnswersMap): SavedAnswer[] =>
   Object.entries(answers).map(([controlName, { value }]) => ({
     controlName,

@@ -101,5 +101,5 @@ export function pushOrRemoveFormArrayControl(form: UntypedFormGroup, change: Ans
   );
 }
 
-/** The same controls in a new group: so the questions notice that one of them has changed. */
+/** Puts the same controls into a new group: so the questions notice that one of them has changed. */
 export const renewed = ({ controls }: UntypedFormGroup) => new UntypedFormGroup({ ...controls });

@@ -23,7 +23,7 @@ export interface MockProfile {
   readonly completed: Set<string>;
   /** All questions were answered to the end. */
   isComplete: boolean;
-  /** Its answers are old. */
+  /** The answers of the profile are old. */
   isOutdated?: boolean;
   /** What binds the investments; none before the first activation. */
   activeRisk?: RiskProfile;

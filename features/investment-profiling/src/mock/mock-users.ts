@@ -1,4 +1,4 @@
-/** Whose answers differ from those of everybody else. */
+/** The mock users whose answers differ from those of everybody else. */
 export const users = {
   withoutProfiles: 'No investment profiles',
   notOffered: 'Investment profiles not offered',

@@ -47,7 +47,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const isWithoutProfiles = [users.withoutProfiles, users.notOffered].includes(user);
   const profiles: MockProfile[] = isWithoutProfiles ? [] : createMockProfiles();
   const flows = new Map<string, MockFlow>();
-  /** Of modules outside any flow. */
+  /** Answers to modules outside any flow. */
   let looseAnswers: Answers = {};
   const refusedSaves = new Set<string>();
   let isRated = false;

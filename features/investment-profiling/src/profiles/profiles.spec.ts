@@ -168,7 +168,7 @@ test('the details of one profile never stand on the page of another', async () =
   const release = gateway().hold(`GET ${BASE}/profiles/1`);
   gateway().answers[`GET ${BASE}/profiles/2`] = profile('2');
   await load('1');
-  // It was changed meanwhile.
+  // The profile was changed meanwhile.
   gateway().answers[`GET ${BASE}/profiles/1`] = profile('1', 'New');
   await load('1');
   expect(state().profile?.name).toBe('New');
@@ -306,7 +306,7 @@ test('accounts that can’t be fetched stay in the profile', async () => {
   expect(await save()).toBeUndefined();
   await type('12345678');
   expect(await save()).toEqual({ accounts: [{ regNo: '1', accountNo: '2' }], insuranceNo: '12345678' });
-  // It has failed: all is still there, and can be saved again.
+  // The change has failed: all is still there, and can be saved again.
   expect(overlays().toasts).toMatchObject([{ messageType: 'warning' }]);
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);
   gateway().answers[`POST ${BASE}/profiles/123/product-binding`] = new Response(null, { status: 204 });

@@ -15,7 +15,7 @@ export const RiskProfilingActions = {
   editRiskProfilingFailure: createAction('[InvestmentProfiling] Edit Risk Profiling Failure'),
 };
 
-/** Like those of sustainability below, for alerts of the server; the app itself does nothing about them. */
+/** Alerts of the server may name these actions and `EsgActions`; the app itself does nothing about them. */
 export const ReprofilingActions = {
   reprofileRiskProfiling: createAction('[InvestmentProfiling] Reprofile Risk Profiling'),
   reprofileRiskProfilingSuccess: createAction('[InvestmentProfiling] Reprofile Risk Profiling Success', withNavigation),

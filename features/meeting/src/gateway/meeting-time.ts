@@ -6,7 +6,7 @@ const clock = new CopenhagenDateFormatter('en');
 /** By the clocks of Copenhagen, where the meeting is, wherever the customer may be. */
 export const formatMeetingTime = (time: Date, pattern: string): string => clock.format(time, pattern);
 
-/** As the gateway takes it. */
+/** Writes the time as the gateway takes it. */
 export const writeMeetingTime = (time: Date): string => formatMeetingTime(time, WITHOUT_ZONE);
 
 export function readMeetingTime(text: string): Date {

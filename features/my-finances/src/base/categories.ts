@@ -32,7 +32,7 @@ const icons: Readonly<Record<WealthCategory, CategoryIcon>> = {
 
 export const getCategoryIcon = (category: WealthCategory) => icons[category];
 
-/** As ids name it, such as "real-estate". */
+/** The name that ids have for the category, such as "real-estate". */
 export const slugOf = (category: WealthCategory) => category.toLowerCase().replace('_', '-');
 
 const titles: Readonly<Record<WealthCategory, string>> = {

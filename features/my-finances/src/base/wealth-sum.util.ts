@@ -31,7 +31,7 @@ export const WealthSumUtil = {
     );
   },
 
-  /** Of the values that are known; of `lackingInSum` it says nothing. */
+  /** Sums up the values that are known, and says nothing of `lackingInSum`. */
   sumWealthItems(items: Items, messages: Messages = []): Amount {
     const included = WealthSumUtil.itemsIncludedInSum(items, messages);
     const known = included.filter(isValueKnown);

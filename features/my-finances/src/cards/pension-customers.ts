@@ -6,7 +6,7 @@ import { ViewFilter } from '../contract/views';
 export interface PensionCustomer {
   customerId: string;
   customerName: string;
-  /** Of his report from the national pension service; absent while he has none. */
+  /** The day of his report from the national pension service; absent while he has none. */
   pensionReportDate?: string;
   isOver90DaysOld?: boolean;
 }

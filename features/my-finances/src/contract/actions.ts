@@ -45,7 +45,7 @@ export const WealthActions = {
 
 /** An adviser's drafts, and the views that customers see. */
 export const DraftViewActions = {
-  /** With another customer's national identity number the draft is for both. */
+  /** Makes a draft for the customer alone, or with another one's national identity number for both. */
   createDraft: createAction('[Wea/CreateDraft]', props<{ cprNumber?: string }>()),
   createDraftSuccess: createAction('[Wea/CreateDraft] success', props<{ numOfViewOwners: number }>()),
   createDraftFailed: createAction('[Wea/CreateDraft] failed'),

@@ -53,7 +53,7 @@ const itemOf = (item: Partial<WealthItem>): WealthItem => ({
 const business = itemOf({ name: 'Holm', description: 'Joiner', value: dkk(1000) });
 
 interface Setup {
-  /** As the modal gets them; none while an item is added. */
+  /** What the modal gets; nothing while an item is added. */
   props?: object;
   isDebt?: string;
   data?: object;

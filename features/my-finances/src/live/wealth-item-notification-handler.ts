@@ -11,7 +11,7 @@ export interface AsyncClientNotification {
   type: string;
   /** Names the change in telemetry. */
   corrId: string;
-  /** Of two entries with one key the first counts. */
+  /** When two entries have the same key, the first counts. */
   payload: { key: string; value: string }[];
 }
 

@@ -5,7 +5,7 @@ import type { WealthCategory, WealthItem } from '../contract/wealth-items';
 type Entry = HistoricalDataPoint['values'][number];
 
 const WEEK = 7 * 86_400_000;
-/** From the lower bound up to, but not including, the upper one. */
+/** Each range goes from the lower bound up to, but not including, the upper one. */
 const GROWTH: Partial<Record<WealthCategory, { value: [number, number]; debt?: [number, number] }>> = {
   REAL_ESTATE: { value: [0.9, 1.1], debt: [0.9, 1] },
   INVESTMENT: { value: [0.8, 1.1] },

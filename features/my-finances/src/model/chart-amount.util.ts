@@ -19,7 +19,7 @@ interface DoughnutColors {
 }
 
 const GREENS = ['#2CF287', '#26D174', '#20AF62', '#1A8E4F', '#146D3D', '#146D3D', '#146D3D'];
-/** Of banks with greens of their own. */
+/** Some banks have greens of their own. */
 const BANK_GREENS: Readonly<Record<number, readonly string[]>> = {
   42: ['#83C6A9', '#71AB92', '#5F907B', '#4D7463', '#3B594C', '#3B594C', '#3B594C'],
 };

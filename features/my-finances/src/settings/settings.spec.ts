@@ -34,7 +34,7 @@ test('the filter shows which part the figures are of', async () => {
   const type = 'wea_total_values_customer_clicked_view_with_filter';
   expect(track.mock.calls).toEqual([[{ type, filter: 'SELF' }]]);
 
-  // As a new answer does.
+  // A new answer does the same.
   store.dispatch(WealthStateActions.changeViewFilter({ viewFilter: ViewFilter.NONE }));
   await fixture.whenStable();
   expect([shared!.ariaSelected, self!.ariaSelected]).toEqual(['true', 'false']);

@@ -56,7 +56,7 @@ export class NumberInputComponent {
       // What the customer is typing stays as he types it.
       if (amount !== this.shown) this.show(amount);
     });
-    // At every key: the button that saves doesn't always take the focus from the field.
+    // Takes over every key at once: the button that saves doesn't always take the focus from the field.
     this.amount.valueChanges.pipe(takeUntilDestroyed()).subscribe((amount) => this.take(amount));
   }
 

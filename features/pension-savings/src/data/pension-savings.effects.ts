@@ -5,7 +5,7 @@ import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { PensionSavingsActions } from './actions';
 import { PensionSavingsBffService } from './pension-savings-bff.service';
 
-/** Of two equal requests the newer one counts. */
+/** When two requests are equal, the newer one counts. */
 @Injectable()
 export class PensionSavingsEffects {
   private readonly actions$ = inject(Actions);

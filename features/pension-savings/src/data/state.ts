@@ -113,7 +113,7 @@ export const selectSavingsItemsWithDetailsLoading = createSelector(details, (sta
 export const selectCustomer = createSelector(customer, (state) => state.customer);
 export const selectCustomerError = createSelector(customer, (state) => state.error);
 
-/** Whose account statement the next three are about. */
+/** The scheme whose account statement the next three are about. */
 export const selectAccountStatementSchemeId = createSelector(accountStatement, (state) => state.schemeId);
 export const selectAccountStatement = createSelector(accountStatement, (state) => state.accountStatement);
 export const selectAccountStatementLoading = createSelector(accountStatement, (state) => state.loading);

@@ -69,7 +69,7 @@ test('a fetched report makes the page read the schemes again and shows what that
   const { page, gateway, sent, settle } = await open({ customerAge: 0 });
   gateway.answers[SAVINGS] = { savings: [scheme('Quillmar')], totalAmount: kroner(2200), reportDate: '2026-12-24' };
   page.querySelector<HTMLElement>('pensions-info-reminder-card button')!.click();
-  // It counts up to the sum.
+  // The figure counts up to the sum.
   const counted = async () => {
     await settle();
     expect(page.querySelector('kit-flag.kit-color-success')?.textContent?.replace(/\s/g, '')).toBe('+1.200');

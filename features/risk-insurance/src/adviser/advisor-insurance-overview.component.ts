@@ -73,7 +73,7 @@ export class AdvisorInsuranceOverviewComponent {
 
   private calculateChangeInIncome(monthlyIncome: number, amount: number): number {
     const change = (1 - AM_CONTRIBUTION) * monthlyIncome - amount;
-    // To the øre: else equal sums may differ by what a computer cannot count.
+    // Rounded to the øre, since equal sums may differ by what a computer cannot count.
     return Math.round(change * 100) / 100;
   }
 

@@ -19,7 +19,7 @@ export class AdvisorPortalService {
   async openNewWindow(): Promise<void> {
     if (this.connecting()) return;
     this.isConnecting.set(true);
-    // At once: after the request the browser would no longer see the adviser's click in it, and block it.
+    // Opened before the request: after it the browser would no longer see the adviser's click in it, and block it.
     const portal = openWindow(this.window);
     try {
       if (!portal) throw new Error('The browser has blocked the window of the portal');

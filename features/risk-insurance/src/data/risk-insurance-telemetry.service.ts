@@ -104,7 +104,7 @@ export class RiskInsuranceTelemetryService {
   }
 }
 
-/** With two decimals. */
+/** Rounded to two decimals. */
 function ratio(payout: number | undefined, measure: number): number {
   return payout !== undefined && measure > 0 ? Math.round((payout / measure) * 100) / 100 : UNKNOWN;
 }

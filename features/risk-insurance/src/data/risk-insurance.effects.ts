@@ -5,7 +5,7 @@ import { catchError, groupBy, map, mergeMap, of, switchMap } from 'rxjs';
 import { HttpStatusCode, RiskInsuranceActions } from '../contract';
 import { RiskInsuranceService } from './risk-insurance.service';
 
-/** Of two equal requests the newer one counts. */
+/** When two requests are equal, the newer one counts. */
 @Injectable()
 export class RiskInsuranceEffects {
   private readonly actions$ = inject(Actions);

@@ -41,7 +41,7 @@ export class DebtAccordionListComponent {
   readonly telemetryId = input<string>();
 
   private readonly choice = signal<boolean | undefined>(undefined);
-  /** As the customer wants it; without debts it shows how to add one. */
+  /** The customer's own choice counts; without debts the list shows how to add one. */
   protected readonly isExpanded = computed(() => this.choice() ?? !this.debts().length);
 
   protected headerClicked(): void {

@@ -53,7 +53,7 @@ export interface GooglePayState {
   readonly leavingDevices: readonly ProvisionedDevice[];
   /** How far the card in the drawer is on its way into the wallet. */
   readonly provisioning: Provisioning;
-  /** Of the cards that were there before, by their ids: they may still be on their way into the wallet. */
+  /** How far the cards before this one have come, by their ids: they may still be on their way into the wallet. */
   readonly others: Readonly<Record<string, Provisioning>>;
 }
 

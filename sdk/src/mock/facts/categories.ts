@@ -47,7 +47,7 @@ const english: Readonly<Record<string, string>> = {
   'Uden kategori': 'No category',
 };
 
-/** The same categories, with English names. */
+/** Gives the categories English names. */
 export const categoriesInEnglish = <T extends object>(categories: T): T =>
   JSON.parse(JSON.stringify(categories), (key, value: string) =>
     key === 'name' ? (english[value] ?? value) : value,

@@ -33,7 +33,7 @@ export interface MockCustomer {
   age: number;
   email: string;
   phoneNumber: string;
-  /** Where he lives; `addressOf` writes it out. */
+  /** The customer's home; `addressOf` writes it out. */
   home: Pick<MockHome, 'street' | 'houseNo' | 'postalCode' | 'city'>;
   accounts: readonly MockAccount[];
   externalAccounts: readonly MockExternalAccount[];
@@ -118,7 +118,7 @@ export const custodyAccountsAt = (
 /** The birthday is the last day of the year, so that the customer has his age all through it. */
 export const birthdayOf = ({ age }: MockCustomer): string => `${new Date().getFullYear() - age - 1}-12-31`;
 
-/** As the bank's partners know him. */
+/** Gives the customer as the bank's partners know him. */
 export const toContact = ({ name, home: address, email, phoneNumber }: MockCustomer) => {
   const [firstName = '', lastName = ''] = name.split(' ');
   return { firstName, lastName, address: { ...address, floor: '', door: '' }, email, phoneNumber };

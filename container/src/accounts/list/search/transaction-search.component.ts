@@ -69,7 +69,7 @@ export class TransactionSearchComponent {
     });
   }
 
-  /** From anywhere on the page, but not from a picker above it or a button that Enter presses. */
+  /** Searches from anywhere on the page, but not from a picker above it or a button that Enter presses. */
   protected onEnter(event: Event): void {
     const target = event.target as Element;
     if (target.closest('[inert], button') || document.querySelector('.picks-for-search')) return;

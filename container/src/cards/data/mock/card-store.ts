@@ -112,7 +112,7 @@ class PaymentCardMockStore {
 
   constructor(private readonly visit?: object) {}
 
-  /** With the names that the accounts have now. */
+  /** The accounts have the names that the customer has given them by now. */
   get cards(): (Omit<MockCard, 'draws'> & Pick<PaymentCard, 'account' | 'cardHolderName'>)[] {
     const { name: cardHolderName, accounts } = customerOf(this.visit);
     return this.records.map(({ draws, ...card }) => {
@@ -131,7 +131,7 @@ class PaymentCardMockStore {
     });
   }
 
-  /** With what only the details have; nothing for an unknown id. */
+  /** Gives also what only the details have; nothing for an unknown id. */
   getCard(cardId: string): PaymentCard | undefined {
     const found = this.cards.find(({ id }) => id === cardId);
     if (!found) return undefined;

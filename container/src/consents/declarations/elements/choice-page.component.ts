@@ -7,7 +7,7 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
 import { COUNTRIES_ID } from './nationality-and-tax-country-picker.component';
 import { NationalityAndTaxNavigationComponent } from './nationality-and-tax-navigation.component';
 
-/** Of the countries to choose from, so many come into the page at a time. */
+/** So many of the countries to choose from come into the page at a time. */
 export const COUNTRIES_AT_ONCE = 15;
 
 /** The frame of the pages on which countries are chosen; whoever goes back from a failure loads them anew. */

@@ -43,7 +43,7 @@ it('opens no link of a text by itself, and tells which one was pressed', () => {
 
 describe('quick taps', () => {
   const send = (type: string, init = {}) => get('taps').dispatchEvent(new MouseEvent(type, init));
-  /** With the click that the browser makes of it. */
+  /** Taps, and sends the click that the browser makes of it. */
   const tap = (pause: number, detail = 1) => {
     vi.advanceTimersByTime(pause);
     send('touchstart');

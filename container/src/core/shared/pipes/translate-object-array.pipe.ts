@@ -25,7 +25,7 @@ export class TranslateObjectArrayPipe implements PipeTransform {
   }
 }
 
-/** The same for the texts of `kit-segments`. */
+/** Translates the texts of `kit-segments`. */
 @Pipe({ name: 'translateSegmentItems' })
 export class TranslateSegmentItemsPipe implements PipeTransform {
   private readonly translateObjects = new TranslateObjectArrayPipe();

@@ -4,7 +4,7 @@ import { featureAddress } from '../../contract';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
 
-/** It has no row in the menu: customers open it from a loan or a home. */
+/** The menu has no row for this application: customers open it from a loan or a home. */
 export const brolantaMortgageCalculation: ApplicationFeature = {
   application: 'rkp-mf-brolanta-mortgage-calculation',
   routes: [

@@ -1,6 +1,6 @@
 import type { ApplicationFeature } from '../application-feature';
 
-/** It has no page of its own; from it the customer gets to his cards. */
+/** This application has no page of its own; from it the customer gets to his cards. */
 export const cardDispute: ApplicationFeature = {
   application: 'cx2-mf-card-dispute',
   navigationIds: {

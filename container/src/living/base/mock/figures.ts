@@ -16,7 +16,7 @@ export function monthlyPayment(debt: number, rate: number, years: number, isInst
 
 interface PlanYear {
   readonly payment: number;
-  /** At the end of the year. */
+  /** The debt at the end of the year. */
   readonly debt: number;
 }
 export function paymentPlan(debt: number, rate: number, years: number): PlanYear[] {

@@ -30,7 +30,7 @@ const toLoan = ({ id, documentId, name, payment, debt, rateFixingQuarter, isOfBa
   }),
 });
 
-/** As the gateway lists them, with the bank's own loans. */
+/** Homes as the gateway lists them, with the bank's own loans. */
 export const mockHomes = (visit: object) =>
   customerOf(visit).homes.map((home) => ({
     propertyNo: home.propertyNo,

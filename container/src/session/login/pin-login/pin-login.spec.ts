@@ -20,7 +20,7 @@ interface Request {
   readonly headers: Record<string, string>;
   readonly body: string;
 }
-/** As the phone reports an answer whose status is an error. */
+/** Answers with an error as the phone reports it. */
 const refuse = async (status: number, body: string): Promise<string> => {
   throw { status, error: new Blob([body]) };
 };

@@ -37,7 +37,7 @@ export interface BudgetGraphData {
   readonly budgetMonths: readonly BudgetChartPoint[];
 }
 
-/** Of the highest bar; no bar but an empty one is lower. */
+/** A share of the highest bar; no bar but an empty one is lower. */
 const LOWEST_SHARE = 0.03;
 
 export const BudgetChartData = {

@@ -82,7 +82,7 @@ const reduceBudget = createReducer(
     transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
   })),
   on(BudgetActions.loadBudgetResponse, (state, { response, isLegacy }): BudgetState => {
-    // It may not know yet what the customer has just changed; once the bank has answered that, it is read again.
+    // The answer may not know yet what the customer has just changed; once the bank has taken that, it is read again.
     if (state.changesUnderWay > 0) return { ...state, isLoadingBudget: false };
     const others = state.legacyBudgetIds.filter((id) => id !== response.id);
     return {

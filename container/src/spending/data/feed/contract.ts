@@ -58,7 +58,7 @@ export const SpendingFeedActions = {
   ),
 } as const;
 
-/** Of a month's place in the bank's answer. */
+/** The id of a section is its month's place in the bank's answer. */
 export const toSectionId = (id: string | number): string => `${id}`.padStart(2, '0');
 
 const getSpendingFeedState = createSelector(getSpendingState, ({ feedState }) => feedState);

@@ -100,7 +100,7 @@ export function readFeed(info: MockRequestInfo): CreatedMockResponse {
   return { body: { categoryMonths, numberOfUncertainCategories: new Set(uncertain).size } };
 }
 
-/** Of one category and period, page by page. */
+/** Gives the transactions of one category and period, page by page. */
 export function readTransactions(info: MockRequestInfo): CreatedMockResponse {
   const page = Number(valueOf(info, 'page'));
   const [categoryId, from, to] = ['categoryid', 'periodfrom', 'periodto'].map((name) => valueOf(info, name));
@@ -162,7 +162,7 @@ export function readCard(info: MockRequestInfo): CreatedMockResponse {
 
 const ofYear = (transactions: readonly TransactionEntity[], year: number) =>
   transactions.filter((each) => dayOf(each).startsWith(`${year}`));
-/** Of a year, until the day and month of today. */
+/** Keeps those of a year until the day and month of today. */
 const untilThisDay = (transactions: readonly TransactionEntity[], year: number) =>
   ofYear(transactions, year).filter((each) => dayOf(each).slice(5) <= today().slice(5));
 

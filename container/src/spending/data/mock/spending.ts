@@ -39,6 +39,6 @@ export const spendingOf = (info: MockRequestInfo): TransactionEntity[] =>
     ({ category }) => mainCategoryOf(category?.id) !== INCOME,
   );
 
-/** To the øre. */
+/** Sums up whole øre, so that nothing gets lost. */
 export const sumOf = (transactions: readonly TransactionEntity[]): number =>
   transactions.reduce((øre, { amount }) => øre + Math.round(amount.amount * 100), 0) / 100;

@@ -38,7 +38,7 @@ export const SpendingOverviewSubCategoriesActions = {
     type('Load Spending Response'),
     props<{
       spendingCategoriesResponse: SpendingCategoriesResponse;
-      /** Of the period that was asked for; the shown one when not given. */
+      /** Names the period that was asked for; the shown one when not given. */
       cacheKey?: string;
     }>(),
   ),
@@ -100,7 +100,7 @@ export const SpendingOverviewSubCategoriesSelectors = {
     getSubCategoriesState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
   ),
-  /** Of the chart that is shown; what is known stays, also when it could not be read again. */
+  /** The chart that is shown could not be read; what is known stays. */
   getChartError: createSelector(getSubCategoriesState, getCharts, (state, charts) => {
     if (isChartHeld(state, charts)) return null;
     return state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError;

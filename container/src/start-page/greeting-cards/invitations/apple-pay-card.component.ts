@@ -9,7 +9,7 @@ import { OverviewAdapter } from '../../overview/overview.adapter';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
 
-/** Its customers know their cards by another name than the bank's. */
+/** Customers of this bank know their cards by another name than the bank's. */
 const BANK_WITHOUT_NAMED_CARDS = 24;
 
 @Injectable()

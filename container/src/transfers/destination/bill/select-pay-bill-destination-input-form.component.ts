@@ -41,7 +41,7 @@ import { SelectPayBillPreviewComponent } from './select-pay-bill-preview.compone
 
 export const cardTypes: readonly string[] = SlipTypeTable.map(({ type }) => type);
 
-// Of the camera's picture, in pixels: a little wider than the form, and high enough for the code line of a slip.
+// The camera's picture, in pixels, is a little wider than the form, and high enough for the code line of a slip.
 const PICTURE_MARGIN = 16;
 const PICTURE_HEIGHT = 316;
 

@@ -212,7 +212,7 @@ export class RecurringPaymentsBsCreateComponent {
     const { pbsNumber, debtorGroup } = this.createPSForm.controls;
     if (messageCode === PBS_NUMBER_HOB) setFieldError(pbsNumber, 'invalidFieldError');
     else if (messageCode === DEBTOR_GROUP_HOB) setFieldError(debtorGroup, 'invalidFieldError');
-    // Else the button would seem to do nothing.
+    // Without a word the button would seem to do nothing.
     else this.generalErrors.showGeneralToast();
   }
 

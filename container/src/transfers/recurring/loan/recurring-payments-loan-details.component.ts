@@ -72,7 +72,7 @@ export class RecurringPaymentsLoanDetailsComponent {
   );
   protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
 
-  /** From the list, which nobody has read yet when the page is opened by its address. */
+  /** Comes from the list, which nobody has read yet when the page is opened by its address. */
   protected readonly payment = this.store.selectSignal(getPaymentIntoLoan(this.loan));
   private readonly ask = injectAsk();
 

@@ -5,7 +5,7 @@ import type { WireOverview } from '../recurring-payments-gateway';
 type Agreement = WireOverview['paymentServices'][number];
 
 interface MockAgreement extends Omit<Agreement, 'account'> {
-  /** Of the account that pays, or of the part. */
+  /** The public id of the account that pays, or of the part. */
   readonly paidFrom: string;
   readonly pbsNumber: string;
   readonly debtorGroup: string;
@@ -14,7 +14,7 @@ interface MockAgreement extends Omit<Agreement, 'account'> {
   readonly isNew?: boolean;
 }
 
-/** As the customer has named it by now. */
+/** Gives the name that the customer has given the account by now. */
 export function nameAccount(info: MockRequestInfo, publicId: string) {
   const { main, part } = findAccount(info, publicId);
   return { accountName: main?.name ?? '', shadowAccountName: part?.name };

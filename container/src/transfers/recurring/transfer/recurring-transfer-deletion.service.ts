@@ -25,7 +25,7 @@ export class RecurringTransferDeletionService {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  /** Of the transfer whose page is open; settles when the customer has seen what became of it. */
+  /** Ends the transfer whose page is open; settles when the customer has seen what became of it. */
   async confirmAndDelete(paymentNo: string): Promise<void> {
     const details = this.store.selectSignal(getRecurringTransferDetails(paymentNo))();
     if (!details) throw new Error('Transfer details not available');

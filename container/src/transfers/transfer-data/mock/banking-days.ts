@@ -25,7 +25,7 @@ const step = (date: Date, days: 1 | -1): Date =>
   isBankDay(date) && !isHoliday(date) ? date : step(addDays(date, days), days);
 const startOfMonth = (offset: number) =>
   new Date(Date.UTC(today().getUTCFullYear(), today().getUTCMonth() + offset, 1));
-/** Of a month, counted from the present one. */
+/** The first bank day of a month, counted from the present one. */
 export const firstBankDay = (offset: number): Date => step(startOfMonth(offset), 1);
 export const lastBankDay = (offset: number): Date => step(addDays(startOfMonth(offset + 1), -1), -1);
 

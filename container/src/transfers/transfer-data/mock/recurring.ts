@@ -143,7 +143,7 @@ export function prepareSigning(info: MockRequestInfo): CreatedMockResponse {
   return { body: { signId: toSign(info, `sign-${paymentId}`, 'Fast overførsel', line) } };
 }
 
-/** It is asked for after the signature, which makes the transfer count. */
+/** The app asks for the status after the signature, which makes the transfer count. */
 export function readRecurringStatus(info: MockRequestInfo): CreatedMockResponse {
   const state = recurringTransfers(info);
   const { paymentId } = info.req.body as { paymentId: string };

@@ -40,7 +40,7 @@ export enum ThemeColor {
   CHART_EXPERIMENT_RED_SHADE = '--kit-experiment-red-shade',
 }
 
-/** The same in every theme. */
+/** These colours are the same in every theme. */
 const fixedColors: Readonly<Record<string, string | undefined>> = {
   [ThemeColor.CHART_EXPERIMENT_RED]: '#E95458',
   [ThemeColor.CHART_EXPERIMENT_RED_SHADE]: '#F08988',

@@ -6,7 +6,7 @@ export interface Posting extends BudgetTransaction {
   categoryId: number;
 }
 
-/** As the lists of transactions get it. */
+/** A transaction as the lists get it. */
 interface Booked {
   id: string;
   publicId: string;

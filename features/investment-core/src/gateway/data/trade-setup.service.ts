@@ -40,7 +40,7 @@ const agreementDetails = record<AgreementDetails>({
 });
 
 const account = { accountIdentifier: record<AccountIdentifier>({ publicId: text }), accountName: text };
-/** With a message the bank may say why there is nothing to order. */
+/** In `message` the bank may say why there is nothing to order. */
 const setupAnswer = record<TradingSetupResponse>({
   data: maybe(
     record<TradingSetup>({

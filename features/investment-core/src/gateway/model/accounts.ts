@@ -2,7 +2,7 @@ import type { AccountNumber, Amount, DateValue } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier, GatewayDate, InvestmentPreferences, SecurityType } from '../../contract';
 import type { ReportPeriod } from '../../kit/report-period';
 
-/** As customers know an account, and as the gateway does; without a `publicId` it can't be opened. */
+/** The number that customers know, and the gateway's `publicId`, without which the account can't be opened. */
 export type InvestmentAccountNumber = AccountNumber & AccountIdentifier;
 
 interface InvestmentAccount {
@@ -19,7 +19,7 @@ interface InvestmentAccount {
 
 export interface CustodyAccount extends InvestmentAccount {
   cashValue?: Amount | null;
-  /** Its cash counts as part of the account; only then is it shown. */
+  /** The account's cash counts as part of it; only then is it shown. */
   closedCircuit: boolean;
   returnThisYear?: Amount | null;
   returnThisYearPercentage?: number | null;

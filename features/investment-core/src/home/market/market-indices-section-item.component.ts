@@ -26,7 +26,7 @@ import type { MarketIndexDetail } from '../../gateway';
 })
 export class MarketIndicesSectionItemComponent {
   readonly item = input.required<MarketIndexDetail>();
-  /** It is a row that leads on; else it stands in a card of its own. */
+  /** Makes the item a row that leads on; else it stands in a card of its own. */
   readonly listMode = input(false, { transform: booleanAttribute });
 
   protected readonly flagOf = flagOf;

@@ -136,7 +136,7 @@ export function sortTableData<T extends object>(
   });
 }
 
-/** Of amounts, returns and dates what they are compared by. */
+/** Gives what amounts, returns and dates are compared by. */
 function valueOf(field: unknown): string | number | undefined {
   if (field instanceof Date) return field.getTime();
   if (typeof field !== 'object') return field as string | number | undefined;

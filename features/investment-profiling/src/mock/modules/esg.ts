@@ -92,7 +92,7 @@ export const esgModule: FlowModule = {
   ],
 };
 
-/** Of a customer who has a profile and only wants to change this part. */
+/** Shown to a customer who has a profile and only wants to change this part. */
 export const esgStandaloneModule: FlowModule = {
   id: ids.flowModuleEsgStandalone,
   type: FlowModuleTypeEnum.EsgIndicatorFlowModule,

@@ -19,7 +19,7 @@ const viaMode: InteractionModeFunction = (chart, event, options, useFinalPositio
 Object.assign(Interaction.modes, { viaMode });
 
 const MOST_DATES = 4;
-/** Of a date on the axis with the room beside it, in relation to the size of its letters. */
+/** The width of a date on the axis with the room beside it, in relation to the size of its letters. */
 const DATE_WIDTH = 6;
 
 /** Leaves as many dates as fit, evenly spread, the first and the last among them. */

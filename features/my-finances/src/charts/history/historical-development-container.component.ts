@@ -52,7 +52,7 @@ export class HistoricalDevelopmentContainerComponent {
 
   calculateViewState(currentView: ViewInfo | undefined): HistoricalDataViewState {
     if (currentView?.type === 'ADVISOR') return HistoricalDataViewState.DRAFT_MESSAGE;
-    // It is null when the history could not be read.
+    // The data are null when the history could not be read.
     const { dataForCurrentView } = this.state().historicalData;
     if (!dataForCurrentView) return HistoricalDataViewState.ERROR;
     return dataForCurrentView.length ? HistoricalDataViewState.CHART : HistoricalDataViewState.EMPTY_STATE;

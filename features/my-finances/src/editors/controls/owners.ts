@@ -20,7 +20,7 @@ export function customersOf({ customerId, customerName = '', currentView }: Weal
   return [{ id: customerId, name: customerName }, ...others];
 }
 
-/** The same share for each, unless they are the owners of before. */
+/** Gives each the same share, unless they are the owners of before. */
 export function divide(owners: OwnerShare[], before: Ownership): Ownership {
   const isAsBefore = owners.length === before.shares.length && owners.every((owner) => before.shares.includes(owner));
   return isAsBefore ? before : { shares: owners.map((owner) => ({ ...owner, share: 1 / owners.length })) };

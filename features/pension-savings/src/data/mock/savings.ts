@@ -4,7 +4,7 @@ import type { PaymentFrequency, PensionProvider, PensionSavingsResponse, Product
 const QUILLMAR = 'quillmar-2207-418';
 const QUILLMAR_BUSINESS = 'quillmar-5130-077';
 
-/** Of the bank's partner: known without a report from the national service. */
+/** A scheme of the bank's partner, known without a report from the national service. */
 const partnerScheme: Partial<SavingsItem> = {
   hasDetails: true,
   detailsMustBeFetchedFromSeparateEndpoint: false,
@@ -76,7 +76,7 @@ function toItem({ id, provider: providerName, product, saved }: MockPension): Sa
   if (id === QUILLMAR) return { ...item, ...partnerScheme };
   return id === QUILLMAR_BUSINESS ? { ...item, ...businessScheme } : item;
 }
-/** Its provider has not answered yet. */
+/** A scheme whose provider has not answered yet. */
 const undelivered: SavingsItem = {
   id: 'fjordliv-3',
   providerName: 'Fjordliv Arbejdsmarkedspension',

@@ -2,7 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 
 const ACRONYM_LENGTH = 2;
 
-/** At most two initials. */
+/** Shortens a name to two initials at most. */
 @Pipe({ name: 'acronym' })
 export class AcronymPipe implements PipeTransform {
   transform(text = ''): string {
