@@ -13,7 +13,7 @@ export class MeetingTextGenerator {
   private readonly isEnglish = inject(LOCALE_ID).startsWith('en');
   private readonly texts = inject(TranslateService);
 
-  /** Where a text has two places for times, the one for the chosen time of day remains, and stands first. */
+  /** Keeps the place for the chosen time of day alone, at the position of the first of the two. */
   removeDuplicateTimeSelections(data: DynamicFormData): DynamicFormData {
     if (!PLACES.every((key) => key in data)) return data;
     const place = data['radiotime'] === EVENING ? 'radioformnight' : 'radioformday';
