@@ -65,6 +65,11 @@ export function maybe<T>(read: Read<T>): Read<T | undefined> {
   };
 }
 
+/** Reads a missing record as one that has none of its fields. */
+export function orEmpty<T>(read: Read<T>): Read<T> {
+  return (value, place) => read(value ?? {}, place);
+}
+
 /** One of the values that the app knows; any other becomes `other`. */
 export function oneOf<const T, const Other>(known: readonly T[], other: Other): Read<T | Other> {
   const read = maybe(valueOf<T>('known value', (value) => known.includes(value as T)));

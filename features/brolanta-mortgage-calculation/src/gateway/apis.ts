@@ -5,7 +5,7 @@ import {
   list,
   maybe,
   number,
-  type Read,
+  orEmpty,
   record,
   text,
   understand,
@@ -48,24 +48,19 @@ const settings = record<CalculationSettingsAnswer>({
   }),
 });
 
-/** What the page names in any case: when it is missing, its amounts aren't known. */
-const named =
-  <T>(read: Read<T>): Read<T> =>
-  (value, place) =>
-    read(value ?? {}, place);
 const scenario = record<ScenarioAnswer>({
   loanCalculations: list(
     record<ScenarioAnswer['loanCalculations'][number]>({
       loanCalculationId: text,
       displayName: text,
-      allowedProceeds: named(record({})),
+      allowedProceeds: orEmpty(record({})),
     }),
   ),
 });
 const keyFigure = record<KeyFigure>({ amount, difference: maybe(amount) });
 const keyFigures = record<KeyFigures>({
-  paymentAfterTax: named(keyFigure),
-  repayment: named(keyFigure),
+  paymentAfterTax: orEmpty(keyFigure),
+  repayment: orEmpty(keyFigure),
   outstandingDebt: maybe(keyFigure),
   proceeds: maybe(keyFigure),
 });
@@ -74,17 +69,17 @@ const fees = record<FeeSummary>({ fees: list(record<Fee>({ amount })), total: am
 const outcome = record<CalculationOutcome>({
   calculationResultKeyFigures: maybe(
     record<CalculationResultKeyFigures>({
-      newLoanKeyFigures: named(keyFigures),
+      newLoanKeyFigures: orEmpty(keyFigures),
       effectiveLoanKeyFigures: maybe(keyFigures),
     }),
   ),
   calculationResultLoanDetails: maybe(
     record<CalculationResultLoanDetails>({
-      newLoanDetails: named(loanDetails),
+      newLoanDetails: orEmpty(loanDetails),
       effectiveLoanDetails: maybe(loanDetails),
     }),
   ),
-  costs: maybe(record<CalculationCosts>({ newLoan: named(fees), effectiveLoan: list(fees) })),
+  costs: maybe(record<CalculationCosts>({ newLoan: orEmpty(fees), effectiveLoan: list(fees) })),
 });
 
 /** Every subscription sends a request of its own. */

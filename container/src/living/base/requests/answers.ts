@@ -1,4 +1,4 @@
-import { date, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { date, list, maybe, number, orEmpty, type Read, record, text } from '@tx-q7700/corvelle-sdk';
 import type {
   AdditionalLoanOption,
   AdditionalLoanOptions,
@@ -24,10 +24,7 @@ function rows<T extends object>(fields: Parameters<typeof record<T>>[0] = {}): R
   return (value, place) => (value === undefined || value === null ? undefined : read(value, place));
 }
 /** The gateway answers without content where it has nothing. */
-function answer<T extends object>(fields: Parameters<typeof record<T>>[0]): Read<T> {
-  const read = record<T>(fields);
-  return (value, place) => read(value ?? {}, place);
-}
+const answer = <T extends object>(fields: Parameters<typeof record<T>>[0]): Read<T> => orEmpty(record<T>(fields));
 
 const homes = rows<Home>({ propertyNo: text, loans: rows<HomeLoan>() });
 export const loansKeyFigures = answer<LoansKeyFigures>({ homes, excludedPriorityLoans: rows() });
