@@ -1,4 +1,4 @@
-import { currentMockUser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, mockAdviser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { AccountStatementMocks } from './data/mock/account-statements';
 import { mockSavings, mockSavingsItemWithDetails } from './data/mock/savings';
@@ -9,7 +9,8 @@ const DAY = 86_400_000;
 const isMockUser = (id: string) => currentMockUser() === `Pension - ${id}`;
 
 const customer: PensionSavingsCustomer = { retirementAge: 70 };
-const advisor: PensionAdvisor = { name: 'Signe Lindvang', phoneNumber: '85004017' };
+const { picture: imageUrl, ...adviser } = mockAdviser;
+const advisor: PensionAdvisor = { ...adviser, imageUrl };
 
 const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Response> =>
   new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), afterMilliseconds));

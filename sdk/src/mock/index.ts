@@ -2,6 +2,7 @@
 
 export * from './accounts';
 export * from './facts/accounts';
+export * from './facts/adviser';
 export * from './facts/categories';
 export * from './facts/customers';
 export * from './facts/days';

@@ -1,4 +1,11 @@
-import { accountIdsOf, categoriesInEnglish, currentMockUser, findAccount, kroner } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  accountIdsOf,
+  categoriesInEnglish,
+  currentMockUser,
+  findAccount,
+  kroner,
+  mockAdviser,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   BudgetAccount,
@@ -93,7 +100,7 @@ export const mockHandlers: MockHandlers = (props) => {
       return found ? respond(found, request, params) : new Response(null, { status: 404 });
     };
   const adviser = (gateway: string) =>
-    rest.get(`${gateway}cvx/general/advisor`, () => Response.json({ name: 'Signe Lindvang' }));
+    rest.get(`${gateway}cvx/general/advisor`, () => Response.json({ name: mockAdviser.name }));
 
   return [
     adviser(baseUrl),

@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, mockAdviser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { later } from '../mock-delay';
 import {
@@ -18,7 +18,14 @@ const HOUR = 60 * 60 * 1000;
 const MANY = 2000;
 
 const customer: MessageRecipient = { id: 'C~1', customer: true, org: false, employee: false };
-const advisor: MessageRecipient = { id: 'E~4711', name: 'Signe Lindvang', employee: true, customer: false, org: false };
+const advisor: MessageRecipient = {
+  id: 'E~4711',
+  name: mockAdviser.name,
+  imageUrl: mockAdviser.picture,
+  employee: true,
+  customer: false,
+  org: false,
+};
 const colleague: MessageRecipient = { id: 'E~4712', name: 'Jonas Bering', employee: true, customer: false, org: false };
 const bank: MessageRecipient = { id: 'ORG~1', name: 'Kundeservice', org: true, customer: false, employee: false };
 

@@ -24,12 +24,14 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
       <kit-card>
         <kit-item>
           @if (advisor.imageUrl) {
-            <kit-avatar slot="start" [imageSrc]="advisor.imageUrl" />
+            <kit-avatar slot="start" size="sm" [imageSrc]="advisor.imageUrl" />
           }
-          <h3>{{ advisor.name }}</h3>
-          <a class="kit-link" [href]="'tel:' + advisor.phoneNumber">{{
-            (advisor.phoneNumber | phoneNumber) ?? advisor.phoneNumber
-          }}</a>
+          <h3 class="kit-bold">{{ advisor.name }}</h3>
+          <p>
+            <a class="kit-link" [href]="'tel:' + advisor.phoneNumber">{{
+              (advisor.phoneNumber | phoneNumber) ?? advisor.phoneNumber
+            }}</a>
+          </p>
           <button
             slot="end"
             kitButton

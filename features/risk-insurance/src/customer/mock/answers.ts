@@ -1,4 +1,4 @@
-import { addressOf, mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
+import { addressOf, mockAdviser, mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
 import {
   type Advisor,
   type CustomerDebt,
@@ -188,4 +188,5 @@ export function incomeAnswer(bank: string): EIncomeResponse {
   return { primaryCustomer: income(38_500), secondaryCustomer: income(34_000) };
 }
 
-export const advisor: Advisor = { name: 'Signe Lindvang', phoneNumber: '85004017' };
+const { picture: imageUrl, ...adviser } = mockAdviser;
+export const advisor: Advisor = { ...adviser, imageUrl };
