@@ -31,7 +31,7 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor();
   await page.getByText('med 800.000 kr. til udbetaling').last().waitFor();
 
-  await page.getByText('Hentet 02.01.2020').click();
+  await page.getByText(/^Hentet \d/).click();
   await page.frameLocator('iframe[name=tax-authority]').getByRole('button', { name: 'Giv samtykke' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor();

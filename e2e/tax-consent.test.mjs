@@ -13,7 +13,7 @@ test('the customer consents on the tax authority’s page and comes back', async
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/settings/profile`);
-  await page.getByText('Hentet 02.01.2020').click();
+  await page.getByText(/^Hentet \d/).click();
   await taxAuthority(page).getByRole('button', { name: 'Giv samtykke' }).click();
   await page.getByRole('heading', { name: 'Tak for dit samtykke' }).waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
