@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
-import { inject, Injectable, LOCALE_ID } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { toDay } from '@tx-q7700/kit';
 import type { CostDistribution, Payment, ReceiptRow } from '../contract';
 
@@ -18,7 +18,7 @@ const costDistributionKeys: Readonly<Partial<Record<string, string>>> = {
 export class ReceiptService {
   private readonly translate = inject(TranslateService);
   private readonly amounts = inject(AmountService);
-  private readonly locale = inject(LOCALE_ID);
+  private readonly longDate = new LongDatePipe();
 
   generateReceiptKeyValue(payment: Payment): ReceiptRow[] {
     const rows: readonly Row[] = [
@@ -41,16 +41,16 @@ export class ReceiptService {
     );
   }
 
-  /** "1.250,50 EUR til Jonas Berger, i dag"; for later days the date. */
+  /** "1.250,50 EUR til Jonas Berger, i dag", or "den 4. januar 2027" */
   tellPayment(payment: Payment): string {
     const isToday = payment.paymentDate.startsWith(toDay(new Date(), 'copenhagen'));
-    const pattern = this.locale.startsWith('da') ? 'd. MMMM' : 'd MMMM';
+    const date = this.longDate.transform(payment.paymentDate);
     return this.translate.instant('create-payment.views.receipt.happened', {
       amount: this.displayAmount(payment),
       receiver: payment.creditorInformation.creditor.name,
-      date: isToday
+      day: isToday
         ? this.textOf('create-payment.views.receipt.today')
-        : formatDate(payment.paymentDate, pattern, this.locale),
+        : (this.translate.instant('create-payment.views.receipt.on-day', { date }) as string),
     }) as string;
   }
 
