@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, orEmpty, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
@@ -56,6 +56,22 @@ const policyDetails = record<InsurancePolicyDetails>({
   documents,
 });
 
+const partnership = record<Partnership>({ insuranceProvider: orEmpty(record({})) });
+const customer = record<BancassuranceCustomer>({ address: orEmpty(record({})) });
+/** A text that is missing leaves its place empty. */
+const texts = orEmpty(record<object>({}) as Read<never>);
+const benefitsText = record<BenefitsText>({
+  benefits: orEmpty(
+    record<BenefitsText['benefits']>({
+      items: list(record<BenefitsText['benefits']['items'][number]>({ bullets: list(text) })),
+    }),
+  ),
+  discount: texts,
+  bankContact: texts,
+  contact: texts,
+  readMore: orEmpty(record<BenefitsText['readMore']>({ insuranceProvider: texts, partner: texts })),
+});
+
 /** The insurance partner's answers, which the bank's gateway passes on. */
 @Injectable({ providedIn: 'root' })
 export class BancassuranceHttpService {
@@ -75,11 +91,11 @@ export class BancassuranceHttpService {
   }
 
   getPartnership(): Observable<Partnership> {
-    return this.get('partnership');
+    return this.get('partnership').pipe(understand(partnership));
   }
 
   getBenefitsText(): Observable<BenefitsText> {
-    return this.get('texts/benefits', { version: '2' });
+    return this.get('texts/benefits', { version: '2' }).pipe(understand(benefitsText));
   }
 
   getInsuranceText(): Observable<InsuranceText> {
@@ -87,7 +103,7 @@ export class BancassuranceHttpService {
   }
 
   getCustomer(): Observable<BancassuranceCustomer> {
-    return this.get('customer');
+    return this.get('customer').pipe(understand(customer));
   }
 
   getLeadStatus(): Observable<LeadStatus> {

@@ -152,7 +152,7 @@ describe('requests', () => {
     fail('customer', 500);
     vi.advanceTimersByTime(1000);
     answer('customer', { firstName: 'Nadja' });
-    expect(shown('customer')).toEqual({ isLoading: false, data: { firstName: 'Nadja' } });
+    expect(shown('customer')).toEqual({ isLoading: false, data: { firstName: 'Nadja', address: {} } });
   });
 
   test('an answer that is no longer wanted is not shown', () => {

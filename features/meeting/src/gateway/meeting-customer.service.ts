@@ -1,5 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  orEmpty,
+  ParameterizedBffClient,
+  record,
+  TelemetryService,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import { CUSTOMER_PATH, type MeetingCustomer } from './contract';
@@ -13,7 +20,10 @@ export class MeetingCustomerService {
 
   getCustomer(): Observable<MeetingCustomer> {
     return this.gateway
-      .get<MeetingCustomer>(`${CUSTOMER_PATH}/customer`, { headers: this.headers.getVersionHeader('1') })
-      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CUSTOMER_CRITICAL_ERROR));
+      .get(`${CUSTOMER_PATH}/customer`, { headers: this.headers.getVersionHeader('1') })
+      .pipe(
+        understand(record<MeetingCustomer>({ address: orEmpty(record({})) })),
+        repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CUSTOMER_CRITICAL_ERROR),
+      );
   }
 }

@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService, withRequestId } from '@tx-q7700/corvelle-sdk';
+import {
+  date,
+  HttpHeaderService,
+  list,
+  ParameterizedBffClient,
+  record,
+  TelemetryService,
+  understand,
+  withRequestId,
+} from '@tx-q7700/corvelle-sdk';
 import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import {
@@ -14,6 +23,10 @@ import {
 import { readMeetingTime, writeMeetingTime } from './meeting-time';
 import { repeatAndReport, report } from './repeat-and-report';
 
+const timeSlots = record<{ timeSlots: TimeSlotRecord[] }>({
+  timeSlots: list(record<TimeSlotRecord>({ start: date, end: date })),
+});
+
 /** The answer to a booking that came too late. */
 export const TIME_TAKEN = 'time-taken';
 
@@ -25,14 +38,13 @@ export class MeetingService {
 
   getTimeSlots(meetingForm: MeetingForm): Observable<{ timeSlots: TimeSlot[] }> {
     const request = { meetingForm, meetingType: MeetingType.INSURANCE_MEETING, end: '', start: '' };
-    return this.gateway
-      .post<{ timeSlots: TimeSlotRecord[] }>(`${MEETING_PATH}/meetings/time-slots`, request, this.version1())
-      .pipe(
-        map(({ timeSlots }) => ({
-          timeSlots: timeSlots.map(({ start, end }) => ({ start: readMeetingTime(start), end: readMeetingTime(end) })),
-        })),
-        repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_TIME_SLOTS_CRITICAL_ERROR),
-      );
+    return this.gateway.post(`${MEETING_PATH}/meetings/time-slots`, request, this.version1()).pipe(
+      understand(timeSlots),
+      map(({ timeSlots }) => ({
+        timeSlots: timeSlots.map(({ start, end }) => ({ start: readMeetingTime(start), end: readMeetingTime(end) })),
+      })),
+      repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_TIME_SLOTS_CRITICAL_ERROR),
+    );
   }
 
   /** Turns the times of the request into those of Copenhagen, in the record itself. */

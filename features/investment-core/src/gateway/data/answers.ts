@@ -1,4 +1,4 @@
-import { type Amount, amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { type Amount, amount, list, maybe, number, orEmpty, type Read, record, text } from '@tx-q7700/corvelle-sdk';
 import type { InvestmentClassification, MarketIndex } from '../../contract';
 import type {
   AccountGroup,
@@ -91,8 +91,7 @@ const byClassification =
 export const answerWith = <T>(data: Read<T>): Read<DataAnswer<T>> => record<DataAnswer<T>>({ data });
 
 /** An account without its number can't be opened, but the customer owns it all the same. */
-const accountNumber: Read<InvestmentAccountNumber> = (value, place) =>
-  record<InvestmentAccountNumber>({ regNo: textIfAny, accountNo: textIfAny })(value ?? {}, place);
+const accountNumber = orEmpty(record<InvestmentAccountNumber>({ regNo: textIfAny, accountNo: textIfAny }));
 const figures = { name: textIfAny, value: amount, accountNumber };
 const day = record<{ epochMilli: number }>({ epochMilli: number });
 
