@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { oneOf, record, understand } from '@tx-q7700/corvelle-sdk';
+import { oneOf, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import {
@@ -19,7 +19,8 @@ export class SuspiciousPaymentService {
   private readonly headers = inject(HttpHeaderService);
 
   getDetails(request: SuspiciousPaymentDetailsRequest): Observable<SuspiciousPaymentDetails> {
-    return this.post('details', request);
+    // Without its order a code approves nothing.
+    return this.post('details', request).pipe(understand(record<SuspiciousPaymentDetails>({ orderId: text })));
   }
 
   resendSms(request: ResendSmsRequest): Observable<ResendSmsResponse> {
