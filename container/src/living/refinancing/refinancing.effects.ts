@@ -83,11 +83,7 @@ export class RefinancingEffects {
   private readonly state$ = this.store.select(selectRefinancing);
 
   /** The refinancing under way counts no more. */
-  private readonly dropped$ = this.actions$.pipe(
-    ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus),
-    withLatestFrom(this.state$),
-    filter(([action, state]) => action.type !== clearRefinancing.type || !state || !outlivesVisit(state, action)),
-  );
+  private readonly dropped$ = this.actions$.pipe(ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus));
 
   // --- Can the bank prepare it by itself? -------------------------------------------------------------------------------
 

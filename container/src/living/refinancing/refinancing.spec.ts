@@ -30,6 +30,7 @@ import { refinancingProviders } from './providers';
 import { RecalculationDifferencesComponent } from './recalculation-differences.component';
 import { RefinanceAgreementApprovalComponent } from './refinance-agreement-approval.component';
 import { RefinanceOptionCardComponent } from './refinance-option-card.component';
+import { signingProcessStarted } from './refinancing.actions';
 import { RefinancingFacade } from './refinancing.facade';
 
 const C = 'home-and-loans/boliglaan/calculation';
@@ -266,6 +267,9 @@ describe('a refinancing that the customer signs', () => {
     expect(overlays().alerts[0].config.title).toBe(`loanListOptions_${outcome}_title`);
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
     expect(await state()).toMatchObject({ refinanceLoading: false, isFlowActive: false });
+    store.dispatch(signingProcessStarted());
+    await wait(0);
+    expect(startSign).toHaveBeenCalledOnce();
   });
 
   test.each([

@@ -94,6 +94,11 @@ async function open(component: Type<unknown>, { props, isDebt, data = {}, newIte
       Object.assign(harness.get(id), { value: '' }).dispatchEvent(new Event('input'));
       await harness.type(id, text);
     },
+    async toggle(id: string, checked: boolean) {
+      const toggle = harness.get(id).querySelector('ion-toggle')!;
+      toggle.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+      await fixture.whenStable();
+    },
   };
 }
 
@@ -149,14 +154,14 @@ test('an item can be updated once something differs from what is stored', async 
   expect(editor.isReady('update-button')).toBe(false);
 
   await editor.retype('value-input', '2000');
-  editor.manipulation.excludeItemValueChanged(true);
-  await editor.fixture.whenStable();
+  await editor.toggle('exclude-item-value-selector', true);
+  await editor.toggle('exclude-from-shared-view-selector', false);
   await editor.click('update-button');
   expect(editor.sent()).toMatchObject([
     {
       isDebt: true,
-      delta: ['value', 'exclude_value_from_total'],
-      item: { id: 'item', value: dkk(-2000), excludeValueFromTotal: true, excludeFromSharedView: true },
+      delta: ['value', 'exclude_value_from_total', 'exclude_from_shared_view'],
+      item: { id: 'item', value: dkk(-2000), excludeValueFromTotal: true, excludeFromSharedView: false },
     },
   ]);
 });
