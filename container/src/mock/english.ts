@@ -189,6 +189,9 @@ const texts: Readonly<Record<string, string>> = {
   Forsikringskort: 'Insurance card',
   'Tag det med på rejsen': 'Take it with you on the journey',
 
+  // What another loan changes
+  Uændret: 'Unchanged',
+
   // Offers on the start page
   'Har du også konti i en anden bank?': 'Do you have accounts in another bank, too?',
   'Tilføj dem her, så ser du det hele på ét sted.': 'Add them here, and see everything in one place.',

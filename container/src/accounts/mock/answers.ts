@@ -5,8 +5,9 @@ import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../..
 import { accountRecord } from './account-answers';
 import { mockMainCategories } from './categories';
 import { splitPostingsMock, transactionDetailsMocks, transactionPageMocks } from './fixed-transactions';
-import { addNewPayments, addPlannedPayments } from './payments';
+import { addNewPayments, toMonths } from './payments';
 import {
+  createAwaitingTransactions,
   createBookedTransactions,
   createReservedTransactions,
   createUpcomingTransactions,
@@ -166,22 +167,20 @@ export function summary(info: MockRequestInfo): CreatedMockResponse {
   };
 }
 
-function upcomingOf(info: MockRequestInfo, publicId: string) {
-  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(info, publicId);
-  return { awaitingTransactionsSummary, upcomingMonths: addPlannedPayments(info, publicId, upcomingMonths) };
-}
+const monthsOf = (info: MockRequestInfo, publicId: string) =>
+  toMonths(info, publicId, createUpcomingTransactions(info, publicId));
 export function upcoming(info: MockRequestInfo): CreatedMockResponse {
   const { cancelled } = bank(info);
-  const { awaitingTransactionsSummary, upcomingMonths } = upcomingOf(info, valueOf(info, 'publicid') ?? '');
+  const publicId = valueOf(info, 'publicid') ?? '';
   const isLeft = ({ id }: TransactionEntity) => !cancelled.has(id);
   return {
     body: {
       awaitingTransactionsSummary: {
-        awaitingTransactions: awaitingTransactionsSummary.awaitingTransactions
+        awaitingTransactions: createAwaitingTransactions(info, publicId)
           .filter(isLeft)
           .map((each) => ({ ...each, requiresAction: each.requiresAction && heldPayments(info).has(each.id) })),
       },
-      upcomingMonths: upcomingMonths
+      upcomingMonths: monthsOf(info, publicId)
         .map((month) => ({ ...month, upcomingTransactions: month.upcomingTransactions.filter(isLeft) }))
         .filter(({ upcomingTransactions }) => upcomingTransactions.length > 0),
     },
@@ -204,13 +203,12 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
     const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
     return { body: { ...row, ...transactionDetailsMocks[kind] } };
   }
-  const { awaitingTransactionsSummary, upcomingMonths } = upcomingOf(info, publicId);
   const listed = {
     booked: bookedOf(info, publicId),
     reserved: createReservedTransactions(info, publicId).reservedTransactions,
     upcoming: [
-      ...awaitingTransactionsSummary.awaitingTransactions,
-      ...upcomingMonths.flatMap(({ upcomingTransactions }) => upcomingTransactions),
+      ...createAwaitingTransactions(info, publicId),
+      ...monthsOf(info, publicId).flatMap(({ upcomingTransactions }) => upcomingTransactions),
     ],
   }[type as 'booked' | 'reserved' | 'upcoming'];
   const transaction = listed.find((each) => each.id === id);

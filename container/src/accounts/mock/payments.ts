@@ -32,14 +32,14 @@ export function addNewPayments(info: MockRequestInfo, publicId: string, transact
     if (payment.balance !== undefined && !known.has(payment.id)) transactions.unshift(toTransaction(payment));
 }
 
-/** Adds the customer's own payments to the months, the earliest month first; within a month the latest first. */
-export function addPlannedPayments(
+/** With the customer's own payments, the earliest month first; within a month the latest first. */
+export function toMonths(
   info: MockRequestInfo,
   publicId: string,
-  months: readonly UpcomingTransactionMonth[],
+  upcoming: readonly TransactionEntity[],
 ): UpcomingTransactionMonth[] {
   const planned = paymentsOf(info, publicId).filter(({ balance }) => balance === undefined);
-  const all = [...months.flatMap((month) => month.upcomingTransactions), ...planned.map(toTransaction)];
+  const all = [...upcoming, ...planned.map(toTransaction)];
   const byMonth = new Map<string, TransactionEntity[]>();
   for (const each of all.sort((one, other) => other.date.epoch - one.date.epoch)) {
     const month = new Date(each.date.epoch).toISOString().slice(0, 7);

@@ -1,6 +1,7 @@
-import { customerOf, dayFromToday } from '@tx-q7700/corvelle-sdk/mock';
+import { customerOf, dayFromToday, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../mock/contract';
-import type { TransactionEntity, UpcomingTransactionMonth } from '../contract';
+import { addDays, isOpen } from '../../transfers/transfer-data/mock/banking-days';
+import type { TransactionEntity } from '../contract';
 
 const DAY = 86_400_000;
 const DAYS = 730;
@@ -22,21 +23,28 @@ const purchases: readonly Posting[] = [
   ['Tøjhuset Lindegaard', 'card', '801', -249, 600],
   ['Overførsel fra Mikkel', 'income', '103', 75, 300],
 ];
-const monthly: Readonly<Record<number, readonly Posting[]>> = {
-  1: [
-    ['Husleje Birkeparken', 'expense', '201', -10850],
-    ['Strømlid Energi', 'expense', '202', -612, 340],
-    ['Overført til opsparing', 'expense', '1101', -1500],
-    ['Til budgetkonto', 'expense', '1203', -2800],
-    ['Til madkonto', 'expense', '1203', -4500],
-  ],
-  5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
-  12: [['Telvia Mobil', 'expense', '901', -149]],
-  15: [['Nordstjernen Forsikring', 'expense', '1001', -386]],
-  28: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
-};
 const savings: Posting = ['Fra lønkonto', 'income', '1101', 1500];
 const allowance = (kroner: number): Posting => ['Fra lønkonto', 'income', '103', kroner];
+/** What comes and goes each month, by the name of the account and the day. */
+const monthly: Readonly<Record<string, Readonly<Record<number, readonly Posting[]>>>> = {
+  Lønkonto: {
+    1: [
+      ['Husleje Birkeparken', 'expense', '201', -10850],
+      ['Strømlid Energi', 'expense', '202', -612, 340],
+      ['Overført til opsparing', 'expense', '1101', -1500],
+      ['Til budgetkonto', 'expense', '1203', -2800],
+      ['Til madkonto', 'expense', '1203', -4500],
+    ],
+    5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
+    12: [['Telvia Mobil', 'expense', '901', -149]],
+    15: [['Nordstjernen Forsikring', 'expense', '1001', -386]],
+    28: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
+  },
+  Budgetkonto: { 1: [allowance(2800), ['Billån', 'expense', '1203', -2850]] },
+  Madkonto: { 1: [allowance(4500)] },
+  Opsparingskonto: { 1: [savings] },
+  Puljepension: { 1: [savings] },
+};
 const membership: readonly Posting[] = [
   ['Kontingent', 'income', '103', 50],
   ['Entré', 'income', '103', 20, 60],
@@ -54,6 +62,15 @@ function createRandom(seed: number): () => number {
 const seedOf = (text: string) =>
   [...text].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) >>> 0, 7);
 
+/** Also what was due on days before, when banks were closed. */
+function monthlyOn(accountName: string, date: Date): readonly Posting[] {
+  if (!isOpen(date)) return [];
+  const due = [...(monthly[accountName]?.[date.getUTCDate()] ?? [])];
+  for (let day = addDays(date, -1); !isOpen(day); day = addDays(day, -1))
+    due.push(...(monthly[accountName]?.[day.getUTCDate()] ?? []));
+  return due;
+}
+
 function postingsOf(accountName: string, date: Date, random: () => number): readonly Posting[] {
   const pick = (from: readonly Posting[], count: number) =>
     Array.from({ length: count }, () => from[Math.floor(random() * from.length)]);
@@ -62,18 +79,15 @@ function postingsOf(accountName: string, date: Date, random: () => number): read
       return pick(membership, 14);
     case 'Opsparingskonto':
     case 'Puljepension':
-      return date.getUTCDate() === 1 ? [savings] : [];
+      return monthlyOn(accountName, date);
     case 'Gammel børneopsparing':
     case 'Børneopsparing i puljer':
     case 'Kapitalpension i puljer':
       return [];
     case 'Lønkonto':
-      return [...(monthly[date.getUTCDate()] ?? []), ...pick(purchases, Math.floor(random() * 3.2))];
+      return [...monthlyOn(accountName, date), ...pick(purchases, Math.floor(random() * 3.2))];
     default:
-      return [
-        ...(date.getUTCDate() === 1 ? [allowance(accountName === 'Madkonto' ? 4500 : 2800)] : []),
-        ...pick(purchases, Math.floor(random() * 1.8)),
-      ];
+      return [...monthlyOn(accountName, date), ...pick(purchases, Math.floor(random() * 1.8))];
   }
 }
 
@@ -150,9 +164,8 @@ function splitOne(transactions: TransactionEntity[]): void {
   );
 }
 
-/** Only everyday accounts have payments to come. */
-const hasPayments = (info: MockRequestInfo, publicId: string) =>
-  ['Lønkonto', 'Budgetkonto'].includes(openingOf(info, publicId)?.name ?? '');
+/** Payments that the bank or a shop still holds are all from the account that the customer pays with each day. */
+const isEverydayAccount = (info: MockRequestInfo, publicId: string) => openingOf(info, publicId)?.name === 'Lønkonto';
 
 const planned = (id: string, text: string, amount: number, date: Date): TransactionEntity => ({
   id,
@@ -164,30 +177,25 @@ const planned = (id: string, text: string, amount: number, date: Date): Transact
   sysId: 'PBS',
 });
 
-/** The coming three months, the earliest first; within a month the latest first. */
-export function createUpcomingTransactions(info: MockRequestInfo, publicId: string) {
-  const awaitingTransactions: TransactionEntity[] = [];
-  const upcomingMonths: UpcomingTransactionMonth[] = [];
-  if (hasPayments(info, publicId)) {
-    awaitingTransactions.push(
-      planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayFromToday(0)),
-      planned('held-by-bank', 'Overførsel, Nordlys Biler', -4_800, dayFromToday(0)),
-      { ...planned('held-for-sms', 'Overførsel, M. Lindqvist', -1_200, dayFromToday(0)), requiresAction: true },
-    );
-    for (const offset of [0, 1, 2]) {
-      const dueOn = (day: number) =>
-        new Date(Date.UTC(dayFromToday(0).getUTCFullYear(), dayFromToday(0).getUTCMonth() + offset, day, 12));
-      const upcomingTransactions = Object.entries(monthly)
-        .flatMap(([day, postings]) => postings.map(([text, , , kroner]) => ({ text, kroner, date: dueOn(+day) })))
-        .filter(({ date }) => date > dayFromToday(0))
-        .map(({ text, kroner, date }) =>
-          planned(`upcoming-${date.toISOString().slice(0, 10)}-${seedOf(text)}`, text, kroner, date),
-        )
-        .reverse();
-      if (upcomingTransactions.length > 0) upcomingMonths.push({ upcomingTransactions });
-    }
-  }
-  return { awaitingTransactionsSummary: { awaitingTransactions }, upcomingMonths };
+export const createAwaitingTransactions = (info: MockRequestInfo, publicId: string): TransactionEntity[] =>
+  isEverydayAccount(info, publicId)
+    ? [
+        planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayFromToday(0)),
+        planned('held-by-bank', 'Overførsel, Nordlys Biler', -4_800, dayFromToday(0)),
+        { ...planned('held-for-sms', 'Overførsel, M. Lindqvist', -1_200, dayFromToday(0)), requiresAction: true },
+      ]
+    : [];
+
+/** Of this month and the next two. */
+export function createUpcomingTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
+  const { name = '' } = openingOf(info, publicId) ?? {};
+  const today = dayFromToday(0);
+  const end = Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 3);
+  const upcoming: TransactionEntity[] = [];
+  for (let date = addDays(today, 1); date.getTime() < end; date = addDays(date, 1))
+    for (const [text, , , kroner] of monthlyOn(name, date))
+      upcoming.push(planned(`upcoming-${toIsoDay(date)}-${seedOf(text)}`, text, kroner, date));
+  return upcoming;
 }
 
 const reserved = (index: number, text: string, amount: number, age: number): TransactionEntity => {
@@ -217,4 +225,4 @@ const reservedTransactionsMock = {
   empty: () => ({ amount: {}, reservedTransactions: [] }),
 };
 export const createReservedTransactions = (info: MockRequestInfo, publicId: string) =>
-  hasPayments(info, publicId) ? reservedTransactionsMock.filled() : reservedTransactionsMock.empty();
+  isEverydayAccount(info, publicId) ? reservedTransactionsMock.filled() : reservedTransactionsMock.empty();

@@ -1,4 +1,4 @@
-import { isBankDay } from '@tx-q7700/corvelle-sdk/mock';
+import { isBankDay, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import { toWireDate } from '../records';
 
 const DAY = 86_400_000;
@@ -20,9 +20,10 @@ export function nextBankingDay(date: Date): Date {
   return isWeekend || isHoliday(date) ? nextBankingDay(addDays(date, 1)) : date;
 }
 
-const isHoliday = (date: Date) => mockBankHolidays.some((holiday) => holiday.getTime() === date.getTime());
-const step = (date: Date, days: 1 | -1): Date =>
-  isBankDay(date) && !isHoliday(date) ? date : step(addDays(date, days), days);
+const isHoliday = (date: Date) => mockBankHolidays.some((holiday) => toIsoDay(holiday) === toIsoDay(date));
+/** Whether what is due that day is paid that day. */
+export const isOpen = (date: Date): boolean => isBankDay(date) && !isHoliday(date);
+const step = (date: Date, days: 1 | -1): Date => (isOpen(date) ? date : step(addDays(date, days), days));
 const startOfMonth = (offset: number) =>
   new Date(Date.UTC(today().getUTCFullYear(), today().getUTCMonth() + offset, 1));
 /** The first bank day of a month, counted from the present one. */
