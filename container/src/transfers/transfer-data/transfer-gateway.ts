@@ -1,6 +1,6 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, record, text, understand, withRequestId, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
@@ -32,6 +32,8 @@ import type {
 const transfers = 'cvx/micro/transfer2';
 const savedRecipients = `${transfers}/savedrecipients`;
 const recurringTransfers = 'cvx/micro/recurringpayments/transfer';
+
+const verdict = record<{ isValid: boolean }>({ isValid: yesOrNo });
 
 abstract class Requests {
   protected readonly gateway = inject(GatewayClient);
@@ -92,7 +94,7 @@ export class SavedRecipientsService extends Requests {
 @Injectable({ providedIn: 'root' })
 export class AccountValidationService extends Requests {
   validate(request: { regNo: string; accountNo: string }): Observable<{ isValid: boolean }> {
-    return this.gateway.post('cvx/micro/accounts/validate/', request, this.version('1.0'));
+    return this.gateway.post('cvx/micro/accounts/validate/', request, this.version('1.0')).pipe(understand(verdict));
   }
 }
 
@@ -134,7 +136,9 @@ export class ClearingTimeOptionsService extends Requests {
 @Injectable({ providedIn: 'root' })
 export class CreditorReferenceService extends Requests {
   validateCreditorReference(request: { creditorReference: string }): Observable<{ isValid: boolean }> {
-    return this.gateway.post(`${transfers}/validate/creditorreference`, request, this.version('1.0'));
+    return this.gateway
+      .post(`${transfers}/validate/creditorreference`, request, this.version('1.0'))
+      .pipe(understand(verdict));
   }
 }
 
