@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import { catchError, concatMap, EMPTY, type Observable, tap } from 'rxjs';
 import type { BudgetSettings } from '../../contract';
 import { BudgetEndpoints } from '../gateway/endpoints';
@@ -25,7 +25,7 @@ export class BudgetSettingsStore extends ComponentStore<BudgetSettingsState> {
     actions.pipe(
       concatMap(() => {
         const { path, options } = BudgetEndpoints.settings.getEndpoint();
-        return this.follow(this.gateway.patch<BudgetSettings>(path, { isOnboarded: true }, options));
+        return this.follow(this.gateway.patch(path, { isOnboarded: true }, options));
       }),
     ),
   );
@@ -34,14 +34,13 @@ export class BudgetSettingsStore extends ComponentStore<BudgetSettingsState> {
     super({ settings: { isOnboarded: true }, isLoading: true, error: null });
     const { path, options } = BudgetEndpoints.settings.getEndpoint();
     this.effect(() =>
-      this.follow(this.gateway.get<BudgetSettings>(path, options)).pipe(
-        tap({ complete: () => this.patchState({ isLoading: false }) }),
-      ),
+      this.follow(this.gateway.get(path, options)).pipe(tap({ complete: () => this.patchState({ isLoading: false }) })),
     )();
   }
 
-  private follow(request: Observable<BudgetSettings>): Observable<BudgetSettings> {
+  private follow(request: Observable<unknown>): Observable<BudgetSettings> {
     return request.pipe(
+      understand(record<BudgetSettings>({ isOnboarded: yesOrNo })),
       tap((settings) => this.patchState({ settings })),
       catchError((error: unknown) => {
         this.patchState({ error });

@@ -187,12 +187,13 @@ it('gives categories and their groups an icon, and reads them again after a fail
 });
 
 it('takes the introduction for seen unless the bank says otherwise', async () => {
+  gateway.answers[`GET ${URL}/settings`] = { isOnboarded: null };
   const store = TestBed.inject(BudgetSettingsStore);
   const seen: unknown[] = [];
   store.settings$.subscribe(({ isOnboarded }) => seen.push(isOnboarded));
   await settled();
   expect(seen).toEqual([true]);
-  expect(store.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
+  expect(store.state()).toMatchObject({ isLoading: false, error: { status: 200 } });
 
   gateway.answers[`PATCH ${URL}/settings`] = { isOnboarded: true };
   store.tourOnboardingGuideFinished();
