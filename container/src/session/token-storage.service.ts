@@ -14,7 +14,7 @@ export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
 /** In the persistent storage: by which door the last customer came in; "none" once he has logged out. */
 export const DOOR_KEY = 'dk.tmq.door';
 /** A way in that may still know its customer when another one sits at the browser. */
-export type Door = 'issuer' | 'web-bank';
+type Door = 'issuer' | 'web-bank';
 
 /** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
 @Injectable({ providedIn: 'root' })

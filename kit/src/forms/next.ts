@@ -7,7 +7,7 @@ import { markPlace } from './refusal';
 const FIELDS = '.ng-invalid:not(form, fieldset, [formGroupName], [formArrayName], :has(.ng-invalid))';
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex="0"]';
 /** Event by which a field is asked to show that the customer has missed it; a field that does so cancels it. */
-export const MISSING_EVENT = 'kitMissing';
+const MISSING_EVENT = 'kitMissing';
 
 /**
  * The button that leads on. While something is missing it looks disabled, but can be pressed: then it shows what is

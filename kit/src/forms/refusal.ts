@@ -1,7 +1,7 @@
 import { wording } from '../page/wording';
 
 /** Event by which a field is asked to show why it has not taken what was typed; a field that does so cancels it. */
-export const REFUSED_EVENT = 'kitRefused';
+const REFUSED_EVENT = 'kitRefused';
 
 /** Says in the field's place why it has not taken what was typed or pasted, until the customer goes on. */
 export function refuse(field: HTMLElement, text: string): void {

@@ -17,7 +17,7 @@ export const deviceStorage = safe('localStorage');
 /** Lives as long as the browser's tab. */
 export const tabStorage = safe('sessionStorage');
 
-export interface StorageFailure {
+interface StorageFailure {
   readonly storage: 'localStorage' | 'sessionStorage';
   readonly key: string;
   readonly error: unknown;

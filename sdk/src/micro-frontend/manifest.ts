@@ -16,7 +16,7 @@ export interface MicroFrontendManifest {
   opsToggles?: Record<string, OpsToggleDeclaration>;
 }
 
-export interface FeatureToggleDeclaration {
+interface FeatureToggleDeclaration {
   title: string;
   description: string;
   /** Year-month-day. */

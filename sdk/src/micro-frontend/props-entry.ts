@@ -3,7 +3,7 @@ import type { MicroFrontendManifest } from './manifest';
 import type { DynamicProps, StaticProps } from './module-props';
 
 /** The way from an application's start to its root providers, which are made before anything can be injected. */
-export interface PropsEntry {
+interface PropsEntry {
   staticProps: StaticProps;
   dynamicProps: BehaviorSubject<DynamicProps>;
 }

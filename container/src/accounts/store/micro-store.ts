@@ -4,7 +4,7 @@ import { initialTransactionsState } from './initial-state';
 import { microKey, type TransactionsState } from './contract';
 
 /** What a folder adds to the store's feature "micro". */
-export interface MicroShare {
+interface MicroShare {
   /** Slices of its own, by their keys. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each has a state of its own
   readonly slices?: Readonly<Record<string, ActionReducer<any>>>;

@@ -63,14 +63,6 @@ function mergeParams({ params, children }: MinimalActivatedRouteSnapshot): Param
   return Object.assign({}, params, ...children.map(mergeParams));
 }
 
-export const {
-  selectCurrentRoute,
-  selectFragment,
-  selectQueryParams,
-  selectQueryParam,
-  selectRouteParams,
-  selectRouteParam,
-  selectRouteDataParam,
-  selectTitle,
-  selectUrl,
-} = getRouterSelectors(selectRouter as (state: object) => RouterReducerState<RouterStateUrl>);
+export const { selectQueryParams, selectQueryParam, selectRouteParam, selectUrl } = getRouterSelectors(
+  selectRouter as (state: object) => RouterReducerState<RouterStateUrl>,
+);

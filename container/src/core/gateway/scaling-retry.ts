@@ -1,6 +1,6 @@
 import { type MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
 
-export interface RetryOptions {
+interface RetryOptions {
   /** Milliseconds before the first repeat; each later pause is twice as long. */
   readonly scalingDuration?: number;
   /** Statuses that are final, such as 404. */

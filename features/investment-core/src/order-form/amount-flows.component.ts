@@ -33,7 +33,7 @@ import { SetDesiredPriceComponent } from './set-desired-price.component';
 import { type QuantityChange, TradingAmountQuantityComponent } from './trading-amount-quantity.component';
 
 /** What the customer has entered; a field that is empty or invalid is missing. */
-export interface AmountFlowsData {
+interface AmountFlowsData {
   desiredPrice?: number | null;
   quantity?: number | null;
   amount?: number | null;

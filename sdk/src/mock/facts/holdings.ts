@@ -124,7 +124,7 @@ export const poolAccountsOfKarla: readonly MockPoolAccount[] = [
 const toØre = (value: number) => Math.round(value * 100) / 100;
 
 /** What a purchase is worth at that time, in kroner; prices of bonds are for a hundred. */
-export function worthOf({ security, quantity }: MockLot, time: number): number {
+function worthOf({ security, quantity }: MockLot, time: number): number {
   const units = security.type === 'BOND' ? quantity / 100 : quantity;
   return toØre(units * rateAt(security, time) * exchangeRateOf(security.currencyCode));
 }

@@ -15,7 +15,7 @@ export interface BudgetCategoryLine {
   /** The customer doesn't set the amounts himself. */
   readonly isAutomatic: boolean;
 }
-export interface SelectedBudgetMonth {
+interface SelectedBudgetMonth {
   readonly amount: number;
   /** The first day of the month, in local time. */
   readonly date: Date;
