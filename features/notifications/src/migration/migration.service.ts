@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { list, ParameterizedBffClient, record, understand } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { SETTINGS_PATH } from '../settings/paths';
 
@@ -35,7 +35,8 @@ export class MigrationService {
   /** What to explain to customers with that status. */
   getMigrationContent(status: MigrationStatus): Promise<readonly MigrationPage[]> {
     const options = { pathParams: { status } };
-    return firstValueFrom(this.gateway.get<MigrationPage[]>(`${SETTINGS_PATH}/migration/{status}`, options));
+    const pages = list(record<MigrationPage>({}));
+    return firstValueFrom(this.gateway.get(`${SETTINGS_PATH}/migration/{status}`, options).pipe(understand(pages)));
   }
 
   startMigration(): Observable<MigrationStatus> {
