@@ -1,3 +1,4 @@
+import { BankNumber } from '@tx-q7700/config';
 import {
   custodyAccountsAt,
   custodyNumber,
@@ -14,11 +15,10 @@ import { investmentProductsMockData } from './mock/products';
 import { type Agreements, AgreementStatus, type ContactScreening, ProfilingStatus } from './store/state';
 
 const BASE = 'wqz/investment';
-const KELVORA = 51;
 
 /** The first custody account is invested freely; the last one is for a goal. */
 function agreementsOf(info: MockRequestInfo): Agreements {
-  const accounts = custodyAccountsAt(customerOf(info), KELVORA);
+  const accounts = custodyAccountsAt(customerOf(info), BankNumber.KELVORABANK);
   const [free, goal] = [accounts[0], accounts.at(-1)!];
   const now = visitedAt(info);
   const since = (time: number) => kroner(returnOf(free.lots, time, lastTradeAt(now)).amount);

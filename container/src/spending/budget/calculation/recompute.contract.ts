@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import {
   type BudgetCategory,
   BudgetCalculationBasis as Basis,
@@ -32,7 +33,7 @@ export const BudgetItemRecompute = {
     const window = windows[calculationBasis] ?? 0;
     const recent = window > 0 ? spendItems.slice(-window).map(({ spendValue }) => spendValue.amount) : [];
     const isAverage = calculationBasis === Basis.AVERAGE_QUARTER || calculationBasis === Basis.AVERAGE_YEAR;
-    const average = recent.reduce((sum, amount) => sum + amount, 0) / (recent.length || 1);
+    const average = sumAmounts(recent) / (recent.length || 1);
     for (const [index, { budgetValue }] of budgetItems.entries())
       budgetValue.amount = isAverage ? average : (recent[index % window] ?? 0);
   },

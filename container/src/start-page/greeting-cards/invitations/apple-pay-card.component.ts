@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injectable, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { BankNumber } from '@tx-q7700/config';
 import { Overlays } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { ENVIRONMENT } from '../../../core/contract';
@@ -10,7 +11,7 @@ import { OverviewCardComponent } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
 
 /** Customers of this bank know their cards by another name than the bank's. */
-const BANK_WITHOUT_NAMED_CARDS = 24;
+const BANK_WITHOUT_NAMED_CARDS = BankNumber.FENHAVEN;
 
 @Injectable()
 export class ApplePayCardAdapter {
