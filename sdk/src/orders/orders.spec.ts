@@ -135,6 +135,18 @@ it('holds its dialogue from the moment that the bank may act, and lets it go aft
   await dialogue.closed;
 });
 
+it('goes on when a list that saves at each tap is closed', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
+  await dialogue.presented;
+  const answer = new Subject<string>();
+  const end = orders.place({ ...order, mayClose: true, tellsItself: true }, ({ send }) => send(answer));
+  leave();
+  await dialogue.closed;
+  answer.next('yes');
+  expect(await end).toMatchObject({ outcome: 'done', answer: 'yes' });
+});
+
 it('is not left by a late yes to the question whether to leave', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
