@@ -189,8 +189,9 @@ const texts: Readonly<Record<string, string>> = {
   Forsikringskort: 'Insurance card',
   'Tag det med på rejsen': 'Take it with you on the journey',
 
-  // What another loan changes
+  // Loans and recurring payments
   Uændret: 'Unchanged',
+  'Ophører 31.12.': 'Ends 31.12.',
 
   // Offers on the start page
   'Har du også konti i en anden bank?': 'Do you have accounts in another bank, too?',
