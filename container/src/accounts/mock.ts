@@ -1,3 +1,4 @@
+import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, SpecificMockResponse } from '../mock/contract';
 import * as accounts from './mock/account-answers';
 import * as answers from './mock/answers';
@@ -50,7 +51,7 @@ export const microMockData: MockData = {
     { urlPatternRegEx: endpoints.reservedTransactions.urlPatternRegExs, defaultResponse: { create: answers.reserved } },
     {
       urlPatternRegEx: endpoints.attachmentPdf.urlPatternRegExs,
-      defaultResponse: { body: btoa(answers.pdf('Bilag til posteringen')) },
+      defaultResponse: { body: btoa(String.fromCharCode(...toPdf('Bilag til posteringen'))) },
     },
     {
       urlPatternRegEx: endpoints.getTransactionCategories.urlPatternRegExs,

@@ -9,6 +9,7 @@ export * from './facts/days';
 export * from './facts/holdings';
 export * from './facts/homes';
 export * from './facts/market';
+export * from './pdf';
 export * from './pension-report';
 export * from './settings';
 export * from './signing';

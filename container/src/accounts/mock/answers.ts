@@ -1,4 +1,4 @@
-import { categoriesInEnglish, isInEnglish } from '@tx-q7700/corvelle-sdk/mock';
+import { categoriesInEnglish, isInEnglish, toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
 import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
@@ -356,27 +356,13 @@ export function writeConsent(info: MockRequestInfo): CreatedMockResponse {
   return { body: '' };
 }
 
-/** A page that a viewer can open, with the list's own lines when there are any. */
-export function pdf(text: string): string {
-  const content = `BT /F1 14 Tf 60 760 Td (${text.replace(/[()\\]/g, '\\$&')}) Tj ET`;
-  const objects = [
-    '<</Type/Catalog/Pages 2 0 R>>',
-    '<</Type/Pages/Kids[3 0 R]/Count 1>>',
-    '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F1 5 0 R>>>>>>',
-    `<</Length ${content.length}>>stream\n${content}\nendstream`,
-    '<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>',
-  ];
-  return `%PDF-1.4\n${objects.map((each, index) => `${index + 1} 0 obj${each}endobj\n`).join('')}trailer<</Root 1 0 R/Size 6>>\n%%EOF`;
-}
 export function exportedList(info: MockRequestInfo): CreatedMockResponse {
   const [format] = partsOf(info, /\/export\/(\w+)/);
   const publicId = valueOf(info, 'publicid') ?? '';
   const transactions = find(bookedOf(info, publicId), searchOf(info));
   if (format === 'pdf') {
     const text = `${accountRecord(info, publicId)?.name}: ${transactions.length} posteringer`;
-    return {
-      body: new Blob([Uint8Array.from(pdf(text), (letter) => letter.charCodeAt(0))], { type: 'application/pdf' }),
-    };
+    return { body: new Blob([toPdf(text)], { type: 'application/pdf' }) };
   }
   const rows = transactions.map(({ amount, balance, date, text }) =>
     [new Date(date.epoch).toISOString().slice(0, 10), `"${text}"`, amount.amount, balance?.amount].join(';'),

@@ -1,4 +1,5 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { SecurityType } from '../contract/trading';
 import type {
@@ -14,7 +15,6 @@ import type {
   Theme,
 } from '../gateway/model';
 import { currencies, DAY, findSecurity, type MockSecurity, quoteOf, round, securities, summaryOf } from './market';
-import { toPdf } from './orders';
 import type { MockSession } from './session';
 
 const { countryDetails, favorites, info, news, search, securityLists, themes } = InvestmentRestUrls;

@@ -1,4 +1,5 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { SecurityType } from '../contract/trading';
 import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../gateway/model';
@@ -166,18 +167,4 @@ function toSheet(rows: readonly (readonly (string | number)[])[]): string {
   const table = rows.map((row) => `<Row>${row.map(cell).join('')}</Row>`).join('');
   const namespace = 'urn:schemas-microsoft-com:office:spreadsheet';
   return `<?xml version="1.0"?><Workbook xmlns="${namespace}" xmlns:ss="${namespace}"><Worksheet ss:Name="Handler"><Table>${table}</Table></Worksheet></Workbook>`;
-}
-
-/** A page with one line of text. */
-export function toPdf(text: string): Uint8Array<ArrayBuffer> {
-  const content = `BT/F1 18 Tf 60 760 Td(${text.replace(/[()\\]/g, '')})Tj ET`;
-  const objects = [
-    '<</Type/Catalog/Pages 2 0 R>>',
-    '<</Type/Pages/Kids[3 0 R]/Count 1>>',
-    '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F1 5 0 R>>>>>>',
-    `<</Length ${content.length}>>stream\n${content}\nendstream`,
-    '<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>',
-  ];
-  const file = objects.map((each, no) => `${no + 1} 0 obj${each}endobj\n`).join('');
-  return Uint8Array.from(`%PDF-1.4\n${file}trailer<</Root 1 0 R/Size 6>>\n%%EOF`, (letter) => letter.charCodeAt(0));
 }
