@@ -154,7 +154,6 @@ describe('pages', () => {
 
   it.each([
     ['budgets/12', '', '7.020,00'],
-    ['categories/consent', '', '7.020,00'],
     ['categories', '', '7.020,00'],
     ['categories', '/2', '−780,00'],
     ['categories', '/1/101', '7.800,00'],
@@ -166,6 +165,12 @@ describe('pages', () => {
     answers[address] = answer;
     await press('Prøv igen');
     expect(balance()).toBe(sum);
+  });
+
+  it('shows a budget also when the consent to categories can’t be read', async () => {
+    answers['categories/consent'] = undefined;
+    await open();
+    expect(balance()).toBe('7.020,00');
   });
 
   it('reads the transactions, too, once the budget that failed is there', async () => {

@@ -254,6 +254,20 @@ it('shows the transactions of the category and month in its address', async () =
   expect(await pressAndGo('Grønbo Marked')).toMatchObject({ commands: ['/tmq/micro/transactions/salary/details/a'] });
 });
 
+it.each([
+  ['/feed', '−450,50'],
+  ['/feed/transactions/2026/4/301', '−400,00'],
+])('tells at "%s" what was spent, also when the names of categories can’t be read', async (path, sum) => {
+  const { categories } = answers;
+  answers['categories'] = undefined;
+  await open(path);
+  expect(page().querySelector('kit-balance')?.textContent).toBe(sum);
+  expect(page().querySelector('kit-chart')).not.toBeNull();
+  answers['categories'] = categories;
+  await press('Prøv igen');
+  expect(text()).toContain('Supermarked');
+});
+
 it('keeps what a category shows when another one that the customer has hurried back from ends late', async () => {
   await open('/feed/transactions/2026/4/301');
   TestBed.createComponent(SpendingFeedTransactionsPageComponent).destroy();

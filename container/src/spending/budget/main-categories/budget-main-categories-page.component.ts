@@ -111,10 +111,7 @@ export class BudgetMainCategoriesPageComponent {
       (this.isLoadingBudget() && !this.overview()) ||
       (this.isReadingConsent() && !this.consent()),
   );
-  /** Without an answer nobody knows whether the customer has consented. */
-  protected readonly hasFailed = computed(
-    () => this.figures.names() === 'missing' || !this.overview() || !this.consent(),
-  );
+  protected readonly hasFailed = computed(() => this.figures.names() === 'missing' || !this.overview());
   protected readonly parts = computed(() =>
     [
       {

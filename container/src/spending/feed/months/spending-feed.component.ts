@@ -54,7 +54,14 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
             </kit-card>
           }
         }
-        <tmq-spending-categories-feed [categoryFeed$]="categoryFeed$" [isLoadingFeed$]="isLoading$" />
+        @if (figures.names() === 'missing') {
+          <kit-failed
+            [what]="'micro.transactions.spending.frontpage.missing-categories' | translate"
+            (retry)="figures.load()"
+          />
+        } @else {
+          <tmq-spending-categories-feed [categoryFeed$]="categoryFeed$" [isLoadingFeed$]="isLoading$" />
+        }
       }
     </kit-page>
   `,
@@ -82,9 +89,7 @@ export class SpendingFeedComponent {
   );
   protected readonly isLoading$ = toObservable(this.isLoading);
   /** Nothing known is not the same as nothing spent. */
-  protected readonly hasFailed = computed(
-    () => !this.isLoading() && (this.figures.names() === 'missing' || (!!this.error() && this.months().length === 0)),
-  );
+  protected readonly hasFailed = computed(() => !this.isLoading() && !!this.error() && this.months().length === 0);
 
   protected pick(selectedMonth: number | null): void {
     this.store.dispatch(Actions.chartMonthSelected({ selectedMonth }));
