@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { textOf, øreOf } from './amounts.mjs';
 import { startApp } from './app.mjs';
 
 let app;
@@ -12,8 +13,6 @@ async function open(path) {
   await page.goto(`${app.url}tmq/${path}`);
   return page;
 }
-const øreOf = (text) => Number(text.replace('−', '-').replace(/[^\d-]/g, ''));
-const textOf = (øre) => new Intl.NumberFormat('da', { minimumFractionDigits: 2 }).format(øre / 100).replace('-', '−');
 const sumOf = async (shown) => øreOf(await shown.locator('kit-balance').textContent());
 const becomes = (shown, sum) =>
   shown

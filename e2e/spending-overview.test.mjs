@@ -1,4 +1,5 @@
 import { after, before, test } from 'node:test';
+import { textOf, øreOf } from './amounts.mjs';
 import { startApp } from './app.mjs';
 
 let app;
@@ -11,8 +12,6 @@ async function pageOf(page, kind, name) {
   await shown.locator('kit-chart').waitFor();
   return shown;
 }
-const øreOf = (text) => Number(text.replace('−', '-').replace(/[^\d-]/g, ''));
-const textOf = (øre) => new Intl.NumberFormat('da', { minimumFractionDigits: 2 }).format(øre / 100).replace('-', '−');
 const sumOf = async (shown) => øreOf(await shown.locator('kit-balance').textContent());
 
 test('a purchase moves to another category, and the sums of all pages follow', async () => {

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { textOf, øreOf } from './amounts.mjs';
 import { startApp } from './app.mjs';
 
 let app;
@@ -12,8 +13,6 @@ async function open(path) {
   await page.goto(`${app.url}tmq/${path}`);
   return page;
 }
-const øreOf = (text) => Number(text.replace('−', '-').replace(/[^\d-]/g, ''));
-const textOf = (øre) => new Intl.NumberFormat('da', { minimumFractionDigits: 2 }).format(øre / 100).replace('-', '−');
 const amountIn = async (row) => øreOf(await row.locator('.kit-amount').first().textContent());
 
 test('a purchase of a past month moves to another category, and the months follow', async () => {

@@ -10,7 +10,8 @@ import {
   WINDOW_TOKEN,
 } from '@tx-q7700/corvelle-sdk';
 import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
-import { kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { INVESTMENT_MODALS } from './contract';
 import { features } from './features';
 import { investmentModals } from './modals';
@@ -84,6 +85,22 @@ export async function show<T>(component: Type<T>, inputs: object = {}) {
       const headings = all('thead th').map(textOf);
       const cells = (row: HTMLElement) => [...row.children].map((cell, no) => [headings[no], textOf(cell)] as const);
       return all('tbody tr').map((row) => Object.fromEntries(cells(row)));
+    },
+  };
+}
+
+/** The content of a modal by itself; the test provides the modal. */
+export async function openContent<T>(component: Type<T>, inputs: object = {}) {
+  const { all, fixture, root: page, texts: textOf } = await show(component, inputs);
+  return {
+    page,
+    settle: () => fixture.whenStable(),
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    count: (selector: string) => all(selector).length,
+    textOf,
+    async send(selector: string, event: Event | string, place = 0) {
+      all(selector)[place]!.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
+      await fixture.whenStable();
     },
   };
 }

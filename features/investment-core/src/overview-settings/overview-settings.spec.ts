@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
+import { FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { NEVER, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import {
@@ -12,7 +11,7 @@ import {
 import { InvestmentModalsService } from '../shell';
 import { SettingsService } from '../gateway';
 import { type CustodyAccount, CustodyAccountsService } from '../gateway';
-import { provideInvestmentTesting, show } from '../testing';
+import { openContent, provideInvestmentTesting } from '../testing';
 import { CustodyAccountsSortingDrawerComponent } from './custody-accounts-sorting-drawer.component';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
 import { overviewOrderOf } from './overview-settings';
@@ -34,21 +33,6 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
-  const { fixture, root: page, texts: textOf } = await show(component, inputs);
-  return {
-    page,
-    settle: () => fixture.whenStable(),
-    modal: TestBed.inject(ModalRef) as FakeModalRef,
-    count: (selector: string) => page.querySelectorAll(selector).length,
-    textOf,
-    async send(selector: string, event: Event | string, place = 0) {
-      const element = page.querySelectorAll(selector)[place]!;
-      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
-      await fixture.whenStable();
-    },
-  };
-}
 const ionChange = (detail: object) => new CustomEvent('ionChange', { detail });
 
 describe('the settings of the overview', () => {
@@ -74,7 +58,7 @@ describe('the settings of the overview', () => {
         getPowersOfAttorney: () => of({ data: { holdings: [{ custodyAccounts: others, poolAccounts: null }] } }),
       },
     });
-    return open(OverviewSettingsModalComponent, { onClose });
+    return openContent(OverviewSettingsModalComponent, { onClose });
   };
 
   beforeEach(() => void saveSettings.mockReturnValue(of({})));
@@ -154,7 +138,7 @@ describe('the settings of the overview', () => {
     TestBed.overrideProvider(CustodyAccountsService, {
       useValue: { getOverview: () => NEVER, getPowersOfAttorney: () => NEVER },
     });
-    const { count } = await open(OverviewSettingsModalComponent);
+    const { count } = await openContent(OverviewSettingsModalComponent);
     expect([count('cx3-investment-failed-loading'), count('cx3-settings-sorting')]).toEqual([1, 0]);
   });
 
@@ -175,7 +159,7 @@ describe('the settings of the overview', () => {
 
   it('names the owner of an account in the customer’s own order only where it is somebody else', async () => {
     const customSortingChange = vi.fn();
-    const { send, textOf } = await open(CustodyAccountsSortingDrawerComponent, {
+    const { send, textOf } = await openContent(CustodyAccountsSortingDrawerComponent, {
       selected: CustodyAccountsSortOrder.Custom,
       customSorting: [account('a'), account('x', 'Ingrid')],
       customSortingChange,

@@ -4,7 +4,7 @@ import { type FakeModalRef, provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { InvestmentPreferenceKey as Key } from '../contract';
 import { InvestmentModalsService } from '../shell';
-import { provideInvestmentTesting, show } from '../testing';
+import { openContent, provideInvestmentTesting } from '../testing';
 import { RatingInAppModalComponent } from './rating-in-app-modal.component';
 import { ThankYouModalComponent } from './thank-you-modal.component';
 
@@ -24,26 +24,10 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
-  const { fixture, root: page, texts: textOf } = await show(component, inputs);
-  return {
-    page,
-    settle: () => fixture.whenStable(),
-    modal: TestBed.inject(ModalRef) as FakeModalRef,
-    count: (selector: string) => page.querySelectorAll(selector).length,
-    textOf,
-    async send(selector: string, event: Event | string, place = 0) {
-      const element = page.querySelectorAll(selector)[place]!;
-      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
-      await fixture.whenStable();
-    },
-  };
-}
-
 describe('the rating', () => {
   it('is asked for only once, whether or not the customer answers', async () => {
     const callback = vi.fn();
-    const { modal } = await open(RatingInAppModalComponent, { callback });
+    const { modal } = await openContent(RatingInAppModalComponent, { callback });
     await modal.close();
     expect(callback).toHaveBeenCalledExactlyOnceWith({ [Key.appRatingDisplayed]: true });
   });
@@ -53,7 +37,7 @@ describe('the rating', () => {
     ['', {}],
   ])('counts the stars as the customer does, with the comment "%s"', async (text, comment) => {
     const callback = vi.fn();
-    const { count, modal, page, send } = await open(RatingInAppModalComponent, { callback });
+    const { count, modal, page, send } = await openContent(RatingInAppModalComponent, { callback });
     await send('cx3-star-rating button', 'click', 3);
     expect([count('cx3-star-rating'), count('textarea')]).toEqual([0, 1]);
     page.querySelector('textarea')!.value = text;

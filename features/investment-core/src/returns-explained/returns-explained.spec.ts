@@ -1,9 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, provideModal } from '@tx-q7700/kit/testing';
+import { provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { InvestmentModalsService } from '../shell';
-import { provideInvestmentTesting, show } from '../testing';
+import { openContent, provideInvestmentTesting } from '../testing';
 import { InfoTextModalComponent } from './info-text-modal.component';
 import { informationModal, informationTexts } from './information-texts';
 import { ReturnOnInvestmentOnboardingModalComponent } from './return-on-investment-onboarding-modal.component';
@@ -26,22 +25,6 @@ afterEach(() => {
   showModal.mockReset();
   vi.useRealTimers();
 });
-
-async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
-  const { fixture, root: page, texts: textOf } = await show(component, inputs);
-  return {
-    page,
-    settle: () => fixture.whenStable(),
-    modal: TestBed.inject(ModalRef) as FakeModalRef,
-    count: (selector: string) => page.querySelectorAll(selector).length,
-    textOf,
-    async send(selector: string, event: Event | string, place = 0) {
-      const element = page.querySelectorAll(selector)[place]!;
-      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
-      await fixture.whenStable();
-    },
-  };
-}
 
 describe('the return', () => {
   it('has the same percentage whatever is paid in, but another result', () => {
@@ -69,14 +52,14 @@ describe('the return', () => {
   });
 
   it('leads on to the examples', async () => {
-    const { send } = await open(InfoTextModalComponent, { key: 'TEXT_CHART_RETURN' });
+    const { send } = await openContent(InfoTextModalComponent, { key: 'TEXT_CHART_RETURN' });
     await send('.kit-link', 'click');
     expect(showModal).toHaveBeenCalledExactlyOnceWith('TIME_WAITED_RETURN_ON_INVESTMENT');
   });
 
   it('is shown in films, one for each step', async () => {
     const step = (title: string) => ({ title, texts: '', srcMobile: `/${title}-mobile`, srcWeb: `/${title}-web` });
-    const { count, modal, page, send, textOf } = await open(ReturnOnInvestmentOnboardingModalComponent, {
+    const { count, modal, page, send, textOf } = await openContent(ReturnOnInvestmentOnboardingModalComponent, {
       steps: [step('one'), step('two')],
     });
     const isLoading = () => count('video.is-loading') === 1;
