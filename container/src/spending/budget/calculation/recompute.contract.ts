@@ -1,4 +1,3 @@
-import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import {
   type BudgetCategory,
   BudgetCalculationBasis as Basis,
@@ -33,7 +32,8 @@ export const BudgetItemRecompute = {
     const window = windows[calculationBasis] ?? 0;
     const recent = window > 0 ? spendItems.slice(-window).map(({ spendValue }) => spendValue.amount) : [];
     const isAverage = calculationBasis === Basis.AVERAGE_QUARTER || calculationBasis === Basis.AVERAGE_YEAR;
-    const average = sumAmounts(recent) / (recent.length || 1);
+    // Not by `sumAmounts`: mock answers use this file, and can't load what brings Angular along.
+    const average = recent.reduce((sum, amount) => sum + amount, 0) / (recent.length || 1);
     for (const [index, { budgetValue }] of budgetItems.entries())
       budgetValue.amount = isAverage ? average : (recent[index % window] ?? 0);
   },
