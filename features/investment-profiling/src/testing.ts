@@ -1,7 +1,8 @@
-import type { Provider } from '@angular/core';
+import type { Provider, Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
 import { provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
-import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { features } from './features';
 
 interface ProfilingTestingOptions extends SdkTestingOptions {
@@ -19,4 +20,15 @@ export function provideProfilingTesting({ state, width = 1280, ...options }: Pro
     provideStore(features.slices, { initialState: state }),
     features.providers as Provider[],
   ];
+}
+
+/** One element by itself, as a customer reads and works it. */
+export async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
+  const texts = (selector: string) => all(selector).map(({ textContent }) => textContent.trim());
+  return { ...kitHarness(fixture), fixture, instance: fixture.componentInstance, all, texts };
 }

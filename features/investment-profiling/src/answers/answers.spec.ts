@@ -1,11 +1,11 @@
-import { ErrorHandler, type Type } from '@angular/core';
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
 import { PENSIONS_INFO_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
   type AnswerChange,
@@ -19,7 +19,7 @@ import {
   selectAnswers,
 } from '../contract';
 import { ProfilingFlowService } from '../engine/profiling-flow.service';
-import { provideProfilingTesting } from '../testing';
+import { provideProfilingTesting, show } from '../testing';
 import { ChapterComponent } from './chapter.component';
 import { FormatNumberPipe } from './format-number.pipe';
 import { QuestionBuilderComponent } from './question-builder.component';
@@ -44,16 +44,6 @@ beforeEach(() => {
     ],
   });
 });
-
-async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const element = fixture.nativeElement as HTMLElement;
-  const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
-  const texts = (selector: string) => all(selector).map(({ textContent }) => textContent.trim().replace(/\s+/g, ' '));
-  return { ...kitHarness(fixture), fixture, instance: fixture.componentInstance, all, texts };
-}
 
 /** The question with its control, as the page of a flow shows it. */
 async function ask(questionType: QuestionTypeEnum, rest: Partial<Question> = {}) {

@@ -1,8 +1,7 @@
-import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { UntypedFormControl, UntypedFormGroup, Validators } from '@angular/forms';
 import { TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
-import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
   ButtonType,
@@ -14,7 +13,7 @@ import {
   QuestionTypeEnum,
   USER_ACTION_HANDLER,
 } from '../contract';
-import { provideProfilingTesting } from '../testing';
+import { provideProfilingTesting, show } from '../testing';
 import { ChapterFooterComponent } from './chapter-footer.component';
 import { DetailsCardComponent } from './details-card.component';
 import { DoughnutChartComponent } from './doughnut-chart.component';
@@ -43,16 +42,6 @@ beforeEach(() => {
     ],
   });
 });
-
-async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const element = fixture.nativeElement as HTMLElement;
-  const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
-  const texts = (selector: string) => all(selector).map(({ textContent }) => textContent.trim());
-  return { ...kitHarness(fixture), fixture, instance: fixture.componentInstance, all, texts };
-}
 
 const question = (rest: Partial<Question>): Question => ({
   controlName: 'goals',
