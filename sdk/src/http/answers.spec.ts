@@ -14,6 +14,7 @@ import {
   record,
   text,
   understand,
+  whole,
 } from './answers';
 
 interface Posting {
@@ -71,6 +72,11 @@ test.each<[unknown, string[]]>([
 
 test('a missing list is empty', async () => {
   expect((await read(answer, { postings: null, total: 0 })).result).toEqual({ postings: [], total: 0 });
+});
+
+test.each([null, [good, { ...good, id: null }]])('a list that has to be whole fails as %j', async (rows) => {
+  expect((await read(whole(posting), [good])).result).toEqual([good]);
+  expect((await read(whole(posting), rows)).result).toBeInstanceOf(HttpErrorResponse);
 });
 
 test.each([null, '<html>', { postings: {}, total: 1 }, { postings: [] }])(

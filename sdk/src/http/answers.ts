@@ -52,6 +52,14 @@ export function list<T>(row: Read<T>): Read<T[]> {
   };
 }
 
+/** For a list that is wrong without one of its rows: fails with each that isn't understood, and when the list is missing. */
+export function whole<T>(row: Read<T>): Read<T[]> {
+  return (value, place) => {
+    if (!Array.isArray(value)) throw new Error(`${place} is no list`);
+    return value.map((each) => row(each, `${place}[]`));
+  };
+}
+
 /** Reads what the app can do without: `undefined` if it is missing, `null` or not understood. */
 export function maybe<T>(read: Read<T>): Read<T | undefined> {
   return (value, place) => {

@@ -1,4 +1,4 @@
-import { list, maybe, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, type Read, record, text, whole } from '@tx-q7700/corvelle-sdk';
 import type {
   AccountProfileInfo,
   AnswerProfile,
@@ -18,28 +18,23 @@ import type {
   UserActionEntry,
 } from '../contract';
 
-/** A question or an account that is left out would count as answered or taken away: one bad row fails them all. */
-const all =
-  <T>(row: Read<T>): Read<T[]> =>
-  (value, place) => {
-    if (!Array.isArray(value)) throw new Error(`${place} is no list`);
-    return value.map((each) => row(each, `${place}[]`));
-  };
 const optional =
   <T>(read: Read<T>): Read<T | undefined> =>
   (value, place) =>
     value === null || value === undefined ? undefined : read(value, place);
 
+// A question or an account that is left out would count as answered, or as taken away: their lists have to be whole.
+
 const page = record<FlowPage>({
   questionPage: optional(
-    record<NonNullable<FlowPage['questionPage']>>({ pageForm: all(record<Question>({ controlName: text })) }),
+    record<NonNullable<FlowPage['questionPage']>>({ pageForm: whole(record<Question>({ controlName: text })) }),
   ),
 });
-export const flowModule = record<FlowModule>({ id: text, pages: all(page) });
+export const flowModule = record<FlowModule>({ id: text, pages: whole(page) });
 export const flowNavigation = record<FlowNavigation>({ flowId: text, flowModule: optional(flowModule) });
 export const activation = record<ProfileActivation>({ page });
 
-const accounts = record<BindableAccounts>({ accounts: all(record<BindableAccount>({})) });
+const accounts = record<BindableAccounts>({ accounts: whole(record<BindableAccount>({})) });
 export const productBinding = record<ProductBinding>({
   custodyAccounts: accounts,
   accounts,

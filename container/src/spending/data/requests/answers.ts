@@ -1,4 +1,4 @@
-import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { amount, list, maybe, number, type Read, record, text, whole } from '@tx-q7700/corvelle-sdk';
 import { transaction } from '../../../accounts';
 import type {
   MonthlyOverviewResponse,
@@ -23,10 +23,7 @@ const account = record<SpendingAccount>({
   shadowAccounts: maybe(list(record<NonNullable<SpendingAccount['shadowAccounts']>[number]>({ publicId: text }))),
 });
 /** The customer's choice is sent back whole: one that isn't understood would be left out from then on. */
-export const accounts: Read<readonly SpendingAccount[]> = (value, place) => {
-  if (!Array.isArray(value)) throw new Error(`${place} is no list`);
-  return value.map((each) => account(each, `${place}[]`));
-};
+export const accounts = whole(account);
 
 const points = maybe(list(number));
 export const card = record<SpendingCard>({
@@ -51,11 +48,16 @@ export const feed = record<SpendingFeed>({
   ),
 });
 
+/** A month or a year that is left out would look like one without spending. */
+const periods =
+  <T>(period: Read<T>): Read<T[]> =>
+  (value, place) =>
+    whole(period)(value ?? [], place);
 export const yearlyChart = record<YearlyOverviewResponse>({
-  yearlyOverview: list(record<YearOverview>({ year: number, total: number })),
+  yearlyOverview: periods(record<YearOverview>({ year: number, total: number })),
 });
 export const monthlyChart = record<MonthlyOverviewResponse>({
-  monthOverview: list(record<MonthOverview>({ year: number, monthIndex: number, total: number })),
+  monthOverview: periods(record<MonthOverview>({ year: number, monthIndex: number, total: number })),
 });
 
 export const transactionsPage = record<SpendingTransactionsPage>({ transactions: list(transaction) });

@@ -1,4 +1,4 @@
-import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import { amount, list, maybe, number, record, text, whole } from '@tx-q7700/corvelle-sdk';
 import type {
   Budget,
   BudgetAccount,
@@ -24,10 +24,7 @@ export const budgetCategory = record<BudgetCategory>({
 });
 
 /** The customer's choice among them is sent back whole: one that isn't understood would be left out from then on. */
-const budgetCategories: Read<BudgetCategory[]> = (value, place) => {
-  if (!Array.isArray(value)) throw new Error(`${place} is no list`);
-  return value.map((each) => budgetCategory(each, `${place}[]`));
-};
+const budgetCategories = whole(budgetCategory);
 
 export const budget = record<Budget>({
   id: number,
