@@ -16,6 +16,9 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
     kit-card {
       margin-top: var(--kit-space-s);
     }
+    kit-item p {
+      margin: 0;
+    }
   `,
   template: `
     @if (advisor(); as advisor) {
