@@ -1,4 +1,4 @@
-import { currentMockUser, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, customerOf, findAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   AgreementType,
@@ -38,7 +38,6 @@ const users = {
   agreementMissing: 'No trading agreement',
   exchangeAgreementMissing: 'No exchange agreement',
 };
-const SALARY_ACCOUNT = { accountIdentifier: { publicId: 'salary', regNo: '4217', accountNo: '1002001984' } };
 
 const conflict = (body: object) => Response.json(body, { status: 409 });
 const rejection = (severity: TradeRejection['severity'], ...texts: string[]): TradeRejection => ({
@@ -107,6 +106,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     const { accountNumber, name, cash, lots } = account;
     const settlement = { ...accountNumber, publicId: `cash-${accountNumber.publicId}` };
     const exchangeRate = exchangeRateOf(security.currencyCode);
+    const { main: everyday } = findAccount(session.visit, customerOf(session.visit).accounts[0]!.publicId);
     return mockCustodyAccount({
       accountIdentifier: { ...accountNumber },
       accountName: name,
@@ -124,14 +124,18 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
           accountAvailableBalance: kroner(cash),
           exchangeRate,
         }),
-        ...(account.isPension
+        ...(account.isPension || !everyday
           ? []
           : [
               mockTradingAccount({
-                ...SALARY_ACCOUNT,
-                accountName: 'Lønkonto',
-                accountBalance: kroner(238_215.4),
-                accountAvailableBalance: kroner(231_015.4),
+                accountIdentifier: {
+                  publicId: everyday.publicId,
+                  regNo: everyday.regNo,
+                  accountNo: everyday.accountNo,
+                },
+                accountName: everyday.name,
+                accountBalance: kroner(everyday.balance),
+                accountAvailableBalance: kroner(everyday.balance + (everyday.credit ?? 0)),
                 exchangeRate,
                 defaultSelected: false,
               }),

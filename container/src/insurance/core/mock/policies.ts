@@ -1,3 +1,4 @@
+import { startOfQuarter, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { InsuranceDetails, InsurancePolicy, InsurancePolicyPage } from '../contract';
 
 const page = (insurances: InsurancePolicy[], totalYearlyPagePrice: number): InsurancePolicyPage => ({
@@ -57,7 +58,7 @@ export const insurancesMock = page(
       productType: 'INCIDENT',
       status: 'PENDING',
       statusLabel: 'Træder i kraft',
-      start: { label: 'Gyldig fra', date: '2027-02-01' },
+      start: { label: 'Gyldig fra', date: toIsoDay(startOfQuarter(1)) },
     },
     {
       ...contents,

@@ -3,6 +3,7 @@ import { type FlowModule, FlowModuleTypeEnum } from '../../contract/flow';
 import { QuestionTypeEnum } from '../../contract/questions';
 import { ids } from '../ids';
 import { kroner, question, questionPage, required } from './building-blocks';
+import { knownWealth } from '../known-wealth';
 
 /** Asked for the customer's income, when he agrees to that. */
 export const INCOME_ADDRESS = 'cvx/investment-profiling/income';
@@ -18,10 +19,7 @@ export const wealthModule: FlowModule = {
         pageDescription: 'Tag alt med, som du kan sælge eller hæve. Gæld skriver du på næste side.',
         pageForm: [
           question('wealthValues', QuestionTypeEnum.ListValues, {
-            defaultValue: [
-              { id: 'home', description: 'Friværdi i boligen', amount: 850_000 },
-              { id: 'accounts', description: 'Konti i banken', amount: 238_215 },
-            ],
+            defaultValue: knownWealth,
             listValueForm: {
               addBtnText: 'Tilføj en værdi',
               descriptionPlaceholder: 'For eksempel bil',

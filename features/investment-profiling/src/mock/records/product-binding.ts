@@ -1,14 +1,19 @@
+import { accountsOfKarla, inKroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { BindableAccount, ProductBinding } from '../../contract/profiles';
 
 type State = 'disabled' | 'selected' | 'free';
 
-const account = (accountNo: string, name: string, subTitle: string, state: State): BindableAccount => ({
-  regNo: '4217',
+const account = (accountNo: string, name: string, subTitle: string, state: State, regNo = '4217'): BindableAccount => ({
+  regNo,
   accountNo,
   disabled: state === 'disabled',
   selected: state === 'selected',
-  data: { label: { title: name }, value: { title: `4217 ${accountNo}`, subTitle } },
+  data: { label: { title: name }, value: { title: `${regNo} ${accountNo}`, subTitle } },
 });
+const everydayAccount = (name: string, state: State) => {
+  const { regNo, accountNo, balance } = accountsOfKarla.find((each) => each.name === name)!;
+  return account(accountNo, name, `Saldo ${inKroner(balance)}`, state, regNo);
+};
 
 export const productBindingMock: ProductBinding = {
   title: 'Produkter i profilen',
@@ -21,7 +26,7 @@ export const productBindingMock: ProductBinding = {
     description: 'Vælg de depoter, som profilen skal gælde for.',
     accounts: [
       account('1002003074', 'Ratepension', 'Konto 4217 1002001992', 'disabled'),
-      account('1002003037', 'Frie midler', 'Konto 4217 1002001984', 'selected'),
+      account('1002003037', 'Frie midler', 'Konto 7065 0001035364', 'selected'),
       account('1002003111', 'Aktiesparekonto', 'Konto 4217 1002002018', 'free'),
     ],
   },
@@ -29,9 +34,9 @@ export const productBindingMock: ProductBinding = {
     hasFailure: false,
     description: 'Vælg de konti, som du vil investere fra.',
     accounts: [
-      account('1002001976', 'Opsparing', 'Saldo 84.300,00 DKK', 'free'),
-      account('1002001992', 'Ratepension, kontant', 'Saldo 8.940,00 DKK', 'disabled'),
-      account('1002001984', 'Lønkonto', 'Saldo 238.215,40 DKK', 'selected'),
+      everydayAccount('Opsparingskonto', 'free'),
+      account('1002001992', 'Ratepension, kontant', 'Saldo 8.940,00 kr.', 'disabled'),
+      everydayAccount('Lønkonto', 'selected'),
     ],
   },
   pensionInsurance: {

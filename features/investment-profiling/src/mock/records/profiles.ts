@@ -1,4 +1,6 @@
+import { dayFromToday } from '@tx-q7700/corvelle-sdk/mock';
 import { type Answers, findRiskProfile } from '../answered-module';
+import { knownWealth } from '../known-wealth';
 import { createMockProfile, type MockProfile } from '../mock-profile';
 
 const answers: Answers = {
@@ -7,10 +9,7 @@ const answers: Answers = {
   horizon: 12,
   startAmount: '250000',
   monthlyAmount: '2500',
-  wealthValues: [
-    { id: 'home', description: 'Friværdi i boligen', amount: 850_000 },
-    { id: 'accounts', description: 'Konti i banken', amount: 238_215 },
-  ],
+  wealthValues: knownWealth,
   monthlyIncome: '31250',
   hasDebt: 'NO',
   riskAttitude: 'WAIT',
@@ -30,10 +29,10 @@ export const createMockProfiles = (): MockProfile[] => [
     answers,
     isComplete: true,
     activeRisk: findRiskProfile(answers),
-    followUpDate: '2027-06-15T00:00:00Z',
+    followUpDate: dayFromToday(180).toISOString(),
     products: [
       { name: 'Frie midler', number: '4217 1002003037' },
-      { name: 'Lønkonto', number: '4217 1002001984' },
+      { name: 'Lønkonto', number: '7065 0001035364' },
     ],
   }),
   createMockProfile('124', {

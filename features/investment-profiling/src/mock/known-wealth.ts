@@ -1,0 +1,21 @@
+import { accountsOfKarla, exchangeRateOf, homesOfKarla } from '@tx-q7700/corvelle-sdk/mock';
+
+const sum = (amounts: readonly number[]) => Math.round(amounts.reduce((total, each) => total + each, 0));
+
+/** What the bank knows of the customer's wealth before he is asked. */
+export const knownWealth = [
+  {
+    id: 'home',
+    description: 'Friværdi i boligen',
+    amount: sum(homesOfKarla.flatMap(({ value, loans }) => [value, ...loans.map(({ debt }) => -debt)])),
+  },
+  {
+    id: 'accounts',
+    description: 'Konti i banken',
+    amount: sum(
+      accountsOfKarla
+        .filter(({ isVisible, ownerName }) => isVisible && !ownerName)
+        .map(({ balance, currencyCode }) => balance * exchangeRateOf(currencyCode)),
+    ),
+  },
+];
