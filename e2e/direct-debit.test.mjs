@@ -6,15 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openOverview(user = '') {
-  const page = await app.openPage();
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/recurring-payments`);
-  return page;
-}
+const openOverview = (user) => app.openMockPage('tmq/recurring-payments', user);
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const row = (page, text) => page.locator('tmq-recurring-payments-list kit-item', { hasText: text });
 
