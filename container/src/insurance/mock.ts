@@ -4,7 +4,7 @@ import { insuranceCoreMockData } from './core/mock';
 import { insuranceDetailsMockData } from './details/mock';
 
 export const insuranceMockData: readonly MockData[] = [
-  // Before the core's, which answers for every policy.
+  // Details come before the core, which answers for every policy.
   insuranceDetailsMockData,
   insuranceCoreMockData,
   insuranceCommandsMockData,

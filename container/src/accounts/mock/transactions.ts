@@ -186,7 +186,7 @@ export const createAwaitingTransactions = (info: MockRequestInfo, publicId: stri
       ]
     : [];
 
-/** Of this month and the next two. */
+/** Gives the payments that are due in this month and the next two. */
 export function createUpcomingTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { name = '' } = openingOf(info, publicId) ?? {};
   const today = dayFromToday(0);

@@ -14,7 +14,7 @@ export interface BookedPage {
 
 const bookedPage = maybe(record<BookedPage>({ transactions: list(transaction) }));
 
-/** For transactions of several accounts. */
+/** Asks for transactions of several accounts. */
 interface TransactionsRequest {
   publicIds: readonly string[];
   page: number;

@@ -2,7 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { SpendingEffectsModule } from './spending-overview.modules';
 
-/** From all spending down to the single transaction. */
+/** The pages lead from all spending down to the single transaction. */
 export const spendingOverviewRoutes: Routes = [
   {
     path: '',

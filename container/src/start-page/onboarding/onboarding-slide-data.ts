@@ -30,7 +30,7 @@ export interface TourSlide extends SplashSlide {
 export interface OnboardingSlideData {
   readonly splashSlides: readonly SplashSlide[];
   readonly newUserSplashSlides: readonly SplashSlide[];
-  /** For bank 51. */
+  /** The slides of bank 51. */
   readonly newUserSplashSlidesQZ: readonly SplashSlide[];
   readonly tourGuideSlides: readonly TourSlide[];
   readonly newUserTourGuideSlidesApp: readonly TourSlide[];

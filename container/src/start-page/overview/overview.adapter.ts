@@ -24,7 +24,7 @@ import { insightOf } from '../insights/insight-cards';
 import type { OverviewCardItem } from './component-loader.directive';
 
 export interface OverviewVM {
-  /** Above the accounts. */
+  /** These cards stand above the accounts. */
   readonly top: readonly OverviewCardItem[];
   /** Beside the accounts; empty while the customer has hidden all that he could have. */
   readonly insights: readonly OverviewCardItem[];

@@ -19,7 +19,7 @@ export const destination: Feature = {
         title: 'payment.types.title',
         icon: 'swap',
         link: { relativeLink: '/tmq/payment' },
-        // On a phone it is a tab.
+        // On a phone this page is a tab.
         toggles: [{ key: 'showOnlyForDevice', value: MenuDeviceType.Web }],
       },
     },

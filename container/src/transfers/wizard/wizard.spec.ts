@@ -181,7 +181,7 @@ async function typeAmount(amount: number): Promise<void> {
   for (const key of `${amount}`) field.dispatchEvent(new KeyboardEvent('keydown', { key }));
   await wizard.whenStable();
 }
-/** Pressed in haste. */
+/** Presses twice, as who is in haste. */
 const confirmTwice = () => {
   const transfer = find(TransferComponent);
   transfer.triggerEventHandler('confirmClicked');

@@ -13,7 +13,7 @@ const suggestion = (
   newLoanProductId: productId,
 });
 
-/** Calculated just now. */
+/** A result that was calculated just now. */
 export function mockSurveillance(): LoanSurveillanceAnswer {
   const latestCreatedDate = new Date().toISOString();
   return {

@@ -21,9 +21,9 @@ export interface InternationalPaymentWorld {
   frequentCurrencyCodes: readonly string[];
   /** The first one pays where the customer's choice is not among them. */
   accounts: readonly DebtorAccount[];
-  /** By the two letters of the country, in lower case. */
+  /** Formats by the two letters of their country, in lower case. */
   ibanLengths: Table<Pick<IbanFormat, 'length'> & Partial<IbanFormat>>;
-  /** By IBAN. */
+  /** Banks by the IBAN of an account there. */
   foreignBanks: Table<ForeignBankAnswer>;
   defaultForeignBank: ForeignBankAnswer;
   /** By country code, as are the transfer types. */
@@ -31,7 +31,7 @@ export interface InternationalPaymentWorld {
   defaultTransferFee: readonly TransferFee[];
   transferTypes: Table<readonly TransferType[]>;
   defaultTransferTypes: readonly TransferType[];
-  /** By id. */
+  /** Payments by their ids. */
   payments: Table<Payment>;
   /** By IBAN: payments to it are held back, until the customer sends the code or, without one, until the bank agrees. */
   suspiciousIbans: Table<{ code: string | null }>;

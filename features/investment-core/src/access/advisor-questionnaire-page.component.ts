@@ -139,7 +139,7 @@ export class AdvisorQuestionnairePageComponent {
           this.loading.set(false);
           this.startQuiz();
         },
-        // The page says so.
+        // The page itself says that this has failed.
         error: () => {},
       });
   }

@@ -29,7 +29,7 @@ import { SecurityInfoCardComponent } from './security-info-card.component';
 import { TradeAlertsService } from './trade-alerts.service';
 import { TradingReceiptComponent } from './trading-receipt.component';
 
-/** For the template that the screens share. */
+/** What the template needs that the screens share. */
 export const ORDER_SCREEN_PARTS = [
   AmountFlowsComponent,
   KitLoading,

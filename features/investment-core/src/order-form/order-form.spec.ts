@@ -61,7 +61,7 @@ function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, 
     has: (id: string) => !!(fixture.nativeElement as HTMLElement).querySelector(`[data-testid="${id}"]`),
     page: () => (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, ' ').trim(),
     value: (id: string) => field(id).value,
-    /** In place of what stood there, and on to the next field. */
+    /** Replaces what stood there, and goes on to the next field. */
     async enter(id: string, text: string) {
       field(id).focus();
       field(id).value = '';

@@ -138,7 +138,7 @@ export class OverviewSettingsModalComponent {
           });
           this.preferences.set(preferences);
         },
-        // The modal says so.
+        // The modal itself says that this has failed.
         error: () => {},
       });
   }

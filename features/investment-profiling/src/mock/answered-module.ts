@@ -6,7 +6,7 @@ import { ids } from './ids';
 import { INCOME_ADDRESS } from './modules/wealth';
 import { riskProfilesMock } from './records/risk-profiles';
 
-/** By the name of the question's control. */
+/** Answers by the name of their question's control. */
 export type Answers = Readonly<Record<string, unknown>>;
 
 export const chapterIds = [

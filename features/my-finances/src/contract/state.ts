@@ -85,7 +85,7 @@ export interface WealthState {
   checkedGraphs?: WealthCategory[];
 }
 
-/** Before the first answer. */
+/** The state before the first answer. */
 export const initialWealthState: WealthState = {
   status: {},
   flags: {},

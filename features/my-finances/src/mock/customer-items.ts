@@ -34,7 +34,7 @@ export const itemOf =
     changedBy: 'BANKEN',
     ...differences,
   });
-/** By the customer, a while ago. */
+/** Marks an item that the customer typed a while ago. */
 export const typedBy = (customerId: string) => ({
   externalSource: false,
   changedBy: customerId,

@@ -27,7 +27,7 @@ const idle = { loading: false, error: false };
 const isLoading = { loading: true, error: false };
 const hasFailed = { loading: false, error: true };
 
-/** Before the first request. */
+/** The state before the first request. */
 export const initialState: PensionSavingsState = {
   savings: idle,
   details: { ...idle, savingsItemsWithDetails: {} },

@@ -67,7 +67,7 @@ async function open(component: Type<unknown>, { answers = {}, savings, inputs = 
     for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
     await settle();
   };
-  /** By the name of each row. */
+  /** What each row shows, by its name. */
   const figures = () =>
     Object.fromEntries(
       [...page.querySelectorAll('kit-item')]

@@ -93,7 +93,7 @@ const inLowerCase = ({ countryCode, countryName }: Country): Country => ({
 });
 const asSelected = (country: Country): Country => ({ ...country, status: 'selected' });
 
-/** By the characters' codes, not by an alphabet. */
+/** Sorts by the characters' codes, not by an alphabet. */
 const byName = (countries: readonly Country[]) =>
   countries.toSorted((one, other) =>
     one.countryName < other.countryName ? -1 : Number(one.countryName > other.countryName),

@@ -140,7 +140,7 @@ export interface Insurance {
   details?: InsuranceDetails;
 }
 
-/** While the customer cannot work. */
+/** What is paid while the customer cannot work. */
 interface LossOfWageEarningCapacityCoverage {
   monthlyAmount?: Amount;
   annualAmount?: Amount;

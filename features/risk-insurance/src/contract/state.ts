@@ -65,7 +65,7 @@ export interface RiskInsuranceState {
   visibility: VisibilityState;
 }
 
-/** Before the first request. */
+/** The state before the first request. */
 export const initialState: RiskInsuranceState = {
   coverage: { loading: false, error: HttpStatusCode.AllWentWell },
   debt: { loading: false, error: false },
@@ -98,7 +98,7 @@ export const selectDebtResponse = createSelector(debt, (state) => state.debt);
 export const selectAdvisor = createSelector(advisor, (state) => state.advisor);
 export const selectAdvisorError = createSelector(advisor, (state) => state.error);
 
-/** By account number. */
+/** Accounts by their numbers. */
 export const selectAccounts = createSelector(account, (state) => state.account);
 
 /** The primary customer's, typed or from the tax authority. */

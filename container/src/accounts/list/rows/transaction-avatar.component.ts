@@ -40,7 +40,7 @@ abstract class TransactionAvatar {
   });
 }
 
-/** In the plain lists. */
+/** The avatar of the plain lists. */
 @Component({
   selector: 'tmq-transaction-avatar',
   imports: [KitAvatar, KitBadge, KitIcon],
@@ -51,7 +51,7 @@ export class TransactionAvatarComponent extends TransactionAvatar {
   protected readonly markedColor = 'semi-light';
 }
 
-/** In the account's virtual list. */
+/** The avatar of the account's virtual list. */
 @Component({
   selector: 'tmq-transaction-vs-avatar',
   imports: [KitAvatar, KitBadge, KitIcon],

@@ -184,7 +184,7 @@ class PaymentCardMockStore {
     if (!this.accountIdentifiers.has(cardId)) this.accountIdentifiers.set(cardId, 'somePAI');
   }
 
-  /** By the name of the scenario. */
+  /** `key` is the name of the scenario. */
   primaryAccountIdentifiersForErrorTestingFromKey(key: string): string {
     return walletTestAccountIdentifiers[key] ?? '';
   }

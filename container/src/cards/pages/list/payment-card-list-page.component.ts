@@ -58,7 +58,7 @@ export class PaymentCardListPageComponent {
     !this.isListed() && this.failure() ? toGatewayError(this.failure()) : undefined,
   );
 
-  /** How many of them. */
+  /** So many of the cards are in the list; more come as the customer scrolls. */
   protected readonly shown = signal(PORTION);
 
   constructor() {

@@ -114,7 +114,7 @@ function request(path: string): TestRequest {
   return found[0];
 }
 
-/** Begins in May 2026. */
+/** The budget begins in May 2026. */
 const months = (first: number, budget: readonly number[], spent: readonly number[]) =>
   Array.from({ length: 12 }, (_, index) => {
     const date = new Date(2026, first + index, 1);

@@ -12,7 +12,7 @@ export interface RecurringPaymentListItem extends Partial<
   readonly sortOrder: 0 | 1 | 2;
   readonly key: 'transfer' | 'paymentService' | 'loan';
   readonly title: string;
-  /** What it is paid from. */
+  /** The account that pays. */
   readonly subtitle: string;
   readonly description?: string;
   /** Stands in place of the subtitle. */

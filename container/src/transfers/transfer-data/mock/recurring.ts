@@ -85,7 +85,7 @@ const monthNames = [
   ...['JANUARY', 'FEBRUARY', 'MARCH', 'APRIL', 'MAY', 'JUNE'],
   ...['JULY', 'AUGUST', 'SEPTEMBER', 'OCTOBER', 'NOVEMBER', 'DECEMBER'],
 ];
-/** Named after its month. */
+/** Gives the option the name of its month. */
 const toOption = (date: Date): TransferIntervalOption => ({
   id: monthNames[date.getUTCMonth()],
   initialTransferDate: toWireDateMilli(date),

@@ -147,7 +147,7 @@ export interface SecurityCustodyAccount extends Pick<
   CustodyAccount,
   'name' | 'accountNumber' | 'owner' | 'ownerName' | 'value'
 > {
-  /** How much of it. */
+  /** How much the account has of the security. */
   securityAmount?: number;
 }
 

@@ -86,7 +86,7 @@ export interface FavoriteListChanges {
 export interface FavoriteListChoice {
   idOfFavoriteList: string;
   nameOfFavoriteList: string;
-  /** The security is on it. */
+  /** The security is on the list. */
   selected: boolean;
   favoritesCount: number;
 }

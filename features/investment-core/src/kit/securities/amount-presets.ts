@@ -1,6 +1,6 @@
 import type { AmountOptions } from '@tx-q7700/corvelle-sdk';
 
-/** For the pipe `amount`. */
+/** Options of the pipe `amount`. */
 export const AmountPresets = {
   compact: { digitsInfo: '1.0-0', returnValueOnEmptyAmount: '-' },
   decimal: {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** By the card's network. */
+/** Each network has a name of its own for the code. */
 const SECURITY_CODES: Readonly<Record<string, string | undefined>> = {
   VISA: 'card-details.card-number.labels.card-security-code.VISA',
   MASTERCARD: 'card-details.card-number.labels.card-security-code.MASTERCARD',
