@@ -62,7 +62,7 @@ export const mockHandlers: MockHandlers = (props) => {
   const address = ({ path }: { path: string }) => baseUrl + path.replace(/\{(\w+)}/g, ':$1');
   const isNew = currentMockUser() === NEW_CUSTOMER;
   const [salary, bills, food] = accountIdsOf(props, 'Lønkonto', 'Budgetkonto', 'Madkonto');
-  /** As the customer has named them by now. */
+  /** Gives the name that the customer has given the account by now. */
   const nameOf = ({ name, publicId }: { name: string; publicId: string }) => {
     const { main, part } = findAccount(props, publicId);
     return (part ?? main)?.name ?? name;
@@ -77,7 +77,7 @@ export const mockHandlers: MockHandlers = (props) => {
         budget(2, { budgetName: 'Mad og hus', budgetAccounts: named(bills, food) }),
       ];
   let lastId = 3;
-  /** Of somebody who has taken his mandate back. */
+  /** The budget of somebody who has taken his mandate back. */
   const father: BudgetOverview = {
     id: 3,
     name: 'Fars økonomi',

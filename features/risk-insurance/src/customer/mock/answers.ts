@@ -47,7 +47,7 @@ const all: Insurances = {
   health: healthInsurances,
 };
 
-/** With the sums that the bank makes of the insurances. */
+/** Adds the sums that the bank makes of the insurances. */
 function customer(own: Partial<RiskInsuranceCustomer>, insurances: Insurances): RiskInsuranceCustomer {
   const {
     lostIncome = [],
@@ -134,7 +134,7 @@ const debt = (category: DebtCategory, title: string, amount: number, subtitle?: 
   subtitle,
   amount: kroner(-amount),
 });
-/** As they stand among all that the customer has and owes. */
+/** The loans as they stand among all that the customer has and owes. */
 const homeLoans = (isOfBank: boolean) =>
   customerOfBank.homes.flatMap((home) =>
     home.loans
