@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { maybe, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, type Observable, of, shareReplay } from 'rxjs';
 import { ENVIRONMENT, GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 
-interface Partnership {
-  insuranceProvider?: { name: string };
-}
+const partnership = record<{ insuranceProvider?: { name: string } }>({
+  insuranceProvider: maybe(record({ name: text })),
+});
 
 /** What the texts of the settings have to name. */
 @Injectable({ providedIn: 'root' })
@@ -15,16 +16,15 @@ export class ProfileSettingsService {
 
   /** The bank and its insurance partner; without an answer the partner stays unnamed. */
   getBanPermissionInterpolationValues(): Observable<{ bankName: string; insuranceProviderName: string | undefined }> {
-    return this.gateway
-      .get<Partnership>('ban/bancassurance/partnership', { headers: this.headers.getVersionHeader('1') })
-      .pipe(
-        scalingRetry({ excludedStatusCodeFamilies: [400] }),
-        catchError(() => of(null)),
-        map((partnership) => ({
-          bankName: this.bankName,
-          insuranceProviderName: partnership?.insuranceProvider?.name,
-        })),
-        shareReplay(1),
-      );
+    return this.gateway.get('ban/bancassurance/partnership', { headers: this.headers.getVersionHeader('1') }).pipe(
+      scalingRetry({ excludedStatusCodeFamilies: [400] }),
+      understand(partnership),
+      catchError(() => of(undefined)),
+      map((answer) => ({
+        bankName: this.bankName,
+        insuranceProviderName: answer?.insuranceProvider?.name,
+      })),
+      shareReplay(1),
+    );
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, orEmpty, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, orEmpty, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
@@ -56,7 +56,7 @@ const policyDetails = record<InsurancePolicyDetails>({
   documents,
 });
 
-const partnership = record<Partnership>({ insuranceProvider: orEmpty(record({})) });
+const partnership = record<Partnership>({ insuranceProvider: orEmpty(record({ name: maybe(text) })) });
 const customer = record<BancassuranceCustomer>({ address: orEmpty(record({})) });
 /** A text that is missing leaves its place empty. */
 const texts = orEmpty(record<object>({}) as Read<never>);
