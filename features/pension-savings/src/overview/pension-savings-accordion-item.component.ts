@@ -48,7 +48,9 @@ import type { SavingsItem } from '../data';
       }
       <div slot="end" [class.no-arrow]="!scheme.hasDetails">
         @if (scheme.savedAmount?.amount) {
-          <span class="kit-amount">{{ scheme.savedAmount | amount: 'showForeignCurrency' : '' : '1.0-0' }}</span>
+          <span class="kit-amount">{{
+            scheme.savedAmount | amount: { showCurrencyCode: 'showForeignCurrency', digitsInfo: '1.0-0' }
+          }}</span>
         } @else {
           <span aria-hidden="true">-</span>
         }

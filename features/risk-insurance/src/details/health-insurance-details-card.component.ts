@@ -50,7 +50,7 @@ import { premiumOf } from './premium';
           <details-row
             name="yearly-price"
             [label]="'risk-insurance.details.yearly-price' | translate"
-            [value]="premium.annualAmount | amount: '' : '' : '1.2-2'"
+            [value]="premium.annualAmount | amount"
             [detail]="premium.paymentMonth | month | translate"
           />
         }
@@ -58,7 +58,7 @@ import { premiumOf } from './premium';
           <details-row
             name="monthly-price"
             [label]="'risk-insurance.details.monthly-price' | translate"
-            [value]="premium.monthlyAmount | amount: '' : '' : '1.2-2'"
+            [value]="premium.monthlyAmount | amount"
           />
         }
       </kit-card>

@@ -21,7 +21,7 @@ import type { BsPaymentItem } from '../contract';
             <h3>{{ creditorName() }}</h3>
             <p>{{ payment.date }}</p>
             @if (payment.amount; as amount) {
-              <span slot="end" class="kit-amount">{{ amount | amount: '' : '' : '1.2-2' }}</span>
+              <span slot="end" class="kit-amount">{{ amount | amount }}</span>
             }
           </kit-item>
         }
