@@ -77,7 +77,7 @@ export const withBackground: CanActivateFn = async () => {
   return true;
 };
 
-/** Does so for pages that customers see before they are logged in. */
+/** Lets a page open that customers see before they are logged in, once its background stands. */
 export const withLoginBackground: CanActivateFn = async ({ routeConfig }) => {
   const background = inject(BackgroundService).startLogin();
   // The browser fetches the page while the other guards ask; the router tells of a failure.

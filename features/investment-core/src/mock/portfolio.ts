@@ -56,7 +56,7 @@ export interface MockPortfolio {
   poolAccounts: readonly MockPoolAccount[];
 }
 
-/** Gives what the customer has, or the mock user whom this tab was opened for. */
+/** Gives what the customer has, or what the mock user has whom this tab was opened for. */
 export function portfolioOf(visit: object, bankNumber: number): MockPortfolio {
   const customer = Facts.customerOf(visit);
   const withHolder = <T extends { ownerName?: string }>(accounts: readonly T[]) =>
