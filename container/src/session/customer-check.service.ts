@@ -10,15 +10,18 @@ import {
   map,
   materialize,
   type Observable,
+  of,
   switchMap,
-  timer,
   toArray,
 } from 'rxjs';
 import { AuthSelectors, OAuthActions } from './contract';
-import { PortalSessionService } from './portal-session.service';
+import { isSessionOver, PortalSessionService } from './portal-session.service';
 
-/** How long a question waits for more requests that it may serve. */
-const GATHER_MS = 50;
+/**
+ * For how long a page may read without asking again. Whoever logs in to the web bank looks elsewhere meanwhile, and the
+ * question is asked when he comes back.
+ */
+const SURE_FOR_MS = 5000;
 
 /** A token is its customer's own; the web bank's cookies are those of whoever has logged in there last. */
 @Injectable({ providedIn: 'root' })
@@ -27,17 +30,21 @@ export class CustomerCheck {
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
-  private next?: Promise<boolean | undefined>;
+  /** The latest question, until its answer has come. */
+  private asked?: Promise<boolean | undefined>;
+  private sureUntil = 0;
 
-  /** Undefined when nobody can say. If it is somebody else, the session has ended by then. */
+  /**
+   * Undefined when nobody can say. If it is somebody else, the session has ended by then. Always asks anew: a slow answer to
+   * an earlier question says nothing about who has come since.
+   */
   isStillSame(): Promise<boolean | undefined> {
     const token = this.token();
     if (!token?.isWebPortal) return Promise.resolve(!!token);
-    // One question serves all requests that went out before it; about a later one its answer says nothing.
-    return (this.next ??= firstValueFrom(timer(GATHER_MS)).then(() => {
-      this.next = undefined;
-      return this.ask();
-    }));
+    const asked = this.ask().finally(() => {
+      if (this.asked === asked) this.asked = undefined;
+    });
+    return (this.asked = asked);
   }
 
   /**
@@ -46,7 +53,7 @@ export class CustomerCheck {
    */
   guard<T>({ method, url }: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
     const isRead = method === 'GET' || method === 'HEAD';
-    const isAllowed = defer(() => this.isStillSame()).pipe(
+    const isAllowed = defer(() => (isRead ? this.isSure() : this.isStillSame())).pipe(
       map((isSame) => {
         if (isSame === false) throw new HttpErrorResponse({ status: 401, url });
         if (!isSame && !isRead) throw new HttpErrorResponse({ status: 403, url });
@@ -60,11 +67,19 @@ export class CustomerCheck {
     );
   }
 
+  private isSure(): Promise<boolean | undefined> | Observable<true> {
+    return this.asked ?? (performance.now() < this.sureUntil ? of(true as const) : this.isStillSame());
+  }
+
   private async ask(): Promise<boolean | undefined> {
-    const customer = await firstValueFrom(this.portalSession.findCustomer()).catch(() => undefined);
+    const customer = await firstValueFrom(this.portalSession.findCustomer()).catch((error: unknown) => {
+      // The refresh ends the session here, too, unless the web bank only wants it prolonged.
+      if (isSessionOver(error)) this.store.dispatch(OAuthActions.beginTokenRefresh());
+    });
     if (!customer) return undefined;
     const isSame = customer === this.token()?.customer;
-    if (!isSame) this.store.dispatch(OAuthActions.logout());
+    if (isSame) this.sureUntil = performance.now() + SURE_FOR_MS;
+    else this.store.dispatch(OAuthActions.logout());
     return isSame;
   }
 }

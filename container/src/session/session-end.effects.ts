@@ -82,7 +82,7 @@ export class SessionEndEffects {
       merge(
         this.actions$.pipe(ofType(OAuthActions.tokenInitialized)),
         fromEvent(this.window, 'focus'),
-        fromEvent(this.window.document, 'visibilitychange'),
+        fromEvent(this.window.document, 'visibilitychange').pipe(filter(() => !this.window.document.hidden)),
         fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === LOGOUT_TIME_KEY)),
       ).pipe(tap(() => void this.customerCheck.isStillSame())),
     { dispatch: false },

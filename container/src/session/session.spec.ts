@@ -124,6 +124,17 @@ test.each([
   expect(await isLoggedIn(session)).toBe(goesOn);
 });
 
+test('a session that the web bank has ended ends here, too', async () => {
+  const session = startSession();
+  const token = session.createToken({ isWebPortal: true, customer: 'karla' });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  void TestBed.inject(CustomerCheck).isStillSame();
+  const gone = { status: 401, statusText: 'Gone' };
+  (await session.request(PROFILE)).flush('', gone);
+  (await session.request('https://portal.')).flush('', gone);
+  await vi.waitFor(() => expect(session.dispatched()).toContain(OAuthActions.logout.type));
+});
+
 test.each([
   ['the same customer', { userPersonalId: 'karla' }, 200, true, false],
   ['another customer', { userPersonalId: 'jonas' }, 200, false, true],

@@ -52,6 +52,28 @@ test.each([
   },
 );
 
+test('a slow answer about the former customer lets no order through for the one who has come since', async () => {
+  const session = startSession();
+  const token = session.createToken({ isWebPortal: true, customer: 'karla' });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const send = (method: string) => {
+    const handle = vi.fn((_request: HttpRequest<unknown>) => of(new HttpResponse()));
+    const sent = new HttpRequest<unknown>(method, '/cvx/order', null);
+    TestBed.inject(AUTH_TOKEN_INTERCEPTOR)
+      .intercept(sent, { handle })
+      .subscribe({ error: () => undefined });
+    return handle;
+  };
+  send('GET');
+  const slow = await session.request(PROFILE);
+  const order = send('POST');
+  const latest = await session.request(PROFILE);
+  slow.flush({ userPersonalId: 'karla' });
+  latest.flush({ userPersonalId: 'jonas' });
+  await vi.waitFor(() => expect(session.dispatched()).toContain(OAuthActions.logout.type));
+  expect(order).not.toHaveBeenCalled();
+});
+
 test('without a session no request goes out: the cookies may be somebody else’s', () => {
   startSession();
   const handle = vi.fn();
