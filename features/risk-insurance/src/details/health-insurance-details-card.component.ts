@@ -1,16 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AccountNumberPipe, AmountPipe, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { AccountNumberPipe, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import { type Insurance, PremiumClassType } from '../contract';
+import type { Insurance } from '../contract';
 import { DetailsRowComponent } from './details-row.component';
-import { MonthPipe } from './month.pipe';
-import { premiumOf } from './premium';
+import { PremiumRowsComponent } from './premium-rows.component';
 
 /** What a health insurance covers, for whom and at which price. */
 @Component({
   selector: 'health-insurance-details-card',
-  imports: [AccountNumberPipe, AmountPipe, DateOnlyPipe, DetailsRowComponent, KitCard, MonthPipe, TranslatePipe],
+  imports: [AccountNumberPipe, DateOnlyPipe, DetailsRowComponent, KitCard, PremiumRowsComponent, TranslatePipe],
   template: `
     @if (healthInsurance()?.details; as details) {
       <kit-card>
@@ -46,21 +45,7 @@ import { premiumOf } from './premium';
             [detail]="account.accountNumber | accountNumber"
           />
         }
-        @if (annualPremium(); as premium) {
-          <details-row
-            name="yearly-price"
-            [label]="'risk-insurance.details.yearly-price' | translate"
-            [value]="premium.annualAmount | amount"
-            [detail]="premium.paymentMonth | month | translate"
-          />
-        }
-        @if (monthlyPremium(); as premium) {
-          <details-row
-            name="monthly-price"
-            [label]="'risk-insurance.details.monthly-price' | translate"
-            [value]="premium.monthlyAmount | amount"
-          />
-        }
+        <premium-rows [premium]="details.premium" />
       </kit-card>
     }
   `,
@@ -68,11 +53,4 @@ import { premiumOf } from './premium';
 })
 export class HealthInsuranceDetailsCardComponent {
   readonly healthInsurance = input<Insurance>();
-
-  protected readonly annualPremium = computed(() =>
-    premiumOf(this.healthInsurance() ?? {}, PremiumClassType.ANNUAL_PREMIUM),
-  );
-  protected readonly monthlyPremium = computed(() =>
-    premiumOf(this.healthInsurance() ?? {}, PremiumClassType.MONTHLY_PREMIUM),
-  );
 }

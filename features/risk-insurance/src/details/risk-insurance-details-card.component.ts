@@ -3,17 +3,9 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AccountNumberPipe, AmountPipe, DateOnlyPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, loadInView } from '@tx-q7700/kit';
-import {
-  ClassTypeEnum,
-  type Insurance,
-  InsuranceCategory,
-  PremiumClassType,
-  RiskInsuranceActions,
-  selectAccounts,
-} from '../contract';
+import { ClassTypeEnum, type Insurance, InsuranceCategory, RiskInsuranceActions, selectAccounts } from '../contract';
 import { DetailsRowComponent } from './details-row.component';
-import { MonthPipe } from './month.pipe';
-import { premiumOf } from './premium';
+import { PremiumRowsComponent } from './premium-rows.component';
 
 const PAYOUT_TEXTS: Readonly<Record<ClassTypeEnum, string>> = {
   MONTHLY_INSURANCE: 'risk-insurance.details.payout-text.MONTHLY_INSURANCE',
@@ -34,7 +26,7 @@ const PAYOUT_TEXTS: Readonly<Record<ClassTypeEnum, string>> = {
     DetailsRowComponent,
     IfFeatureEnabledDirective,
     KitCard,
-    MonthPipe,
+    PremiumRowsComponent,
     TranslatePipe,
   ],
   templateUrl: './risk-insurance-details-card.component.html',
@@ -48,8 +40,6 @@ export class RiskInsuranceDetailsCardComponent {
   readonly riskInsurance = input.required<Insurance>();
 
   protected readonly oneTimeInsurance = ClassTypeEnum.ONE_TIME_INSURANCE;
-  protected readonly annualPremium = computed(() => premiumOf(this.riskInsurance(), PremiumClassType.ANNUAL_PREMIUM));
-  protected readonly monthlyPremium = computed(() => premiumOf(this.riskInsurance(), PremiumClassType.MONTHLY_PREMIUM));
 
   private readonly bban = computed(() => {
     const number = this.riskInsurance().details?.account?.accountNumber;
