@@ -91,7 +91,7 @@ test('shares are sold at no less than the price that the customer names', async 
   await quantity.fill('2');
   await press(page, 'Næste');
   await sign(page);
-  await receipt(page).getByText(`til ${wanted}`).waitFor();
+  await receipt(page).getByText(`til ${wanted}`).last().waitFor();
   await receipt(page).getByText('Gælder til og med').waitFor();
 });
 

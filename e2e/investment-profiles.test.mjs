@@ -122,14 +122,14 @@ test('wishes for sustainability and the products of a profile are changed', asyn
   await page.getByText('100 % (30 %)').waitFor({ state: 'detached' });
 
   await press(page, 'Vælg produkter');
-  await page.getByRole('checkbox', { name: 'Opsparing' }).click();
+  await page.getByRole('checkbox', { name: 'Opsparingskonto' }).click();
   await press(page, 'Gem');
   await press(page, 'Det kan du gøre');
   await page.getByRole('dialog').getByRole('button', { name: 'Se rådgivning' }).click();
   await see(page, 'Astrid Holmgaard');
   await page.getByRole('dialog').getByText('Luk', { exact: true }).click();
   await page.goBack();
-  await see(page, 'Frie midler, Opsparing, Lønkonto');
+  await see(page, 'Frie midler, Opsparingskonto, Lønkonto');
 });
 
 test('a profile that was given up half-way waits on the overview', async () => {
