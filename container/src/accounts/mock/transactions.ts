@@ -38,7 +38,7 @@ const monthly: Readonly<Record<string, Readonly<Record<number, readonly Posting[
     5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
     12: [['Telvia Mobil', 'expense', '901', -149]],
     15: [['Nordstjernen Forsikring', 'expense', '1001', -386]],
-    28: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
+    25: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
   },
   Budgetkonto: { 1: [allowance(2800), ['Billån', 'expense', '1203', -2850]] },
   Madkonto: { 1: [allowance(4500)] },
