@@ -19,7 +19,7 @@ import { LoginRefusedError, WebLoginService } from './web-login/web-login.servic
 
 const phone = { platforms: ['hybrid', 'ios'] };
 const answerToken = async () => JSON.stringify({ access_token: 'fresh', expires_in: 600 });
-/** As the phone reports an answer whose status is an error. */
+/** Answers with an error as the phone reports it. */
 const refuse = async (status: number, body: string): Promise<string> => {
   throw { status, error: new Blob([body]) };
 };
