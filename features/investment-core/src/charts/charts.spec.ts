@@ -146,6 +146,7 @@ describe('the return chart', () => {
   const graphOf = (...twr: number[]) => ({
     returns: [
       { period: 'one_day', percentage: 0.25, amount: null },
+      { period: 'one_minute', percentage: 0.5, amount: null },
       { period: 'year_to_date', percentage: 4, amount: kroner(400) },
     ],
     points: twr.map((each, no) => ({ epochMilli: Date.UTC(2026, 9, 12 + no), twr: each, result: kroner(each * 100) })),
@@ -157,6 +158,8 @@ describe('the return chart', () => {
     gateway.answers[GRAPH] = graphOf(1, 4);
     const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
     expect(card.read()).toContain('Return this year+4,00%400 DKK');
+    // A period that the app doesn't know.
+    expect(card.read()).not.toContain('+0,50%');
     const chart = card.fixture.debugElement.query(By.directive(ChartComponent)).componentInstance as ChartComponent;
     const [series] = chart.chartData();
     chart.chartHover.emit([{ dataset: series!, raw: series!.data[0]! }]);

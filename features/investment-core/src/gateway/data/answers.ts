@@ -65,6 +65,7 @@ import type {
   ThemeSecurity,
   YearlyReturn,
 } from '../model';
+import { StockChartPeriod } from '../model';
 
 /** A list that the answer must have: without it the answer fails, in place of saying that there is nothing. */
 export const given =
@@ -256,7 +257,12 @@ export const smaSetup = record<ChartSmaSetup>({
   minimum: number,
   maximum: number,
 });
+const period: Read<StockChartPeriod> = (value, place) => {
+  const known = Object.values(StockChartPeriod).find((each) => each === value);
+  if (!known) throw new Error(`${place} is no period`);
+  return known;
+};
 export const returnGraph = record<ReturnGraph>({
-  returns: list(record<ReturnGraph['returns'][number]>({})),
+  returns: list(record<ReturnGraph['returns'][number]>({ period })),
   points: list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount })),
 });
