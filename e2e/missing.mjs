@@ -129,7 +129,7 @@ export function damage(answer) {
         if (value !== null) add('null', null);
         if (
           typeof value === 'string' &&
-          !/^[A-Z]{3}$/.test(value) &&
+          !/^[A-Z]{3}$|\d{4}/.test(value) &&
           /^([A-Z][A-Z\d_-]{2,}|[a-z]+([A-Z_-][a-z]+)*)$/.test(value)
         )
           add('unknown', 'UNHEARD_OF');
