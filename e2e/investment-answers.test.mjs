@@ -80,18 +80,20 @@ test('risk is chosen by key from a slider and a chart', async () => {
 });
 
 test('a thing of value is added by key', async () => {
-  const { page, press, see, next, fits } = await openModule('wealth');
+  const { page, dialog, press, see, next, fits } = await openModule('wealth');
   await fits();
+  const [, known] = /I alt\s+([\d.]+) kr\./.exec(await dialog.innerText());
+  const total = `${(Number(known.replaceAll('.', '')) + 120_000).toLocaleString('da-DK')} kr.`;
   await press(page.getByRole('button', { name: 'Tilføj en værdi' }));
   await page.getByRole('textbox', { name: 'Beskrivelse' }).pressSequentially('Bil');
   await page.getByRole('textbox', { name: 'Værdi' }).pressSequentially('120000');
   await page.keyboard.press('Enter');
-  await see('1.208.215 kr.');
+  await see(total);
   await next();
   await press(page.getByRole('button', { name: 'Jeg skriver selv' }));
   await see('Hvad har du at leve for?');
   await next('Tilbage');
-  await see('1.208.215 kr.');
+  await see(total);
 });
 
 test('country, date and cards are answered by key', async () => {

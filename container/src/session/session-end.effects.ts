@@ -179,7 +179,8 @@ export class SessionEndEffects {
       // The browser's back button would bring the page back as it stood.
       this.window.document.body.replaceChildren();
     });
-    this.window.addEventListener('pageshow', () => this.window.location.reload());
+    // A session may end before the page has loaded, which the browser tells by the same event.
+    this.window.addEventListener('pageshow', ({ persisted }) => persisted && this.window.location.reload());
   }
 }
 

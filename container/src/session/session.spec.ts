@@ -316,6 +316,17 @@ test('what the bank has ended does not go on in an earlier page of the tab that 
   await vi.waitFor(() => expect(earlier.opened).toEqual(['/login/logout']));
 });
 
+test.each([
+  ['is still loading stays', false, []],
+  ['the browser brings back is loaded anew', true, ['the same page']],
+])('after a log-out a page that %s', async (_, persisted, loaded) => {
+  const session = startSession();
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
+  session.store.dispatch(OAuthActions.logout());
+  session.window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted }));
+  await vi.waitFor(() => expect(session.opened).toEqual([...loaded, '/login/logout']));
+});
+
 test('who logs out without a connection is told so at once, and gets the next page when there is one', async () => {
   await import('./login/pages/logout.component'); // as the first page behind the login does
   vi.useFakeTimers();

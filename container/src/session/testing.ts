@@ -61,7 +61,12 @@ export function startSession({
     document,
     localStorage,
     sessionStorage,
-    location: { origin, hostname, assign: (url: string) => void opened.push(url) },
+    location: {
+      origin,
+      hostname,
+      assign: (url: string) => void opened.push(url),
+      reload: () => void opened.push('the same page'),
+    },
     navigator: { onLine: true },
     performance: { getEntriesByType: (): unknown[] => [{ type: 'navigate' }] },
     fetch: async () => new Response(),
