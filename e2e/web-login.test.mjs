@@ -140,8 +140,8 @@ test('a session that cannot be renewed does not go on as that of the web bank', 
   await retry.waitFor();
   assert.deepEqual(withoutToken(), []);
 
-  await page.unroute('**/web/token');
   await browser.clearCookies({ name: 'issuer-session' });
+  await page.unroute('**/web/token');
   // A read that is sent again by itself may end the session before the press.
   await Promise.race([retry.click(), page.waitForURL('**/login/logout')]);
   await page.getByText('Log på igen').click();
