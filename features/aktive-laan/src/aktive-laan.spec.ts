@@ -67,6 +67,14 @@ test.each<[string, Laan[], object | undefined]>([
   expect(new EjendomMedLaan({}, loans).sumRestgaeld()).toEqual(expected);
 });
 
+test('names the loan that a total leaves out', async () => {
+  const { gateway } = setUp();
+  const loans = [loan('A', 'Avej 2', 120), { ...loan('B', 'Avej 2'), 'kontant-restgaeld': null }];
+  gateway.answers[LOANS] = { 'aktive-laan-list': loans };
+  const { page } = await showPage();
+  expect(textOf(page.querySelector('app-ejendom-med-laan-card'))).toMatch(/Without figures for B ?120/);
+});
+
 test('opens a property and one loan of it at a time', async () => {
   const { gateway, trackUserAction } = setUp();
   gateway.answers[LOANS] = { 'aktive-laan-list': [loan('Cash loan', 'Avej 2', 1234.5)] };

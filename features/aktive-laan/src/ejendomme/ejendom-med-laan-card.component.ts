@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitItem, Overlays } from '@tx-q7700/kit';
+import { KitCard, KitItem, KitLacking, Overlays } from '@tx-q7700/kit';
 import type { EjendomMedLaan } from '../laan/ejendom-med-laan';
 import { LayoutService } from '../laan/layout.service';
 import { BeloebDTOFormatPipe } from '../laan/pipes';
@@ -10,7 +10,7 @@ import { LaaneDetaljerModalComponent } from './laane-detaljer-modal.component';
 /** A property, which opens to show its loans. */
 @Component({
   selector: 'app-ejendom-med-laan-card',
-  imports: [BeloebDTOFormatPipe, KitCard, KitItem, TranslatePipe],
+  imports: [BeloebDTOFormatPipe, KitCard, KitItem, KitLacking, TranslatePipe],
   templateUrl: './ejendom-med-laan-card.component.html',
   styles: `
     :host {
@@ -64,6 +64,10 @@ export class EjendomMedLaanCardComponent {
       hovedstol: LayoutService.firstShownHovedstol(laan),
       restgaeld: LayoutService.firstShownRestgaeld(laan),
     })),
+  );
+  /** Loans that the total leaves out. */
+  protected readonly lacking = computed(() =>
+    this.total() ? this.rows().flatMap(({ name, number, restgaeld }) => (restgaeld ? [] : (name ?? number ?? []))) : [],
   );
 
   protected onCardHeaderClick(): void {

@@ -265,19 +265,22 @@ test('a new message goes with its files, and only with those that can be read', 
   expect(modal.isClosed).toBe(true);
 });
 
-test('a request gets a receipt with what was sent, which is closed without a question', async () => {
+test.each([
+  ['what was sent', 'On Monday', ' at 9', 'On Monday at 9'],
+  ['nothing but blanks', undefined, ' ', ''],
+])('a request gets a receipt with %s, which is closed without a question', async (_, message, typed, sentText) => {
   gateway.answers[`POST ${PATH}`] = {};
   const { page, type, click } = await show(CreateCorrespondenceModal, {
     recipient: { id: 'E~1', name: 'Signe' },
     subject: 'Meeting',
-    message: 'On Monday',
+    message,
     receipt: { title: 'Request sent', subtitle: 'Signe calls you.' },
   });
-  await type('message', ' at 9');
+  await type('message', typed);
   await click('send');
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   expect(modal.isClosed).toBe(false);
-  for (const text of ['Request sent', 'sent to Signe', 'Signe calls you.', 'On Monday at 9'])
+  for (const text of ['Request sent', 'sent to Signe', 'Signe calls you.', sentText])
     expect(page.textContent).toContain(text);
   expect(await modal.canDismiss!()).toBe(true);
   await click('finish');

@@ -78,7 +78,7 @@ export class CreateCorrespondenceModal implements OnInit {
   }));
 
   /** What the bank has, for the receipt. */
-  protected readonly sentText = signal('');
+  protected readonly sentText = signal<string | undefined>(undefined);
 
   constructor() {
     this.modal.canDismiss = () => this.canDismiss();
@@ -106,7 +106,7 @@ export class CreateCorrespondenceModal implements OnInit {
 
   /** No message is thrown away by a slip, also one that was made of the customer's answers to other questions. */
   private canDismiss(): DismissAnswer {
-    if (this.sentText()) return true;
+    if (this.sentText() !== undefined) return true;
     const { subject, input } = this.adapter.form.getRawValue();
     const isWritten = subject || (input && (input.message || input.files?.length));
     return isWritten ? discardQuestion(this.translate) : true;
