@@ -30,8 +30,6 @@ interface Sharing {
 /** The body of a request; each has some of these. */
 interface Body {
   readonly item?: Partial<WealthItem>;
-  /** Is the same when a browser repeats the request by itself. */
-  readonly requestId?: string;
   readonly cprNumber?: string;
 }
 type Consent = 'customer-customer-sharing' | 'customer-bank-sharing';
@@ -72,7 +70,7 @@ export class Finances {
       case 'GET history':
         return json(this.getHistory(person));
       case 'POST items':
-        return json(this.add(person, body.item as UnsavedWealthItem, body.requestId));
+        return json(this.add(person, body.item as UnsavedWealthItem));
       case 'GET items':
       case 'PUT items':
       case 'PATCH items':
@@ -197,10 +195,8 @@ export class Finances {
     };
   }
 
-  private add(person: MockCustomer, item: UnsavedWealthItem, id: string = crypto.randomUUID()): WealthItem {
-    const known = this.items.find((one) => one.id === id);
-    if (known) return known;
-    const added = { ...item, id, ...changedNow(person) };
+  private add(person: MockCustomer, item: UnsavedWealthItem): WealthItem {
+    const added = { ...item, id: crypto.randomUUID(), ...changedNow(person) };
     this.items = [...this.items, added];
     this.tellPartner(person, added);
     return added;

@@ -21,8 +21,6 @@ export class Gateways {
    * with his name.
    */
   private readonly webBankSessions = new Map<string, Session>();
-  /** Answers by the id of their request: what a browser sends again by itself is done only once. */
-  private readonly repeatable = new Map<string, Response>();
   private readonly mockData = createMockDataServices(() => null).map(([, service]) => service);
 
   constructor(
@@ -49,15 +47,6 @@ export class Gateways {
         this.pins.getPin(((await request.json()) as { encryptedTransportKey: string }).encryptedTransportKey),
       );
 
-    const { requestId } = (await readJson(request)) ?? {};
-    const earlier = requestId && this.repeatable.get(requestId);
-    if (earlier) return earlier.clone();
-    const answer = await this.work(request, path, session);
-    if (requestId && answer?.ok) this.repeatable.set(requestId, answer.clone());
-    return answer;
-  }
-
-  private async work(request: Request, path: string, session: Session): Promise<Response | undefined> {
     const sharedAnswer =
       (await this.finances.answer(request, path, session)) ??
       (await findFeatureAnswer(request, {
@@ -90,9 +79,3 @@ export class Gateways {
     return session;
   }
 }
-
-const readJson = (request: Request): Promise<{ readonly requestId?: string } | null> =>
-  request
-    .clone()
-    .json()
-    .catch(() => null);

@@ -149,7 +149,6 @@ test('an online meeting is booked in the time of Copenhagen, after the consent',
   const bookings = gateway.requests.filter(({ request }) => request === BOOK);
   expect(bookings.map(({ body }) => body)).toEqual([
     {
-      requestId: expect.any(String),
       meetingForm: 'WEB',
       meetingType: 'INSURANCE_MEETING',
       start: '2024-03-07T18:00:00.000',

@@ -15,6 +15,11 @@ const isDateTime = (value: NonNullable<DateValue>): value is DateTime =>
 const toDate = (value: NonNullable<DateValue>) => (isDateTime(value) ? value.toJSDate() : new Date(value));
 const isToday = (date: Date) => date.toDateString() === new Date().toDateString();
 
+/** For times that the bank has given: one that can't be read is "–", where Angular's `formatDate` ends the page. */
+export function writeDate(value: Date | string | number, pattern: string, locale: string, zone?: string): string {
+  return Number.isNaN(new Date(value).getTime()) ? '–' : formatDate(value, pattern, locale, zone);
+}
+
 /** Shows instants as clocks in Copenhagen do. */
 export class CopenhagenDateFormatter {
   static readonly DK_TZ = 'Europe/Copenhagen';
@@ -29,14 +34,15 @@ export class CopenhagenDateFormatter {
   format(value: DateValue, pattern: string): string {
     if (!value) return '';
     const date = toDate(value);
-    const offset = /[+-]\d\d:\d\d/.exec(CopenhagenDateFormatter.offsets.format(date))?.[0];
-    return formatDate(date, pattern, this.locale, offset);
+    const isKnown = !Number.isNaN(date.getTime());
+    const offset = isKnown ? /[+-]\d\d:\d\d/.exec(CopenhagenDateFormatter.offsets.format(date))?.[0] : undefined;
+    return writeDate(date, pattern, this.locale, offset);
   }
 }
 
 /** "Januar 2027", for a day of that month by the device's own clock. */
 export function formatMonth(date: Date, locale: string): string {
-  const name = formatDate(date, 'MMMM yyyy', locale);
+  const name = writeDate(date, 'MMMM yyyy', locale);
   return name.charAt(0).toUpperCase() + name.slice(1);
 }
 
@@ -48,7 +54,7 @@ export class RelativeDatePipe implements PipeTransform {
   transform(value: DateValue, pattern = 'dd.MM.yyyy'): string {
     if (!value) return '';
     const date = typeof value === 'string' && DAY.test(value) ? new Date(`${value}T00:00`) : toDate(value);
-    if (!isToday(date)) return formatDate(date, pattern, this.locale);
+    if (!isToday(date)) return writeDate(date, pattern, this.locale);
     if (this.locale.startsWith('da')) return 'I dag';
     if (this.locale.startsWith('en')) return 'Today';
     throw new Error(`Unsupported language ${this.locale}`);

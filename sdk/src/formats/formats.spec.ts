@@ -129,6 +129,7 @@ describe('in Copenhagen', () => {
     ['midnight in winter', '2026-12-31T23:00:00Z', '01.01.2027 00:00'],
     ['a value with a zone of its own', DateTime.fromISO('2026-07-01T22:30Z', { zone: 'utc' }), '02.07.2026 00:30'],
     ['no value', undefined, ''],
+    ['a value that is no time', 'yesterday', '–'],
   ])('%s', (_name, value, text) => {
     expect(new CopenhagenDateFormatter('da').format(value, 'dd.MM.yyyy HH:mm')).toBe(text);
   });

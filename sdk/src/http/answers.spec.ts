@@ -5,6 +5,8 @@ import type { Amount } from '../formats/amount';
 import {
   amount,
   date,
+  given,
+  id,
   list,
   maybe,
   misunderstood$,
@@ -19,6 +21,7 @@ import {
 
 interface Posting {
   id: string;
+  stamp?: string | number;
   kind: 'BOOKED' | 'RESERVED' | 'unknown';
   amount: Amount;
   note?: string;
@@ -26,7 +29,8 @@ interface Posting {
 }
 
 const posting = record<Posting>({
-  id: text,
+  id,
+  stamp: maybe(given),
   kind: oneOf(['BOOKED', 'RESERVED'], 'unknown'),
   amount,
   day: date,
@@ -46,6 +50,8 @@ async function read<T>(schema: Read<T>, value: unknown) {
 
 test.each<[string, object, object, string[]]>([
   ['all is well', {}, good, []],
+  ['ids that are numbers', { id: 17, stamp: 18 }, { ...good, id: '17', stamp: 18 }, []],
+  ['a kind in other letters', { kind: 'Booked' }, good, []],
   ['an unknown kind', { kind: 'SECRET' }, { ...good, kind: 'unknown' }, ['answer[].kind is no known value']],
   ['no kind', { kind: null }, { ...good, kind: 'unknown' }, []],
   ['no amount', { amount: null }, { ...good, amount: { amount: NaN, currencyCode: '' } }, []],
@@ -60,7 +66,7 @@ test.each<[string, object, object, string[]]>([
 });
 
 test.each<[unknown, string[]]>([
-  [{ ...good, id: undefined }, ['answer.postings[].id is no text']],
+  [{ ...good, id: undefined }, ['answer.postings[].id is no id']],
   [{ ...good, day: 'SECRET' }, ['answer.postings[].day is no date']],
   ['SECRET', ['answer.postings[] is no record']],
   [null, []],
@@ -70,7 +76,8 @@ test.each<[unknown, string[]]>([
   expect(told).toEqual(reports);
 });
 
-test('a missing list is empty', async () => {
+test('a list of which nothing is understood fails, and a missing one is empty', async () => {
+  expect((await read(list(posting), [null, { ...good, id: {} }])).result).toBeInstanceOf(HttpErrorResponse);
   expect((await read(answer, { postings: null, total: 0 })).result).toEqual({ postings: [], total: 0 });
 });
 

@@ -2,6 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { map, type OperatorFunction, Subject } from 'rxjs';
 import type { Amount } from '../formats/amount';
 
+// How to read an answer, so that no more of it is lost than the bank has left out:
+// - Demand only what the code can't do without; all else is `maybe`, or isn't named at all.
+// - An `id` is compared and put into addresses. What goes back in a body is `given`.
+// - A `list` goes without the rows that aren't understood. A sum, a balance, a choice of what to replace and a look whether
+//   something is gone need the `whole` one.
+
 /** Gives a value of an answer as the app relies on it, or throws. `place` names it in reports: "answer.accounts[].name". */
 export type Read<T> = (value: unknown, place: string) => T;
 
@@ -27,6 +33,14 @@ export const yesOrNo = valueOf<boolean>('yes or no', (value) => typeof value ===
 /** A date with or without a time, left as the text that it is. */
 export const date = valueOf<string>('date', (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)));
 
+const textOrNumber = valueOf<string | number>('id', (value) => typeof value === 'string' || Number.isFinite(value));
+/** What names a thing: text within the app, also where the bank gives a number. */
+export const id: Read<string> = (value, place) => `${textOrNumber(value, place)}`;
+
+/** What the bank wants back as it came: text, a number, or something that only the bank understands. */
+export type Given = string | number;
+export const given = valueOf<Given>('value', (value) => value !== undefined && value !== null);
+
 const knownAmount = maybe(record<Amount>({ amount: number }));
 /** An amount that isn't known is `NaN`, and so is each sum of it; both are shown as "–". */
 export const amount: Read<Amount> = (value, place) =>
@@ -43,12 +57,15 @@ export function record<T extends object>(fields: { readonly [Name in keyof T]?: 
   };
 }
 
-/** Leaves out each row that isn't understood; a missing list is empty. */
+/** Leaves out each row that isn't understood, but fails when that leaves none; a missing list is empty. */
 export function list<T>(row: Read<T>): Read<T[]> {
+  const known = maybe(row);
   return (value, place) => {
     const rows = value ?? [];
     if (!Array.isArray(rows)) throw new Error(`${place} is no list`);
-    return rows.map((each) => maybe(row)(each, `${place}[]`)).filter((each) => each !== undefined);
+    const understood = rows.map((each) => known(each, `${place}[]`)).filter((each) => each !== undefined);
+    if (rows.length && !understood.length) throw new Error(`${place} has no row that is understood`);
+    return understood;
   };
 }
 
@@ -78,11 +95,13 @@ export function orEmpty<T>(read: Read<T>): Read<T> {
   return (value, place) => read(value ?? {}, place);
 }
 
-/** One of the values that the app knows; any other becomes `other`. */
+/** One of the values that the app knows, in any letter case; any other becomes `other`. */
 export function oneOf<const T, const Other>(known: readonly T[], other: Other): Read<T | Other> {
-  const read = maybe(valueOf<T>('known value', (value) => known.includes(value as T)));
-  return (value, place) => read(value, place) ?? other;
+  const find = (value: unknown) => known.find((each) => inSmallLetters(each) === inSmallLetters(value));
+  const read = maybe(valueOf('known value', (value) => find(value) !== undefined));
+  return (value, place) => find(read(value, place)) ?? other;
 }
+const inSmallLetters = (value: unknown) => (typeof value === 'string' ? value.toLowerCase() : value);
 
 function valueOf<T>(kind: string, isRight: (value: unknown) => boolean): Read<T> {
   return (value, place) => {

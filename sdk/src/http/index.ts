@@ -11,5 +11,4 @@ export * from './native-mock-fetch-strategy';
 export * from './parameterized-http-client';
 export * from './refused';
 export * from './request-descriptor';
-export * from './request-id';
 export * from './time-limit';

@@ -11,7 +11,6 @@ import {
   ParameterizedBffClient,
   type RequestDescriptor,
   type RequestInterceptor,
-  withRequestId,
 } from './index';
 
 const GATEWAY = 'https://gateway.example/bank/';
@@ -189,9 +188,4 @@ it.each([
   await firstValueFrom(TestBed.inject(ParameterizedBffClient).get('{id}', { pathParams: { id: 'a' } }));
   expect(warn).toHaveBeenCalledTimes(times);
   if (times) expect(warn).toHaveBeenCalledWith('Malformed PathParams for ParameterizedBffClient:', '{id}');
-});
-
-it('tells the same order, given twice, from one that was sent twice', () => {
-  const [first, second] = [1, 2].map(() => withRequestId({ amount: 100 }));
-  expect(first.requestId).not.toBe(second.requestId);
 });

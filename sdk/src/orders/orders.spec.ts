@@ -47,6 +47,15 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
   ['a no to a repeat', ({ send }) => send(throwError(() => ({ status: 409 }))), { outcome: 'unknown' }],
   ['an answer without a known word', ({ send }) => send(of(''), () => undefined), { outcome: 'unknown', answer: '' }],
   [
+    'a refused question for what has become of it',
+    ({ ask }) =>
+      ask(
+        throwError(() => ({ status: 403 })),
+        () => 'done',
+      ),
+    { outcome: 'unknown' },
+  ],
+  [
     'no answer while nothing is ordered',
     ({ prepare }) => prepare(throwError(() => ({}))),
     { outcome: 'refused', wasBinding: false },
@@ -219,6 +228,18 @@ it.each(['page of the tab', 'start of the phone app'])('leaves word for the next
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   expect(overlays.alerts).toHaveLength(1);
+});
+
+it('leaves word also when the browser cuts it off with the page', async () => {
+  const orders = prepareApp();
+  const answer = new Subject<string>();
+  const end = orders.place(order, ({ send }) => send(answer));
+  window.dispatchEvent(new Event('pagehide'));
+  answer.error({ status: 0 });
+  await end;
+  window.dispatchEvent(new Event('pageshow'));
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toHaveLength(1);
 });
 
 it('begins nothing more once the session has ended, and says nothing above the page that tells so', async () => {

@@ -53,6 +53,8 @@ export interface OrderSteps {
    * says nothing the app knows.
    */
   send<T>(answer$: Observable<T>, read?: (answer: T) => Outcome | undefined): Promise<T>;
+  /** Asks what has become of what was signed or sent. Only an answer can tell: a refused question proves nothing. */
+  ask<T>(answer$: Observable<T>, read: (answer: T) => Outcome | undefined): Promise<T>;
 }
 
 /** How long each look waits, in milliseconds: the bank may still be at it when the connection breaks. */
@@ -193,6 +195,11 @@ class OrderWay implements OrderSteps {
     if (outcome !== 'done') throw new Ended(outcome, { answer });
     return answer;
   };
+
+  readonly ask: OrderSteps['ask'] = (answer$, read) =>
+    this.send(answer$, read).catch((error: unknown) => {
+      throw error instanceof Ended ? error : new Ended('unknown', { error });
+    });
 
   async go<T>(work: (steps: OrderSteps) => Promise<T>): Promise<Omit<OrderEnd<T>, 'isTold' | 'wasBinding'>> {
     try {

@@ -8,6 +8,8 @@ const underWay = new Set<{ readonly name: string }>();
 /** The system may end a phone's app at any time, which loses what its tab holds. A browser's tabs know only their own orders. */
 const storage = () => (isNativePlatform() ? deviceStorage : tabStorage);
 let session = {};
+/** The browser cuts off what is under way when it leaves the page; that is no end of an order. */
+let isPageGone = false;
 const ask = (event: Event) => event.preventDefault();
 
 /**
@@ -21,7 +23,11 @@ export function noteOrder(name: string): () => void {
   return () => underWay.delete(order) && keep();
 }
 
+window.addEventListener('pagehide', () => (isPageGone = true));
+window.addEventListener('pageshow', () => (isPageGone = false)); // a browser may bring the page back as it was
+
 function keep(): void {
+  if (isPageGone) return;
   const names = [...underWay].map(({ name }) => name);
   if (!names.length) storage().removeItem(ORDERS_UNDER_WAY_KEY);
   else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(names));

@@ -149,7 +149,7 @@ describe('split', () => {
     expect(field.value).toBe('−60');
     await press('category.ok-btn');
     const split = request('POST', 'booked/purchase/split');
-    expect(split.request.body).toEqual({ amount: -60, categoryId: '501', requestId: expect.any(String) });
+    expect(split.request.body).toEqual({ amount: -60, categoryId: '501' });
     split.flush(null, refusal);
     await settled();
     await fixture.whenStable();

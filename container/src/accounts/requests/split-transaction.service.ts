@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
@@ -20,7 +20,7 @@ export class SplitTransactionService {
     publicId: string,
   ): Observable<TransactionEntity[]> {
     const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
-    return this.gateway.post(endpoint, withRequestId({ amount, categoryId })).pipe(
+    return this.gateway.post(endpoint, { amount, categoryId }).pipe(
       understand(list(transaction)),
       map((parts) => parts.map((part) => ({ ...part, type: TransactionKind.booked }))),
       map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, orEmpty, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, orEmpty, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
@@ -111,7 +111,7 @@ export class BancassuranceHttpService {
   }
 
   sendLead(lead: Lead): Observable<unknown> {
-    return this.gateway.post(`${this.base}/leads`, withRequestId(lead), this.headers.getVersionHeaderAsObject('1'));
+    return this.gateway.post(`${this.base}/leads`, lead, this.headers.getVersionHeaderAsObject('1'));
   }
 
   getFeatureAvailability(feature: string): Observable<FeatureAvailabilityAnswer> {

@@ -173,7 +173,7 @@ describe('requests', () => {
     store.dispatch(Ban.sendLead({ lead }));
     store.dispatch(Ban.sendLead({ lead }));
     const sent = gateway.expectOne(`${BASE}/leads`);
-    expect(sent.request.body).toEqual({ ...lead, requestId: expect.any(String) });
+    expect(sent.request.body).toEqual({ ...lead });
     sent.flush({ errorType: 'BLOCKED' }, { status, statusText: '' });
     await vi.waitFor(() => expect(shown('lead')).toEqual({ isLoading: false, ...outcome }));
   });

@@ -1,6 +1,6 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { list, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
@@ -81,7 +81,7 @@ export class PayBillSavedRecipientsService extends Requests {
   }
 
   saveRecipient$(recipient: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | null> {
-    return this.gateway.post(savedRecipients, withRequestId(recipient), this.options);
+    return this.gateway.post(savedRecipients, recipient, this.options);
   }
 
   /** Deleted twice he is gone all the same, so that this may be sent again. */

@@ -268,7 +268,6 @@ test.each([
     regNo: '0500',
     accountNo: '771',
     name: 'Aunt',
-    requestId: expect.any(String),
   });
   request!.flush(body, { status, statusText: 'Answered' });
   await vi.waitFor(() => expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id }));

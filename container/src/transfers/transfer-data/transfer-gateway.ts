@@ -1,6 +1,6 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, record, text, understand, withRequestId, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, record, text, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
@@ -82,7 +82,7 @@ export class SavedRecipientsService extends Requests {
   }
 
   saveRecipient(recipient: Omit<SavedRecipient, 'id'>): Observable<SavedRecipient | null> {
-    return this.gateway.post(savedRecipients, withRequestId(recipient), this.version('2.0'));
+    return this.gateway.post(savedRecipients, recipient, this.version('2.0'));
   }
 
   deleteSavedRecipient(id: string): Observable<unknown> {

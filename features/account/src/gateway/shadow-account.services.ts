@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 
 const PATH = 'cvx/micro/accounts/shadowaccount/';
@@ -20,10 +20,14 @@ export class CreateShadowAccountService {
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
   createShadowAccount({ accountPublicId, shadowAccountName }: NewShadowAccount): Observable<unknown> {
-    return this.gateway.post(`${PATH}{accountPublicId}/create`, withRequestId({ shadowAccountName }), {
-      headers: this.headers,
-      pathParams: { accountPublicId },
-    });
+    return this.gateway.post(
+      `${PATH}{accountPublicId}/create`,
+      { shadowAccountName },
+      {
+        headers: this.headers,
+        pathParams: { accountPublicId },
+      },
+    );
   }
 }
 

@@ -1,16 +1,5 @@
 import { Injectable } from '@angular/core';
-import {
-  amount,
-  date,
-  list,
-  maybe,
-  number,
-  orEmpty,
-  record,
-  text,
-  understand,
-  withRequestId,
-} from '@tx-q7700/corvelle-sdk';
+import { amount, date, list, maybe, number, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { defer, type Observable, throwError } from 'rxjs';
 import type {
@@ -127,7 +116,7 @@ export class LoanProductCharacteristicsApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class ShareCalculationApi extends CalculationApi {
   postShareCalculationV1(body: ShareCalculationBody): Observable<unknown> {
-    return this.client.post(this.address('v1/share-calculation'), withRequestId(body));
+    return this.client.post(this.address('v1/share-calculation'), body);
   }
 }
 

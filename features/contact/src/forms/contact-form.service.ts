@@ -4,7 +4,6 @@ import {
   HttpHeaderService,
   ParameterizedBffClient,
   REPLAY_ID_API_ID,
-  withRequestId,
 } from '@tx-q7700/corvelle-sdk';
 import { defer, type Observable, switchMap } from 'rxjs';
 import type { ContactFormType } from './contact-form';
@@ -26,7 +25,7 @@ export class ContactFormService {
       switchMap(({ model, operatingSystem, osVersion, platform }) =>
         this.gateway.post(
           `${CONTACT_PATH}/${formType === 'FEEDBACK' ? 'feedback' : 'support'}`,
-          withRequestId({
+          {
             contactFormMap: formData,
             deviceInformation: {
               device: model,
@@ -36,7 +35,7 @@ export class ContactFormService {
               replayIds: this.apis.getApiSync(REPLAY_ID_API_ID).getReplayHistory(),
             },
             ...(typeof contactAllowed === 'boolean' && { contactAllowed }),
-          }),
+          },
           { headers: this.headers.getVersionHeader('1.0') },
         ),
       ),

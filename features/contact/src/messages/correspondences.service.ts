@@ -10,7 +10,6 @@ import {
   text,
   toBase64,
   understand,
-  withRequestId,
 } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import {
@@ -99,5 +98,7 @@ export class CorrespondencesService {
   }
 }
 
-const written = (message: string, files: Iterable<readonly [string, string]>) =>
-  withRequestId({ message, files: [...files].map(([name, content]) => ({ name, content })) });
+const written = (message: string, files: Iterable<readonly [string, string]>) => ({
+  message,
+  files: [...files].map(([name, content]) => ({ name, content })),
+});

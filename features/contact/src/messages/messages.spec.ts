@@ -260,7 +260,6 @@ test('a new message goes with its files, and only with those that can be read', 
       { name: 'a.pdf', content: 'YWJj' },
       { name: 'a-1.pdf', content: 'YWJj' },
     ],
-    requestId: expect.any(String),
   });
   expect(modal.isClosed).toBe(true);
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, number, type Read, record, text, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { list, number, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import {
   InvestmentRestUrls,
@@ -96,7 +96,7 @@ export class TradingAccessRepositoryService {
     answers: TradingClassQuestionnaire,
     tradingClassId: string,
   ): Observable<MessageEnvelope<TradingAccessEvaluation>> {
-    return this.gateway.post(urls.questionnaire, withRequestId(answers), { pathParams: { tradingClassId } });
+    return this.gateway.post(urls.questionnaire, answers, { pathParams: { tradingClassId } });
   }
 
   getHotlineData(): Observable<MessageEnvelope<InvestmentHotlineContact>> {

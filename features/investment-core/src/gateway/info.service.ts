@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { defer, type Observable } from 'rxjs';
 import { type InfoService as InfoServiceContract, InvestmentRestUrls, type MarketIndex } from '../contract';
@@ -83,7 +83,7 @@ export class InfoService implements InfoServiceContract {
   }
 
   saveNewList(name: string): Observable<{ newFavoriteListId: string }> {
-    return this.gateway.post(favorites.all, withRequestId({ name }));
+    return this.gateway.post(favorites.all, { name });
   }
 
   saveList(listId: string, changes: FavoriteListChanges): Observable<unknown> {

@@ -1,6 +1,6 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, throwError } from 'rxjs';
 import type {
   AccountProfileInfo,
@@ -46,13 +46,13 @@ export class InvestmentProfilingService {
 
   /** Gives the id of the new profile. */
   createCompositeInvestmentProfile(): Observable<string> {
-    return this.post<{ investmentProfileId: string }>(urls.profiles, {}, withRequestId({})).pipe(
+    return this.post<{ investmentProfileId: string }>(urls.profiles).pipe(
       map(({ investmentProfileId }) => investmentProfileId),
     );
   }
 
   startRiskProfiling(): Observable<FlowNavigation> {
-    return this.post(urls.riskProfiling, {}, withRequestId({})).pipe(understand(flowNavigation));
+    return this.post(urls.riskProfiling).pipe(understand(flowNavigation));
   }
 
   continueRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {

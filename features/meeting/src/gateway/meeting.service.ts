@@ -7,7 +7,6 @@ import {
   record,
   TelemetryService,
   understand,
-  withRequestId,
 } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
@@ -51,7 +50,7 @@ export class MeetingService {
   sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
-    return this.gateway.post(`${MEETING_PATH}/meetings/book`, withRequestId(request), this.version1()).pipe(
+    return this.gateway.post(`${MEETING_PATH}/meetings/book`, request, this.version1()).pipe(
       report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR),
       catchError((failure: unknown) => (isTimeTaken(failure) ? of(TIME_TAKEN) : throwError(() => failure))),
     );

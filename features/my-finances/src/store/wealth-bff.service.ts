@@ -1,11 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  HttpHeaderService,
-  ParameterizedBffClient,
-  type RequestOptions,
-  understand,
-  withRequestId,
-} from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, type RequestOptions, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
 import { createdDraft, history, overview, sharingCheck, wealthItem } from './answers';
@@ -34,7 +28,7 @@ export class WealthBffService {
   /** Answers with the item as it was stored. */
   postWealthItem(item: UnsavedWealthItem, viewId?: string): Observable<WealthItem> {
     return this.client
-      .post(`${BASE}items`, withRequestId({ item }), this.options({ params: inView(viewId) }))
+      .post(`${BASE}items`, { item }, this.options({ params: inView(viewId) }))
       .pipe(understand(wealthItem));
   }
 

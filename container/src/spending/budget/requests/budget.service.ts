@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { TransactionsGateway } from '../../../accounts';
 import { budget, budgetAccounts, budgetOverview } from './answers';
@@ -24,7 +24,7 @@ export class BudgetService {
   }
 
   createBudget(budget: NewBudget): Observable<Partial<Budget> | null> {
-    return this.gateway.post(this.endpoints.budget.create.getEndpoint(), withRequestId(budget));
+    return this.gateway.post(this.endpoints.budget.create.getEndpoint(), budget);
   }
 
   deleteBudget(budgetId: number): Observable<unknown> {

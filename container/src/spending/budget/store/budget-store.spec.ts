@@ -371,7 +371,7 @@ describe('the list of budgets', () => {
     await overlays.modals[0].ref.close(['a']);
     await vi.waitFor(() => expect(actions.at(-1)?.type).toBe(BudgetOverviewActions.createBudgetRequest.type));
     const creation = request('budgets');
-    expect(creation.request.body).toEqual({ publicIds: ['a'], requestId: expect.any(String) });
+    expect(creation.request.body).toEqual({ publicIds: ['a'] });
     creation.flush({ id: 14 });
     await settled();
     request('budgets/overview').flush([{ id: 14, name: 'New', accountNames: 'A' }]);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   concatMap,
@@ -59,7 +59,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
         this.patchState({ isLoading: true, isCreating: true });
-        const creation = this.gateway.post<Pick<Budget, 'id'>>(path, withRequestId(newBudget), options);
+        const creation = this.gateway.post<Pick<Budget, 'id'>>(path, newBudget, options);
         return from(this.changes.save(creation, 'created', newBudget)).pipe(
           tap(({ outcome, answer }) => outcome === 'done' && this.creations.next(answer!.id)),
           finalize(() => this.patchState({ isLoading: false, isCreating: false })),

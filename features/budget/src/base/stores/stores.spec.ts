@@ -144,7 +144,7 @@ it('tells of a created budget before it is done, and of a failure', async () => 
   store.createBudget(newBudget);
   await settled();
   expect(events).toEqual([true, 12, false]);
-  expect(gateway.requests[0].body).toEqual({ ...newBudget, requestId: expect.any(String) });
+  expect(gateway.requests[0].body).toEqual({ ...newBudget });
 
   gateway.answers[`POST ${URL}`] = new Response(null, { status: 500 });
   store.createBudget(newBudget);

@@ -227,13 +227,12 @@ describe('ordering a report', () => {
     await modal.change('period', ReportPeriod.Custom);
     await modal.click('order');
     expect(bodiesOf(REPORT)).toEqual([
-      { ...order, period: 'LAST_YEAR', requestId: expect.any(String) },
+      { ...order, period: 'LAST_YEAR' },
       {
         ...order,
         period: 'CUSTOM',
         startDate: 1_700_000_000_000,
         endDate: 1_710_000_000_000,
-        requestId: expect.any(String),
       },
     ]);
     expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { record, understand, withRequestId } from '@tx-q7700/corvelle-sdk';
+import { record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { type InvestmentClassification, InvestmentRestUrls } from '../../contract';
 import type {
@@ -62,7 +62,7 @@ export class CustodyAccountsService {
 
   /** An answer without a message, or an empty one, says that the report is on its way. */
   generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer | null> {
-    return this.gateway.post(custodyAccount.report, withRequestId(request));
+    return this.gateway.post(custodyAccount.report, request);
   }
 
   getPoolAccount(publicId: string): Observable<PoolAccountDetails> {
