@@ -5,7 +5,7 @@ import { KitCard, KitExpandable, KitPlaceholder, KitTitle } from '@tx-q7700/kit'
 import { InvestmentRestUrls } from '../contract';
 import { Loaded } from '../shell';
 import { FailedLoadingComponent } from '../kit';
-import { given } from '../gateway/data/answers';
+import { required } from '../gateway/data/answers';
 import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 interface DictionaryEntry {
@@ -14,7 +14,7 @@ interface DictionaryEntry {
   text: string;
 }
 
-const dictionary = given(list(record<DictionaryEntry>({ id: text, title: text, text })));
+const dictionary = required(list(record<DictionaryEntry>({ id: text, title: text, text })));
 
 /** What the words mean that investors use. */
 @Component({

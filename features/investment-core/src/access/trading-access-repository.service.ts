@@ -10,7 +10,7 @@ import {
   type TradingClassQuestion,
   type TradingClassQuestionnaire,
 } from '../contract';
-import { answerWith, given } from '../gateway/data/answers';
+import { answerWith, required } from '../gateway/data/answers';
 import { InvestmentGateway } from '../gateway/data/investment-gateway';
 
 /** With a message for the customer there is nothing in `data` to go on with. */
@@ -46,7 +46,7 @@ const questionnaire = record<TradingClassQuestionnaire>({
     record<TradingClassQuestion>({
       id: number,
       text,
-      answerOptions: given(list(record<TradingClassAnswerOption>({ id: number, text }))),
+      answerOptions: required(list(record<TradingClassAnswerOption>({ id: number, text }))),
     }),
   ),
 });
@@ -76,7 +76,9 @@ export class TradingAccessRepositoryService {
   getOverview(): Observable<MessageEnvelope<TradingAccessOverviewElement[]>> {
     return this.gateway
       .get(urls.overview)
-      .pipe(understand(orMessage(given(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass }))))));
+      .pipe(
+        understand(orMessage(required(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass }))))),
+      );
   }
 
   hasAttemptsLeft(tradingClassId: string): Observable<MessageEnvelope<{ attemptsLeft: number }>> {

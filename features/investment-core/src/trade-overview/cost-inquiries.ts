@@ -1,6 +1,6 @@
 import { type Amount, amount, list, number, record, text } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier, GatewayDate, TradeCosts, TradeFlowType } from '../contract';
-import { given } from '../gateway/data/answers';
+import { required } from '../gateway/data/answers';
 
 // Costs that the customer has been shown before an order.
 
@@ -44,7 +44,7 @@ export const inquiriesSetup = record<CostInquiriesSetup>({
   endDate: day,
 });
 export const inquiries = record<CostInquiriesAnswer>({
-  results: given(list(record<CostInquiry>({ inquiryId: text, inquiryTime: day, marketValue: amount }))),
+  results: required(list(record<CostInquiry>({ inquiryId: text, inquiryTime: day, marketValue: amount }))),
 });
 
 /** The order that the costs were calculated for. */

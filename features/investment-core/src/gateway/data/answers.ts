@@ -68,7 +68,7 @@ import type {
 import { StockChartPeriod } from '../model';
 
 /** A list that the answer must have: without it the answer fails, in place of saying that there is nothing. */
-export const given =
+export const required =
   <T>(read: Read<T[]>): Read<T[]> =>
   (value, place) => {
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
@@ -107,16 +107,16 @@ const holdings = list(record<SecurityInHolding>({ id: text }));
 const securityGroup = record<SecurityGroup>({ securities: holdings });
 
 const byClass = {
-  classifications: given(list(text as Read<InvestmentClassification>)),
+  classifications: required(list(text as Read<InvestmentClassification>)),
   totals: byClassification(record<InvestmentTotal>({ marketValue: amount })),
 };
 export const summary = record<ClassificationSummary>(byClass);
 export const overview = record<Overview>({
   ...byClass,
   holdings: record<Overview['holdings']>({
-    securities: byClassification(given(holdings)),
-    custodyAccounts: byClassification(given(list(custodyAccount))),
-    poolAccounts: byClassification(given(list(poolAccount))),
+    securities: byClassification(required(holdings)),
+    custodyAccounts: byClassification(required(list(custodyAccount))),
+    poolAccounts: byClassification(required(list(poolAccount))),
   }),
   preferences: record({}),
 });
@@ -124,43 +124,43 @@ export const overview = record<Overview>({
 export const overviewV2 = record<OverviewV2>({
   total: record<OverviewV2['total']>({ marketValue: amount }),
   holdings: record<OverviewV2['holdings']>({
-    accountsGroups: given(list(accountGroup)),
-    securitiesGroups: given(list(securityGroup)),
+    accountsGroups: required(list(accountGroup)),
+    securitiesGroups: required(list(securityGroup)),
   }),
   preferences: record({}),
 });
 export const custodyAccountDetails = record<CustodyAccountDetails>({
   ...figures,
-  securitiesGroups: given(list(securityGroup)),
+  securitiesGroups: required(list(securityGroup)),
   preferences: record({}),
 });
 export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({
   ...figures,
-  securities: given(holdings),
+  securities: required(holdings),
   returnsByYear: (value, place) => (value === null ? null : amountsByYear(value, place)!),
 });
 export const poolAccountDetails = record<PoolAccountDetails>(figures);
 export const powersOfAttorney = record<PowersOfAttorneyData>({
   total: record<PowersOfAttorneyData['total']>({ marketValue: amount }),
-  holdings: given(list(accountGroup)),
+  holdings: required(list(accountGroup)),
   preferences: record({}),
 });
 
-export const securityCustodyAccounts = given(list(record<SecurityCustodyAccount>(figures)));
+export const securityCustodyAccounts = required(list(record<SecurityCustodyAccount>(figures)));
 
 export const ongoingTrade = record<OngoingTrade>({
   id: text,
   detailValues: list(record<OngoingTrade['detailValues'][number]>({ values: list(text) })),
 });
-export const ongoingTrades = given(list(ongoingTrade));
+export const ongoingTrades = required(list(ongoingTrade));
 export const historySetup = record<CustodyAccountsHistorySetup>({
-  custodyAccounts: given(list(record<HistoryCustodyAccount>(figures))),
+  custodyAccounts: required(list(record<HistoryCustodyAccount>(figures))),
   minDate: day,
   endDate: day,
 });
-export const historySecurities = given(list(record<HistorySecurity>({ name: text })));
+export const historySecurities = required(list(record<HistorySecurity>({ name: text })));
 export const transactionsPage = record<HistoricTransactionsPage>({
-  transactions: given(list(record<HistoricTransaction>({ atDisposalDate: day }))),
+  transactions: required(list(record<HistoricTransaction>({ atDisposalDate: day }))),
 });
 
 const securityFields = {
@@ -179,21 +179,21 @@ export const securityDetails = record<SecurityDetails>({
 export const holdingReturn = record<SecurityHoldingReturn>({
   marketValue: maybe(amount),
   returnsByYear: byYear(record<YearlyReturn>({ amount: knownAmount })),
-  custodyAccounts: given(list(record<CustodyAccountReturn>({ name: textIfAny, accountNumber }))),
+  custodyAccounts: required(list(record<CustodyAccountReturn>({ name: textIfAny, accountNumber }))),
 });
 
 const teaser = record<NewsArticleTeaser>({ newsId: text, publishTime: number });
 const security = record<SecuritySummary>({ id: text });
 const securities = list(security);
-export const summaries = given(securities);
+export const summaries = required(securities);
 export const marketInfo = record<MarketInfo>({
-  marketIndexDetailList: given(
+  marketIndexDetailList: required(
     list(
       record<MarketIndexDetail>({
         id: text,
         exchangeCountry: textIfAny,
-        indexSecuritiesWinners: maybe(given(securities)),
-        indexSecuritiesLosers: maybe(given(securities)),
+        indexSecuritiesWinners: maybe(required(securities)),
+        indexSecuritiesLosers: maybe(required(securities)),
       }),
     ),
   ),
@@ -204,14 +204,14 @@ export const marketIndices = list(record<MarketIndex>({ id: text, name: text }))
 export const indexDetails = record<IndexDetails>({ ...securityFields, indexSecurities: summaries });
 
 const favoriteOptions = list(record<FavoriteListOption>({ idOfFavoriteList: text, nameOfFavoriteList: text }));
-const favoriteList = record<FavoriteList>({ id: text, favorites: given(list(record<FavoriteItem>({ id: text }))) });
+const favoriteList = record<FavoriteList>({ id: text, favorites: required(list(record<FavoriteItem>({ id: text }))) });
 /** Who has no list yet has none selected; one that isn't understood is something else. */
 export const favorites = record<FavoritesData>({
-  favoriteOptions: given(favoriteOptions),
+  favoriteOptions: required(favoriteOptions),
   selectedFavoriteList: (value, place) => (value ? favoriteList(value, place) : undefined),
 });
 export const favoriteChoices = record<FavoriteListChoices>({
-  favoriteLists: given(list(record<FavoriteListChoice>({ idOfFavoriteList: text, nameOfFavoriteList: text }))),
+  favoriteLists: required(list(record<FavoriteListChoice>({ idOfFavoriteList: text, nameOfFavoriteList: text }))),
 });
 export const inspiration = record<Inspiration>({
   favoriteOptions,
@@ -237,10 +237,10 @@ export const searchStart = record<SecurityIdSearch>({
   mostSearched: found,
   paperTypes: list(record<PaperType>({ id: text, text })),
 });
-export const searchResults = record<SearchResults>({ results: given(found) });
+export const searchResults = record<SearchResults>({ results: required(found) });
 
 export const newsPage = record<NewsArticlesPage>({
-  articleGroups: given(list(record<NewsArticleGroup>({ publishDate: number, articles: list(teaser) }))),
+  articleGroups: required(list(record<NewsArticleGroup>({ publishDate: number, articles: list(teaser) }))),
 });
 export const newsArticle = record<NewsArticle>({ title: text, text, securities });
 

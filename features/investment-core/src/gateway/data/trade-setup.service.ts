@@ -26,7 +26,7 @@ import type {
   TradingSetup,
   TradingSetupResponse,
 } from '../../contract';
-import { given } from './answers';
+import { required } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions, type RequestOptionsInput } from './request-options';
 
@@ -34,9 +34,9 @@ const BASE = '/cvx/investment/trade-setup/';
 
 const level = record<MarketDepth['bids'][number]>({ price: amount });
 const marketDepth = record<MarketDepth>({ bids: list(level), asks: list(level) });
-const agreements = given(list(record<Agreement>({ agreementType: text as Read<AgreementType> })));
+const agreements = required(list(record<Agreement>({ agreementType: text as Read<AgreementType> })));
 const agreementDetails = record<AgreementDetails>({
-  agreementText: given(list(record<AgreementDetails['agreementText'][number]>({}))),
+  agreementText: required(list(record<AgreementDetails['agreementText'][number]>({}))),
 });
 
 const account = { accountIdentifier: record<AccountIdentifier>({ publicId: text }), accountName: text };
