@@ -17,7 +17,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { filter, firstValueFrom, switchMap } from 'rxjs';
-import { isUnanswered, whole } from '../base/contract';
+import { ifComplete, isUnanswered } from '../base/contract';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
 import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
@@ -131,7 +131,7 @@ export class AdditionalLoanListOptionsPageComponent {
   });
   /** What the receipt names. */
   protected readonly orderedLoan = computed(() =>
-    whole(this.state()?.orderedLoan ?? {}, 'shortLoanName', 'expectedAmount', 'payoutDate'),
+    ifComplete(this.state()?.orderedLoan ?? {}, 'shortLoanName', 'expectedAmount', 'payoutDate'),
   );
   protected readonly isOrderUnanswered = computed(() => !!this.order()?.error && isUnanswered(this.order()?.error));
   protected readonly templateState = computed((): ETemplateState => {

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { type Action, provideStore } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { KitPage, ModalRef, Overlays } from '@tx-q7700/kit';
 import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
@@ -24,6 +25,7 @@ import { AutofocusDirective } from './autofocus.directive';
 import type { AdditionalLoanOption } from './contract';
 import { HandleOnlyValidInputDirective } from './handle-only-valid-input.directive';
 import { additionalLoanProviders } from './providers';
+import texts from './texts/da.json';
 
 const A = 'home-and-loans/boliglaan';
 const LOANS = `${A}/additionalloanlistoptions`;
@@ -37,6 +39,7 @@ const option: AdditionalLoanOption = {
     monthlyPaymentAfterTax: '3.800 kr.',
     principal: '812.000 kr.',
     expectedAmount: '800.000 kr.',
+    payoutDate: '14.08.2026',
     price: '',
     term: '30',
     interestRateVariable: true,
@@ -214,20 +217,34 @@ describe('the order', () => {
     expect(element.querySelector('[data-testid=newLoanError], qzl-living-out-of-hours')).not.toBeNull();
   });
 
-  test('is sent only after the customer has read the agreement', async () => {
+  test('is sent only after the customer has read the agreement, and its receipt names the loan', async () => {
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('da', texts);
+    translate.use('da');
     const page = await openPage();
     facade.loadAdditionalLoanListOptions(100_000, '1');
-    request(LOANS).flush({ additionalLoanOptions: [option] });
+    const other = {
+      ...option,
+      optionId: 'b',
+      newLoan: { ...option.newLoan, shortLoanName: 'F3', expectedAmount: '1 kr.' },
+    };
+    request(LOANS).flush({ additionalLoanOptions: [option, other] });
     await page.whenStable();
-    const button = (page.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=order-loan]')!;
+    const element = page.nativeElement as HTMLElement;
+    const button = element.querySelector<HTMLElement>('[data-testid=order-loan]')!;
     button.click();
     button.click();
-    request(`${LOANS}/additionalloan`).flush({ orderId: '7' });
+    request(`${LOANS}/additionalloan`).flush({ orderId: 7 });
     await vi.waitFor(() => expect(overlays().modals).toHaveLength(1));
     gateway.expectNone(`${LOANS}/orderadditionalloan`);
     await overlays().modals[0]!.ref.close(true);
     await page.whenStable();
-    expect(request(`${LOANS}/orderadditionalloan`).request.body).toMatchObject({ optionId: 'a', orderId: '7' });
+    const order = request(`${LOANS}/orderadditionalloan`);
+    expect(order.request.body).toMatchObject({ optionId: 'a', orderId: 7 });
+    order.flush({});
+    await settled();
+    await page.whenStable();
+    expect(element.querySelector('[data-testid=loan-ordered]')!.textContent).toMatch(/F5.*800\.000 kr\..*14\.08\.2026/);
   });
 });
 
@@ -247,6 +264,7 @@ describe('an option', () => {
       ['expectedAmount', '800.000 kr.'],
       ['price', '-'],
       ['term', '30living_year'],
+      ['payoutDate', '14.08.2026'],
     ]);
     const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
     (card.nativeElement as HTMLElement).querySelector('a')!.click();

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type NavigationExtras, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { RoutingFallbackService } from '../../core';
 import { selectRouteDataKey } from '../../core/contract';
 
@@ -26,7 +27,7 @@ export class LivingRouterService {
   navigateToLoanDetails(
     propertyNo: string,
     documentId: string | undefined,
-    loanId: number | undefined,
+    loanId: Given | undefined,
     accountNo: string | undefined,
     accessToRefinance = true,
   ): Promise<boolean> {

@@ -68,7 +68,7 @@ const summary: MockDataEntity = {
 /** The id of an interest reset names the loan. */
 function orderInterestReset(info: MockRequestInfo): { body: object } {
   const { interestResetId } = info.req.body as InterestResetOrder;
-  livingMockState(info).loansInProcess.add(interestResetId.replace('reset-', ''));
+  livingMockState(info).loansInProcess.add(`${interestResetId}`.replace('reset-', ''));
   return { body: {} };
 }
 

@@ -11,6 +11,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { provideGatewayTesting } from '../../core/testing';
 import { livingBaseProviders } from '../base/providers';
 import { AddHomeActions, LivingSiteActions } from '../site/contract';
+import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
 import { livingSiteProviders } from '../site/providers';
 import { type HomeValuation, raiseLivingEvent, ValuationsActions } from './contract';
 import { DawaSearchComponent } from './dawa-search.component';
@@ -282,6 +283,28 @@ describe('another home', () => {
     expect(modal().isClosed).toBe(true);
     answer('get/homes/valuations', { homes: [home] });
   });
+});
+
+test.each([
+  ['1', { error: {} }],
+  ['2', {}],
+])('another home whose addition the bank answers in other words: now it has home %s', async (propertyNo, outcome) => {
+  vi.useFakeTimers();
+  store.dispatch(ValuationsActions.loadSuccess({ valuations: [home] }));
+  store.dispatch(AddHomeActions.startFlow({ dawaId: 'a' }));
+  gateway.expectOne(({ url }) => url.includes('homes/add/push')).flush({});
+  gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ status: 'NOT_OWNER' });
+  for (const pause of [0, 2000, 4000]) {
+    await vi.advanceTimersByTimeAsync(pause);
+    const [look] = gateway.match(`${A}/get/homes/valuations`);
+    look?.flush({ homes: [home, { ...home, propertyNo }] });
+  }
+  await vi.advanceTimersByTimeAsync(0);
+  const { behaviours, processingAddHomeFlow } = await firstValueFrom(
+    TestBed.inject(LoansKeyFiguresFacade).addHomeFlow$,
+  );
+  expect([behaviours, processingAddHomeFlow]).toEqual([outcome, false]);
+  vi.useRealTimers();
 });
 
 describe('a part of the pages that asks another', () => {

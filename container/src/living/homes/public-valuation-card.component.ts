@@ -14,7 +14,9 @@ import type { Valuation } from './contract';
       <kit-card pressable data-testid="public-valuation" (click)="cardClicked.emit()">
         <kit-item>
           <h3>{{ 'livingSite_valueAdjustment_modal_valuationDate' | translate }}</h3>
-          <p>{{ 'livingSite_valueAdjustment_modal_updateDate' | translate: { date: valuation.date } }}</p>
+          @if (valuation.date; as date) {
+            <p>{{ 'livingSite_valueAdjustment_modal_updateDate' | translate: { date } }}</p>
+          }
           <span slot="end" class="kit-amount">{{ valuation.value | numberDecimalSeparator }}</span>
         </kit-item>
       </kit-card>

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { AdditionalLoanFilterActions, LoanListOptionsFilterActions } from './contract';
 
 /** What the customer may choose from before a calculation. */
@@ -11,7 +12,7 @@ export class FilterConfigurationFacade {
     this.store.dispatch(AdditionalLoanFilterActions.load());
   }
 
-  loadLoanListOptionsFilterConfiguration(propertyNo: string, documentId: string, loanId?: number): void {
+  loadLoanListOptionsFilterConfiguration(propertyNo: string, documentId: string, loanId?: Given): void {
     this.store.dispatch(LoanListOptionsFilterActions.load({ propertyNo, documentId, loanId }));
   }
 }

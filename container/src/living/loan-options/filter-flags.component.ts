@@ -1,6 +1,7 @@
-import { AsyncPipe, DatePipe } from '@angular/common';
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitFlag } from '@tx-q7700/kit';
 import { type FilterProps, LoanType } from './contract';
 import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
@@ -9,7 +10,7 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
 @Component({
   selector: 'qzl-filter-flags',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AsyncPipe, DatePipe, KitFlag, ProductSelectionGuidePipe, TranslatePipe],
+  imports: [AsyncPipe, DateOnlyPipe, KitFlag, ProductSelectionGuidePipe, TranslatePipe],
   template: `
     @if (props(); as props) {
       <kit-flag>{{ loanType() | productSelectionGuidePipe | async }}</kit-flag>
@@ -24,7 +25,7 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
         </kit-flag>
       }
       @if (props.filterConfig.selectedDisbursementDate; as date) {
-        <kit-flag>{{ date | date: 'dd.MM.yyyy' }}</kit-flag>
+        <kit-flag>{{ date | dateOnly }}</kit-flag>
       }
     }
   `,

@@ -31,11 +31,14 @@ export class LoanDisbursementDateSelectorComponent {
 
   readonly selectedDate = input<string>();
   readonly minDate = input.required<string>();
-  readonly maxDate = input.required<string>();
+  readonly maxDate = input<string>();
   readonly bankHolidays = input<readonly string[]>([]);
 
   protected readonly selected = computed(() => toBankDay(this.selectedDate() ?? this.minDate()));
-  protected readonly max = computed(() => toBankDay(this.maxDate()));
+  protected readonly max = computed(() => {
+    const last = this.maxDate();
+    return last && toBankDay(last);
+  });
   protected readonly min = computed(() => {
     const [first, now] = [toBankDay(this.minDate()), today()];
     return first > now ? first : now;

@@ -15,7 +15,7 @@ import {
   Overlays,
   type SlidesInView,
 } from '@tx-q7700/kit';
-import { isEmptyGuid, loanReceiptSeen, selectOrderInterestReset, whole } from '../base/contract';
+import { ifComplete, isEmptyGuid, loanReceiptSeen, selectOrderInterestReset } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
@@ -167,11 +167,16 @@ export class LoanListOptionsPageComponent {
 
   // What the receipts name.
   protected readonly newLoan = computed(() =>
-    whole(newLoanOf(this.refinancingState() ?? {}), 'shortLoanName', 'principal', 'payoutDate'),
+    ifComplete(newLoanOf(this.refinancingState() ?? {}), 'shortLoanName', 'principal', 'payoutDate'),
   );
   protected readonly changedLoan = computed(() => {
     const { nextRateFixingDate } = this.orderState() ?? {};
-    return whole({ ...this.presentLoan(), nextRateFixingDate }, 'shortName', 'outstandingDebt', 'nextRateFixingDate');
+    return ifComplete(
+      { ...this.presentLoan(), nextRateFixingDate },
+      'shortName',
+      'outstandingDebt',
+      'nextRateFixingDate',
+    );
   });
 
   protected readonly templateState = computed((): TemplateState => {

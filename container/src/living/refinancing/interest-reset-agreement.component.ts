@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFooter, KitSectionHeader, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { selectQueryParams } from '../../core/contract';
 import { orderInterestReset } from '../base/contract';
@@ -45,8 +46,8 @@ export class InterestResetAgreementComponent {
 
   readonly interestResetDetails = input<InterestResetDetails>();
   readonly interestResetAgreementInfo = input<InterestResetAgreementInfo>();
-  readonly interestResetId = input('');
-  readonly interestResetOptionId = input('');
+  readonly interestResetId = input<Given>('');
+  readonly interestResetOptionId = input<Given>('');
 
   protected readonly details = computed(() => this.interestResetDetails() ?? {});
   protected readonly info = computed(() => this.interestResetAgreementInfo() ?? {});
@@ -109,14 +110,14 @@ export class InterestResetAgreementComponent {
       nextRateFixingDate: this.formatDateToDayMonth(nextRateFixingDate),
       newRateFixingDate: this.formatDateToDayMonth(newRateFixingDate),
     };
-    const isMoved = dates.newRateFixingDate && dates.newRateFixingDate !== dates.nextRateFixingDate;
-    if (isMoved)
+    const isMoved = dates.newRateFixingDate !== dates.nextRateFixingDate;
+    if (isMoved && dates.newRateFixingDate && dates.nextRateFixingDate && actualFirstFixedRatePeriodInYears)
       notes.push({
         key: 'interestResetAgreement_resetDateMoved',
         params: { ...dates, actualFirstFixedRatePeriodInYears },
       });
 
-    if (endOfInstalmentFreedom && !isInstalmentFree) {
+    if (endOfInstalmentFreedom && isInstalmentFree === false && nextRateFixingDate) {
       notes.push({
         key: 'interestResetAgreement_instalmentFreedomChanges_withInstalment',
         params: { nextRateFixingDate },
@@ -139,7 +140,7 @@ export class InterestResetAgreementComponent {
         : 'interestResetAgreement_administrationMarginRate_two_margins';
       notes.push({ key, params: margins });
     }
-    if (redemptionTermsChanged !== undefined) {
+    if (typeof redemptionTermsChanged === 'boolean') {
       notes.push({
         key: redemptionTermsChanged
           ? 'interestResetAgreement_redemtionTermsChanged'
@@ -155,8 +156,8 @@ export class InterestResetAgreementComponent {
   }
 
   /** Stands before the word "year" of "every 5. year"; every year needs no number. */
-  protected formatFixedRatePeriodInYears({ fixedRatePeriodInYears = '1' }: InterestResetDetails): string {
-    return fixedRatePeriodInYears === '1' ? '' : `${fixedRatePeriodInYears}. `;
+  protected formatFixedRatePeriodInYears({ fixedRatePeriodInYears }: InterestResetDetails): string {
+    return (fixedRatePeriodInYears ?? '1') === '1' ? '' : `${fixedRatePeriodInYears}. `;
   }
 
   protected showOnlyOneAdmninistrationMarginRate(details: InterestResetDetails): boolean {

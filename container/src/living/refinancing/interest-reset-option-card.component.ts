@@ -43,6 +43,10 @@ export class InterestResetOptionCardComponent {
   );
   /** The bank resets the interest in this way by itself, so there is nothing to order. */
   protected readonly isNext = computed(() => this.interestResetOption()?.nextInterestReset === true);
+  protected readonly canOrder = computed(() => {
+    const { interestResetId, interestResetOptionId } = this.interestResetOption() ?? {};
+    return !this.isNext() && interestResetId !== undefined && interestResetOptionId !== undefined;
+  });
   protected readonly rows = computed(() => {
     const details = this.interestResetOption()?.interestResetDetails;
     if (!details) return [];

@@ -224,11 +224,11 @@ export class RefinancingEffects {
   /** Signed is not yet done: that tells the bank. */
   private async sign({ refinanceRequest, signId = '', signTitle = '' }: RefinancingState): Promise<Action[]> {
     const loan = refinanceRequest!;
-    const end = await this.changes.place('refinanceAgreement_signature', loan, async ({ sign, send }) => {
+    const end = await this.changes.place('refinanceAgreement_signature', loan, async ({ sign, ask }) => {
       await sign({ title: signTitle, signId, flavor: 'drawer' });
       this.store.dispatch(signingModuleCompleted());
       this.store.dispatch(pullRefinanceStatus({ signId }));
-      return send(this.readSignStatus(signId), (status) => (status === SignStatus.CREATED ? 'done' : 'unknown'));
+      return ask(this.readSignStatus(signId), (status) => (status === SignStatus.CREATED ? 'done' : 'unknown'));
     });
     if (end.outcome === 'done') return this.settle(loan, end, pullRefinanceStatusSuccess(), signingProcessFinished());
     if (end.outcome === 'cancelled') return this.settle(loan, end, quitRefinanceFlow());

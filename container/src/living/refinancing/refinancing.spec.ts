@@ -381,13 +381,36 @@ describe('at the options of a loan', () => {
   });
 });
 
-test('what is signed is the loan on screen, also after a jump in the history', () => {
+test('what is chosen is a new loan for the one on screen, also after a jump in the history, paid out as it says', async () => {
   const page = TestBed.createComponent(LoanListOptionsPageComponent);
   page.detectChanges();
   address.next(convertToParamMap({ ...refinanceRequest, documentId: 'other' }));
   page.detectChanges();
   const asked = gateway.match(({ url }) => url.includes('filterconfiguration'));
   expect(asked.at(-1)!.request.url).toMatch(/7\/other$/);
+
+  const accounts = [
+    { publicId: 'first', name: 'Lønkonto' },
+    { publicId: 'whole', name: 'Budgetkonto', shadowAccounts: [{ id: 'part', name: 'Bolig', selected: true }] },
+  ];
+  gateway
+    .match(({ url }) => url.endsWith('boliglaan/accounts'))
+    .at(-1)!
+    .flush(accounts);
+  asked.at(-1)!.flush({ instalmentFreedom: {} });
+  requestTo('loanlistoptions/push').flush({});
+  requestTo('loanlistoptions/pull').flush({ refinanceOptions: [{ optionId: 12, newLoan: {} }] });
+  await wait(0);
+  page.detectChanges();
+  const card = (page.nativeElement as HTMLElement).querySelector('qzl-loan-list-option')!;
+  expect(card.querySelector('[data-testid=settlement-account]')!.textContent).toContain('Budgetkonto, Bolig');
+  card.querySelector<HTMLElement>('[data-testid=choose-loan]')!.click();
+  expect(requestTo('loanlistoptions/automation-status/push').request.body).toEqual({
+    propertyNo: '7',
+    documentId: 'other',
+    optionId: 12,
+    settlementAccountId: 'part',
+  });
 });
 
 test('back from another tab of the browser the customer finds what was calculated for him, and today’s loans', () => {
@@ -461,8 +484,8 @@ describe('what the customer sees', () => {
     };
     const fixture = show(InterestResetAgreementComponent, {
       interestResetDetails,
-      interestResetAgreementInfo: { currentAdministrationMarginRate: '0,75 %' },
-      interestResetId: 'reset',
+      interestResetAgreementInfo: { currentAdministrationMarginRate: '0,75 %', actualFirstFixedRatePeriodInYears: '5' },
+      interestResetId: 17,
       interestResetOptionId: 'F5',
     });
     expect(text(fixture, 'administrationMargin')).toContain('1,00 %');
@@ -471,7 +494,7 @@ describe('what the customer sees', () => {
     expect(text(fixture, 'interestResetAgreement_instalmentFreedomChanges_withInstalment')).toBeUndefined();
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=agree]')!.click();
     const order = requestTo('loanlistoptions/orderinterestreset');
-    expect(order.request.body).toEqual({ propertyNo: '7', interestResetId: 'reset', interestResetOptionId: 'F5' });
+    expect(order.request.body).toEqual({ propertyNo: '7', interestResetId: 17, interestResetOptionId: 'F5' });
     order.flush({});
     await wait(0);
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);

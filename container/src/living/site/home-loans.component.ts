@@ -77,7 +77,8 @@ export class HomeLoansComponent {
   );
 
   protected showDetails(loan: HomeLoan): void {
-    const { propertyNo = '', documentId, loanId, accountNo, accessToRefinance, beingProcessed } = loan;
+    const { propertyNo, documentId, loanId, accountNo, accessToRefinance, beingProcessed } = loan;
+    if (!propertyNo) return;
     // A loan that is being changed is not changed again meanwhile.
     const canBeChanged = !!accessToRefinance && !beingProcessed;
     void this.router.navigateToLoanDetails(propertyNo, documentId, loanId, accountNo, canBeChanged);

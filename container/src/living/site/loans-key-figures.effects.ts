@@ -3,15 +3,17 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
-import { Overlays } from '@tx-q7700/kit';
+import { type Outcome, Overlays } from '@tx-q7700/kit';
 import { catchError, filter, map, mergeMap, of, switchMap, withLatestFrom } from 'rxjs';
 import { AlertConfigBuilder, newGuid, showConfiguredAlert } from '../../core';
 import { DashboardActions } from '../../start-page/contract';
 import { type Behaviours, failedBehaviours } from '../base/contract';
-import { CustomerHomesService, LoansKeyFiguresService } from '../base/requests/clients';
+import { CustomerHomesService, LoansKeyFiguresService, ValuationsService } from '../base/requests/clients';
 import { pushPull } from '../base/requests/push-pull';
+import { type HomeValuation, selectValuations } from '../homes/contract';
 import {
   AddHomeActions,
+  type AddHomeAnswer,
   type AddHomeRequest,
   CustomerExternalLiabilitiesActions,
   ExternalLiabilitiesActions,
@@ -30,6 +32,8 @@ export class LoansKeyFiguresEffects {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
+  private readonly valuations = this.store.selectSignal(selectValuations);
+  private readonly valuationsService = inject(ValuationsService);
 
   // --- The bank's own loans -------------------------------------------------------------------------------------------
 
@@ -94,7 +98,7 @@ export class LoansKeyFiguresEffects {
           () => this.customerHomes.pullCustomerHomesList(guid),
         ).pipe(
           map(([list]) => {
-            const propertyNos = (list?.homes ?? []).map(({ propertyNo }) => propertyNo);
+            const propertyNos = (list.homes ?? []).map(({ propertyNo }) => propertyNo);
             return ExternalLiabilitiesActions.pushPullLoad({ request: { propertyNos } });
           }),
           catchError((error: unknown) => of(ExternalLiabilitiesActions.pushPullError({ error }))),
@@ -198,16 +202,18 @@ export class LoansKeyFiguresEffects {
       () => this.customerHomes.pushCustomerHomesAdd(guid, request),
       () => this.customerHomes.pullCustomerHomesAdd(guid),
     ).pipe(map(([answer]) => answer));
+    const before = this.valuations()?.valuations.data;
+    const isNew = ({ propertyNo }: HomeValuation) => !before?.some((home) => home.propertyNo === propertyNo);
     const order = {
       name: this.translate.instant('dawaSearch_order') as string,
       about: 'a new home',
       wish: request,
+      look: before && (() => this.valuationsService.getValuations().pipe(map((homes) => homes.some(isNew)))),
     };
-    const { outcome, error } = await this.orders.place(order, ({ send }) =>
-      send(adding$, (answer) => (answer?.homeAdded === false ? 'refused' : 'done')),
-    );
+    const { outcome, error } = await this.orders.place(order, ({ send }) => send(adding$, toAdded));
     if (outcome === 'done') return AddHomeActions.success();
-    return AddHomeActions.error({ behaviours: error ? toOutcome(error) : { homeNotAdded: true } });
+    const isRefused = outcome === 'refused' && !error;
+    return AddHomeActions.error({ behaviours: isRefused ? { homeNotAdded: true } : toOutcome(error ?? {}) });
   }
 
   readonly finishAddHome$ = createEffect(() =>
@@ -216,6 +222,12 @@ export class LoansKeyFiguresEffects {
       map(() => AddHomeActions.finishFlow()),
     ),
   );
+}
+
+/** Any other word leaves open whether the home is there. */
+function toAdded({ homeAdded }: AddHomeAnswer): Outcome | undefined {
+  if (homeAdded === true) return 'done';
+  return homeAdded === false ? 'refused' : undefined;
 }
 
 /** Either the bank is closed, or something went wrong. */

@@ -34,25 +34,31 @@ export const noContent = createSelector(
 export const loansSummary = createSelector(keyFigures, (answer) => answer?.total);
 export const excludedPriorityLoans = createSelector(keyFigures, (answer) => answer?.excludedPriorityLoans ?? []);
 
-const hasDocument = ({ documentId }: HomeLoan) => !!documentId && !isEmptyGuid(documentId);
-const isSameLoan = (one: HomeLoan, other: HomeLoan) =>
-  (hasDocument(one) && one.documentId === other.documentId) ||
-  (!!one.loanId && one.loanId === other.loanId) ||
-  (!hasDocument(one) && !hasDocument(other) && !one.loanId && !other.loanId);
+/** What tells a loan from others; one without a document has an empty guid, one without an id 0. */
+const namesOf = ({ documentId, loanId = 0 }: HomeLoan) => [
+  isEmptyGuid(documentId) ? undefined : documentId,
+  `${loanId}` === '0' ? undefined : `${loanId}`,
+];
+function isSameLoan(one: HomeLoan, other: HomeLoan): boolean {
+  const names = namesOf(other);
+  return namesOf(one).some((name, index) => !!name && name === names[index]);
+}
 
 /** Each home once, with the bank's own loans before those of other lenders. */
 export const homes = createSelector(keyFigures, liabilities, (own, others): readonly Home[] => {
-  const merged = new Map<string, Home>();
-  const loans: HomeLoan[] = [];
+  const merged = new Map<unknown, Home & { readonly loans: HomeLoan[] }>();
+  const kept: HomeLoan[] = [];
   for (const home of [...(own?.homes ?? noHomes), ...(others?.homes ?? noHomes)]) {
-    merged.set(home.propertyNo, { ...merged.get(home.propertyNo), ...home });
-    for (const loan of home.loans ?? [])
-      if (!loans.some((kept) => isSameLoan(kept, loan))) loans.push({ ...loan, propertyNo: home.propertyNo });
+    const { propertyNo, name } = home;
+    const loans = merged.get(propertyNo ?? home)?.loans ?? [];
+    merged.set(propertyNo ?? home, { propertyNo, name, loans });
+    for (const loan of home.loans ?? []) {
+      if (kept.some((each) => isSameLoan(each, loan))) continue;
+      kept.push(loan);
+      loans.push({ ...loan, propertyNo });
+    }
   }
-  return [...merged.values()].map(({ propertyNo, name }) => {
-    const own = loans.filter((loan) => loan.propertyNo === propertyNo);
-    return { propertyNo, name, ...(own.length && { loans: own }) };
-  });
+  return [...merged.values()].map(({ loans, ...home }) => (loans.length ? { ...home, loans } : home));
 });
 export const hasLoans = createSelector(homes, (all) => all.some(({ loans }) => !!loans?.length));
 export const hasExternalLoan = createSelector(homes, (all) =>

@@ -13,7 +13,8 @@ import { provideGatewayTesting } from '../../core/testing';
 import { EMPTY_GUID, type LoanNotification, LoanNotificationsActions, type LoansSummary } from '../base/contract';
 import { LivingRouterService } from '../base/living-router.service';
 import { livingBaseProviders } from '../base/providers';
-import type { LoanListOptionsEventDetail } from '../homes/contract';
+import { type LoanListOptionsEventDetail, valuationsKey } from '../homes/contract';
+import { valuationsReducer } from '../homes/valuations.store';
 import { AddHomeActions, ExternalLiabilitiesActions, type Home, type HomeLoan, LivingSiteActions } from './contract';
 import { EConsentService } from './e-consent/e-consent.service';
 import { LoanConsentMissingComponent } from './e-consent/loan-consent-missing.component';
@@ -44,7 +45,7 @@ function configure(platforms: string[] = []): void {
       provideSdkTesting(),
       provideKitTesting({ platforms: platforms as never }),
       provideGatewayTesting(),
-      provideStore({ record }),
+      provideStore({ record, [valuationsKey]: valuationsReducer }),
       ...livingBaseProviders,
       ...livingSiteProviders,
       { provide: ENVIRONMENT, useValue: { eConsentUrl: 'https://consent.example' } },
@@ -70,7 +71,12 @@ function answer(path: string, body: object | null, status = 200) {
   return call.request;
 }
 const types = () => dispatched.map(({ type }) => type);
-const loan = (changes: Partial<HomeLoan> = {}): HomeLoan => ({ shortName: 'F5', creditorName: 'Kelvora', ...changes });
+const loan = (changes: Partial<HomeLoan> = {}): HomeLoan => ({
+  propertyNo: '1',
+  shortName: 'F5',
+  creditorName: 'Kelvora',
+  ...changes,
+});
 const loadHomes = (homes: readonly Home[]) =>
   store.dispatch(LivingSiteActions.loansKeyFiguresLoadSuccess({ loansKeyFigures: { homes } }));
 
@@ -105,6 +111,21 @@ describe('homes', () => {
       ['D2', undefined],
     ]);
     expect(second).toEqual({ propertyNo: '2', name: 'Der' });
+  });
+
+  test('without a number show their loans, each of them, and no way that needs the number', () => {
+    store.dispatch(LivingSiteActions.entry());
+    const loans = [loan({ loanId: '0' }), loan({ loanId: 0 }), loan({ documentId: 'D', accessToRefinance: true })];
+    answer(`${A}/loans`, {
+      homes: [
+        { name: 'Her', loans },
+        { propertyNo: null, name: 'Der', loans: [loan()] },
+      ],
+    });
+    const { element, find } = render(HomeLoansComponent);
+    const sections = [...element.querySelectorAll('qzl-site-home')];
+    expect(sections.map((home) => home.querySelectorAll('qzl-loan').length)).toEqual([3, 1]);
+    expect([find('new-loan-button'), find('loan-list-options-button')]).toEqual([null, null]);
   });
 
   test('that are known stay in sight when they are read again, and when they can’t be', () => {
@@ -322,7 +343,13 @@ describe('the summary of all loans', () => {
 });
 
 describe('notifications about loans', () => {
-  const notification = (type: string, status: string): LoanNotification => ({ type, status, loanName: 'F5' });
+  const notification = (type: string, status: string, date?: string): LoanNotification => ({
+    type,
+    status,
+    loanName: 'F5',
+    firstRateFixingDate: date,
+    instalmentFreeExpirationDate: date,
+  });
   const show = (notifications: readonly LoanNotification[]) => {
     store.dispatch(LoanNotificationsActions.loadSuccess({ notifications }));
     return render(LoanNotificationsComponent);
@@ -330,8 +357,10 @@ describe('notifications about loans', () => {
 
   test('keep their order; those of a kind or status that is not known stay away', () => {
     const { element } = show([
+      notification('INSTALMENT_FREE', 'YELLOW', '31.12.2030'),
+      notification('INTEREST_RESET', 'GREEN', '01.04.2027'),
       notification('INSTALMENT_FREE', 'YELLOW'),
-      notification('INTEREST_RESET', 'GREEN'),
+      notification('INSTALMENT_FREE', 'GREEN'),
       notification('INTEREST_RESET', 'RED'),
       notification('OTHER', 'GREEN'),
     ]);
@@ -339,6 +368,8 @@ describe('notifications about loans', () => {
     expect(rows).toEqual([
       'livingSite_loanNotification_instalmentFreeExpirationDate',
       'livingSite_loanNotification_firstRateFixingDate',
+      'livingSite_loanNotification_instalmentFreeExpiration',
+      'livingSite_loanNotification_instalmentFree',
     ]);
     expect(element.classList).toContain('margin-top');
   });

@@ -1,4 +1,17 @@
-import { date, list, maybe, number, orEmpty, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import {
+  date,
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  whole,
+} from '@tx-q7700/corvelle-sdk';
 import type {
   AdditionalLoanOption,
   AdditionalLoanOptions,
@@ -11,12 +24,21 @@ import type {
   DisbursementDates,
   FilterConfiguration,
   InterestResetOption,
+  LoanForRefinance,
   LoanListOptionsResult,
+  QuestionTree,
   RefinanceOption,
 } from '../../loan-options/contract';
 import type { RecalculationDifference, RefinanceAnswer } from '../../refinancing/contract';
-import type { Home, HomeLoan, Liabilities, LoansKeyFigures } from '../../site/contract';
-import type { LoanNotification, SettlementAccount, ShadowAccount } from '../contract';
+import type {
+  AddHomeAnswer,
+  CustomerHomesList,
+  Home,
+  HomeLoan,
+  Liabilities,
+  LoansKeyFigures,
+} from '../../site/contract';
+import type { LoanNotification, LoansSummary, LoansSummaryAnswer, SettlementAccount, ShadowAccount } from '../contract';
 
 /** A missing list stays missing: it isn't the same as an empty one. */
 function rows<T extends object>(fields: Parameters<typeof record<T>>[0] = {}): Read<T[] | undefined> {
@@ -26,45 +48,93 @@ function rows<T extends object>(fields: Parameters<typeof record<T>>[0] = {}): R
 /** The gateway answers without content where it has nothing. */
 const answer = <T extends object>(fields: Parameters<typeof record<T>>[0]): Read<T> => orEmpty(record<T>(fields));
 
-const homes = rows<Home>({ propertyNo: text, loans: rows<HomeLoan>() });
-export const loansKeyFigures = answer<LoansKeyFigures>({ homes, excludedPriorityLoans: rows() });
+/** For a sentence that has room for it. */
+const textOrBlank: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
+/** A figure that isn't understood becomes `NaN`, and is shown as "–". */
+const numberOrUnknown: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
+
+const homes = rows<Home>({
+  propertyNo: maybe(id),
+  loans: rows<HomeLoan>({ documentId: maybe(id), loanId: maybe(given), firstRateFixingDate: maybe(text) }),
+});
+const total = maybe(
+  record<LoansSummary>({
+    outstandingDebtInfo: maybe(
+      list(
+        record<NonNullable<LoansSummary['outstandingDebtInfo']>[number]>({
+          shortLoanName: text,
+          outstandingDebtDate: text,
+        }),
+      ),
+    ),
+  }),
+);
+export const loansKeyFigures = answer<LoansKeyFigures>({ homes, total, excludedPriorityLoans: rows() });
+export const loansSummary = answer<LoansSummaryAnswer>({ total });
 export const liabilities = answer<Liabilities>({ homes });
+export const customerHomes = answer<CustomerHomesList>({ homes: rows({ propertyNo: given }) });
+export const addHome = answer<AddHomeAnswer>({});
 
 /** A debt that isn't understood becomes `NaN`: without any debt the home's equity would look larger than it is. */
 const debt: Read<number | undefined> = (value, place) =>
-  value === undefined || value === null ? undefined : (maybe(number)(value, place) ?? NaN);
-const valuation = maybe(record<Valuation>({ value: number }));
+  value === undefined || value === null ? undefined : numberOrUnknown(value, place);
+const valuation = maybe(record<Valuation>({ value: number, date: textOrBlank }));
 export const valuations = answer<{ readonly homes?: readonly HomeValuation[] }>({
   homes: rows<HomeValuation>({
-    propertyNo: text,
+    propertyNo: id,
+    address: textOrBlank,
     outstandingDebt: debt,
     publicValuation: valuation,
     customerValuation: valuation,
   }),
 });
-export const addresses = list(record<DawaAddress>({ id: text, address: text }));
+export const addresses = list(record<DawaAddress>({ id, address: text }));
 
 export const additionalLoanOptions = answer<AdditionalLoanOptions>({
-  additionalLoanOptions: rows<AdditionalLoanOption>({ optionId: text }),
+  additionalLoanOptions: rows<AdditionalLoanOption>({ optionId: given }),
 });
+/** Years, also where they come as text. */
+const years: Read<number> = (value, place) => number(Number(id(value, place)), place);
 export const loanListOptions = record<LoanListOptionsResult>({
-  interestResetOptions: rows<InterestResetOption>({ interestResetId: text, interestResetOptionId: text }),
-  refinanceOptions: rows<RefinanceOption>({ optionId: text }),
+  loanForRefinance: maybe(record<LoanForRefinance>({ term: maybe(years) })),
+  interestResetOptions: rows<InterestResetOption>({
+    interestResetId: maybe(given),
+    interestResetOptionId: maybe(given),
+  }),
+  refinanceOptions: rows<RefinanceOption>({ optionId: given }),
 });
+/** A day, also where it comes as a number. */
+const day: Read<string> = (value, place) =>
+  date(typeof value === 'number' ? new Date(value).toISOString() : value, place);
 export const filterConfiguration = record<FilterConfiguration>({
-  instalmentFreedom: record<FilterConfiguration['instalmentFreedom']>({ instalmentFreeOptions: list(record({})) }),
+  instalmentFreedom: orEmpty(
+    record<FilterConfiguration['instalmentFreedom']>({
+      instalmentFreeOptions: list(
+        record<FilterConfiguration['instalmentFreedom']['instalmentFreeOptions'][number]>({ text: id }),
+      ),
+    }),
+  ),
+  selectedDisbursementDate: maybe(day),
 });
-export const disbursementDates = record<DisbursementDates>({ minDate: date, maxDate: date, bankHolidays: list(date) });
+export const disbursementDates = record<DisbursementDates>({
+  minDate: day,
+  maxDate: maybe(day),
+  bankHolidays: list(day),
+});
+export const questionTree = record<QuestionTree>({});
+
 /** What the customer signs must be all there. */
+const recalculationDifferences = whole(
+  record<RecalculationDifference>({ label: text, oldValue: text, newValue: text }),
+);
 export const refinanceAnswer = record<RefinanceAnswer>({
-  recalculationDifferences: (value, place) => {
-    const read = list(record<RecalculationDifference>({ label: text, oldValue: text, newValue: text }))(value, place);
-    if (read.length !== ((value ?? []) as unknown[]).length) throw new Error(`${place} lacks a figure`);
-    return read;
-  },
+  automationStatus: oneOf(['GREEN'], 'YELLOW'),
+  signId: maybe(id),
+  signTitle: maybe(text),
+  recalculationDifferences: (value, place) => recalculationDifferences(value ?? [], place),
 });
 
-const planItems = list(record<PaymentPlanItem>({ paymentPeriod: text }));
+const planItems = list(record<PaymentPlanItem>({}));
 export const loanDetails = answer<LoanDetails>({
   paymentPlan: maybe(
     record<PaymentPlan>({
@@ -75,11 +145,20 @@ export const loanDetails = answer<LoanDetails>({
 });
 export const settlementAccounts = list(
   record<SettlementAccount>({
-    publicId: text,
-    balance: record<SettlementAccount['balance']>({}),
-    shadowAccounts: rows<ShadowAccount>({ id: text }),
+    publicId: id,
+    balance: orEmpty(
+      record<SettlementAccount['balance']>({
+        balanceAccount: (value, place) => maybe(number)(value, place) ?? null,
+        availableBalance: numberOrUnknown,
+      }),
+    ),
+    shadowAccounts: rows<ShadowAccount>({ id, balance: numberOrUnknown }),
   }),
 );
 export const notifications = answer<{ readonly notifications?: readonly LoanNotification[] }>({
-  notifications: rows<LoanNotification>(),
+  notifications: rows<LoanNotification>({
+    propertyNo: maybe(id),
+    documentId: maybe(id),
+    firstRateFixingDate: maybe(text),
+  }),
 });

@@ -1,6 +1,6 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable, NgModule } from '@angular/core';
-import { FeatureTogglingService, understand } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, type Given, understand } from '@tx-q7700/corvelle-sdk';
 import { distinctUntilChanged, map, type Observable, switchMap, tap } from 'rxjs';
 import { newGuid, scalingRetry } from '../../../core';
 import type {
@@ -72,8 +72,8 @@ export class CustomerHomesService {
     return this.push('/list', guid);
   }
 
-  pullCustomerHomesList(guid: string): Observable<CustomerHomesList | null> {
-    return this.pull('/list', guid);
+  pullCustomerHomesList(guid: string): Observable<CustomerHomesList> {
+    return this.pull('/list', guid).pipe(understand(answers.customerHomes));
   }
 
   pushCustomerHomesAdd(guid: string, home: AddHomeRequest): Observable<unknown> {
@@ -81,7 +81,7 @@ export class CustomerHomesService {
   }
 
   pullCustomerHomesAdd(guid: string): Observable<AddHomeAnswer> {
-    return this.pull('/add', guid);
+    return this.pull('/add', guid).pipe(understand(answers.addHome));
   }
 
   pushCustomerHomes(guid: string): Observable<unknown> {
@@ -97,9 +97,9 @@ export class CustomerHomesService {
     return toBody(this.gateway.post(path, body, { pathParams: { guid } }));
   }
 
-  private pull<T>(kind: string, guid: string): Observable<T> {
+  private pull(kind: string, guid: string): Observable<unknown> {
     const path = `${calculationBasePath}/customer/homes${kind}/pull/{guid}`;
-    return this.gateway.get<T>(path, { pathParams: { guid } }).pipe(pullUntilReady(), toBody);
+    return this.gateway.get(path, { pathParams: { guid } }).pipe(pullUntilReady(), toBody);
   }
 }
 
@@ -183,7 +183,7 @@ export class LoansKeyFiguresService {
   getLoansDetails(
     propertyNo: string,
     documentId?: string,
-    loanId?: string | number,
+    loanId?: Given,
     accountNo?: string,
   ): Observable<LoanDetails> {
     return toBody(
@@ -204,7 +204,8 @@ export class LoansKeyFiguresService {
     return this.toggles.isFeatureEnabled('qz-living.loans-summary-qz-norrvind').pipe(
       distinctUntilChanged(),
       map((isOn) => (isOn ? homeLoanBasePath : calculationBasePath)),
-      switchMap((basePath) => toBody(this.gateway.get<LoansSummaryAnswer>(`${basePath}/loans/summary/qz`))),
+      switchMap((basePath) => toBody(this.gateway.get(`${basePath}/loans/summary/qz`))),
+      understand(answers.loansSummary),
     );
   }
 
@@ -219,7 +220,7 @@ export class QuestionTreeService {
   private readonly gateway = inject(LivingGateway);
 
   getQuestiontree(): Observable<QuestionTree> {
-    return toBody(this.gateway.get(`${homeLoanBasePath}/advice/questiontree`));
+    return toBody(this.gateway.get(`${homeLoanBasePath}/advice/questiontree`)).pipe(understand(answers.questionTree));
   }
 }
 
@@ -278,7 +279,7 @@ export class FilterConfigurationService {
   getLoanListOptionsFilterConfiguration(
     propertyNo: string,
     documentId: string,
-    loanId?: number,
+    loanId?: Given,
   ): Observable<FilterConfiguration> {
     return toBody(
       this.gateway.get(`${homeLoanBasePath}/filterconfiguration/{propertyNo}/{documentId}`, {

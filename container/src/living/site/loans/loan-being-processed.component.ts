@@ -10,13 +10,13 @@ import { LoanPaymentComponent } from './loan-payment.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitCard, KitItem, KitSectionHeader, LoanPaymentComponent, TranslatePipe],
   template: `
-    <kit-card pressable data-testid="loan-being-processed" (click)="loanDetailsClicked.emit()">
+    <kit-card data-testid="loan-being-processed" [pressable]="!!loan().propertyNo" (click)="loanDetailsClicked.emit()">
       <kit-section-header
         slot="header"
         themeColor="semi-light"
         [subtitle]="'livingSite_loanBeingProcessed' | translate"
       />
-      <kit-item disclosure="arrow-more">
+      <kit-item [disclosure]="loan().propertyNo ? 'arrow-more' : undefined">
         <h3>{{ loan().shortName }}</h3>
         <p>{{ loan().creditorName }}</p>
       </kit-item>

@@ -10,17 +10,19 @@ import { LivingTelemetryClickDirective } from '../../base/telemetry/living-telem
   imports: [KitButton, KitSectionHeader, LivingTelemetryClickDirective, TranslatePipe],
   template: `
     <kit-section-header [title]="address()">
-      <button
-        slot="end"
-        kitButton
-        attentionLevel="3"
-        size="sm"
-        data-testid="new-loan-button"
-        qzlTelemetryClick="living_site_additional_loan_btnTillaegsLaan"
-        (click)="askForLoan()"
-      >
-        {{ 'livingSite_newLoanBtnText' | translate }}
-      </button>
+      @if (propertyNo()) {
+        <button
+          slot="end"
+          kitButton
+          attentionLevel="3"
+          size="sm"
+          data-testid="new-loan-button"
+          qzlTelemetryClick="living_site_additional_loan_btnTillaegsLaan"
+          (click)="askForLoan()"
+        >
+          {{ 'livingSite_newLoanBtnText' | translate }}
+        </button>
+      }
     </kit-section-header>
     <ng-content />
   `,

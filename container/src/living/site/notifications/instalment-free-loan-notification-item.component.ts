@@ -13,18 +13,20 @@ import { LoanNotificationItemComponent } from './loan-notification-item.componen
       @switch (notification.status) {
         @case ('GREEN') {
           <qzl-loan-notification-item [notification]="notification">
-            {{
-              'livingSite_loanNotification_instalmentFreeExpirationYears'
-                | translate: { years: notification.instalmentFreeExpirationYears }
-            }}
+            @if (notification.instalmentFreeExpirationYears; as years) {
+              {{ 'livingSite_loanNotification_instalmentFreeExpirationYears' | translate: { years } }}
+            } @else {
+              {{ 'livingSite_loanNotification_instalmentFree' | translate }}
+            }
           </qzl-loan-notification-item>
         }
         @case ('YELLOW') {
           <qzl-loan-notification-item [notification]="notification">
-            {{
-              'livingSite_loanNotification_instalmentFreeExpirationDate'
-                | translate: { date: notification.instalmentFreeExpirationDate }
-            }}
+            @if (notification.instalmentFreeExpirationDate; as date) {
+              {{ 'livingSite_loanNotification_instalmentFreeExpirationDate' | translate: { date } }}
+            } @else {
+              {{ 'livingSite_loanNotification_instalmentFreeExpiration' | translate }}
+            }
           </qzl-loan-notification-item>
         }
       }

@@ -15,9 +15,9 @@ import { LoanNotificationItemComponent } from './loan-notification-item.componen
       @switch (notification.status) {
         @case ('GREEN') {
           <qzl-loan-notification-item [notification]="notification">
-            {{
-              'livingSite_loanNotification_firstRateFixingDate' | translate: { date: notification.firstRateFixingDate }
-            }}
+            @if (notification.firstRateFixingDate; as date) {
+              {{ 'livingSite_loanNotification_firstRateFixingDate' | translate: { date } }}
+            }
           </qzl-loan-notification-item>
         }
         @case ('YELLOW') {
