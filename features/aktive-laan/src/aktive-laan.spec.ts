@@ -58,21 +58,37 @@ test('sorts properties by address and loans by name, those without at the end', 
   ]);
 });
 
+const bonds = { beloeb: 95, valuta: 'DKK' };
 test.each<[string, Laan[], object | undefined]>([
   ['one currency', [loan('a', '', 100), loan('b', '', 20), {}], { beloeb: 120, valuta: 'DKK' }],
   ['two currencies', [loan('a', '', 100), loan('b', '', 20, 'EUR')], undefined],
   ['unknown layout', [{ ...loan('a'), 'layout-id': 'constructor' }], undefined],
-  ['the bonds of a cash loan', [{ 'layout-id': 1, 'obligations-restgaeld': { beloeb: 1, valuta: 'DKK' } }], undefined],
+  ['bonds, whatever the layout', [{ 'layout-id': 1, 'obligations-restgaeld': bonds }], bonds],
+  [
+    'bonds beside cash',
+    [{ ...loan('a', '', 90), 'layout-id': 2, 'obligations-restgaeld': bonds }],
+    { beloeb: 90, valuta: 'DKK' },
+  ],
+  [
+    'the bonds of a cash loan',
+    [{ ...loan('a'), 'kontant-restgaeld': null, 'obligations-restgaeld': bonds }],
+    undefined,
+  ],
 ])('sums the remaining debt: %s', (_, loans, expected) => {
   expect(new EjendomMedLaan({}, loans).sumRestgaeld()).toEqual(expected);
 });
 
-test('names the loan that a total leaves out', async () => {
+test('names the loans that a total leaves out', async () => {
   const { gateway } = setUp();
-  const loans = [loan('A', 'Avej 2', 120), { ...loan('B', 'Avej 2'), 'kontant-restgaeld': null }];
+  const unknown = { 'kontant-restgaeld': null };
+  const loans = [
+    loan('A', 'Avej 2', 120),
+    { ...loan('B', 'Avej 2'), ...unknown },
+    { ...loan(undefined, 'Avej 2'), ...unknown },
+  ];
   gateway.answers[LOANS] = { 'aktive-laan-list': loans };
   const { page } = await showPage();
-  expect(textOf(page.querySelector('app-ejendom-med-laan-card'))).toMatch(/Without figures for B ?120/);
+  expect(textOf(page.querySelector('app-ejendom-med-laan-card'))).toMatch(/Without figures for B and Vantor Loan ?120/);
 });
 
 test('opens a property and one loan of it at a time', async () => {
@@ -107,7 +123,7 @@ test('opens a property and one loan of it at a time', async () => {
   ]);
 });
 
-test.each([new Response(null, { status: 500 }), { 'indlaesning-info': {} }])(
+test.each([new Response(null, { status: 500 }), { 'indlaesning-info': {} }, { 'aktive-laan-list': [loan('A'), null] }])(
   'says that the loans cannot be shown, not that there are none',
   async (answer) => {
     const { gateway } = setUp();
@@ -177,7 +193,7 @@ test.each<['da' | 'en', Laan, string[]]>([
       'kupon-rente': 4,
       'rente-laan-sats-fra-dato': '2026-10-01',
       'rente-laan-sats-til-dato': '2026-12-31',
-      'naeste-refinansiering-dato': '2028-04-01',
+      'naeste-refinansiering-dato': 'soon',
     },
     [
       'Principal amount',
@@ -186,7 +202,7 @@ test.each<['da' | 'en', Laan, string[]]>([
       'Payment',
       'Interest rate 01.10.2026 - 31.12.20264.00 %',
       'Admin margin rate, yearly',
-      'Next refinancing 01.04.2028',
+      'Next refinancing –',
     ],
   ],
   [

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitCard, KitItem, KitLacking, Overlays } from '@tx-q7700/kit';
 import type { EjendomMedLaan } from '../laan/ejendom-med-laan';
 import { LayoutService } from '../laan/layout.service';
@@ -52,6 +52,7 @@ export class EjendomMedLaanCardComponent {
 
   private readonly overlays = inject(Overlays);
   private readonly telemetry = inject(VantorTelemetryService);
+  private readonly translate = inject(TranslateService);
 
   protected readonly expanded = signal(false);
   private modalOpen = false;
@@ -66,9 +67,11 @@ export class EjendomMedLaanCardComponent {
     })),
   );
   /** Loans that the total leaves out. */
-  protected readonly lacking = computed(() =>
-    this.total() ? this.rows().flatMap(({ name, number, restgaeld }) => (restgaeld ? [] : (name ?? number ?? []))) : [],
-  );
+  protected readonly lacking = computed((): readonly string[] => {
+    if (!this.total()) return [];
+    const anyLoan = this.translate.instant('aktive-laan.laane-detaljer.titel') as string;
+    return this.rows().flatMap(({ name, number, restgaeld }) => (restgaeld ? [] : (name ?? number ?? anyLoan)));
+  });
 
   protected onCardHeaderClick(): void {
     this.expanded.update((expanded) => !expanded);

@@ -1,7 +1,6 @@
-import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { FormatNumberService, writeDate } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, KitTitle } from '@tx-q7700/kit';
 import type { EjendomMedLaan } from '../laan/ejendom-med-laan';
 import { LayoutColumn, LayoutService } from '../laan/layout.service';
@@ -83,7 +82,7 @@ export class LaaneDetaljerModalComponent {
   protected readonly rows = computed(() => this.allRows().filter(({ column }) => this.shows(column)));
 
   protected shows(column: LayoutColumn): boolean {
-    return LayoutService.showLayoutCol(this.laan()['layout-id'], column);
+    return LayoutService.shows(this.laan(), column);
   }
 
   private allRows(): DetailRow[] {
@@ -159,7 +158,7 @@ export class LaaneDetaljerModalComponent {
   }
 
   private date(day: string | null | undefined): string {
-    return day ? formatDate(day, datoFormat, this.locale) : '';
+    return day ? writeDate(day, datoFormat, this.locale) : '';
   }
 
   private per(day: string | null | undefined): string {

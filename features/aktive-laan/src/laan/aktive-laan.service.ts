@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { id, maybe, number, ParameterizedBffClient, record, text, understand, whole } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, map, type Observable, of, ReplaySubject } from 'rxjs';
 import { type EjendomMedLaan, groupByEjendom } from './ejendom-med-laan';
-import type { AktiveLaanWithIndlaesningInfo, IndlaesningInfo } from './records';
+import type { AktiveLaanWithIndlaesningInfo, BeloebDTO, IndlaesningInfo, Laan } from './records';
 
 export interface EjendommeMedLaanMedIndlaesningInfo {
   readonly ejendommeMedLaan: readonly EjendomMedLaan[];
@@ -25,6 +25,20 @@ const unknown: EjendommeMedLaanMedIndlaesningInfo = {
   hasFailed: true,
 };
 
+const amount = maybe(record<BeloebDTO>({ beloeb: number }));
+/** A property's total needs all of its loans. */
+const loans = whole(
+  record<Laan>({
+    laanenavn: maybe(text),
+    'laane-nummer': maybe(id),
+    'kontant-hovedstol': amount,
+    'obligations-hovedstol': amount,
+    'kontant-restgaeld': amount,
+    'obligations-restgaeld': amount,
+    ydelse: amount,
+  }),
+);
+
 /** The customer's loans with the partner. */
 @Injectable({ providedIn: 'root' })
 export class AktiveLaanService {
@@ -35,14 +49,15 @@ export class AktiveLaanService {
   getEjendommeMedLaan(isDeveloper: boolean, isKnown = false): Observable<EjendommeMedLaanMedIndlaesningInfo> {
     const answer = new ReplaySubject<AktiveLaanWithIndlaesningInfo>(1);
     this.gateway
-      .get<AktiveLaanWithIndlaesningInfo>('vantor/ui-gw/v1/tmq/current-user/vantor/aktive-laan-with-indlaesning-info', {
+      .get('vantor/ui-gw/v1/tmq/current-user/vantor/aktive-laan-with-indlaesning-info', {
         params: { 'vantor.active-loans.developer': isDeveloper },
       })
+      .pipe(understand(record<AktiveLaanWithIndlaesningInfo>({ 'aktive-laan-list': loans })))
       .subscribe(answer);
     return answer.pipe(
-      map((record) => ({
-        ejendommeMedLaan: groupByEjendom(record['aktive-laan-list']),
-        indlaesningInfo: record['indlaesning-info'],
+      map((known) => ({
+        ejendommeMedLaan: groupByEjendom(known['aktive-laan-list']),
+        indlaesningInfo: known['indlaesning-info'],
       })),
       catchError(() => {
         if (isKnown) return EMPTY;

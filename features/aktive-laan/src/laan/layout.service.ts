@@ -16,46 +16,48 @@ export enum LayoutColumn {
   YDERLIGERE_OPLYSNINGER = 'YDERLIGERE_OPLYSNINGER',
 }
 
-const { KONTANT_HOVEDSTOL, KONTANT_RESTGAELD, RENTESATS } = LayoutColumn;
-const { OBLIGATION_HOVEDSTOL, OBLIGATION_RESTGAELD, KUPON_RENTE } = LayoutColumn;
-const { NAESTE_REFINANSIERING, UDLOEB_AF_AFDRAGSFRIHED } = LayoutColumn;
-
-const everyLoan = [
-  LayoutColumn.REALKREDIT_LAAN,
-  LayoutColumn.RESTLOEBETID,
-  LayoutColumn.YDELSE_PR,
-  LayoutColumn.AARLIG_BIDRAGSSATS,
-  LayoutColumn.YDERLIGERE_OPLYSNINGER,
+const CASH: readonly LayoutColumn[] = [
+  LayoutColumn.KONTANT_HOVEDSTOL,
+  LayoutColumn.KONTANT_RESTGAELD,
+  LayoutColumn.RENTESATS,
 ];
-const cashLoan = [...everyLoan, KONTANT_HOVEDSTOL, KONTANT_RESTGAELD, RENTESATS];
-const bondLoan = [...everyLoan, OBLIGATION_HOVEDSTOL, OBLIGATION_RESTGAELD, KUPON_RENTE];
+const BONDS: readonly LayoutColumn[] = [
+  LayoutColumn.OBLIGATION_HOVEDSTOL,
+  LayoutColumn.OBLIGATION_RESTGAELD,
+  LayoutColumn.KUPON_RENTE,
+];
+const hasCashFigures = (laan: Laan) =>
+  (laan['kontant-restgaeld'] ?? laan['kontant-hovedstol'] ?? laan['kontant-rente-laan-sats'] ?? undefined) !==
+  undefined;
 
 /** What is told of a loan depends on its kind. */
 export class LayoutService {
-  private static readonly layoutMap: ReadonlyMap<string, readonly LayoutColumn[]> = new Map([
-    ['1', cashLoan],
-    ['2', bondLoan],
-    ['3', [...cashLoan, NAESTE_REFINANSIERING]],
-    ['4', [...bondLoan, NAESTE_REFINANSIERING]],
-    ['5', [...cashLoan, UDLOEB_AF_AFDRAGSFRIHED]],
-    ['6', [...bondLoan, UDLOEB_AF_AFDRAGSFRIHED]],
-    ['7', [...cashLoan, NAESTE_REFINANSIERING, UDLOEB_AF_AFDRAGSFRIHED]],
-    ['8', [...bondLoan, NAESTE_REFINANSIERING, UDLOEB_AF_AFDRAGSFRIHED]],
-  ]);
+  /** Which of the columns a kind has nobody tells, so each may show all of them: `shows` looks at the loan itself. */
+  private static readonly layoutMap: ReadonlyMap<string, readonly LayoutColumn[]> = new Map(
+    ['1', '2', '3', '4', '5', '6', '7', '8'].map((layoutId) => [layoutId, Object.values(LayoutColumn)]),
+  );
 
   static showLayoutCol(layoutId: Laan['layout-id'], column: LayoutColumn): boolean {
     return this.layoutMap.get(String(layoutId))?.includes(column) ?? false;
   }
 
-  /** The principal; that in cash comes before that in bonds. */
-  static firstShownHovedstol(laan: Laan): BeloebDTO | null | undefined {
-    if (this.showLayoutCol(laan['layout-id'], KONTANT_HOVEDSTOL)) return laan['kontant-hovedstol'];
-    return this.showLayoutCol(laan['layout-id'], OBLIGATION_HOVEDSTOL) ? laan['obligations-hovedstol'] : undefined;
+  /** A loan is told in cash or in bonds, and only has the dates that it has. */
+  static shows(laan: Laan, column: LayoutColumn): boolean {
+    if (!this.showLayoutCol(laan['layout-id'], column)) return false;
+    if (CASH.includes(column)) return hasCashFigures(laan);
+    if (BONDS.includes(column)) return !hasCashFigures(laan);
+    if (column === LayoutColumn.NAESTE_REFINANSIERING) return !!laan['naeste-refinansiering-dato'];
+    return column !== LayoutColumn.UDLOEB_AF_AFDRAGSFRIHED || !!laan['afdragsfrihed-udloebs-dato'];
   }
 
-  /** The remaining debt; that in cash comes before that in bonds. */
+  static firstShownHovedstol(laan: Laan): BeloebDTO | null | undefined {
+    if (this.shows(laan, LayoutColumn.KONTANT_HOVEDSTOL)) return laan['kontant-hovedstol'];
+    return this.shows(laan, LayoutColumn.OBLIGATION_HOVEDSTOL) ? laan['obligations-hovedstol'] : undefined;
+  }
+
+  /** The remaining debt. */
   static firstShownRestgaeld(laan: Laan): BeloebDTO | null | undefined {
-    if (this.showLayoutCol(laan['layout-id'], KONTANT_RESTGAELD)) return laan['kontant-restgaeld'];
-    return this.showLayoutCol(laan['layout-id'], OBLIGATION_RESTGAELD) ? laan['obligations-restgaeld'] : undefined;
+    if (this.shows(laan, LayoutColumn.KONTANT_RESTGAELD)) return laan['kontant-restgaeld'];
+    return this.shows(laan, LayoutColumn.OBLIGATION_RESTGAELD) ? laan['obligations-restgaeld'] : undefined;
   }
 }
