@@ -29,7 +29,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
 
   await page.getByLabel('Beløb').fill('1000');
   await page.getByLabel('Beløb').blur();
-  await page.getByText(/Svarer til ca\. 89,81\sEUR/).waitFor();
+  await page.getByText(/Svarer til ca\. 88,47\sEUR/).waitFor();
   await goOn(page);
   await page.getByText('9. november 2026').waitFor();
   await goOn(page);
@@ -124,7 +124,7 @@ test('a payment that the bank holds back goes on with the right code', async () 
   await page.getByTestId('code-not-received-button').click();
   await page.getByText('20 30 40 50').waitFor();
   await page.getByTestId('resend-code-button').click();
-  await code.fill('123456');
+  await code.fill('0412');
   await goOn(page);
   await page.getByRole('heading', { name: 'Betalingen er godkendt' }).waitFor();
 

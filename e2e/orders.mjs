@@ -206,7 +206,7 @@ export const orders = [
     at: 'payment',
     sends: 'POST …/transfer2/status',
     hasStatus: true,
-    refused: 'Betalingen er ikke gennemført',
+    refused: 'Vi ved endnu ikke, om betalingen er gået igennem',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
     async goToLastPress(page) {
       await startPayment(page, 'Overfør penge');
@@ -221,7 +221,7 @@ export const orders = [
     at: 'payment',
     sends: 'POST …/paybill/status',
     hasStatus: true,
-    refused: 'Betalingen er ikke gennemført',
+    refused: 'Vi ved endnu ikke, om betalingen er gået igennem',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
     async goToLastPress(page) {
       await startPayment(page, 'Betal en regning');
@@ -261,7 +261,7 @@ export const orders = [
   },
   {
     at: 'payment',
-    sends: 'POST …/international-payment/suspicious-payment/approve',
+    sends: 'POST …/micro/suspicious-payment/approve',
     hasStatus: true,
     refused: 'Betalingen er ikke godkendt. Prøv igen om lidt.',
     lost: 'Vi ved endnu ikke, om den er gennemført',
@@ -290,7 +290,7 @@ export const orders = [
       await page.getByLabel('Besked til modtageren').fill('Faktura 17');
       await (await goToSignature(page, 'Fortsæt')).click();
       await press(page, 'Godkend med kode');
-      await page.getByLabel('Kode').fill('123456');
+      await page.getByLabel('Kode').fill('0412');
       return button(page, 'Fortsæt');
     },
   },

@@ -23,6 +23,8 @@ export const readSuspiciousPayment = (operations: OperationService, { paymentId,
     .invoke(suspiciousPaymentOperationDecl, { id: { type: 'PAYMENT_ID', value: paymentId }, accountId: account })
     .pipe(retry({ count: 2, delay: 1000 }));
 
+const outcomes = { OK: 'done', WRONG_CODE: 'refused', WRONG_CODE_STOP: 'refused', UNKNOWN: 'unknown' } as const;
+
 async function approve(context: ActorContext): Promise<void> {
   const { injector } = context;
   const operations = injector.get(OPERATION_SERVICE);
@@ -39,13 +41,14 @@ async function approve(context: ActorContext): Promise<void> {
         readSuspiciousPayment(operations, pendingApproval),
       );
       const approval = { code, orderId, lastUpdatePayment, lastUpdateSuspPayment };
-      return send(operations.invoke(approveSuspiciousPaymentOperationDecl, approval), ({ approvalStatus }) =>
-        approvalStatus === 'OK' ? 'done' : 'refused',
+      return send(
+        operations.invoke(approveSuspiciousPaymentOperationDecl, approval),
+        ({ approvalStatus }) => outcomes[approvalStatus],
       );
     });
   if (context.subscription.closed) return;
   if (outcome === 'unknown') {
-    context.produceState(FLOW_ERROR, error as Error);
+    context.produceState(FLOW_ERROR, (error as Error | undefined) ?? new Error('Unknown approval status'));
     return context.exit('ERROR');
   }
   if (answer && answer.approvalStatus !== 'WRONG_CODE')

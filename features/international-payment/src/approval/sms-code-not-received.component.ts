@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
+import { switchMap } from 'rxjs';
 import {
   OPERATION_SERVICE,
   PENDING_APPROVAL,
@@ -9,6 +10,7 @@ import {
   STEP_CONTROLLER,
   SUSPICIOUS_PAYMENT,
 } from '../contract';
+import { readSuspiciousPayment } from './approve-sms-code-step';
 import { BankContact } from './bank-contact';
 
 @Component({
@@ -59,8 +61,15 @@ export class SmsCodeNotReceivedComponent {
 
   protected sendCode(): void {
     this.isSending.set(true);
-    const { paymentId } = this.controller.getState(PENDING_APPROVAL)!;
-    this.controller.subscribe(this.operations.invoke(sendSmsCodeOperationDecl, { orderId: paymentId }), {
+    const pendingApproval = this.controller.getState(PENDING_APPROVAL)!;
+    // The customer's wrong codes have changed the record since he came.
+    const sent = readSuspiciousPayment(this.operations, pendingApproval).pipe(
+      switchMap(({ lastUpdatePayment, lastUpdateSuspPayment }) => {
+        const resend = { orderId: pendingApproval.paymentId, lastUpdatePayment, lastUpdateSuspPayment };
+        return this.operations.invoke(sendSmsCodeOperationDecl, resend);
+      }),
+    );
+    this.controller.subscribe(sent, {
       next: () => this.controller.exit('FORWARD'),
       error: () => {
         this.isSending.set(false);

@@ -1,10 +1,18 @@
-import * as z from 'zod/mini';
-
-// The content policy forbids code made of text, which the library would otherwise try.
-z.config({ jitless: true });
-
-/** What is wrong with a value, or the value without the fields that the schema does not name. */
-export type Schema<T> = z.ZodMiniType<T>;
+import {
+  date,
+  type Given,
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
 
 /** One call of the gateway. */
 export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest = unknown> {
@@ -15,10 +23,10 @@ export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest
   /** The fields of the payload that go into the path, and those that go into the query; the others are the body. */
   pathParameters: readonly string[];
   queryParameters: readonly string[];
-  payloadSchema: Schema<Payload>;
-  responseSchema: Schema<Response>;
-  badRequestResponseSchema?: Schema<BadRequest>;
-  serverErrorResponseSchema?: Schema<unknown>;
+  payloadSchema: Read<Payload>;
+  responseSchema: Read<Response>;
+  badRequestResponseSchema?: Read<BadRequest>;
+  serverErrorResponseSchema?: Read<unknown>;
 }
 
 /** `status` is that of the answer, and 0 or absent without one. */
@@ -35,231 +43,288 @@ export function defineOperation<Payload, Response, BadRequest = unknown>(
   return { method: 'GET', version: '1.0', pathParameters: [], queryParameters: [], ...operation };
 }
 
-const text = z.string();
-const optionalText = z.optional(z.nullable(text));
-
+/** Reads what the customer can pay without. */
+function or<T>(read: Read<T>, other: T): Read<T> {
+  const known = maybe(read);
+  return (value, place) => known(value, place) ?? other;
+}
 /** Not known is `NaN`, which is shown as "–". */
-const amount = z.catch(z.number(), NaN);
-/** Leaves out each row that breaks its schema. */
-const rows = <T>(row: Schema<T>) =>
-  z.pipe(
-    z.array(z.unknown()),
-    z.transform((values) => values.flatMap((value) => z.safeParse(row, value).data ?? []) as T[]),
-  );
+const balance = or(number, NaN);
 
-const countrySchema = z.object({ code: text, name: text, currencyCode: text });
-export type Country = z.infer<typeof countrySchema>;
+export interface Country {
+  code: string;
+  name: string;
+  currencyCode?: string;
+}
+const country = record<Country>({ code: text, name: text, currencyCode: maybe(text) });
 
-const currencySchema = z.object({
-  code: text,
-  name: text,
+export interface Currency {
+  code: string;
+  name: string;
   /** Names the picture of the flag. */
-  symbol: text,
+  symbol: string;
   /** What one unit costs in kroner, about; absent where the bank does not tell. */
-  rate: z.optional(z.nullable(z.number())),
-});
-export type Currency = z.infer<typeof currencySchema>;
+  rate?: number;
+}
+const currency = record<Currency>({ code: text, name: text, symbol: or(text, ''), rate: maybe(number) });
 
-const debtorAccountSchema = z.object({
-  name: text,
-  accountNumber: z.object({ regNo: text, accountNo: text, publicId: text }),
-  balance: z.object({ availableBalance: amount, disposalAmount: amount }),
+export interface DebtorAccount {
+  name: string;
+  accountNumber: { regNo: string; accountNo: string; publicId: string };
+  balance: { availableBalance: number; disposalAmount: number };
+  currency: string;
+}
+const debtorAccount = record<DebtorAccount>({
+  name: or(text, ''),
+  accountNumber: record({ regNo: or(id, ''), accountNo: or(id, ''), publicId: text }),
+  balance: orEmpty(record({ availableBalance: balance, disposalAmount: balance })),
   currency: text,
 });
-export type DebtorAccount = z.infer<typeof debtorAccountSchema>;
 
-/** What an IBAN of one country looks like. */
-const ibanFormatSchema = z.object({
-  countryCode: text,
-  countryName: text,
-  /** The two letters that it begins with. */
-  prefix: text,
-  /** The length of the whole IBAN. */
-  length: z.number(),
-  example: text,
-});
-export type IbanFormat = z.infer<typeof ibanFormatSchema>;
-
-const paymentSetupSchema = z.object({
-  countries: rows(countrySchema),
-  frequentCountries: rows(countrySchema),
-  currencies: rows(currencySchema),
-  frequentCurrencies: rows(currencySchema),
-  debtorAccounts: rows(debtorAccountSchema),
+export interface PaymentSetup {
+  countries: Country[];
+  frequentCountries: Country[];
+  currencies: Currency[];
+  frequentCurrencies: Currency[];
+  debtorAccounts: DebtorAccount[];
   /** Days on which banks work: "yyyy-MM-dd". */
-  bankDays: z.array(text),
-  /** The formats of all countries that have IBANs. */
-  ibanFormats: rows(ibanFormatSchema),
-});
-export type PaymentSetup = z.infer<typeof paymentSetupSchema>;
+  bankDays: string[];
+}
 
 const BASE = 'cvx/micro/international-payment';
 
 export const paymentSetupOperationDecl = defineOperation({
   path: `${BASE}/setup`,
-  payloadSchema: z.object({}),
-  responseSchema: paymentSetupSchema,
+  payloadSchema: record({}),
+  responseSchema: record<PaymentSetup>({
+    countries: list(country),
+    frequentCountries: or(list(country), []),
+    currencies: list(currency),
+    frequentCurrencies: or(list(currency), []),
+    debtorAccounts: list(debtorAccount),
+    bankDays: or(list(date), []),
+  }),
 });
 
-const transferTypeSchema = z.object({
-  id: text,
+export interface TransferType {
+  id: string;
   /** What the creditor's account is given by: "IBAN" or something else. */
-  schemaId: text,
-});
-export type TransferType = z.infer<typeof transferTypeSchema>;
+  schemaId: string;
+}
 
 /** The ways in which money gets to a country; none of them where the bank pays to its old web bank alone. */
 export const transferTypesOperationDecl = defineOperation({
   path: `${BASE}/countries/{countryCode}/transfer-types`,
   pathParameters: ['countryCode'],
-  payloadSchema: z.object({ countryCode: text }),
-  responseSchema: z.object({ transferTypes: rows(transferTypeSchema) }),
+  payloadSchema: record<{ countryCode: string }>({ countryCode: text }),
+  responseSchema: record<{ transferTypes: TransferType[] }>({
+    transferTypes: list(record<TransferType>({ id, schemaId: text })),
+  }),
 });
 
-const costDistributionSchema = z.enum(['SHARED', 'DEBTOR', 'CREDITOR']);
-export type CostDistribution = z.infer<typeof costDistributionSchema>;
+const costDistributions = ['SHARED', 'DEBTOR', 'CREDITOR'] as const;
+export type CostDistribution = (typeof costDistributions)[number];
 
-const transferFeeSchema = z.object({
-  costDistribution: costDistributionSchema,
+/** Decimal numbers as text. */
+interface Money {
+  value: string;
+  currencyCode: string;
+}
+const money = record<Money>({ value: id, currencyCode: text });
+
+export interface TransferFee {
+  costDistribution: CostDistribution | undefined;
   /** What the customer pays to his own bank. */
-  fee: z.object({ value: text, currencyCode: text }),
-});
-export type TransferFee = z.infer<typeof transferFeeSchema>;
+  fee: Money;
+}
 
 /** What a payment to a country costs, by who bears the costs. */
 export const transferFeesOperationDecl = defineOperation({
   path: `${BASE}/countries/{countryCode}/fees`,
   pathParameters: ['countryCode'],
-  payloadSchema: z.object({ countryCode: text }),
-  responseSchema: z.object({ fees: rows(transferFeeSchema) }),
+  payloadSchema: record<{ countryCode: string }>({ countryCode: text }),
+  responseSchema: record<{ fees: TransferFee[] }>({
+    fees: list(record<TransferFee>({ costDistribution: oneOf(costDistributions, undefined), fee: money })),
+  }),
 });
 
 /** The day on which a payment can be executed that is asked for `paymentDate`: "yyyy-MM-dd". */
 export const transferDateOperationDecl = defineOperation({
   path: `${BASE}/transfer-date`,
   queryParameters: ['transferTypeId', 'paymentDate'],
-  payloadSchema: z.object({ transferTypeId: text, paymentDate: text }),
-  responseSchema: z.object({ paymentDate: text }),
+  payloadSchema: record<{ transferTypeId: string; paymentDate: string }>({ transferTypeId: text, paymentDate: date }),
+  responseSchema: record<{ paymentDate: string }>({ paymentDate: date }),
 });
 
-const foreignBankSchema = z.object({
-  name: text,
-  bic: text,
-  address: z.object({
-    street1: text,
-    street2: optionalText,
-    state: optionalText,
-    city: optionalText,
-    zip: optionalText,
-    countryCode: text,
-  }),
+interface ForeignBankAddress {
+  street1?: string;
+  street2?: string;
+  state?: string;
+  city?: string;
+  zip?: string;
+  countryCode?: string;
+}
+export interface ForeignBank {
+  name?: string;
+  bic?: string;
+  address: ForeignBankAddress;
+}
+/** Of many banks no more is known than name and city. */
+const foreignBank = record<ForeignBank>({
+  name: maybe(text),
+  address: orEmpty(
+    record<ForeignBankAddress>({
+      street1: maybe(text),
+      street2: maybe(text),
+      state: maybe(text),
+      city: maybe(text),
+      zip: maybe(id),
+      countryCode: maybe(text),
+    }),
+  ),
 });
-export type ForeignBank = z.infer<typeof foreignBankSchema>;
 
-const foreignBankAnswerSchema = z.object({ validInput: z.boolean(), foreignBank: z.nullable(foreignBankSchema) });
-export type ForeignBankAnswer = z.infer<typeof foreignBankAnswerSchema>;
+export interface ForeignBankAnswer {
+  validInput: boolean;
+  foreignBank: ForeignBank | null;
+}
 
 export const foreignBankOperationDecl = defineOperation({
   method: 'POST',
   path: `${BASE}/foreign-bank`,
-  payloadSchema: z.object({ iban: text }),
-  responseSchema: foreignBankAnswerSchema,
+  payloadSchema: record<{ iban: string }>({ iban: text }),
+  responseSchema: record<ForeignBankAnswer>({ validInput: yesOrNo, foreignBank: or(foreignBank, null) }),
 });
 
-const creditorAddressSchema = z.object({
+export interface CreditorAddress {
   /** Kept as typed, with its line breaks. */
-  address: text,
-  countryCode: text,
-});
-export type CreditorAddress = z.infer<typeof creditorAddressSchema>;
+  address: string;
+  countryCode: string;
+}
 
-const creditorInformationSchema = z.object({
-  message: optionalText,
-  transferTypeSchema: text,
-  iban: text,
-  creditor: z.object({ name: text, address: z.nullable(creditorAddressSchema) }),
-  paymentPurpose: z.nullable(text),
-});
+interface CreditorInformation {
+  message: string;
+  transferTypeSchema: string;
+  iban: string;
+  creditor: { name: string; address: CreditorAddress | null };
+  paymentPurpose: string | null;
+}
 
-const createdPaymentSchema = z.object({ paymentId: text, latestUpdate: text, signId: text });
-export type CreatedPayment = z.infer<typeof createdPaymentSchema>;
+export interface CreatedPayment {
+  paymentId: Given;
+  signId: string;
+}
 
-const createPaymentSchema = z.object({
-  amount: z.object({ value: z.number(), currencyCode: text }),
-  debtorAccountPublicId: text,
-  creditorInformation: creditorInformationSchema,
-  costDistribution: costDistributionSchema,
-  paymentDate: text,
-});
-export type CreatePaymentPayload = z.infer<typeof createPaymentSchema>;
+export interface CreatePaymentPayload {
+  amount: { value: number; currencyCode: string };
+  debtorAccountPublicId: string;
+  creditorInformation: CreditorInformation;
+  costDistribution: CostDistribution;
+  paymentDate: string;
+}
 
 export const createPaymentOperationDecl = defineOperation({
   method: 'POST',
   path: `${BASE}/payments`,
-  payloadSchema: createPaymentSchema,
-  responseSchema: createdPaymentSchema,
-  badRequestResponseSchema: z.object({ errorResponses: z.array(z.object({ validationText: text })) }),
+  payloadSchema: record<CreatePaymentPayload>({
+    amount: record({ value: number, currencyCode: text }),
+    debtorAccountPublicId: text,
+    creditorInformation: record<CreditorInformation>({
+      iban: text,
+      creditor: record<CreditorInformation['creditor']>({ name: text }),
+    }),
+    paymentDate: date,
+  }),
+  responseSchema: record<CreatedPayment>({ paymentId: given, signId: id }),
+  badRequestResponseSchema: record<{ errorResponses: { validationText: string }[] }>({
+    errorResponses: list(record({ validationText: text })),
+  }),
 });
 
-const paymentSchema = z.object({
-  paymentId: text,
-  createdDate: text,
+/** What the bank tells of a payment that it has: the customer has signed it, so he reads whatever there is. */
+export interface Payment {
   /** "PENDING_PROCESSING", "PENDING_BANK_APPROVAL", "PENDING_SMS_APPROVAL", or that of a processed payment. */
-  status: text,
+  status: string;
   /** Words for the customer to read. */
-  transferType: text,
-  costDistribution: text,
-  amount: z.object({ amount: text, currencyCode: text }),
-  paymentDate: text,
-  debtorAccount: z.object({
-    name: text,
-    accountNumber: z.object({ regNo: text, accountNo: text, publicId: text }),
-  }),
-  creditorInformation: creditorInformationSchema,
-  fee: z.object({ value: text, currencyCode: text }),
-  foreignBank: foreignBankSchema,
-});
-export type Payment = z.infer<typeof paymentSchema>;
+  transferType?: string;
+  costDistribution?: string;
+  amount?: { amount: string; currencyCode: string };
+  paymentDate?: string;
+  debtorAccount?: { name?: string; accountNumber?: { regNo: string; accountNo: string } };
+  creditorInformation: { transferTypeSchema?: string; iban?: string; creditor: { name?: string }; message?: string };
+  fee?: Money;
+  foreignBank?: ForeignBank;
+}
 
 export const getPaymentOperationDecl = defineOperation({
   path: `${BASE}/payments/{paymentId}`,
   pathParameters: ['paymentId'],
-  payloadSchema: z.object({ paymentId: text }),
-  responseSchema: paymentSchema,
+  payloadSchema: record<{ paymentId: Given }>({ paymentId: given }),
+  responseSchema: record<Payment>({
+    status: text,
+    transferType: maybe(text),
+    costDistribution: maybe(text),
+    amount: maybe(record({ amount: id, currencyCode: text })),
+    paymentDate: maybe(date),
+    debtorAccount: maybe(record({ name: maybe(text), accountNumber: maybe(record({ regNo: id, accountNo: id })) })),
+    creditorInformation: orEmpty(
+      record<Payment['creditorInformation']>({
+        transferTypeSchema: maybe(text),
+        iban: maybe(text),
+        creditor: orEmpty(record<{ name?: string }>({ name: maybe(text) })),
+        message: maybe(text),
+      }),
+    ),
+    fee: maybe(money),
+    foreignBank: maybe(foreignBank),
+  }),
 });
 
-const suspiciousPaymentSchema = z.object({
-  lastUpdatePayment: text,
-  lastUpdateSuspPayment: text,
+/** The bank's own marks of its latest change; they go back exactly as they came. */
+interface Stamps {
+  lastUpdatePayment?: unknown;
+  lastUpdateSuspPayment?: unknown;
+}
+export interface SuspiciousPayment extends Stamps {
   /** The customer's own number; the code goes there. */
-  mobileNumber: text,
-});
-export type SuspiciousPayment = z.infer<typeof suspiciousPaymentSchema>;
+  mobileNumber?: string;
+}
+
+/** The same addresses as for a payment within the country that is held back. */
+const HELD = 'cvx/micro/suspicious-payment';
+
+interface HeldPaymentPayload {
+  id: { type: 'PAYMENT_ID'; value: Given };
+  accountId: { regNo: number; accountNo: number };
+}
 
 /** What the bank knows of a payment that it holds back. */
 export const suspiciousPaymentOperationDecl = defineOperation({
   method: 'POST',
-  path: `${BASE}/suspicious-payment`,
-  payloadSchema: z.object({
-    id: z.object({ type: z.literal('PAYMENT_ID'), value: text }),
-    accountId: z.object({ regNo: z.number(), accountNo: z.number() }),
+  path: `${HELD}/details`,
+  payloadSchema: record<HeldPaymentPayload>({
+    id: record<HeldPaymentPayload['id']>({ value: given }),
   }),
-  responseSchema: suspiciousPaymentSchema,
+  responseSchema: record<SuspiciousPayment>({ mobileNumber: maybe(id) }),
 });
 
 /** Sends the customer another code for a payment that is held back. */
 export const sendSmsCodeOperationDecl = defineOperation({
   method: 'POST',
-  path: `${BASE}/suspicious-payment/send-code`,
-  payloadSchema: z.object({ orderId: text }),
-  responseSchema: z.object({}),
+  path: `${HELD}/resend-sms`,
+  payloadSchema: record<Stamps & { orderId: Given }>({ orderId: given }),
+  responseSchema: (answer) => answer,
 });
+
+const approvalStatuses = ['OK', 'WRONG_CODE', 'WRONG_CODE_STOP'] as const;
 
 export const approveSuspiciousPaymentOperationDecl = defineOperation({
   method: 'POST',
-  path: `${BASE}/suspicious-payment/approve`,
-  payloadSchema: z.object({ code: text, orderId: text, lastUpdatePayment: text, lastUpdateSuspPayment: text }),
-  responseSchema: z.object({ approvalStatus: z.enum(['OK', 'WRONG_CODE', 'WRONG_CODE_STOP']) }),
+  path: `${HELD}/approve`,
+  payloadSchema: record<Stamps & { code: string; orderId: Given }>({ code: text, orderId: given }),
+  responseSchema: record<{ approvalStatus: (typeof approvalStatuses)[number] | 'UNKNOWN' }>({
+    approvalStatus: oneOf(approvalStatuses, 'UNKNOWN'),
+  }),
 });
 
 /** The answer of an outcome that is a success; throws for any other, with the status that tells a refusal. */

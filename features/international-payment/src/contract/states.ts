@@ -1,4 +1,6 @@
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import type { StateKey } from '../flow/contract';
+import type { IbanFormat } from '../iban-formats';
 import type {
   CostDistribution,
   Country,
@@ -6,7 +8,6 @@ import type {
   CreditorAddress,
   Currency,
   DebtorAccount,
-  IbanFormat,
   Payment,
   PaymentSetup,
   SuspiciousPayment,
@@ -24,7 +25,6 @@ export const CURRENCIES = key<readonly Currency[]>('CURRENCIES');
 export const FREQUENT_CURRENCIES = key<readonly Currency[]>('FREQUENT_CURRENCIES');
 export const DEBTOR_ACCOUNTS = key<readonly DebtorAccount[]>('DEBTOR_ACCOUNTS');
 export const BANK_DAYS = key<readonly string[]>('BANK_DAYS');
-export const IBAN_FORMATS = key<readonly IbanFormat[]>('IBAN_FORMATS');
 
 /** Whether the customer is asked for the creditor's address and the purpose: the toggle "ipf-flow-features". */
 export const FLOW_FEATURES = key<boolean>('FLOW_FEATURES');
@@ -78,7 +78,7 @@ export interface ReceiptRow {
 }
 
 export interface PendingApproval {
-  paymentId: string;
+  paymentId: Given;
   status: 'PENDING_BANK_APPROVAL' | 'PENDING_SMS_APPROVAL';
   account: { regNo: number; accountNo: number };
   receiptDetails: readonly ReceiptRow[];

@@ -129,7 +129,7 @@ const heldBack = {
 async function signCreated() {
   const { api, overlays } = setUp();
   const stateContainer = new StateContainer({ name: 'left' });
-  stateContainer.setValue(CREATED_PAYMENT, { paymentId: '17', latestUpdate: '', signId: 's' });
+  stateContainer.setValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' });
   const location = { definition: createPaymentFlow, activeStep: signPaymentStep.contract, stateContainer };
   const outcome = api.openInternationalPaymentModal({ location });
   const fixture = await show();

@@ -17,7 +17,6 @@ import {
   FREQUENT_COUNTRIES,
   FREQUENT_CURRENCIES,
   IBAN_CONSTRAINTS,
-  IBAN_FORMATS,
   OPERATION_SERVICE,
   type OperationDecl,
   PAYMENT,
@@ -37,6 +36,7 @@ import {
 import { createPaymentStep, NotCreatedComponent, SIGN_OUTCOME_UNKNOWN, signPaymentStep } from '../create-sign';
 import { defineConditionalStep, defineStep } from '../flow';
 import { initialValue } from '../flow/state-container';
+import { ibanFormatOf } from '../iban-formats';
 import {
   paymentProvider,
   pendingApprovalProvider,
@@ -62,10 +62,7 @@ function rootProviders(): readonly StateProvider[] {
   return [
     defineProvider(PAYMENT_SETUP, [], () => read(paymentSetupOperationDecl, {})),
     defineProvider(FLOW_FEATURES, [], () => toggles.isFeatureEnabled('ipf-flow-features')),
-    fromSetup(IBAN_FORMATS, 'ibanFormats'),
-    defineProvider(IBAN_CONSTRAINTS, [CREDITOR_COUNTRY, IBAN_FORMATS], ({ code }, formats) =>
-      of(formats.find(({ countryCode }) => countryCode === code) ?? null),
-    ),
+    defineProvider(IBAN_CONSTRAINTS, [CREDITOR_COUNTRY], ({ code }) => of(ibanFormatOf(code) ?? null)),
     fromSetup(COUNTRIES, 'countries'),
     fromSetup(FREQUENT_COUNTRIES, 'frequentCountries'),
     fromSetup(CURRENCIES, 'currencies'),

@@ -49,9 +49,10 @@ const MOCK_SERVICES = new InjectionToken<Partial<MockServices>>('MockServices', 
 
 async function loadMockServices(): Promise<void> {
   const services = inject(MOCK_SERVICES);
-  if (!inject(STATIC_MODULE_PROPS).mockEnabled) return;
+  const props = inject(STATIC_MODULE_PROPS);
+  if (!props.mockEnabled) return;
   const { createMockServices } = await import('../mock/services');
-  Object.assign(services, createMockServices());
+  Object.assign(services, createMockServices(props));
 }
 
 /** What the steps ask for by the tokens of the contract. */

@@ -1,49 +1,30 @@
-import { customerOf, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
-import {
-  approveSuspiciousPaymentOperationDecl,
-  createPaymentOperationDecl,
-  type CreatePaymentPayload,
-  type ForeignBank,
-  foreignBankOperationDecl,
-  getPaymentOperationDecl,
-  type OperationDecl,
-  type OperationOutcome,
-  type Payment,
-  paymentSetupOperationDecl,
-  sendSmsCodeOperationDecl,
-  suspiciousPaymentOperationDecl,
-  transferDateOperationDecl,
-  transferFeesOperationDecl,
-  transferTypesOperationDecl,
-} from '../contract/operations';
+import { customerOf, pay, paymentsOf, sharedState, takeBack, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import type { CreatePaymentPayload, ForeignBank, OperationDecl, OperationOutcome } from '../contract/operations';
 import { debtorAccountsOf } from './data';
 import { paymentDateFor } from './dates';
-import { INTERNATIONAL_PAYMENT, type InternationalPaymentWorld, MOCK_SMS_SENT } from './state';
+import { INTERNATIONAL_PAYMENT, type InternationalPaymentWorld, MOCK_SMS_SENT, type SentPayment } from './state';
 import type { MockWorldService } from './world';
 
-export interface MockHandler<Payload = never, Response = unknown, BadRequest = unknown> {
-  operationDecl: OperationDecl<Payload, Response, BadRequest>;
-  handle(world: MockWorldService, payload: Payload): OperationOutcome<Response, BadRequest>;
+export interface MockHandler {
+  /** The address alone: the simulated bank runs without Angular, which the readers of answers would bring along. */
+  operationDecl: Pick<OperationDecl, 'method' | 'path'>;
+  /** Gives nothing for a payment that another part of the bank knows. */
+  handle(world: MockWorldService, payload: never): OperationOutcome | undefined;
 }
 
 /** After so many wrong codes the bank takes no more. */
 const LAST_WRONG_CODE = 3;
+const DAY = 86_400_000;
 
-const success = <Response>(response: Response) => ({ type: 'success' as const, response });
-const notFound = (paymentId: string) => ({
-  type: 'unknownError' as const,
-  error: new Error(`No payment ${paymentId}`),
-});
+const success = (response: unknown) => ({ type: 'success' as const, response });
+const outdated = { type: 'serverError' as const, response: 'The payment has changed' };
 
-const answer = <Payload, Response, BadRequest>(
-  operationDecl: OperationDecl<Payload, Response, BadRequest>,
-  handle: (
-    state: InternationalPaymentWorld,
-    payload: Payload,
-    world: MockWorldService,
-  ) => OperationOutcome<Response, BadRequest>,
+const answer = <Payload>(
+  method: 'GET' | 'POST',
+  path: string,
+  handle: (state: InternationalPaymentWorld, payload: Payload, world: MockWorldService) => OperationOutcome | undefined,
 ): MockHandler => ({
-  operationDecl: operationDecl as OperationDecl<never>,
+  operationDecl: { method, path: `cvx/micro/${path}` },
   handle: (world, payload) => handle(world.getState(INTERNATIONAL_PAYMENT), payload, world),
 });
 
@@ -56,152 +37,187 @@ function statusFor({ suspiciousIbans }: InternationalPaymentWorld, iban: string)
   return held.code === null ? 'PENDING_BANK_APPROVAL' : 'PENDING_SMS_APPROVAL';
 }
 
-function bankOf({ foreignBanks, defaultForeignBank }: InternationalPaymentWorld, iban: string): ForeignBank {
-  const { name, bic, address } = (foreignBanks[iban]?.foreignBank ?? defaultForeignBank.foreignBank)!;
-  const { street1, street2, state, city, zip, countryCode } = address;
-  return { name, bic, address: { street1, street2, state, city, zip, countryCode } };
-}
+const bankOf = ({ foreignBanks, defaultForeignBank }: InternationalPaymentWorld, iban: string): ForeignBank =>
+  (foreignBanks[iban]?.foreignBank ?? defaultForeignBank.foreignBank)!;
 
-function paymentOf(state: InternationalPaymentWorld, sent: CreatePaymentPayload): Payment {
+function paymentOf(state: InternationalPaymentWorld, sent: CreatePaymentPayload): SentPayment {
   const { creditorInformation, costDistribution, amount } = sent;
-  const { iban, transferTypeSchema, creditor, paymentPurpose, message } = creditorInformation;
   const { accounts, defaultTransferFee, transferFees } = state;
   const { name, accountNumber } =
     accounts.find((account) => account.accountNumber.publicId === sent.debtorAccountPublicId) ?? accounts[0]!;
-  const fees = transferFees[iban.slice(0, 2)] ?? defaultTransferFee;
+  const fees = transferFees[creditorInformation.iban.slice(0, 2)] ?? defaultTransferFee;
   return {
     paymentId: `${Math.floor(Math.random() * 10 ** 8)}`,
     createdDate: new Date().toISOString(),
-    status: statusFor(state, iban),
+    status: statusFor(state, creditorInformation.iban),
     transferType: 'Standardoverførsel',
     costDistribution,
     amount: { amount: `${amount.value}`, currencyCode: amount.currencyCode },
     paymentDate: sent.paymentDate,
     debtorAccount: { name, accountNumber },
-    creditorInformation: { transferTypeSchema, iban, creditor, paymentPurpose, message },
+    creditorInformation,
     fee: fees.find((each) => each.costDistribution === costDistribution)?.fee ?? { value: '50', currencyCode: 'DKK' },
-    foreignBank: bankOf(state, iban),
+    foreignBank: bankOf(state, creditorInformation.iban),
   };
 }
 
-function sendCode(world: MockWorldService, { paymentId, creditorInformation }: Payment): void {
+const rateOf = ({ currencies }: InternationalPaymentWorld, currencyCode: string) =>
+  currencies.find(({ code }) => code === currencyCode)?.rate ?? 1;
+const kronerOf = (state: InternationalPaymentWorld, { amount }: SentPayment) =>
+  Number(amount.amount) * rateOf(state, amount.currencyCode);
+
+function canPay(state: InternationalPaymentWorld, payment: SentPayment): boolean {
+  const { publicId } = payment.debtorAccount.accountNumber;
+  const account = debtorAccountsOf(state.visit).find((each) => each.accountNumber.publicId === publicId);
+  if (!account) return true;
+  const available = account.balance.disposalAmount * rateOf(state, account.currency);
+  return kronerOf(state, payment) + Number(payment.fee.value) <= available;
+}
+
+function sendCode(world: MockWorldService, { paymentId, creditorInformation }: SentPayment): void {
   const code = world.getState(INTERNATIONAL_PAYMENT).suspiciousIbans[creditorInformation.iban]?.code;
   if (code) world.emit(MOCK_SMS_SENT, { paymentId, code });
 }
 
-/** The payment is asked for after the signature: then it leaves the account, once. */
-function book(
-  world: MockWorldService,
-  { paymentId, amount, debtorAccount, creditorInformation, fee, ...payment }: Payment,
-) {
+/** By the ids under which accounts list them; where the customer sees one of these, he can approve it, too. */
+const heldPayments = sharedState('held payments', () => new Map<string, string>());
+const heldStatuses: Partial<Record<string, string>> = {
+  PENDING_BANK_APPROVAL: 'AwaitingBank',
+  PENDING_SMS_APPROVAL: 'AwaitingSms',
+};
+
+/** Once signed, the payment shows in its account: among those to come as long as the bank holds it back. */
+function show(world: MockWorldService, payment: SentPayment): void {
   const state = world.getState(INTERNATIONAL_PAYMENT);
+  const { paymentId, status, fee } = payment;
   const control = state.controls[paymentId]!;
-  if (control.isBooked) return;
-  world.setState(INTERNATIONAL_PAYMENT, {
-    ...state,
-    controls: { ...state.controls, [paymentId]: { ...control, isBooked: true } },
-  });
-  const rate = state.currencies.find(({ code }) => code === amount.currencyCode)?.rate ?? 1;
-  const date = new Date(`${payment.paymentDate}T12:00:00Z`);
-  const order = {
-    publicId: debtorAccount.accountNumber.publicId,
-    date: date.getTime() > Date.now() ? date : undefined,
-  };
-  pay(state.visit, { ...order, text: creditorInformation.creditor.name, kroner: -Number(amount.amount) * rate });
-  if (Number(fee.value))
-    pay(state.visit, { ...order, text: 'Gebyr, betaling til udlandet', kroner: -Number(fee.value) });
+  if (control.shownStatus === status) return;
+  const controls = { ...state.controls, [paymentId]: { ...control, shownStatus: status } };
+  world.setState(INTERNATIONAL_PAYMENT, { ...state, controls });
+  takeBack(state.visit, paymentId);
+
+  const { publicId } = payment.debtorAccount.accountNumber;
+  const heldStatus = heldStatuses[status];
+  const date = new Date(Math.max(Date.parse(`${payment.paymentDate}T12:00:00Z`), Date.now() + (heldStatus ? DAY : 0)));
+  const isToCome = date.getTime() > Date.now();
+  const feeInKroner = Number(fee.value);
+  const order = { publicId, order: paymentId, date };
+  // Who deletes a payment to come deletes one row, so its fee can't have a row of its own.
+  const kroner = -kronerOf(state, payment) - (isToCome ? feeInKroner : 0);
+  pay(state.visit, { ...order, text: payment.creditorInformation.creditor.name, kroner });
+  if (heldStatus) heldPayments(state.visit).set(paymentsOf(state.visit, publicId).at(-1)!.id, heldStatus);
+  if (feeInKroner && !isToCome)
+    pay(state.visit, { ...order, text: 'Gebyr, betaling til udlandet', kroner: -feeInKroner });
+}
+
+interface ApprovePayload {
+  orderId: string;
+  code: string;
+  lastUpdateSuspPayment: number;
 }
 
 /** What the bank answers to each operation. */
 export const handlers: readonly MockHandler[] = [
-  answer(paymentSetupOperationDecl, (state) =>
+  answer('GET', 'international-payment/setup', (state) =>
     success({
-      countries: [...state.countries],
+      countries: state.countries,
       frequentCountries: withCodes(state.countries, state.frequentCountryCodes),
-      currencies: [...state.currencies],
+      currencies: state.currencies,
       frequentCurrencies: withCodes(state.currencies, state.frequentCurrencyCodes),
       debtorAccounts: debtorAccountsOf(state.visit),
-      bankDays: [...state.bankDays],
-      ibanFormats: Object.entries(state.ibanLengths).map(([key, format]) => ({
-        countryCode: key.toUpperCase(),
-        countryName: key.toUpperCase(),
-        prefix: key.toUpperCase(),
-        example: '',
-        ...format,
-      })),
+      bankDays: state.bankDays,
     }),
   ),
-  answer(transferTypesOperationDecl, ({ transferTypes, defaultTransferTypes }, { countryCode }) =>
-    success({ transferTypes: [...(transferTypes[countryCode] ?? defaultTransferTypes)] }),
+  answer(
+    'GET',
+    'international-payment/countries/{countryCode}/transfer-types',
+    ({ transferTypes, defaultTransferTypes }, { countryCode }: { countryCode: string }) =>
+      success({ transferTypes: transferTypes[countryCode] ?? defaultTransferTypes }),
   ),
-  answer(transferFeesOperationDecl, ({ transferFees, defaultTransferFee }, { countryCode }) =>
-    success({ fees: [...(transferFees[countryCode] ?? defaultTransferFee)] }),
+  answer(
+    'GET',
+    'international-payment/countries/{countryCode}/fees',
+    ({ transferFees, defaultTransferFee }, { countryCode }: { countryCode: string }) =>
+      success({ fees: transferFees[countryCode] ?? defaultTransferFee }),
   ),
-  answer(transferDateOperationDecl, (_state, { paymentDate }) => success({ paymentDate: paymentDateFor(paymentDate) })),
-  answer(foreignBankOperationDecl, ({ ibanLengths, foreignBanks, defaultForeignBank }, { iban }) => {
-    const key = iban.slice(0, 2).toLowerCase();
-    const constraint = ibanLengths[key];
-    if (!constraint)
-      return { type: 'unknownError', error: new Error(`foreignBankOperationDecl: No IBAN constraint for ${key}`) };
-    if (iban.length !== constraint.length) return success({ validInput: false, foreignBank: null });
-    return success(foreignBanks[iban] ?? defaultForeignBank);
-  }),
-  answer(createPaymentOperationDecl, (state, sent, world) => {
+  answer('GET', 'international-payment/transfer-date', (_state, { paymentDate }: { paymentDate: string }) =>
+    success({ paymentDate: paymentDateFor(paymentDate) }),
+  ),
+  answer(
+    'POST',
+    'international-payment/foreign-bank',
+    ({ ibanLengths, foreignBanks, defaultForeignBank }, { iban }: { iban: string }) => {
+      const key = iban.slice(0, 2).toLowerCase();
+      const constraint = ibanLengths[key];
+      if (!constraint)
+        return { type: 'unknownError', error: new Error(`foreignBankOperationDecl: No IBAN constraint for ${key}`) };
+      if (iban.length !== constraint.length) return success({ validInput: false, foreignBank: null });
+      return success(foreignBanks[iban] ?? defaultForeignBank);
+    },
+  ),
+  answer('POST', 'international-payment/payments', (state, sent: CreatePaymentPayload, world) => {
     if (sent.creditorInformation.transferTypeSchema !== 'IBAN')
       return { type: 'serverError', response: 'Unsupported transfer type' };
     const payment = paymentOf(state, sent);
-    const { paymentId, createdDate } = payment;
+    const isInEnglish = state.visit.locale === 'en';
+    if (!canPay(state, payment)) {
+      const validationText = isInEnglish
+        ? 'There isn’t enough money on the account.'
+        : 'Der er ikke penge nok på kontoen.';
+      return { type: 'badRequest', response: { errorResponses: [{ validationText }] } };
+    }
+    const { paymentId, createdDate, debtorAccount, creditorInformation, amount } = payment;
     world.setState(INTERNATIONAL_PAYMENT, {
       ...state,
       payments: { ...state.payments, [paymentId]: payment },
-      controls: { ...state.controls, [paymentId]: { lastUpdate: createdDate, wrongCodes: 0 } },
+      controls: { ...state.controls, [paymentId]: { lastUpdate: Date.now(), wrongCodes: 0 } },
     });
     if (payment.status === 'PENDING_SMS_APPROVAL') sendCode(world, payment);
-    const { debtorAccount, creditorInformation, amount } = payment;
-    const text = `${amount.amount} ${amount.currencyCode} fra ${debtorAccount.name} til ${creditorInformation.creditor.name}`;
-    const signId = toSign(state.visit, 'mockSignId', 'Betaling til udlandet', text, creditorInformation.iban);
+    const [title, from, to] = isInEnglish ? ['Payment abroad', 'from', 'to'] : ['Betaling til udlandet', 'fra', 'til'];
+    const text = `${amount.amount} ${amount.currencyCode} ${from} ${debtorAccount.name} ${to} ${creditorInformation.creditor.name}`;
+    const signId = toSign(state.visit, 'mockSignId', title!, text, creditorInformation.iban);
     return success({ paymentId, latestUpdate: createdDate, signId });
   }),
-  answer(getPaymentOperationDecl, (state, { paymentId }, world) => {
+  answer('GET', 'international-payment/payments/{paymentId}', (state, { paymentId }: { paymentId: string }, world) => {
     const payment = state.payments[paymentId];
-    if (!payment) return notFound(paymentId);
-    if (payment.status === 'COMPLETED') book(world, payment);
+    if (!payment) return { type: 'unknownError', error: new Error(`No payment ${paymentId}`) };
+    show(world, payment);
     return success(payment);
   }),
-  answer(suspiciousPaymentOperationDecl, (state, { id }) => {
-    const payment = state.payments[id.value];
-    if (!payment) return notFound(id.value);
+  answer('POST', 'suspicious-payment/details', (state, { id }: { id: { value: string } }) => {
+    const control = state.controls[id.value];
+    if (!control) return undefined;
     return success({
-      lastUpdatePayment: payment.createdDate,
-      lastUpdateSuspPayment: state.controls[id.value]!.lastUpdate,
+      lastUpdatePayment: control.lastUpdate,
+      lastUpdateSuspPayment: control.lastUpdate,
       mobileNumber: customerOf(state.visit).phoneNumber,
     });
   }),
-  answer(sendSmsCodeOperationDecl, ({ payments }, { orderId }, world) => {
-    const payment = payments[orderId];
-    if (!payment) return notFound(orderId);
+  answer('POST', 'suspicious-payment/resend-sms', (state, sent: ApprovePayload, world) => {
+    const payment = state.payments[sent.orderId];
+    if (!payment) return undefined;
+    const { lastUpdate } = state.controls[sent.orderId]!;
+    if (sent.lastUpdateSuspPayment !== lastUpdate) return outdated;
     sendCode(world, payment);
-    return success({});
+    return success({ lastUpdateSuspPayment: lastUpdate });
   }),
-  answer(approveSuspiciousPaymentOperationDecl, (state, sent, world) => {
-    const { orderId } = sent;
+  answer('POST', 'suspicious-payment/approve', (state, sent: ApprovePayload, world) => {
+    const { orderId, code, lastUpdateSuspPayment } = sent;
     const payment = state.payments[orderId];
     const control = state.controls[orderId];
-    if (!payment || !control) return notFound(orderId);
-    if (sent.lastUpdateSuspPayment !== control.lastUpdate)
-      return { type: 'serverError', response: 'The payment has changed' };
+    if (!payment || !control) return undefined;
+    if (lastUpdateSuspPayment !== control.lastUpdate) return outdated;
     const stopped = control.wrongCodes >= LAST_WRONG_CODE;
-    const isRight = !stopped && sent.code === state.suspiciousIbans[payment.creditorInformation.iban]?.code;
+    const isRight = !stopped && code === state.suspiciousIbans[payment.creditorInformation.iban]?.code;
     const wrongCodes = control.wrongCodes + (isRight ? 0 : 1);
+    const approved = isRight ? { ...payment, status: 'COMPLETED' } : payment;
     world.setState(INTERNATIONAL_PAYMENT, {
       ...state,
-      payments: { ...state.payments, [orderId]: isRight ? { ...payment, status: 'COMPLETED' } : payment },
-      controls: { ...state.controls, [orderId]: { lastUpdate: new Date().toISOString(), wrongCodes } },
+      payments: { ...state.payments, [orderId]: approved },
+      controls: { ...state.controls, [orderId]: { ...control, lastUpdate: control.lastUpdate + 1, wrongCodes } },
     });
-    if (isRight) {
-      book(world, payment);
-      return success({ approvalStatus: 'OK' });
-    }
-    return success({ approvalStatus: wrongCodes >= LAST_WRONG_CODE ? 'WRONG_CODE_STOP' : 'WRONG_CODE' });
+    if (isRight) show(world, approved);
+    const approvalStatus = isRight ? 'OK' : wrongCodes >= LAST_WRONG_CODE ? 'WRONG_CODE_STOP' : 'WRONG_CODE';
+    return success({ approvalStatus });
   }),
 ];

@@ -1,4 +1,5 @@
 import { getResponse, http } from 'msw';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
@@ -12,8 +13,9 @@ import {
 import { mockHandlers } from '../mock';
 import { accountsOf, paymentsOf } from '@tx-q7700/corvelle-sdk/mock';
 import { paymentDateFor } from './dates';
-import type { MockOperationWorld } from './operation-world';
-import { createOperationWorld, MockSignService } from './services';
+import { createWorld } from './data';
+import { MockOperationWorld } from './operation-world';
+import { MockSignService } from './services';
 import { MOCK_SMS_SENT } from './state';
 
 const HELD = 'DE62370400440532013001';
@@ -32,7 +34,7 @@ const payment = (iban: string, transferTypeSchema = 'IBAN'): CreatePaymentPayloa
 });
 
 let operations: MockOperationWorld;
-beforeEach(() => (operations = createOperationWorld()));
+beforeEach(() => (operations = new MockOperationWorld(createWorld())));
 afterEach(() => vi.restoreAllMocks());
 
 const lookUp = (iban: string) => firstValueFrom(operations.invokeFullResponse(foreignBankOperationDecl, { iban }));
@@ -83,8 +85,8 @@ test('a payment that is held back goes through with the code that was sent, with
   const codes: string[] = [];
   operations.world.observe(MOCK_SMS_SENT).subscribe(({ code }) => codes.push(code));
   const create = () => firstValueFrom(operations.invoke(createPaymentOperationDecl, payment(HELD)));
-  const read = (paymentId: string) => firstValueFrom(operations.invoke(getPaymentOperationDecl, { paymentId }));
-  const approve = async (orderId: string, code: string) => {
+  const read = (paymentId: Given) => firstValueFrom(operations.invoke(getPaymentOperationDecl, { paymentId }));
+  const approve = async (orderId: Given, code: string) => {
     const { mobileNumber: _, ...stamps } = await firstValueFrom(
       operations.invoke(suspiciousPaymentOperationDecl, {
         id: { type: 'PAYMENT_ID', value: orderId },
@@ -101,18 +103,33 @@ test('a payment that is held back goes through with the code that was sent, with
     debtorAccount: { name: 'Valutakonto' },
     fee: { value: '150' },
   });
+  const account = accountsOf().find(({ name }) => name === 'Valutakonto')!;
+  const listed = () => paymentsOf(undefined, account.publicId).map(({ text, amount }) => [text, amount]);
+  expect(listed()).toEqual([['Jonas', -32.61]]);
   expect(await approve(paymentId, '0')).toBe('WRONG_CODE');
   expect(await approve(paymentId, codes[0]!)).toBe('OK');
   expect((await read(paymentId)).status).toBe('COMPLETED');
   // The money has left the account once, however often it is asked for.
-  const account = accountsOf().find(({ name }) => name === 'Valutakonto')!;
-  const texts = paymentsOf(undefined, account.publicId).map(({ text }) => text);
-  expect([account.balance, texts]).toEqual([1242.79, ['Jonas', 'Gebyr, betaling til udlandet']]);
+  expect([account.balance, listed()]).toEqual([
+    1242.79,
+    [
+      ['Jonas', -12.5],
+      ['Gebyr, betaling til udlandet', -20.11],
+    ],
+  ]);
 
   const second = await create();
   for (const status of ['WRONG_CODE', 'WRONG_CODE', 'WRONG_CODE_STOP'])
     expect(await approve(second.paymentId, '0')).toBe(status);
   expect(await approve(second.paymentId, codes[0]!)).toBe('WRONG_CODE_STOP');
+});
+
+test('nobody pays what he does not have', async () => {
+  const tooMuch = { ...payment(HELD), amount: { value: 1260, currencyCode: 'EUR' } };
+  const outcome = await firstValueFrom(operations.invokeFullResponse(createPaymentOperationDecl, tooMuch));
+  expect(outcome).toMatchObject({
+    response: { errorResponses: [{ validationText: 'Der er ikke penge nok på kontoen.' }] },
+  });
 });
 
 test.each([

@@ -5,16 +5,17 @@ import { handlers as allHandlers, type MockHandler } from './handlers';
 import type { MockWorldService } from './world';
 
 type AnyDecl = OperationDecl<never>;
+type Address = MockHandler['operationDecl'];
 interface PendingRequest {
   payload: unknown;
   observer: Subscriber<OperationOutcome>;
 }
 
-const nameOf = ({ method, path }: AnyDecl) => `${method} ${path}`;
+const nameOf = ({ method, path }: Address) => `${method} ${path}`;
 
 /** Answers in place of the bank; can hold answers back, and give another one once. */
 export class MockOperationWorld implements OperationService {
-  private readonly handlers: ReadonlyMap<AnyDecl, MockHandler>;
+  private readonly handlers: ReadonlyMap<string, MockHandler>;
   private autoFlushDisabled = false;
   private readonly held = new Set<AnyDecl>();
   private readonly pending = new Map<AnyDecl, PendingRequest[]>();
@@ -24,7 +25,7 @@ export class MockOperationWorld implements OperationService {
     readonly world: MockWorldService,
     handlers: readonly MockHandler[] = allHandlers,
   ) {
-    this.handlers = new Map(handlers.map((handler) => [handler.operationDecl, handler]));
+    this.handlers = new Map(handlers.map((handler) => [nameOf(handler.operationDecl), handler]));
   }
 
   invokeFullResponse<Payload, Response, BadRequest>(
@@ -49,8 +50,8 @@ export class MockOperationWorld implements OperationService {
     return this.invokeFullResponse(operation, payload).pipe(map(responseOf));
   }
 
-  has(operation: object): boolean {
-    return this.handlers.has(operation as AnyDecl);
+  has(operation: Address): boolean {
+    return this.handlers.has(nameOf(operation));
   }
 
   /** The next request that is answered gets this. */
@@ -103,18 +104,20 @@ export class MockOperationWorld implements OperationService {
       asapScheduler.schedule(() => deliver(override));
       return;
     }
-    const checked = decl.payloadSchema.safeParse(payload);
-    if (!checked.success) {
-      console.error(nameOf(decl), checked.error);
-      const error = new Error(`The payload does not conform to the schema: ${checked.error.message}`);
+    try {
+      decl.payloadSchema(payload, 'payload');
+    } catch (cause) {
+      console.error(nameOf(decl), cause);
+      const error = new Error(`The payload does not conform to the schema: ${(cause as Error).message}`);
       return deliver({ type: 'unknownError', error });
     }
-    const handler = this.handlers.get(decl);
+    const handler = this.handlers.get(nameOf(decl));
     if (!handler) {
       const error = new Error(`No handler for operation ${nameOf(decl)}`);
       console.error(error.message);
       return observer.error(error);
     }
-    deliver(handler.handle(this.world, payload as never));
+    const error = new Error('No such payment');
+    deliver(handler.handle(this.world, payload as never) ?? { type: 'unknownError', error });
   }
 }

@@ -1,10 +1,9 @@
 import type { PermissionsApi, SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { of } from 'rxjs';
 import type { MockServices, SignService } from '../contract/services';
-import { createWorldState } from './data';
+import { createWorld } from './data';
 import { MockOperationWorld } from './operation-world';
-import { INTERNATIONAL_PAYMENT, MOCK_SMS_SENT } from './state';
-import { MockWorldService } from './world';
+import { type Asked, MOCK_SMS_SENT } from './state';
 
 const GENERIC_SIGN_ERROR = 0;
 
@@ -55,12 +54,6 @@ class MockPermissionService implements Record<keyof PermissionsApi, unknown> {
   hasValidPermission = notImplemented;
 }
 
-export function createOperationWorld(visit?: object): MockOperationWorld {
-  const world = new MockWorldService();
-  world.setState(INTERNATIONAL_PAYMENT, createWorldState(visit));
-  return new MockOperationWorld(world);
-}
-
 declare global {
   /** On the browser's console in mock mode: holds answers back, gives others, refuses or cancels signatures. */
   var internationalPaymentMock: { operations: MockOperationWorld; sign: MockSignService } | undefined;
@@ -73,8 +66,8 @@ function openMockPanel(services: NonNullable<typeof globalThis.internationalPaym
 }
 
 /** What mock mode has in place of the bank; called once, where `inject` works. */
-export function createMockServices(): MockServices {
-  const services = { operations: createOperationWorld(), sign: new MockSignService() };
+export function createMockServices(asked?: Asked): MockServices {
+  const services = { operations: new MockOperationWorld(createWorld(asked)), sign: new MockSignService() };
   openMockPanel(services);
   return { ...services, permission: new MockPermissionService() };
 }

@@ -1,9 +1,17 @@
 import { TestBed } from '@angular/core/testing';
+import { misunderstood$, record, text } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { firstValueFrom } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import * as z from 'zod/mini';
-import { defineOperation, paymentSetupOperationDecl } from '../contract';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import {
+  createPaymentOperationDecl,
+  defineOperation,
+  foreignBankOperationDecl,
+  getPaymentOperationDecl,
+  type OperationDecl,
+  paymentSetupOperationDecl,
+  suspiciousPaymentOperationDecl,
+} from '../contract';
 import { OperationClient } from './operation-client';
 
 const operation = defineOperation({
@@ -12,26 +20,27 @@ const operation = defineOperation({
   version: '2.0',
   pathParameters: ['id'],
   queryParameters: ['page', 'filter'],
-  payloadSchema: z.object({ id: z.string(), page: z.string(), filter: z.nullable(z.string()), secret: z.string() }),
-  responseSchema: z.object({ name: z.string() }),
-  badRequestResponseSchema: z.object({ reason: z.string() }),
+  payloadSchema: record<{ id: string; page: string; filter: null; secret: string }>({ page: text }),
+  responseSchema: record<{ name: string }>({ name: text }),
+  badRequestResponseSchema: record<{ reason: string }>({ reason: text }),
 });
 const payload = { id: 'a/b', page: '2', filter: null, secret: '4711' };
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideSdkTesting()] });
-  vi.spyOn(console, 'error').mockReturnValue();
+  reports.length = 0;
 });
-afterEach(() => vi.restoreAllMocks());
+const reports: string[] = [];
+const listening = misunderstood$.subscribe((report) => reports.push(report));
+afterAll(() => listening.unsubscribe());
 
 const send = (answer: unknown) => {
   TestBed.inject(FakeGateway).answers = { 'POST cvx/things/a/b': answer };
   return firstValueFrom(TestBed.inject(OperationClient).invokeFullResponse(operation, payload));
 };
-const logged = () => JSON.stringify(vi.mocked(console.error).mock.calls);
 
 test('each field of the payload goes to its place', async () => {
-  expect(await send({ name: 'Ida', other: 1 })).toEqual({ type: 'success', response: { name: 'Ida' } });
+  expect(await send({ name: 'Ida', other: 1 })).toEqual({ type: 'success', response: { name: 'Ida', other: 1 } });
   expect(TestBed.inject(FakeGateway).requests).toEqual([
     {
       request: 'POST cvx/things/a/b',
@@ -43,9 +52,9 @@ test('each field of the payload goes to its place', async () => {
 });
 
 test.each([
-  ['a wrong answer', { surname: 'Ida' }, 'unknownError', 'Wrong fields: name'],
+  ['a wrong answer', { surname: 'Ida' }, 'unknownError', 'answer 200 of POST cvx/things/{id}.name is no text'],
   ['a refusal', Response.json({ reason: 'no' }, { status: 400 }), 'badRequest', { reason: 'no' }],
-  ['a wrong refusal', Response.json({}, { status: 400 }), 'unknownError', 'Wrong fields: reason'],
+  ['a wrong refusal', Response.json({}, { status: 400 }), 'unknownError', /reason is no text$/],
   ['a failure', Response.json({ any: 1 }, { status: 500 }), 'serverError', { any: 1 }],
   ['anything else', new Response('', { status: 404, statusText: 'Not Found' }), 'unknownError', /code 404 /],
 ])('tells %s', async (_, answer, type, content) => {
@@ -55,28 +64,57 @@ test.each([
   else expect(outcome.response).toEqual(content);
 });
 
-test('an account that lacks its number takes only itself away, and a balance that is not known is no 0', async () => {
-  const accountNumber = { regNo: '0400', accountNo: '1', publicId: 'a' };
-  const account = { name: 'Lønkonto', accountNumber, balance: { availableBalance: null }, currency: 'DKK' };
-  const nothing = { countries: [], frequentCountries: [], currencies: [], frequentCurrencies: [], ibanFormats: [] };
-  TestBed.inject(FakeGateway).answers = {
-    'GET cvx/micro/international-payment/setup': {
-      ...nothing,
-      bankDays: [],
-      debtorAccounts: [{ ...account, accountNumber: null }, account],
-    },
-  };
-  const setup = await firstValueFrom(TestBed.inject(OperationClient).invoke(paymentSetupOperationDecl, {}));
-  expect(setup.debtorAccounts).toEqual([{ ...account, balance: { availableBalance: NaN, disposalAmount: NaN } }]);
+const accountNumber = { regNo: '0400', accountNo: '1', publicId: 'a' };
+const account = { name: 'Lønkonto', accountNumber, balance: { availableBalance: null }, currency: 'DKK' };
+const ibanBank = { name: 'BANK', address: { city: 'BERLIN' } };
+
+test.each<[string, Pick<OperationDecl, 'responseSchema'>, object, object]>([
+  [
+    'six lists before a payment',
+    paymentSetupOperationDecl,
+    { bankDays: ['2026-11-04'], countries: [] },
+    { frequentCountries: [] },
+  ],
+  [
+    'no account without its number, and no 0 for a balance that is not known',
+    paymentSetupOperationDecl,
+    { debtorAccounts: [{ ...account, accountNumber: null }, account] },
+    { debtorAccounts: [{ ...account, balance: { availableBalance: NaN, disposalAmount: NaN } }] },
+  ],
+  [
+    'a new payment with numbers',
+    createPaymentOperationDecl,
+    { paymentId: 17, latestUpdate: 1, signId: 18 },
+    { paymentId: 17, signId: '18' },
+  ],
+  [
+    'a bank by name and city',
+    foreignBankOperationDecl,
+    { validInput: true, foreignBank: ibanBank },
+    { foreignBank: ibanBank },
+  ],
+  [
+    'a signed payment by its status',
+    getPaymentOperationDecl,
+    { status: 'PENDING_SMS_APPROVAL', foreignBank: ibanBank },
+    { foreignBank: ibanBank },
+  ],
+  [
+    'stamps as they came',
+    suspiciousPaymentOperationDecl,
+    { lastUpdatePayment: 19, lastUpdateSuspPayment: null },
+    { lastUpdatePayment: 19, lastUpdateSuspPayment: null },
+  ],
+])('understands %s', (_, { responseSchema }, answer, understood) => {
+  expect(responseSchema(answer, 'answer')).toMatchObject(understood);
 });
 
 test('sends nothing that breaks the schema, and keeps what the customer typed out of the log', async () => {
   const client = TestBed.inject(OperationClient);
   const wrong = { ...payload, page: 2 as unknown as string };
-  await expect(firstValueFrom(client.invokeFullResponse(operation, wrong))).rejects.toThrow('Wrong fields: page');
+  await expect(firstValueFrom(client.invokeFullResponse(operation, wrong))).rejects.toThrow('page is no text');
   expect(TestBed.inject(FakeGateway).requests).toEqual([]);
-  expect(logged()).toContain('POST cvx/things/{id}');
-  expect(logged()).not.toContain('4711');
+  expect(reports).toEqual(['payload of POST cvx/things/{id}.page is no text']);
 
   TestBed.inject(FakeGateway).answers = { 'POST cvx/things/a/b': new Response('', { status: 422 }) };
   await expect(firstValueFrom(client.invoke(operation, payload))).rejects.toMatchObject({

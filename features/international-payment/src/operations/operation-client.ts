@@ -1,9 +1,8 @@
 import { HttpErrorResponse, type HttpHeaders, type HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, misunderstood$, ParameterizedBffClient, type Read } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, throwError } from 'rxjs';
-import * as z from 'zod/mini';
-import { type OperationDecl, type OperationOutcome, type OperationService, responseOf, type Schema } from '../contract';
+import { type OperationDecl, type OperationOutcome, type OperationService, responseOf } from '../contract';
 
 interface HttpExchange {
   method: string;
@@ -25,12 +24,9 @@ export class OperationClient implements OperationService {
     operation: OperationDecl<Payload, Response, BadRequest>,
     payload: Payload,
   ): Observable<OperationOutcome<Response, BadRequest>> {
-    const checked = z.safeParse(operation.payloadSchema, payload);
-    if (!checked.success) {
-      logMismatch('Payload', operation, checked.error);
-      return throwError(() => withoutValues(checked.error));
-    }
-    const fields = Object.entries(checked.data as Record<string, unknown>);
+    const checked = check(operation.payloadSchema, payload, `payload of ${nameOf(operation)}`);
+    if ('error' in checked) return throwError(() => checked.error);
+    const fields = Object.entries(payload as object) as [string, unknown][];
     const pick = (names: readonly string[]) => fields.filter(([name]) => names.includes(name));
     const { method, path, version, pathParameters, queryParameters } = operation;
     return this.request({
@@ -76,24 +72,25 @@ function classify<Response, BadRequest>(
 ): OperationOutcome<Response, BadRequest> {
   const { status, statusText } = answer;
   const body: unknown = answer instanceof HttpErrorResponse ? answer.error : answer.body;
-  const check = <T, Type extends string>(type: Type, schema?: Schema<T>) => {
+  const read = <T, Type extends string>(type: Type, schema?: Read<T>) => {
     if (!schema) return { type, response: body as T };
-    const checked = z.safeParse(schema, body);
-    if (checked.success) return { type, response: checked.data };
-    logMismatch(`Answer ${status}`, operation, checked.error);
-    return { type: 'unknownError' as const, error: withoutValues(checked.error) };
+    const checked = check(schema, body, `answer ${status} of ${nameOf(operation)}`);
+    return 'error' in checked ? { type: 'unknownError' as const, ...checked } : { type, ...checked };
   };
-  if (status >= 200 && status < 300) return check('success', operation.responseSchema);
-  if (status === 400) return { ...check('badRequest', operation.badRequestResponseSchema), status };
-  if (status === 500) return { ...check('serverError', operation.serverErrorResponseSchema), status };
+  if (status >= 200 && status < 300) return read('success', operation.responseSchema);
+  if (status === 400) return { ...read('badRequest', operation.badRequestResponseSchema), status };
+  if (status === 500) return { ...read('serverError', operation.serverErrorResponseSchema), status };
   return { type: 'unknownError', error: new Error(`Unexpected status code ${status} ${statusText}`), status };
 }
 
-type Issues = Pick<z.core.$ZodError, 'issues'>;
-/** Names the fields alone: their values are the customer's. */
-const withoutValues = ({ issues }: Issues) =>
-  new Error(`Wrong fields: ${issues.map(({ path }) => path.join('.') || '(all)').join(', ')}`);
+const nameOf = ({ method, path }: Pick<OperationDecl, 'method' | 'path'>) => `${method} ${path}`;
 
-function logMismatch(what: string, { method, path }: Pick<OperationDecl, 'method' | 'path'>, error: Issues): void {
-  console.error(`${what} of ${method} ${path} breaks its schema. ${withoutValues(error).message}`);
+/** What is wrong is told by the names of the fields alone: their values are the customer's. */
+function check<T>(schema: Read<T>, value: unknown, place: string): { response: T } | { error: Error } {
+  try {
+    return { response: schema(value, place) };
+  } catch (error) {
+    misunderstood$.next((error as Error).message);
+    return { error: error as Error };
+  }
 }

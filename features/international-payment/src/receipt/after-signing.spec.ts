@@ -39,19 +39,16 @@ import { paymentProvider, pendingApprovalProvider } from './providers';
 import { ReceiptService } from './receipt.service';
 
 const payment: Payment = {
-  paymentId: '17',
-  createdDate: '',
   status: 'COMPLETED',
   transferType: 'Standardoverførsel',
   costDistribution: 'SHARED',
   amount: { amount: '1250.5', currencyCode: 'eur' },
   paymentDate: '2026-11-04',
-  debtorAccount: { name: 'Lønkonto', accountNumber: { regNo: '0400', accountNo: '0000123', publicId: 'a' } },
+  debtorAccount: { name: 'Lønkonto', accountNumber: { regNo: '0400', accountNo: '0000123' } },
   creditorInformation: {
     transferTypeSchema: 'IBAN',
     iban: 'DE89370400440532013000',
-    creditor: { name: 'Jonas', address: null },
-    paymentPurpose: null,
+    creditor: { name: 'Jonas' },
     message: '',
   },
   fee: { value: '50', currencyCode: 'DKK' },
@@ -113,7 +110,7 @@ async function run(step: StepDefinition, initialValues: ReturnType<typeof initia
 }
 
 test('the bank gets address and purpose only where they are asked for', async () => {
-  const response = { paymentId: '17', latestUpdate: '', signId: 's' };
+  const response = { paymentId: '17', signId: 's' };
   invokeFullResponse.mockReturnValue(of({ type: 'success', response }));
   expect((await run(createPaymentStep, typed)).exit).toBe('FORWARD');
   expect(invokeFullResponse.mock.lastCall![1]).toMatchObject({
@@ -159,7 +156,7 @@ test.each([
 ])('a signature that was %s', async (_name, result, exit, toasts) => {
   const toast = vi.spyOn(TestBed.inject(FakeOverlays), 'showToast');
   startSign.mockReturnValue(result);
-  const created = initialValue(CREATED_PAYMENT, { paymentId: '17', latestUpdate: '', signId: 's' });
+  const created = initialValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' });
   expect((await run(signPaymentStep, [created])).exit).toBe(exit);
   expect(toast).toHaveBeenCalledTimes(toasts);
 });
@@ -173,10 +170,7 @@ function readBack() {
   const container = new StateContainer({
     name: 'flow',
     stateProviders,
-    initialValues: [
-      initialValue(CREATED_PAYMENT, { paymentId: '17', latestUpdate: '', signId: 's' }),
-      initialValue(PAYMENT_SIGNED, {}),
-    ],
+    initialValues: [initialValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' }), initialValue(PAYMENT_SIGNED, {})],
   });
   const keys: StateKey[] = [PAYMENT, PENDING_APPROVAL];
   let last: unknown;
@@ -222,13 +216,14 @@ test('the receipt has a row for all that the payment has', () => {
     );
   expect(rowsOf({})).toMatchObject({
     amount: expect.stringMatching(/^1.250.50\sEUR$/),
+    price: expect.stringMatching(/^50.00\sDKK$/),
     'to-account': 'DE89 3704 0044 0532 0130 00',
     bank: 'BANK\nBERLIN\n1',
     date: 'Onsdag 04. nov. 2026',
     message: '',
     'from-account': 'Lønkonto\n0400 0000123',
   });
-  const creditorInformation = { ...payment.creditorInformation, message: null };
+  const creditorInformation = { ...payment.creditorInformation, message: undefined };
   const rows = rowsOf({ costDistribution: 'OTHER' as 'SHARED', creditorInformation });
   expect(Object.keys(rows)).toEqual([
     'amount',

@@ -41,10 +41,10 @@ const isPending = (status: string): status is PendingApproval['status'] =>
 
 export function pendingApprovalProvider() {
   const receipts = inject(ReceiptService);
-  return defineProvider(PENDING_APPROVAL, [PAYMENT], (payment) => {
-    const { paymentId, status, debtorAccount } = payment;
+  return defineProvider(PENDING_APPROVAL, [PAYMENT, CREATED_PAYMENT], (payment, { paymentId }) => {
+    const { status, debtorAccount } = payment;
     if (!isPending(status)) return of(null);
-    const { regNo, accountNo } = debtorAccount.accountNumber;
+    const { regNo = '', accountNo = '' } = debtorAccount?.accountNumber ?? {};
     return of({
       paymentId,
       status,

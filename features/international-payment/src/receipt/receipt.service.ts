@@ -1,7 +1,6 @@
-import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
+import { AmountService, LongDatePipe, writeDate } from '@tx-q7700/corvelle-sdk';
 import { toDay } from '@tx-q7700/kit';
 import type { CostDistribution, Payment, ReceiptRow } from '../contract';
 
@@ -41,25 +40,27 @@ export class ReceiptService {
     );
   }
 
-  /** "1.250,50 EUR til Jonas Berger, i dag", or "den 4. januar 2027" */
+  /** "1.250,50 EUR til Jonas Berger, i dag", or "den 4. januar 2027"; nothing where a part of it is missing. */
   tellPayment(payment: Payment): string {
-    const isToday = payment.paymentDate.startsWith(toDay(new Date(), 'copenhagen'));
-    const date = this.longDate.transform(payment.paymentDate);
+    const { amount, creditorInformation, paymentDate } = payment;
+    if (!amount || !creditorInformation.creditor.name || !paymentDate) return '';
+    const isToday = paymentDate.startsWith(toDay(new Date(), 'copenhagen'));
+    const date = this.longDate.transform(paymentDate);
     return this.translate.instant('create-payment.views.receipt.happened', {
       amount: this.displayAmount(payment),
-      receiver: payment.creditorInformation.creditor.name,
+      receiver: creditorInformation.creditor.name,
       day: isToday
         ? this.textOf('create-payment.views.receipt.today')
         : (this.translate.instant('create-payment.views.receipt.on-day', { date }) as string),
     }) as string;
   }
 
-  private displayAmount({ amount }: Payment): string {
-    return this.formatAmount(amount.amount, amount.currencyCode);
+  private displayAmount({ amount }: Payment): string | null {
+    return amount ? this.formatAmount(amount.amount, amount.currencyCode) : null;
   }
 
-  private displayTransactionFee({ fee }: Payment): string {
-    return this.formatAmount(fee.value, fee.currencyCode);
+  private displayTransactionFee({ fee }: Payment): string | null {
+    return fee ? this.formatAmount(fee.value, fee.currencyCode) : null;
   }
 
   private formatAmount(amount: string, currencyCode: string): string {
@@ -70,28 +71,32 @@ export class ReceiptService {
   }
 
   private determineCostDistributionTranslation({ costDistribution }: Payment): string | null {
-    const key = costDistributionKeys[costDistribution];
+    const key = costDistributionKeys[costDistribution ?? ''];
     return key ? this.textOf(key) : null;
   }
 
   /** In groups of four, as it stands on a bill. */
   private determineCreditorInformation({ creditorInformation: { transferTypeSchema, iban } }: Payment): string | null {
-    return transferTypeSchema === 'IBAN' ? iban.replace(/\w{4}(?=\w)/g, '$& ') : null;
+    return transferTypeSchema === 'IBAN' && iban ? iban.replace(/\w{4}(?=\w)/g, '$& ') : null;
   }
 
-  private displayBankAddress({ foreignBank: { name, address } }: Payment): string {
+  private displayBankAddress({ foreignBank }: Payment): string | null {
+    if (!foreignBank) return null;
+    const { name, address } = foreignBank;
     const { street1, street2, city, state, zip } = address;
     return [name, street1, street2, city, state, zip].filter((part) => part?.trim()).join('\n');
   }
 
   /** Danish in every language. */
-  private displayPaymentDate({ paymentDate }: Payment): string {
-    const text = formatDate(paymentDate, 'EEEE dd. MMM yyyy', 'da-DK');
+  private displayPaymentDate({ paymentDate }: Payment): string | null {
+    if (!paymentDate) return null;
+    const text = writeDate(paymentDate, 'EEEE dd. MMM yyyy', 'da-DK');
     return text.charAt(0).toUpperCase() + text.slice(1);
   }
 
-  private displayFromAccount({ debtorAccount: { name, accountNumber } }: Payment): string {
-    return `${name}\n${accountNumber.regNo} ${accountNumber.accountNo}`;
+  private displayFromAccount({ debtorAccount: { name, accountNumber } = {} }: Payment): string | null {
+    const number = accountNumber && `${accountNumber.regNo} ${accountNumber.accountNo}`;
+    return [name, number].filter(Boolean).join('\n') || null;
   }
 
   private textOf(key: string): string {

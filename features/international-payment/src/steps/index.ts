@@ -16,7 +16,6 @@ import {
   FREQUENT_COUNTRIES,
   FREQUENT_CURRENCIES,
   IBAN_CONSTRAINTS,
-  IBAN_FORMATS,
   MESSAGE,
   PAYMENT_DATE,
   PAYMENT_PURPOSE,
@@ -72,7 +71,7 @@ export const dataSteps: readonly StepDefinition[] = [
   defineStep({
     id: 'creditor-account',
     componentClass: CreditorAccountComponent,
-    requiredStates: [COUNTRIES, IBAN_CONSTRAINTS, IBAN_FORMATS],
+    requiredStates: [COUNTRIES, CREDITOR_COUNTRY, IBAN_CONSTRAINTS],
     emittedStates: [CREDITOR_IBAN],
   }),
   defineStep({

@@ -40,6 +40,7 @@ const sweden = { code: 'SE', name: 'SVERIGE', currencyCode: 'SEK' };
 const usa = { code: 'US', name: 'USA', currencyCode: 'USD' };
 const euro = { code: 'EUR', name: 'euro', symbol: 'eu', rate: 7.5 };
 const krona = { code: 'SEK', name: 'svensk krone', symbol: 'se', rate: 0.65 };
+const icelandic = { code: 'ISK', name: 'islandsk krone', symbol: 'is', rate: 0.05 };
 const account = (publicId: string, disposalAmount: number) => ({
   name: 'Lønkonto',
   accountNumber: { regNo: '0400', accountNo: `000000${publicId}`, publicId },
@@ -49,14 +50,10 @@ const account = (publicId: string, disposalAmount: number) => ({
 const setup: PaymentSetup = {
   countries: [germany, sweden, usa],
   frequentCountries: [sweden],
-  currencies: [euro, krona],
+  currencies: [euro, krona, icelandic],
   frequentCurrencies: [euro],
   debtorAccounts: [account('1', 1000), account('2', 800)],
   bankDays: ['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-07'],
-  ibanFormats: [
-    { countryCode: 'DE', countryName: 'Tyskland', prefix: 'DE', length: 22, example: 'DE89 3704 0044 0532 0130 00' },
-    { countryCode: 'SE', countryName: 'Sverige', prefix: 'SE', length: 24, example: 'SE45 5000 0000 0583 9825 7466' },
-  ],
 };
 const bank: ForeignBank = {
   name: 'BANK AN DER SPREE',
@@ -76,7 +73,7 @@ const answer = <Payload, Response>(
 ) => answers.set(operation, respond);
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-01T12:00') });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-02-28T23:30Z') });
   result = undefined;
   answers = new Map();
   answer(paymentSetupOperationDecl, () => of(setup));
@@ -285,10 +282,17 @@ test('what follows from the country changes with it, the amount stays', async ()
   await flow.pick('creditor-country-item', 'Sverige');
   await flow.next();
   expect([flow.value('amount-input'), flow.text('amount-currency')]).toEqual(['100,50', 'SEK']);
-  await flow.click('currency-card');
-  await pick((await show()).root, 'currency-list-item', 'Euro');
-  await flow.settle();
+  const chooseCurrency = async (name: string) => {
+    await flow.click('currency-card');
+    await pick((await show()).root, 'currency-list-item', name);
+    await flow.settle();
+  };
+  await chooseCurrency('Euro');
   expect(flow.text('amount-currency')).toBe('EUR');
+  expect(flow.all()).toContain('753,75');
+  await chooseCurrency('Islandsk');
+  expect([flow.get('button-next').ariaDisabled, flow.all().includes('753,75')]).toEqual(['true', false]);
+  await chooseCurrency('Euro');
   await flow.next();
   await flow.next();
   expect([flow.text('country-code-prefix'), flow.value('iban-input')]).toEqual(['SE', '']);
@@ -446,7 +450,7 @@ test.each<[string, ForeignBank | null | undefined, string | null, string]>([
   ['no country without its name', bank, null, 'Bank An Der Spree|Uferweg 1|10115 Berlin'],
   [
     'no blanks for what is missing',
-    { ...bank, address: { ...bank.address, street2: 'HOF 2', zip: null } },
+    { ...bank, address: { ...bank.address, street2: 'HOF 2', zip: undefined } },
     '',
     'Bank An Der Spree|Uferweg 1|Hof 2|Berlin',
   ],

@@ -119,7 +119,7 @@ export class PaymentAmountComponent {
   protected readonly refusals = refusalTexts();
   /** The customer may choose a currency without decimals after he has typed some. */
   private readonly hasItsDecimals: ValidatorFn = ({ value, parent }) =>
-    Number.isInteger(value ?? 0) || currencyDecimals((parent?.value as { currency?: Currency })?.currency?.code)
+    Number.isInteger(value ?? 0) || currencyDecimals((parent?.get('currency')?.value as Currency | undefined)?.code)
       ? null
       : { decimals: true };
   protected readonly form = new FormGroup({
@@ -187,7 +187,8 @@ export class PaymentAmountComponent {
   }
 
   private settlementText(): string {
-    const { amount, currency } = this.form.value;
+    // The group's own value still is the one before while a control tells of its change.
+    const { amount, currency } = this.form.getRawValue();
     const [from, to] = [currency && this.rateOf(currency.code), this.rateOf(this.accountCurrency)];
     if (!amount || !from || !to || currency?.code === this.accountCurrency) return NO_TEXT;
     const settlement = { amount: (amount * from) / to, currencyCode: this.accountCurrency };

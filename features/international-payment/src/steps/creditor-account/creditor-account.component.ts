@@ -1,4 +1,4 @@
-import { UpperCasePipe } from '@angular/common';
+import { TitleCasePipe, UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, type ValidationErrors, Validators } from '@angular/forms';
@@ -8,13 +8,14 @@ import { KitButton, KitFormField, KitIcon, KitInput, KitSpinner, Overlays } from
 import { catchError, map, type Observable, of, startWith, switchMap, tap, timer } from 'rxjs';
 import {
   COUNTRIES,
+  CREDITOR_COUNTRY,
   CREDITOR_IBAN,
   type ForeignBank,
   foreignBankOperationDecl,
   IBAN_CONSTRAINTS,
-  IBAN_FORMATS,
   OPERATION_SERVICE,
 } from '../../contract';
+import { ibanFormatOf } from '../../iban-formats';
 import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { ForeignBankComponent } from './foreign-bank.component';
 import { type IbanFormatEntry, IbanInfoModalComponent } from './iban-info-modal.component';
@@ -45,6 +46,7 @@ const errors: Readonly<Record<string, string>> = {
     KitInput,
     KitSpinner,
     ReactiveFormsModule,
+    TitleCasePipe,
     TranslatePipe,
     UpperCasePipe,
   ],
@@ -76,6 +78,7 @@ export class CreditorAccountComponent {
   protected readonly bankName = inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getBankName();
 
   private readonly countries = this.controller.getState(COUNTRIES);
+  protected readonly country = this.controller.getState(CREDITOR_COUNTRY).name;
   protected readonly constraints = this.controller.getState(IBAN_CONSTRAINTS)!;
   protected readonly ibanLengthWithoutPrefix = this.constraints.length - this.constraints.prefix.length;
 
@@ -103,7 +106,7 @@ export class CreditorAccountComponent {
     return answer?.iban === this.check().iban ? answer.foreignBank : undefined;
   });
   protected readonly foreignBankCountry = computed(() => {
-    const code = this.foreignBank()?.address.countryCode.toUpperCase();
+    const code = this.foreignBank()?.address.countryCode?.toUpperCase();
     return this.countries.find((country) => country.code.toUpperCase() === code)?.name ?? null;
   });
 
@@ -136,14 +139,12 @@ export class CreditorAccountComponent {
   }
 
   protected openIbanInfoModal(): void {
-    const entries = this.controller
-      .getState(IBAN_FORMATS)
-      .map(({ countryCode, countryName, example, length }): IbanFormatEntry => ({
-        flagCode: countryCode,
-        countryName,
-        ibanExample: example,
-        ibanLength: length,
-      }))
+    const entries = this.countries
+      .flatMap(({ code, name }): IbanFormatEntry[] => {
+        const format = ibanFormatOf(code);
+        if (!format) return [];
+        return [{ flagCode: code, countryName: name, ibanExample: format.example, ibanLength: format.length }];
+      })
       .sort((one, other) => one.countryName.localeCompare(other.countryName, this.locale));
     this.overlays.showModal({ component: IbanInfoModalComponent, componentProps: { entries } });
   }

@@ -1,3 +1,4 @@
+import { TitleCasePipe } from '@angular/common';
 import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,7 +15,7 @@ export interface IbanFormatEntry {
 @Component({
   selector: 'app-iban-info-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitAvatar, KitCard, KitItem, KitTitle, TranslatePipe],
+  imports: [KitAvatar, KitCard, KitItem, KitTitle, TitleCasePipe, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ 'create-payment.views.creditor-account.iban-info.title' | translate }}</kit-title>
@@ -29,7 +30,7 @@ export interface IbanFormatEntry {
         @for (entry of entries(); track entry.flagCode) {
           <kit-item data-testid="iban-format-item">
             <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(entry.flagCode)" />
-            <h3>{{ entry.countryName }}</h3>
+            <h3>{{ entry.countryName | titlecase }}</h3>
             <p>
               {{ 'create-payment.views.creditor-account.iban-info.iban-example-prefix' | translate }}
               {{ entry.ibanExample }}

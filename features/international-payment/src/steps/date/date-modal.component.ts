@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Day, isWeekend, KitCalendar, KitCard, KitTitle, ModalRef, today } from '@tx-q7700/kit';
+import { type Day, isWeekend, KitCalendar, KitCard, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { Subject } from 'rxjs';
 
 /** Tells `dateSelected` what the customer chooses. */
@@ -15,10 +15,10 @@ import type { Subject } from 'rxjs';
       <kit-calendar
         data-testid="payment-date-calendar"
         [attr.aria-label]="'create-payment.views.payment-date.date-modal.title' | translate"
-        [min]="today"
+        [min]="today()"
         [max]="maxDate()"
         [dayEnabled]="isEnabled()"
-        [ngModel]="initiallySelected() ?? today"
+        [ngModel]="initiallySelected() ?? today()"
         (ngModelChange)="selectPaymentDate($event)"
       />
     </kit-card>
@@ -28,12 +28,12 @@ export class DateModalComponent {
   private readonly modal = inject(ModalRef);
 
   readonly initiallySelected = input<Day | null>(null);
+  readonly today = input.required<Day>();
   readonly maxDate = input.required<Day>();
   /** All days but those of a weekend when the bank names none. */
   readonly enabledDates = input.required<readonly Day[]>();
   readonly dateSelected = input.required<Subject<Day>>();
 
-  protected readonly today = today();
   protected readonly isEnabled = computed(() => {
     const enabled = new Set(this.enabledDates());
     return (day: Day) => !isWeekend(day) && (enabled.size === 0 || enabled.has(day));

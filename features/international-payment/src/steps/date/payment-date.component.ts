@@ -12,7 +12,6 @@ import {
   Overlays,
   toDate,
   toDay,
-  today,
 } from '@tx-q7700/kit';
 import { catchError, EMPTY, map, Subject, switchMap } from 'rxjs';
 import { BANK_DAYS, PAYMENT_DATE, TRANSFER_TYPE } from '../../contract';
@@ -65,6 +64,8 @@ export class PaymentDateComponent {
   private readonly transferDates = inject(TransferDateService);
   private readonly translate = inject(TranslateService);
 
+  /** Wherever the customer is. */
+  private readonly today = toDay(new Date(), 'copenhagen');
   private readonly bankDays = this.controller.getState(BANK_DAYS);
   private readonly transferType = this.controller.getState(TRANSFER_TYPE)!;
 
@@ -92,7 +93,7 @@ export class PaymentDateComponent {
       this.selectedDate.set(paymentDate);
       this.isChecking.set(false);
     });
-    this.selectDate(this.controller.history?.date ?? today());
+    this.selectDate(this.controller.history?.date ?? this.today);
   }
 
   protected openPaymentDateModal(): void {
@@ -109,6 +110,7 @@ export class PaymentDateComponent {
       component: DateModalComponent,
       componentProps: {
         initiallySelected: this.selectedDate(),
+        today: this.today,
         maxDate: this.getMaxDate(),
         enabledDates: this.bankDays,
         dateSelected,
@@ -129,7 +131,7 @@ export class PaymentDateComponent {
 
   /** The last day of the sixth month after this one. */
   private getMaxDate(): Day {
-    const month = addMonths(`${today().slice(0, 8)}01`, MONTHS_AHEAD + 1);
+    const month = addMonths(`${this.today.slice(0, 8)}01`, MONTHS_AHEAD + 1);
     const last = toDate(month, 'utc');
     last.setUTCDate(0);
     return toDay(last, 'utc');
