@@ -8,20 +8,37 @@ export abstract class PagePlaces {
 
 /** The nearest address above that one at which the router has another page. */
 export function addressAbove(router: Router, address: string): string | undefined {
+  const present = find(router.config, address);
   for (let above = address; above;) {
     above = above.slice(0, above.lastIndexOf('/'));
-    const page = pageAt(router, above || '/');
-    if (page !== undefined && page !== address) return page;
+    const page = find(router.config, above || '/');
+    if (page && page.address !== address && !(present && isLike(page, present))) return page.address;
   }
   return undefined;
 }
 
 /** That address if the router has a page there, or the one to which it redirects. */
 export function pageAt({ config }: Router, address: string): string | undefined {
-  return find(config, address.split('/').filter(Boolean), '');
+  return find(config, address)?.address;
 }
 
-function find(routes: Routes, segments: readonly string[], parent: string): string | undefined {
+interface Page {
+  readonly address: string;
+  /** The address with the names of its parameters, such as ":id". */
+  readonly pattern: readonly string[];
+  readonly load?: Route['loadComponent'];
+}
+
+/** Whether two addresses show the same page, or what names a kind in one of them is taken for an id by the other. */
+const isLike = (above: Page, present: Page) =>
+  (above.load && above.load === present.load) ||
+  above.pattern.some((part, index) => part[0] === ':' && present.pattern[index]?.[0] !== ':');
+
+function find(routes: Routes, address: string): Page | undefined {
+  return findBelow(routes, address.split('/').filter(Boolean), { address: '', pattern: [] });
+}
+
+function findBelow(routes: Routes, segments: readonly string[], parent: Page): Page | undefined {
   for (const route of routes) {
     const { path, pathMatch, redirectTo, outlet = 'primary' } = route;
     const parts = path?.split('/').filter(Boolean) ?? ['**'];
@@ -29,14 +46,17 @@ function find(routes: Routes, segments: readonly string[], parent: string): stri
     const isMatch = parts.every((part, index) => segments[index] === part || (part[0] === ':' && segments[index]));
     if (!isMatch || outlet !== 'primary' || (pathMatch === 'full' && rest.length > 0)) continue;
 
-    const address = [parent, ...segments.slice(0, parts.length)].join('/');
+    const address = [parent.address, ...segments.slice(0, parts.length)].join('/');
+    const pattern = [...parent.pattern, ...parts];
     const children = childrenOf(route);
-    const below = children && find(children, rest, address);
-    if (below !== undefined) return below;
+    const below = children && findBelow(children, rest, { address, pattern });
+    if (below) return below;
     if (rest.length > 0) continue;
-    if (typeof redirectTo === 'string') return redirectTo.startsWith('/') ? redirectTo : `${parent}/${redirectTo}`;
+    if (typeof redirectTo === 'string')
+      return { address: redirectTo.startsWith('/') ? redirectTo : `${parent.address}/${redirectTo}`, pattern };
     // Routes that aren't loaded yet are taken to begin with a page.
-    if (route.component || route.loadComponent || (route.loadChildren && !children)) return address || '/';
+    if (route.component || route.loadComponent || (route.loadChildren && !children))
+      return { address: address || '/', pattern, load: route.loadComponent };
   }
   return undefined;
 }

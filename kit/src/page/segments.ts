@@ -22,6 +22,7 @@ import { first } from 'rxjs';
 import { KitBadge, type Size } from '../display';
 import { headingAbove } from './heading-above';
 import { pageVisibility } from './page-visibility';
+import { wording } from './wording';
 
 export interface SegmentItem {
   id: string;
@@ -51,7 +52,9 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
       >
         {{ item.text }}
         @if (item.badge !== undefined) {
-          <kit-badge>{{ item.badge }}</kit-badge>
+          <kit-badge [attr.role]="item.badge ? null : 'img'" [attr.aria-label]="item.badge ? null : news">{{
+            item.badge
+          }}</kit-badge>
         }
         @if (detail(); as detail) {
           <span class="detail">
@@ -74,6 +77,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
 
   /** A template in the content stands below each text, such as the return of a period. */
   protected readonly detail = contentChild<TemplateRef<{ $implicit: T }>>(TemplateRef);
+  protected readonly news = wording('Nyt', 'New');
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
 
   constructor() {

@@ -86,7 +86,7 @@ import { InboxAdapter } from './inbox.adapter';
     contact-inbox .kit-toolbar-row > kit-menu {
       margin-inline-end: -12px;
     }
-    contact-inbox .kit-segments button:last-child .kit-badge:empty {
+    contact-inbox .kit-segments .kit-badge:empty {
       &::after {
         content: '';
         width: 4px;
