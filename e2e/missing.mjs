@@ -71,8 +71,8 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
 
   const excuses = without(now.excuses, good.excuses);
   const isTold = excuses.length > 0 || without(now.retries, good.retries).length > 0;
-  const sources = [...good.asked]
-    .filter(([name, { body }]) => name !== altered && now.asked.has(name) && hasFigures(parse(body)))
+  const sources = [...now.asked]
+    .filter(([name, { body }]) => name !== altered && hasFigures(parse(body)))
     .map(([name, { body }]) => [name, tellsOf(valuesIn(parse(body)))]);
   const isTaken = tellsOf(taken);
   for (const [name, tells] of sources) {

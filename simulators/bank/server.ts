@@ -5,7 +5,9 @@ import { empty } from './answers';
 import { Finances } from './finances';
 import { Gateways } from './gateways';
 import { Issuer } from './issuer';
+import { LeanBank, type Leanness } from './leanness';
 import { PackageReader } from './packages';
+import { toRegExp } from './patterns';
 import { answerPensionsInfo } from './pensions-info';
 import { PinVault } from './pins';
 import { type Session, Sessions } from './sessions';
@@ -28,6 +30,10 @@ export interface Bank {
   readonly pinPublicKey: string;
   readonly requests: SeenRequest[];
   readonly signings: Map<string, Signing>;
+  /** The gateways answer as leanly as they may. */
+  leanness: Leanness | undefined;
+  /** The numbers that it has given in place of ids. */
+  readonly numbers: ReadonlyMap<string, number>;
   tokenLifetime: number;
   expireTokens(): void;
   fail(pattern: string, how: number | 'lost'): void;
@@ -50,12 +56,16 @@ export async function startBank(): Promise<Bank> {
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
   const delays: { pattern: RegExp; milliseconds: number }[] = [];
   const changes: { pattern: RegExp; before: string; now: string }[] = [];
+  const lean = new LeanBank();
 
   async function route(request: Request): Promise<Response | undefined> {
     const url = new URL(request.url);
     const [, host, path] = /^\/([^/]+)\/(.*)$/.exec(url.pathname) ?? [];
     const base = `${url.origin}/${host}`;
-    if (host?.startsWith('api')) return gateways.answer(request, path);
+    if (host?.startsWith('api')) {
+      const response = await gateways.answer(request, path);
+      return response && lean.write(response, `${request.method} ${path}`);
+    }
     if (host?.startsWith('auth.')) return issuer.answer(request, path, base);
     if (host?.startsWith('sign.')) return signing.answer(request, path, base);
     if (host?.startsWith('portal.')) return gateways.answerWebBank(request);
@@ -64,7 +74,8 @@ export async function startBank(): Promise<Bank> {
   }
 
   async function answer(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
-    const request = await toRequest(incoming);
+    const request = await lean.read(await toRequest(incoming));
+    if (!request) return send(outgoing, empty(400), incoming);
     if (request.method === 'OPTIONS') return send(outgoing, empty(204), incoming);
     const path = new URL(request.url).pathname.slice(1);
     const asked = `${request.method} ${path}`;
@@ -101,6 +112,13 @@ export async function startBank(): Promise<Bank> {
     pinPublicKey: pins.publicKey,
     requests,
     signings: signing.signings,
+    numbers: lean.numbers,
+    get leanness() {
+      return lean.leanness;
+    },
+    set leanness(leanness) {
+      lean.leanness = leanness;
+    },
     get tokenLifetime() {
       return sessions.tokenLifetime;
     },
@@ -119,9 +137,6 @@ export async function startBank(): Promise<Bank> {
     },
   };
 }
-
-const toRegExp = (pattern: string) =>
-  new RegExp(`${pattern.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replaceAll('…', '.*')}$`);
 
 async function changeText(response: Response, changes: readonly { before: string; now: string }[]): Promise<Response> {
   const text = changes.reduce((text, { before, now }) => text.replaceAll(before, now), await response.text());

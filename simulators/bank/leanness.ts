@@ -1,0 +1,73 @@
+import { optional } from './optional';
+import { toRegExp } from './patterns';
+
+/**
+ * What the bank does where it has a choice: it leaves out all that it may leave out, or gives it as `null`; its ids are
+ * numbers; each list of records begins with a row that can't be read.
+ */
+export type Leanness = 'absent' | 'null' | 'numbers' | 'odd rows';
+
+const ways = Object.entries(optional).map(([pattern, fields]) => ({
+  pattern: toRegExp(pattern),
+  fields: fields.map((field) => field.replaceAll('[]', '.[]').split('.').filter(Boolean)),
+}));
+
+/** "order-1" and "500100" may as well be numbers; public ids, and words that the app knows, are text for certain. */
+const isId = (name: string, value: unknown): value is string =>
+  /^id$|I[dD]$/.test(name) && !/publicId$/i.test(name) && typeof value === 'string' && /^[a-z-]*\d+$/i.test(value);
+const FIRST_NUMBER = 2_041_000_000;
+
+/** Makes the answers of mock mode leaner, and gives mock mode its own ids back. */
+export class LeanBank {
+  leanness?: Leanness;
+  /** By the id that mock mode knows. */
+  readonly numbers = new Map<string, number>();
+  private readonly ids = new Map<number, string>();
+
+  /** Nothing when the body has as text what the bank has given as a number. */
+  async read(request: Request): Promise<Request | undefined> {
+    if (!this.ids.size) return request;
+    const url = request.url.replace(/\b2041\d{6}\b/g, (number) => encodeURIComponent(this.ids.get(+number) ?? number));
+    const { method, headers } = request;
+    const text = (await request.text()) || null;
+    if (!text || !headers.get('content-type')?.includes('json'))
+      return new Request(url, { method, headers, body: text });
+    let isStrict = true;
+    const body: unknown = JSON.parse(text, (_name, value: unknown) => {
+      const id = this.ids.get(Number(value));
+      if (id !== undefined && typeof value === 'string') isStrict = false;
+      return id ?? value;
+    });
+    return isStrict ? new Request(url, { method, headers, body: JSON.stringify(body) }) : undefined;
+  }
+
+  /** `asked` has method and path of the request. */
+  async write(response: Response, asked: string): Promise<Response> {
+    if (!this.leanness || !response.headers.get('content-type')?.includes('json')) return response;
+    const answer: unknown = JSON.parse(await response.text(), (name, value: unknown) => {
+      if (this.leanness === 'numbers' && isId(name, value)) return this.toNumber(value);
+      if (this.leanness === 'odd rows' && Array.isArray(value) && value[0] instanceof Object) return [null, ...value];
+      return value;
+    });
+    if (this.leanness === 'absent' || this.leanness === 'null')
+      for (const { pattern, fields } of ways)
+        if (pattern.test(asked))
+          for (const field of fields) empty(answer, field, this.leanness === 'null' ? null : undefined);
+    return Response.json(answer, response);
+  }
+
+  private toNumber(id: string): number {
+    const number = this.numbers.get(id) ?? FIRST_NUMBER + this.numbers.size;
+    this.numbers.set(id, number);
+    this.ids.set(number, id);
+    return number;
+  }
+}
+
+function empty(thing: unknown, [name = '', ...rest]: readonly string[], nothing: null | undefined): void {
+  if (!(thing instanceof Object)) return;
+  const record = thing as Record<string, unknown>;
+  if (name === '[]') for (const row of Object.values(record)) empty(row, rest, nothing);
+  else if (rest.length) empty(record[name], rest, nothing);
+  else record[name] = nothing;
+}
