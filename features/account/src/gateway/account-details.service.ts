@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import {
   amount,
   HttpHeaderService,
+  id,
   list,
   ParameterizedBffClient,
   record,
@@ -20,7 +21,7 @@ type AccountAnswer = Omit<Account, 'showAmountAtDisposal' | 'transfersFromAllowe
 const accountAnswer = record<AccountAnswer>({
   name: text,
   balance: amount,
-  shadowAccounts: list(record<ShadowAccount>({ publicId: text, name: text })),
+  shadowAccounts: list(record<ShadowAccount>({ publicId: id, name: text })),
 });
 
 const PATH = '/cvx/micro/accounts';

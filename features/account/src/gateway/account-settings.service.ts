@@ -1,9 +1,25 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
-import { map, type Observable } from 'rxjs';
+import {
+  HttpHeaderService,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  understand,
+  whole,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
 import type { AccountSetting } from './contract';
 
 const PATH = '/cvx/micro/accounts/orderandvisibility';
+
+/** The list goes back whole, so nothing of it may be lost. */
+const settings: Read<AccountSetting[]> = whole(
+  record<AccountSetting>({
+    isVisible: yesOrNo,
+    shadowAccounts: (parts, place) => (parts ? settings(parts, place) : undefined),
+  }),
+);
 
 @Injectable({ providedIn: 'root' })
 export class AccountSettingsService {
@@ -12,14 +28,14 @@ export class AccountSettingsService {
 
   getAccountSettings(): Observable<AccountSetting[]> {
     return this.gateway
-      .get<AccountSetting[] | null>(PATH, {
+      .get(PATH, {
         headers: this.headers.getVersionHeader('4.0'),
         params: { 'include-external-accounts': 'true' },
       })
-      .pipe(map((settings) => settings ?? []));
+      .pipe(understand(settings));
   }
 
-  saveAccountSettings(settings: readonly AccountSetting[]): Observable<unknown> {
-    return this.gateway.post(PATH, settings, { headers: this.headers.getVersionHeader('1.0') });
+  saveAccountSettings(list: readonly AccountSetting[]): Observable<unknown> {
+    return this.gateway.post(PATH, list, { headers: this.headers.getVersionHeader('1.0') });
   }
 }

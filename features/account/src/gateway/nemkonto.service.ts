@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import {
   amount,
   HttpHeaderService,
+  id,
   list,
   maybe,
   ParameterizedBffClient,
@@ -13,7 +14,7 @@ import { BehaviorSubject, defer, finalize, first, type Observable, switchMap } f
 import type { NemkontoAccount, NemkontoAccounts } from './contract';
 
 const PATH = 'cvx/micro/accounts/nemkonto';
-const account = record<NemkontoAccount>({ publicId: text, name: text, balance: amount });
+const account = record<NemkontoAccount>({ publicId: id, name: text, balance: amount });
 const accounts = record<NemkontoAccounts>({
   currentNemkontoAccount: maybe(account),
   eligibleNemkontoAccounts: list(account),

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 
 const PATH = 'cvx/micro/accounts';
@@ -10,7 +10,9 @@ export class RenameAccountService {
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
   isEditNameAllowed(publicId: string): Observable<{ editNameAllowed: boolean }> {
-    return this.gateway.get(`${PATH}/{publicId}/editNameAllowed`, { headers: this.headers, pathParams: { publicId } });
+    return this.gateway
+      .get(`${PATH}/{publicId}/editNameAllowed`, { headers: this.headers, pathParams: { publicId } })
+      .pipe(understand(record<{ editNameAllowed: boolean }>({ editNameAllowed: yesOrNo })));
   }
 
   renameAccount({ publicId, accountName }: { publicId: string; accountName: string }): Observable<unknown> {

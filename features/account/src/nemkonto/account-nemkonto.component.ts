@@ -53,10 +53,10 @@ import { NemkontoStore } from './nemkonto.store';
       <kit-empty-state themeColor="warning" [iconName]="error.icon" [title]="error.title" [subtitle]="error.subtitle">
         <app-nemkonto-link />
       </kit-empty-state>
-    } @else {
+    } @else if (accounts.eligible) {
       <kit-loading-overlay [isLoading]="state.isLoading">
         <div class="kit-stack">
-          @if (accounts.current || accounts.eligible?.length) {
+          @if (accounts.current || accounts.eligible.length) {
             <p>{{ 'account-nemkonto.subtitle' | translate }}</p>
           }
           @if (accounts.current) {

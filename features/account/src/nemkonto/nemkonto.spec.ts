@@ -47,8 +47,8 @@ test.each([
 ])('a change that fails with %i is told, and can not be sent again', async (status, title) => {
   const { change, click, gateway, get, modal, page } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   await change('accounts', chosen);
-  for (const request of [CHANGE, 'GET cvx/micro/accounts/nemkonto'])
-    gateway.answers[request] = new Response(null, { status });
+  // The bank still has the account that was there before.
+  gateway.answers[CHANGE] = new Response(null, { status });
   await click('change');
   expect(page.textContent).toContain(title);
   expect((get('change') as HTMLButtonElement).disabled).toBe(true);
@@ -110,5 +110,6 @@ test('a first NemKonto is the only one to choose', async () => {
 test('accounts that can not be read', async () => {
   const { has, page } = await openNemkonto(undefined);
   expect(page.textContent).toContain('Accounts cannot be retrieved');
+  expect(page.textContent).not.toContain('No accounts');
   expect([has('change'), has('register')]).toEqual([false, true]);
 });

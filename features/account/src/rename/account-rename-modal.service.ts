@@ -7,7 +7,7 @@ import { AccountRenameComponent } from './account-rename.component';
 export class AccountRenameModalService {
   private readonly overlays = inject(Overlays);
 
-  /** Settles once the customer has saved, and never when he leaves without. */
+  /** Settles once the customer has saved, and never when he leaves without or nobody knows what became of it. */
   openRenameModal(
     publicId: string,
     currentName: string,

@@ -76,7 +76,8 @@ export class AccountRenameComponent implements OnInit {
       accountNewName,
       !!this.shadowAccountNames(),
     );
-    this.onSaveCallback()({ renameSuccessful, accountPublicId, ...(renameSuccessful && { accountNewName }) });
+    if (renameSuccessful !== undefined)
+      this.onSaveCallback()({ renameSuccessful, accountPublicId, ...(renameSuccessful && { accountNewName }) });
     await this.modal.close();
   }
 }

@@ -67,8 +67,11 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     this.patchState({ hasRequestedRenameAllowed: true, renameAccountAllowed: true });
   }
 
-  /** Whether the account, or the sub-balance, has its new name. Goes on when the drawer is closed meanwhile. */
-  async renameAccount(publicId: string, accountName: string, isShadowAccount = false): Promise<boolean> {
+  /**
+   * Whether the account, or the sub-balance, has its new name; nothing when nobody knows, which is told here: whoever asked
+   * for the name tells of a yes or a no. Goes on when the drawer is closed meanwhile.
+   */
+  async renameAccount(publicId: string, accountName: string, isShadowAccount = false): Promise<boolean | undefined> {
     this.patchState({ isLoading: true, hasError: false });
     const { outcome } = await this.orders.place(
       {
@@ -90,11 +93,9 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     );
     const isRenamed = outcome === 'done';
     this.patchState({ isLoading: false, hasError: !isRenamed });
-    if (!isRenamed) {
-      const key =
-        outcome === 'unknown' ? 'account-rename.rename-unknown.message' : 'account-rename.rename-error.message';
-      this.overlays.showToast({ message: this.translate.instant(key), messageType: 'warning' });
-    }
-    return isRenamed;
+    if (outcome !== 'unknown') return isRenamed;
+    const message = this.translate.instant('account-rename.rename-unknown.message') as string;
+    this.overlays.showToast({ message, messageType: 'warning' });
+    return undefined;
   }
 }

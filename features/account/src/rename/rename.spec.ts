@@ -89,21 +89,24 @@ test('a refused name is not sent, and the field says why', async () => {
   expect(drawer.gateway.requests).toHaveLength(1);
 });
 
-test('an account whose renaming got no answer has its new name when the bank says so', async () => {
-  const drawer = await openDrawer(true, new Response(null, { status: 504 }));
-  drawer.gateway.answers[`GET cvx/micro/accounts/${ID}`] = { name: 'Løn' };
+test.each([
+  ['refuses it', 400, 'Løn', [{ renameSuccessful: false, accountPublicId: ID }], 0],
+  [
+    'has done it, though its answer got lost',
+    504,
+    'Lønkonto',
+    [expect.objectContaining({ renameSuccessful: true })],
+    0,
+  ],
+  ['still has the old one after a lost answer', 504, 'Løn', [], 1],
+])('a new name when the bank %s: one place tells what is known', async (_, status, name, results, toasts) => {
+  const drawer = await openDrawer(true, new Response(null, { status }));
+  drawer.gateway.answers[`GET cvx/micro/accounts/${ID}`] = { name };
+  await drawer.type('name', 'konto');
   await drawer.click('save');
-  expect(drawer.onSaveCallback).toHaveBeenCalledWith(expect.objectContaining({ renameSuccessful: true }));
-});
-
-test('a renaming that fails is told, and ends the drawer', async () => {
-  const drawer = await openDrawer(true, new Response(null, { status: 400 }));
-  await drawer.click('save');
-  expect(drawer.overlays.toasts).toEqual([
-    { message: 'Something went wrong. Please try again later.', messageType: 'warning' },
-  ]);
-  expect(drawer.onSaveCallback).toHaveBeenCalledExactlyOnceWith({ renameSuccessful: false, accountPublicId: ID });
-  expect(drawer.modal.isClosed).toBe(true);
+  await vi.waitFor(() => expect(drawer.modal.isClosed).toBe(true));
+  expect(drawer.onSaveCallback.mock.calls.flat()).toEqual(results);
+  expect(drawer.overlays.toasts).toHaveLength(toasts);
 });
 
 test.each([
