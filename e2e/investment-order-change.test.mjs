@@ -22,6 +22,14 @@ async function openInvestments(path, { toggles = {}, user = '' } = {}) {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const costs = (page) => page.locator('cx3-trading-costs-summary').getByText('I alt med omkostninger');
 const orders = (page) => page.locator('cx3-ongoing-trades kit-item');
+/** Nobody tells the app how long the order stands. */
+async function chooseDay(page) {
+  await page.getByTestId('stock-exchange-type').click();
+  await page.getByText('Gælder til og med en dag').click();
+  await page.getByLabel('Køb senest').click();
+  await page.locator('kit-calendar button:not([disabled]):not(.plain)').last().click();
+  await page.locator('kit-calendar').waitFor({ state: 'detached' });
+}
 /** The market moves from day to day; this is some way from its latest price. */
 const ownPrice = async (page, factor) => {
   const text = await page.locator('cx3-trade-price').textContent();
@@ -42,6 +50,8 @@ test('an open order is changed in its place, and then deleted', async () => {
   await price.fill('5');
   await quantity.fill('30');
   await press(page, 'Næste');
+  await page.getByText('Vælg, hvordan ordren skal handles.').waitFor();
+  await chooseDay(page);
   await page.getByText('Kursen er for lav.').waitFor();
   await price.fill(await ownPrice(page, 0.9));
   await press(page, 'Næste');

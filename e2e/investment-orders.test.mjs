@@ -68,6 +68,16 @@ test('foreign shares are bought at the market price for an amount in kroner', as
   await receipt(page).getByText(`${quantity} stk.`, { exact: true }).waitFor();
 });
 
+test('a bond is bought in nominal value, for as much as the customer wants to pay', async () => {
+  const page = await openSecurity('state-2029');
+  await press(page, 'Køb');
+  await page.getByLabel('Beløb i DKK').fill('10000');
+  const nominal = Number((await page.getByLabel('Nominel værdi').inputValue()).replaceAll('.', ''));
+  assert.ok(nominal >= 5_000 && nominal <= 20_000 && nominal % 1000 === 0, `nominal ${nominal} for 10,000`);
+  await press(page, 'Næste');
+  await sign(page);
+});
+
 test('shares are sold at no less than the price that the customer names', async () => {
   const page = await openSecurity('klintholm');
   await press(page, 'Sælg');

@@ -577,6 +577,8 @@ export const orders = [
       await choose(page, 'Nordvind');
       await press(page, 'Ret ordre');
       await page.getByLabel('Antal stk.').fill('30');
+      await page.getByTestId('stock-exchange-type').click();
+      await choose(page, 'Handl alt nu eller intet');
       await press(page, 'Næste');
       await page.getByText('I alt med omkostninger').waitFor();
       return goToSignature(page, 'Næste');

@@ -27,8 +27,9 @@ const failures = ({ address, rest }: MockSession): ReturnType<MockHandlers> => {
  * "No investments", "One custody account", "Twelve custody accounts", "Pool accounts only" and "Powers of attorney only".
  */
 export const mockHandlers: MockHandlers = (props) => {
-  const { bankNumber, baseUrl, deployUrl, mockApi } = props;
+  const { bankNumber, baseUrl, deployUrl, locale, mockApi } = props;
   const { rest } = mockApi;
+  const t = (danish: string, english: string) => (locale === 'en' ? english : danish);
   const preferences: InvestmentPreferences = {
     ...defaultPreferences,
     [Key.appRatingDisplayed]: false,
@@ -38,10 +39,11 @@ export const mockHandlers: MockHandlers = (props) => {
     visit: props,
     rest,
     deployUrl,
+    t,
     address: (path) => baseUrl + path.replace(/\{(\w+)}/g, ':$1'),
     now: visitedAt(props),
     portfolio: () => portfolioOf(props, bankNumber),
-    orders: createOrders(),
+    orders: createOrders(t),
     preferences,
     agreements: new Map(),
     favorites: [

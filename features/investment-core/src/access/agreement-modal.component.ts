@@ -30,11 +30,11 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { finalize, map, type Observable, take } from 'rxjs';
-import type { AgreementDetails, AgreementType } from '../contract';
+import type { AgreementDetails } from '../contract';
 import { openInBrowser, ToastHelperService } from '../shell';
 import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
-import { AGREEMENT_TEXTS } from './agreement-texts';
+import { agreementTextsOf } from './agreement-texts';
 
 /** An agreement to read and accept; in settings also to end. */
 @Component({
@@ -73,7 +73,7 @@ export class AgreementModalComponent implements OnInit {
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly translate = inject(TranslateService);
 
-  readonly agreementType = input.required<AgreementType>();
+  readonly agreementType = input.required<string>();
   readonly settingsMode = input(false);
   /** Told once, when the modal has closed: whether the customer has accepted. */
   readonly callback = input<(isAccepted: boolean) => void>();
@@ -83,7 +83,7 @@ export class AgreementModalComponent implements OnInit {
   protected readonly agreement = signal<AgreementDetails | undefined>(undefined);
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
-  protected readonly texts = computed(() => AGREEMENT_TEXTS[this.agreementType()]);
+  protected readonly texts = computed(() => agreementTextsOf(this.agreementType()));
   protected readonly canAccept = computed(() => this.agreement() && !this.agreement()?.agreementSigned);
 
   constructor() {

@@ -1,8 +1,8 @@
-import type { AgreementType } from '../contract';
+import { AGREEMENT_TYPES, type AgreementType, meant } from '../contract';
 
-export const AGREEMENT_TEXTS: Readonly<
-  Record<AgreementType, Record<'title' | 'description' | 'pricesLink' | 'pricesLinkWithFee', string>>
-> = {
+type Texts = Readonly<Record<'title' | 'description' | 'pricesLink' | 'pricesLinkWithFee', string>>;
+
+const TEXTS: Readonly<Record<AgreementType, Texts>> = {
   TRADING: {
     title: 'investment.agreement.trading.title',
     description: 'investment.agreement.trading.description',
@@ -28,3 +28,15 @@ export const AGREEMENT_TEXTS: Readonly<
     pricesLinkWithFee: 'investment.agreement.stock_exchange.prices-link-with-fee',
   },
 };
+/** For those that the app doesn't know; what they are about stands in their own text. */
+const OTHER: Texts = {
+  title: 'investment.agreement.other.title',
+  description: 'investment.agreement.other.description',
+  pricesLink: 'investment.agreement.other.prices-link',
+  pricesLinkWithFee: 'investment.agreement.other.prices-link-with-fee',
+};
+
+export function agreementTextsOf(agreementType: string): Texts {
+  const known = meant(AGREEMENT_TYPES, agreementType);
+  return known ? TEXTS[known] : OTHER;
+}

@@ -1,4 +1,10 @@
-import type { TradingClassQuestion, TradingClassQuestionnaire } from '../contract';
+import { meant, type TradingClassQuestion, type TradingClassQuestionnaire } from '../contract';
+
+type Question = TradingClassQuestion;
+export const isAboutClass = (question: Question | undefined): boolean =>
+  !!meant(['TRADING_CLASS'], question?.questionType);
+export const isAboutEducation = ({ questionType }: Question): boolean => !!meant(['EDUCATION'], questionType);
+export const hasOneAnswer = ({ answerType }: Question): boolean => !!meant(['SINGLE_SELECT'], answerType);
 
 /** Gives the question with this choice made, and says whether that is an answer. */
 export function withSelection(
@@ -10,9 +16,11 @@ export function withSelection(
 }
 
 /** A question about the class wants as many options as are right; others want any. */
-export function isAnswered({ questionType, numberOfCorrectAnswers, answerOptions }: TradingClassQuestion): boolean {
-  const count = answerOptions.filter(({ selected }) => selected).length;
-  return questionType === 'TRADING_CLASS' ? count === numberOfCorrectAnswers : count > 0;
+export function isAnswered(question: TradingClassQuestion): boolean {
+  const count = question.answerOptions.filter(({ selected }) => selected).length;
+  return isAboutClass(question) && question.numberOfCorrectAnswers
+    ? count === question.numberOfCorrectAnswers
+    : count > 0;
 }
 
 export const withQuestion = (

@@ -13,7 +13,7 @@ import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitIcon, KitItem, KitOption } from '@tx-q7700/kit';
 import type { TradingClassAnswerOption, TradingClassQuestion } from '../contract';
-import { isAnswered, withSelection } from './quiz-questions';
+import { hasOneAnswer, isAboutClass, isAboutEducation, isAnswered, withSelection } from './quiz-questions';
 
 let count = 0;
 
@@ -46,6 +46,8 @@ export class TradingAccessQuestionComponent implements OnInit {
   readonly question = model.required<TradingClassQuestion>();
   readonly showTradingClassHelpClicked = output();
 
+  protected readonly isAboutClass = isAboutClass;
+  protected readonly hasOneAnswer = hasOneAnswer;
   protected readonly headingId = `cx3-quiz-question-${++count}`;
   protected readonly hasError = computed(() => this.question().isSubmitted && !this.question().isValid);
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
@@ -79,14 +81,14 @@ export class TradingAccessQuestionComponent implements OnInit {
   }
 
   getErrorText(): string {
-    const { questionType, numberOfCorrectAnswers } = this.question();
-    return questionType !== 'TRADING_CLASS' || numberOfCorrectAnswers === 1
+    const question = this.question();
+    return !isAboutClass(question) || question.numberOfCorrectAnswers === 1
       ? 'trading-access.question.validation-select-one'
       : 'trading-access.question.validation-select-several';
   }
 
   getHelpText(): string {
-    return this.question().questionType === 'EDUCATION'
+    return isAboutEducation(this.question())
       ? 'trading-access.question.help-button-education'
       : 'trading-access.question.help-button-questions';
   }

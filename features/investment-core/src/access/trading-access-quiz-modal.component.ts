@@ -32,7 +32,7 @@ import type {
 import { InvestmentModalsService, ToastHelperService } from '../shell';
 import { FailedLoadingComponent } from '../kit';
 import { InvestmentHotlineService } from './investment-hotline.service';
-import { withQuestion } from './quiz-questions';
+import { isAboutClass, withQuestion } from './quiz-questions';
 import { TradingAccessIntroductionComponent } from './trading-access-introduction.component';
 import { TradingAccessQuestionComponent } from './trading-access-question.component';
 import type { QuizClosed } from './trading-access-quiz.service';
@@ -47,11 +47,6 @@ enum TradeAccessStep {
   Question,
   Result,
 }
-
-/** Where the answer is lost, the bank tells no more than that the customer has access. */
-type Evaluation = Partial<Omit<TradingAccessEvaluation, 'saveResult'>> & {
-  saveResult?: Partial<TradingAccessEvaluation['saveResult']>;
-};
 
 /** The quiz by which a customer gets access to a class of securities. */
 @Component({
@@ -99,7 +94,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
   protected readonly disabled = signal(false);
 
   protected readonly tradingClassQuestions = signal<TradingClassQuestionnaire | undefined>(undefined);
-  private readonly evaluation = signal<Evaluation | undefined>(undefined);
+  private readonly evaluation = signal<TradingAccessEvaluation | undefined>(undefined);
   protected readonly saveResult = computed(() => this.evaluation()?.saveResult);
   protected readonly currentAttemptsLeft = computed(() => this.saveResult()?.attemptsLeft ?? this.attemptsLeft());
 
@@ -110,10 +105,11 @@ export class TradingAccessQuizModalComponent implements OnInit {
   );
   protected readonly isLastQuestion = computed(() => this.currentQuestionNo() >= this.noOfQuestions());
   protected readonly headline = computed(() =>
-    this.currentQuestion()?.questionType === 'TRADING_CLASS'
+    isAboutClass(this.currentQuestion())
       ? 'trading-access.question.header-class'
       : 'trading-access.question.header-general',
   );
+  protected readonly isAboutClass = isAboutClass;
 
   constructor() {
     void this.modal.closed.then(() => this.onQuizClosed()?.(this.saveResult()?.accessGranted ?? false));
@@ -207,7 +203,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
       },
       ({ send }) =>
         send(this.repository.evaluateQuestionnaire(questionnaire, id), ({ data, message }) =>
-          message || data.saveResult ? 'done' : 'unknown',
+          message || data.saveResult ? 'done' : undefined,
         ),
     );
     this.disabled.set(false);

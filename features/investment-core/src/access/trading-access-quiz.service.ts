@@ -42,7 +42,7 @@ export class TradingAccessQuizService {
   async openQuizModalWithAlert(
     classCode: number,
     className: string,
-    attemptsLeft: number,
+    attemptsLeft: number | undefined,
     onQuizClosed?: QuizClosed,
   ): Promise<boolean> {
     const texts = await firstValueFrom(this.translate.get(alertKeys));

@@ -1,10 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { list, number, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import {
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  type Read,
+  record,
+  text,
+  understand,
+  whole,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
+import { map, type Observable } from 'rxjs';
 import {
   InvestmentRestUrls,
   type TradingAccessEvaluation,
   type TradingAccessOverviewElement,
+  type TradingAccessSaveResult,
   type TradingClass,
   type TradingClassAnswerOption,
   type TradingClassQuestion,
@@ -25,7 +38,7 @@ export interface TradeAccessData {
   /** A whole number as text. */
   tradingClassCode: string;
   tradingClassName: string;
-  attemptsLeft: number;
+  attemptsLeft?: number;
 }
 
 export interface InvestmentHotlineContact {
@@ -40,15 +53,21 @@ export interface AdvisorQuestionnaireSetup {
   customerPhysicalMedia: boolean;
 }
 
-const tradingClass = record<TradingClass>({ id: text, name: text });
+const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
+const tradingClass = record<TradingClass>({ id, name: textIfAny });
+/** Who isn't asked all questions can't pass, and has an attempt less. */
 const questionnaire = record<TradingClassQuestionnaire>({
-  questions: list(
+  questions: whole(
     record<TradingClassQuestion>({
-      id: number,
+      id: given,
       text,
-      answerOptions: required(list(record<TradingClassAnswerOption>({ id: number, text }))),
+      answerOptions: whole(record<TradingClassAnswerOption>({ id: given, text })),
     }),
   ),
+});
+const evaluation = record<TradingAccessEvaluation>({
+  saveResult: maybe(record<TradingAccessSaveResult>({ accessGranted: yesOrNo, tradingClasses: list(tradingClass) })),
+  questionnaireWithResults: maybe(questionnaire),
 });
 const orMessage =
   <T>(data: Read<T>): Read<MessageEnvelope<T>> =>
@@ -70,7 +89,7 @@ export class TradingAccessRepositoryService {
   ): Observable<MessageEnvelope<TradeAccessData>> {
     return this.gateway
       .get(urls.access, { queryParams: { publicId: custodyAccount.id, securityId: security.id } })
-      .pipe(understand(orMessage(record<TradeAccessData>({}))));
+      .pipe(understand(orMessage(record<TradeAccessData>({ tradeAccess: yesOrNo }))));
   }
 
   getOverview(): Observable<MessageEnvelope<TradingAccessOverviewElement[]>> {
@@ -81,10 +100,10 @@ export class TradingAccessRepositoryService {
       );
   }
 
-  hasAttemptsLeft(tradingClassId: string): Observable<MessageEnvelope<{ attemptsLeft: number }>> {
+  hasAttemptsLeft(tradingClassId: string): Observable<MessageEnvelope<{ attemptsLeft?: number }>> {
     return this.gateway
       .get(urls.attempts, { pathParams: { tradingClassId } })
-      .pipe(understand(orMessage(record<{ attemptsLeft: number }>({ attemptsLeft: number }))));
+      .pipe(understand(orMessage(record<{ attemptsLeft?: number }>({ attemptsLeft: maybe(number) }))));
   }
 
   getQuestionnaire(tradingClassId: string): Observable<MessageEnvelope<TradingClassQuestionnaire>> {
@@ -98,13 +117,17 @@ export class TradingAccessRepositoryService {
     answers: TradingClassQuestionnaire,
     tradingClassId: string,
   ): Observable<MessageEnvelope<TradingAccessEvaluation>> {
-    return this.gateway.post(urls.questionnaire, answers, { pathParams: { tradingClassId } });
+    return this.gateway.post<unknown>(urls.questionnaire, answers, { pathParams: { tradingClassId } }).pipe(
+      // The verdict comes with an envelope or without one.
+      map((answer) => ({ data: answer, ...(answer as object) })),
+      understand(orMessage(evaluation)),
+    );
   }
 
   getHotlineData(): Observable<MessageEnvelope<InvestmentHotlineContact>> {
     return this.gateway
       .get(urls.hotline)
-      .pipe(understand(orMessage(record<InvestmentHotlineContact>({ phoneNumber: text }))));
+      .pipe(understand(orMessage(record<InvestmentHotlineContact>({ phoneNumber: id }))));
   }
 
   getAdvisorQuestionnaireSetup(id: string): Observable<AdvisorQuestionnaireSetup> {

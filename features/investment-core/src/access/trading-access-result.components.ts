@@ -54,8 +54,10 @@ export class TradingAccessResultSuccessComponent {
           | translate: { wrong: noOfMissingRightAnswers(), total: totalNumberOfQuestions() }
       "
     >
-      <p>{{ attemptsText() | translate: { attemptsLeft: attemptsLeft() } }}</p>
-      @if (attemptsLeft()) {
+      @if (attemptsText(); as key) {
+        <p>{{ key | translate: { attemptsLeft: attemptsLeft() } }}</p>
+      }
+      @if (attemptsLeft() !== 0) {
         <div class="buttons">
           <button kitButton data-testid="retry" (click)="retryTest.emit()">
             {{ 'trading-access.result.error.retry-button' | translate }}
@@ -87,7 +89,8 @@ export class TradingAccessResultErrorComponent {
   readonly openContact = output();
 
   protected readonly attemptsText = computed(() => {
-    const attempts = this.attemptsLeft() ?? 0;
+    const attempts = this.attemptsLeft();
+    if (attempts === undefined) return '';
     if (attempts > 1) return 'trading-access.result.error.attempts-left';
     return attempts === 1
       ? 'trading-access.result.error.one-attempt-left'

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
+import { type Given, TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
 import { AsyncSubject, defer, EMPTY, finalize, Observable, of, switchMap, take } from 'rxjs';
 import type { TradingAccessService as TradingAccessServiceContract, TradingClass } from '../contract';
 import { InvestmentModalsService } from '../shell';
@@ -17,10 +17,10 @@ export class TradingAccessService implements TradingAccessServiceContract {
   private readonly repository = inject(TradingAccessRepositoryService);
 
   /** Ends without a value when the customer turns the quiz down, or has to call the bank. */
-  checkForTradingAccess(custodyAccountPublicId: string, securityId: string): Observable<boolean> {
+  checkForTradingAccess(custodyAccountPublicId: Given, securityId: string): Observable<boolean> {
     return defer(() => {
       void this.loadingOverlay.showLoadingOverlay('cx3_trading-access', 100);
-      return this.repository.getTradeAccessData({ id: custodyAccountPublicId }, { id: securityId });
+      return this.repository.getTradeAccessData({ id: `${custodyAccountPublicId}` }, { id: securityId });
     }).pipe(
       take(1),
       finalize(() => void this.loadingOverlay.hideLoadingOverlay()),

@@ -1,10 +1,13 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { GatewayDate } from './amounts';
 
-export type AgreementType = 'TRADING' | 'REAL_TIME' | 'MARKET_DEPTH' | 'STOCK_EXCHANGE';
+/** Those that the app itself asks for; the customer may have others. */
+export const AGREEMENT_TYPES = ['TRADING', 'REAL_TIME', 'MARKET_DEPTH', 'STOCK_EXCHANGE'] as const;
+export type AgreementType = (typeof AGREEMENT_TYPES)[number];
 
 export interface Agreement {
-  agreementType: AgreementType;
+  /** As the bank writes it. */
+  agreementType: string;
 }
 
 export interface AgreementSection {

@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import type { InvestmentClassification, InvestmentInsight, InvestmentSummary } from '@tx-q7700/corvelle-sdk/host-apis';
 import type { RefreshEvent } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
@@ -48,7 +49,7 @@ export interface MarketIndex {
 
 /** Decides whether the customer may trade a security. */
 export interface TradingAccessService {
-  checkForTradingAccess(custodyAccountPublicId: string, securityId: string): Observable<boolean>;
+  checkForTradingAccess(custodyAccountPublicId: Given, securityId: string): Observable<boolean>;
   startQuizForClass(tradingClass: { id: string; name: string }, attemptsLeft?: number): Observable<boolean>;
   openInvestmentHotline(onClose?: () => void): void;
 }

@@ -1,4 +1,5 @@
 import { createAction, props } from '@ngrx/store';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import type { TradingCustodyAccount } from './trading';
 
 /** A kind of securities that the customer may trade once he has shown that he knows it. */
@@ -16,15 +17,18 @@ export interface TradingAccessOverviewElement {
 }
 
 export interface TradingClassAnswerOption {
-  id: number;
+  id: Given;
   text: string;
   selected: boolean;
 }
 
+/** Goes back to the bank as it came, with what the customer has chosen. */
 export interface TradingClassQuestion {
-  id: number;
-  questionType: 'TRADING_CLASS' | 'EDUCATION' | 'GENERAL';
-  answerType: 'SINGLE_SELECT' | 'MULTIPLE_SELECT';
+  id: Given;
+  /** "TRADING_CLASS", "EDUCATION", or anything else for a general one. */
+  questionType: string;
+  /** "SINGLE_SELECT" or "MULTIPLE_SELECT". */
+  answerType: string;
   text: string;
   numberOfCorrectAnswers: number;
   answerOptions: TradingClassAnswerOption[];
@@ -50,16 +54,17 @@ export interface TradingAccessSaveResult {
   /** The classes granted with this one. */
   tradingClasses: TradingClass[];
   accessGranted: boolean;
-  attemptsLeft: number;
-  totalNumberOfGeneralQuestions: number;
-  totalNumberOfTradeClassQuestions: number;
-  totalNumberOfCorrectAnswers: number;
-  totalNumberOfWrongAnswers: number;
+  attemptsLeft?: number;
+  totalNumberOfGeneralQuestions?: number;
+  totalNumberOfTradeClassQuestions?: number;
+  totalNumberOfCorrectAnswers?: number;
+  totalNumberOfWrongAnswers?: number;
 }
 
 export interface TradingAccessEvaluation {
-  saveResult: TradingAccessSaveResult;
-  questionnaireWithResults: TradingClassQuestionnaire;
+  /** Missing where the bank gives no verdict. */
+  saveResult?: TradingAccessSaveResult;
+  questionnaireWithResults?: TradingClassQuestionnaire;
 }
 
 export const TradingAccessActions = {

@@ -3,7 +3,6 @@ import { createAction, props } from '@ngrx/store';
 import type {
   CostsInput,
   OrderAnswer,
-  SecurityType,
   StockExchangeType,
   TradeCosts,
   TradeFlowType,
@@ -98,7 +97,7 @@ export const TradeValidationActions = {
   prepareTradingFailed: createAction('[Investment/Trading] Prepare trading failed', props<{ error: unknown }>()),
   showPriceChangedAlert: createAction(
     '[Investment/Trading] Show price changed alert',
-    props<{ oldPrice: Amount; newPrice: Amount; quantity: number; securityType: SecurityType }>(),
+    props<{ oldPrice: Amount; newPrice: Amount; quantity: number; securityType: string }>(),
   ),
   showWarningMessagesAlert: createAction('[Investment/Trading] Show warning messages alert'),
   showRejectionMessagesAlert: createAction('[Investment/Trading] Show rejection messages alert'),
@@ -123,6 +122,6 @@ export const TradeSignActions = {
   ),
   tradingExecuteRejected: createAction(
     '[Investment/Trading] Trade execution rejected',
-    props<{ rejection: TradeRejection; price: string; securityType: SecurityType }>(),
+    props<{ rejection: TradeRejection; price: string; securityType: string }>(),
   ),
 };

@@ -1,5 +1,5 @@
-import type { Amount } from '@tx-q7700/corvelle-sdk';
-import type { AccountIdentifier, GatewayDate } from './amounts';
+import type { Amount, Given } from '@tx-q7700/corvelle-sdk';
+import type { GatewayDate } from './amounts';
 
 export type TradeFlowType = 'BUY' | 'SELL';
 export type TradeType = 'IMMEDIATE' | 'MARKET' | 'LIMIT' | 'STOCK_EXCHANGE';
@@ -20,23 +20,42 @@ export enum PriceType {
   Bid = 'BID',
 }
 
-/** A bond's quantity counts in nominal value, so its price is one of a hundred. */
+/** The app's own names; the bank writes them in any letter case, and wants them back as they came. */
 export enum SecurityType {
   Share = 'SHARE',
   Bond = 'BOND',
   Fund = 'FUND',
 }
 
+const letters = (text: unknown) => (typeof text === 'string' ? text.toLowerCase().replace(/[^a-z]/g, '') : undefined);
+/** Which of those the bank means, whether it writes "FILL_AND_KILL" or "FillAndKill". */
+export const meant = <T extends string>(known: readonly T[], written: unknown): T | undefined =>
+  known.find((each) => letters(each) === letters(written));
+
+export const securityTypeOf = (written: unknown): SecurityType | undefined =>
+  meant(Object.values(SecurityType), written);
+/** A bond's quantity counts in nominal value, so its price is one of a hundred. */
+export const isBond = (type: string | null | undefined): boolean => securityTypeOf(type) === SecurityType.Bond;
+
 export interface TradedSecurity {
   id: string;
   name: string;
   isin: string;
-  type: SecurityType;
+  /** A `SecurityType` as the bank writes it. */
+  type: string;
+  /** The step of a bond's quantity. */
+  nominalFold?: number;
+}
+
+/** Names an account to the gateway, which wants it back in an order whole and exactly as it came. */
+export interface OrderAccountIdentifier {
+  publicId: Given;
+  [field: string]: unknown;
 }
 
 /** A cash account that pays for a purchase or receives what a sale brings. */
 export interface TradingAccount {
-  accountIdentifier: AccountIdentifier;
+  accountIdentifier: OrderAccountIdentifier;
   accountName: string;
   accountOwnerName?: string;
   accountOwnerRef?: number;
@@ -51,7 +70,7 @@ export interface TradingCustodyAccount extends Omit<TradingAccount, 'accountAvai
   portfolioInCustomerChosenCurrency: Amount;
   /** How much of the security can be sold from it. */
   disposableQuantity: number;
-  settlementAccountIdentifier?: AccountIdentifier;
+  settlementAccountIdentifier?: OrderAccountIdentifier;
   accounts: TradingAccount[];
 }
 
@@ -65,7 +84,8 @@ export interface LimitTradeEntry extends TradeTypeEntry {
   /** The range of prices that the exchange takes. */
   top?: Amount;
   bottom?: Amount;
-  priceType?: PriceType;
+  /** A `PriceType` as the bank writes it. */
+  priceType?: string;
   /** The last day that the order can stand. */
   lastValidDate?: GatewayDate;
   /** Days on which the exchange is closed. */
@@ -107,10 +127,9 @@ export interface TradingSetup {
   custodyAccounts: TradingCustodyAccount[];
   /** Per unit of nominal value for bonds. */
   securityPrice?: Amount;
-  priceType?: PriceType;
+  /** A `PriceType` as the bank writes it. */
+  priceType?: string;
   minQuantity?: number;
-  /** The step of the quantity. */
-  nominalFold?: number;
   bankOffersStockExchange?: boolean;
   marketDepth?: MarketDepth;
 }
@@ -118,37 +137,31 @@ export interface TradingSetup {
 export interface TradingSetupResponse {
   data: TradingSetup;
   /** Shown before the order screen goes on. */
-  message?: string;
+  message?: string | null;
   showAcceptTradingAgreement?: boolean;
 }
 
-/** What an open order can be changed to. */
+/** What an open order can be changed to; what it stands at now isn't in here. */
 export interface EditTradeSetup {
   securityId: string;
   securityName: string;
   isin: string;
-  securityType: SecurityType;
+  /** A `SecurityType` as the bank writes it. */
+  securityType: string;
   buySell: TradeFlowType;
   nominalFold?: number;
   disposableQuantity: number;
   marketOpen: boolean;
   exchangeCountry: string;
   exchangeName: string;
+  /** Only for an order that stands on the exchange; others can't be changed. */
   stockExchange?: LimitTradeEntry;
   marketDepth?: MarketDepth;
-  /** What the order stands at now, as far as the gateway tells; without its kind it stands on the exchange. */
-  orderType?: TradeType;
-  stockExchangeType?: StockExchangeType;
-  priceType?: PriceType | null;
-  minQuantity?: number | null;
-  quantity?: number;
-  price?: Amount;
-  limitOrderDate?: GatewayDate;
   accountName: string;
   accountOwnerName?: string;
   accountValue: Amount;
-  accountIdentifier: AccountIdentifier;
-  settlementAccountIdentifier: AccountIdentifier;
+  accountIdentifier: OrderAccountIdentifier;
+  settlementAccountIdentifier: OrderAccountIdentifier;
   settlementAccountName: string;
   settlementAccountOwnerName?: string;
   settlementAccountBalance: Amount;
@@ -211,19 +224,21 @@ export interface TradeRequest {
   securityId: string;
   securityName: string;
   isin: string;
-  securityType: SecurityType;
+  /** As it came with the security. */
+  securityType: string;
   quantity: number;
   minQuantity?: number | null;
-  custodyAccount: AccountIdentifier;
+  custodyAccount: OrderAccountIdentifier;
   custodyAccountName: string;
-  account: AccountIdentifier;
+  account: OrderAccountIdentifier;
   accountName: string;
   price: string;
   /** Milliseconds. */
   limitOrderDate?: number;
   orderType: TradeType;
   stockExchangeType?: StockExchangeType;
-  priceType?: PriceType | null;
+  /** As it came with the setup. */
+  priceType?: string | null;
   tradeCostAmount?: Amount;
   /** The open order that this one changes; without it the gateway places a new one. */
   orderId?: string;

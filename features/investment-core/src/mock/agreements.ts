@@ -1,46 +1,71 @@
 import type { AgreementDetails, AgreementSection, AgreementType } from '../contract';
 import { kroner } from './market';
+import type { MockSession } from './session';
 
-const texts: Record<AgreementType, { title: string; body: string; items: string[] }> = {
+type Translate = MockSession['t'];
+
+const textsIn = (t: Translate): Record<AgreementType, { title: string; body: string; items: string[] }> => ({
   TRADING: {
-    title: 'Aftale om handel med værdipapirer',
-    body: 'Aftalen gælder, når du køber og sælger værdipapirer i netbank og mobilbank.',
-    items: ['Du handler på egen hånd og uden rådgivning.', 'En ordre er bindende, når du har godkendt den.'],
+    title: t('Aftale om handel med værdipapirer', 'Agreement on trading in securities'),
+    body: t(
+      'Aftalen gælder, når du køber og sælger værdipapirer i netbank og mobilbank.',
+      'The agreement holds when you buy and sell securities in the web and mobile bank.',
+    ),
+    items: [
+      t('Du handler på egen hånd og uden rådgivning.', 'You trade by yourself and without advice.'),
+      t('En ordre er bindende, når du har godkendt den.', 'An order is binding once you have approved it.'),
+    ],
   },
   REAL_TIME: {
-    title: 'Aftale om realtidskurser',
-    body: 'Aftalen giver dig kurser, som ikke er forsinkede.',
-    items: ['Kurserne er til din egen brug.', 'Du må ikke give dem videre.'],
+    title: t('Aftale om realtidskurser', 'Agreement on real-time prices'),
+    body: t('Aftalen giver dig kurser, som ikke er forsinkede.', 'The agreement gives you prices without a delay.'),
+    items: [
+      t('Kurserne er til din egen brug.', 'The prices are for your own use.'),
+      t('Du må ikke give dem videre.', 'You may not pass them on.'),
+    ],
   },
   MARKET_DEPTH: {
-    title: 'Aftale om markedsdybde',
-    body: 'Aftalen lader dig se de bedste købs- og salgstilbud på børsen.',
-    items: ['Du betaler, hver gang du henter tilbuddene.', 'Tilbuddene kan ændre sig, mens du ser på dem.'],
+    title: t('Aftale om markedsdybde', 'Agreement on market depth'),
+    body: t(
+      'Aftalen lader dig se de bedste købs- og salgstilbud på børsen.',
+      'The agreement lets you see the best bids and offers on the exchange.',
+    ),
+    items: [
+      t('Du betaler, hver gang du henter tilbuddene.', 'You pay each time you load them.'),
+      t('Tilbuddene kan ændre sig, mens du ser på dem.', 'They may change while you look at them.'),
+    ],
   },
   STOCK_EXCHANGE: {
-    title: 'Aftale om handel direkte på børsen',
-    body: 'Aftalen lader dig sende ordrer direkte til børsen.',
-    items: ['Ordren handles måske kun delvist.', 'En ordre kan udløbe, uden at den er handlet.'],
+    title: t('Aftale om handel direkte på børsen', 'Agreement on trading directly on the exchange'),
+    body: t(
+      'Aftalen lader dig sende ordrer direkte til børsen.',
+      'The agreement lets you send orders directly to the exchange.',
+    ),
+    items: [
+      t('Ordren handles måske kun delvist.', 'An order may be traded in part only.'),
+      t('En ordre kan udløbe, uden at den er handlet.', 'An order may run out without having been traded.'),
+    ],
   },
-};
+});
 
 /** In the state that the customer has left it in. */
 export function agreementDetailsOf(
-  type: AgreementType,
+  type: string,
   { signedAt, endedAt }: { signedAt?: number; endedAt?: number } = {},
+  t: Translate,
 ): AgreementDetails {
-  const { title, body, items } = texts[type];
+  const { title, body, items } = textsIn(t)[type as AgreementType];
   const agreementText: AgreementSection[] = [
     { type: 'TITLE', text: title },
     { type: 'BODY_TEXT', text: body },
-    { type: 'HEADER', text: 'Det skal du vide' },
+    { type: 'HEADER', text: t('Det skal du vide', 'What you should know') },
     { type: 'INNER_LIST', items },
-    { type: 'HEADER', text: 'Priser' },
+    { type: 'HEADER', text: t('Priser', 'Prices') },
     {
       type: 'INNER_TABLE',
       rows: [
-        ['Oprettelse', '0 kr.'],
-        ['Opsigelse', '0 kr.'],
+        [t('Oprettelse', 'Set-up'), t('0 kr.', 'DKK 0')],
+        [t('Opsigelse', 'Cancellation'), t('0 kr.', 'DKK 0')],
       ],
     },
   ];

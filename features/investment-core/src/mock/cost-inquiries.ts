@@ -1,5 +1,5 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { SecurityType } from '../contract/trading';
+import { isBond } from '../contract/trading';
 import { costsOf } from './costs';
 import { DAY, lastTradeAt, type MockSecurity, quoteOf } from './market';
 import { accountsOf, type MockCustodyAccount } from './portfolio';
@@ -16,7 +16,7 @@ const PAGE_SIZE = 20;
 const YEARS = 3;
 
 /** The costs of earlier orders: one every second week or so for each account. */
-export function costInquiryHandlers({ address, now, portfolio, rest }: MockSession): ReturnType<MockHandlers> {
+export function costInquiryHandlers({ address, now, portfolio, rest, t }: MockSession): ReturnType<MockHandlers> {
   const base = address('cvx/investment/trade-costs');
   const accounts = () => accountsOf(portfolio());
   const ownerOf = ({ holder }: MockCustodyAccount): CostAccountOwner => ({
@@ -55,7 +55,7 @@ export function costInquiryHandlers({ address, now, portfolio, rest }: MockSessi
           inquiryId,
           assetName: security.name,
           inquiryTime: { epochMilli: time },
-          marketValue: costsOf(security, order, time).orderDetails.marketValue,
+          marketValue: costsOf(security, order, time, t).orderDetails.marketValue,
           buySell: order.buySell,
         })),
         hasAdditionalResults: found.length > start + PAGE_SIZE,
@@ -65,7 +65,7 @@ export function costInquiryHandlers({ address, now, portfolio, rest }: MockSessi
       const inquiry = inquiries().find(({ inquiryId }) => inquiryId === params['inquiryId']);
       if (!inquiry) return new Response(null, { status: 404 });
       const { account, security, order, time } = inquiry;
-      const costs = costsOf(security, order, time);
+      const costs = costsOf(security, order, time, t);
       const orderDetails: HistoricOrderDetails = {
         ...costs.orderDetails,
         assetName: security.name,
@@ -89,7 +89,7 @@ function inquiryOf(account: MockCustodyAccount, no: number, time: number) {
     order: {
       buySell: no % 3 === 1 ? ('SELL' as const) : ('BUY' as const),
       price: '',
-      quantity: security.type === SecurityType.Bond ? 20_000 : 5 + no,
+      quantity: isBond(security.type) ? 20_000 : 5 + no,
     },
   };
 }

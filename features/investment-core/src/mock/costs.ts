@@ -1,14 +1,16 @@
 import type { CostItem, TradeCosts, TradeRequest } from '../contract';
-import { SecurityType } from '../contract/trading';
+import { isBond, SecurityType } from '../contract/trading';
 import { exchangeRateOf, kroner, type MockSecurity, quoteOf, round } from './market';
+import type { MockSession } from './session';
 
 /** What such an order costs, in kroner. Without a price the last one counts. */
 export function costsOf(
   security: MockSecurity,
   { buySell, price, quantity }: Pick<TradeRequest, 'buySell' | 'price' | 'quantity'>,
   now: number,
+  t: MockSession['t'],
 ): TradeCosts {
-  const units = security.type === SecurityType.Bond ? quantity / 100 : quantity;
+  const units = isBond(security.type) ? quantity / 100 : quantity;
   const exchangeRate = exchangeRateOf(security.currencyCode);
   const marketValue = round(units * (Number(price) || quoteOf(security, now).quote.amount) * exchangeRate);
   const percentageOf = (amount: number) => (marketValue ? round((amount / marketValue) * 100) : 0);
@@ -24,7 +26,7 @@ export function costsOf(
   const service = commission + exchange;
   const firstYear = service + product;
   const total = (costs: CostItem[], amount: number) => ({
-    subCategories: [{ title: 'Engangsomkostninger', hasFootnotes: exchange > 0, costs }],
+    subCategories: [{ title: t('Engangsomkostninger', 'One-off costs'), hasFootnotes: exchange > 0, costs }],
     value: kroner(amount),
     percentage: percentageOf(amount),
   });
@@ -35,23 +37,35 @@ export function costsOf(
       buySell,
       quantity,
     },
-    firstYearCosts: item('Omkostninger det første år', firstYear),
-    serviceCosts: item('Serviceomkostninger', service),
-    productCosts: item('Produktomkostninger', product),
-    commissionCosts: item('Kurtage', commission),
+    firstYearCosts: item(t('Omkostninger det første år', 'Costs in the first year'), firstYear),
+    serviceCosts: item(t('Serviceomkostninger', 'Service costs'), service),
+    productCosts: item(t('Produktomkostninger', 'Product costs'), product),
+    commissionCosts: item(t('Kurtage', 'Brokerage'), commission),
     costCategories: [
       {
-        title: 'Serviceomkostninger',
-        description: 'Det, du betaler banken for at handle.',
-        ...total([item('Kurtage', commission), ...(exchange ? [item('Valutaveksling', exchange)] : [])], service),
-        ...(exchange > 0 && { footnotes: ['Vekslingen er lagt oven i dagens valutakurs.'] }),
+        title: t('Serviceomkostninger', 'Service costs'),
+        description: t('Det, du betaler banken for at handle.', 'What you pay the bank for trading.'),
+        ...total(
+          [
+            item(t('Kurtage', 'Brokerage'), commission),
+            ...(exchange ? [item(t('Valutaveksling', 'Currency exchange'), exchange)] : []),
+          ],
+          service,
+        ),
+        ...(exchange > 0 && {
+          footnotes: [
+            t('Vekslingen er lagt oven i dagens valutakurs.', 'The exchange is added to today’s exchange rate.'),
+          ],
+        }),
       },
       ...(product > 0
         ? [
             {
-              title: 'Produktomkostninger',
-              description: 'Det, fonden selv trækker fra afkastet.',
-              subCategories: [{ title: 'Årlige omkostninger', costs: [item('Administration', product)] }],
+              title: t('Produktomkostninger', 'Product costs'),
+              description: t('Det, fonden selv trækker fra afkastet.', 'What the fund takes from the return itself.'),
+              subCategories: [
+                { title: t('Årlige omkostninger', 'Yearly costs'), costs: [item('Administration', product)] },
+              ],
               value: kroner(product),
               percentage: percentageOf(product),
             },
@@ -60,10 +74,16 @@ export function costsOf(
     ],
     overTimeCosts: {
       costs: [1, 3, 5].map((years) =>
-        item(years === 1 ? 'Efter 1 år' : `Efter ${years} år`, service + product * years),
+        item(
+          years === 1 ? t('Efter 1 år', 'After 1 year') : t(`Efter ${years} år`, `After ${years} years`),
+          service + product * years,
+        ),
       ),
-      averageAnnualPercentageRate: { title: 'Gennemsnit om året over 5 år', percentage: percentageOf(firstYear / 5) },
-      disclaimerText: 'Beregnet ud fra en uændret kurs.',
+      averageAnnualPercentageRate: {
+        title: t('Gennemsnit om året over 5 år', 'Average a year over 5 years'),
+        percentage: percentageOf(firstYear / 5),
+      },
+      disclaimerText: t('Beregnet ud fra en uændret kurs.', 'Calculated with an unchanged price.'),
     },
   };
 }

@@ -1,99 +1,129 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
-import { SecurityType } from '../contract/trading';
+import { isBond } from '../contract/trading';
 import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../gateway/model';
-import { DAY, findSecurity, kroner, lastTradeAt, rateAt } from './market';
+import { DAY, findSecurity, kroner, lastTradeAt, type MockSecurity, rateAt } from './market';
 import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
 import type { MockOrder, MockSession } from './session';
 
 const { custodyAccountsHistory: history, deleteOngoingTradeUrl, ongoingTrades } = InvestmentRestUrls;
 const PAGE_SIZE = 20;
+/** As the bank writes it. */
+export const typeOf = ({ type }: MockSecurity): string => type.toLowerCase();
+
+type Translate = MockSession['t'];
 
 /** The whole order, as its drawer tells of it. */
 export function detailsOf(
   { securityName, typeText, amountText, priceText, statusText }: Omit<OngoingTrade, 'detailValues'>,
   isin: string,
   accountName: string,
+  t: Translate,
 ): OngoingTrade['detailValues'] {
-  const rows = {
-    Værdipapir: securityName,
-    ISIN: isin,
-    Ordre: typeText,
-    Antal: amountText,
-    Kurs: priceText,
-    Depot: accountName,
-    Status: statusText,
-  };
-  return Object.entries(rows).flatMap(([key, value]) => (value ? [{ key, values: [value] }] : []));
+  const rows: [key: string, value: string | null][] = [
+    [t('Værdipapir', 'Security'), securityName],
+    ['ISIN', isin],
+    [t('Ordre', 'Order'), typeText],
+    [t('Antal', 'Quantity'), amountText],
+    [t('Kurs', 'Price'), priceText],
+    [t('Depot', 'Custody account'), accountName],
+    ['Status', statusText],
+  ];
+  return rows.flatMap(([key, value]) => (value ? [{ key, values: [value] }] : []));
 }
 
-const order = (id: string, securityId: string, text: Partial<MockOrder> & { direction: string }): MockOrder => {
+/** An order that was there before the customer came. */
+function order(id: string, securityId: string, text: Partial<MockOrder>, t: Translate): MockOrder {
   const { name, isin } = findSecurity(securityId)!;
-  const { direction, ...further } = text;
   const trade: MockOrder = {
     id,
     securityId,
     securityName: name,
     custodyAccount: 'custody-1',
-    amountText: '25 stk.',
+    buySell: 'BUY',
+    amountText: '',
     priceText: null,
-    typeText: `${direction} til markedskurs`,
-    statusText: 'Afventer børsen',
+    typeText: '',
+    statusText: t('Afventer børsen', 'Waiting for the exchange'),
     detailValues: [],
-    editable: true,
+    editable: false,
     deletable: true,
     isExecuting: false,
-    ...further,
+    ...text,
   };
-  return { ...trade, detailValues: detailsOf(trade, isin, 'Frie midler') };
-};
+  return { ...trade, detailValues: detailsOf(trade, isin, 'Frie midler', t) };
+}
 
-export const createOrders = (): MockOrder[] => [
-  order('order-1', 'nordvind', { direction: 'Køb', priceText: 'Limit 310,00 DKK', typeText: 'Køb til limit' }),
-  order('order-2', 'klintholm', { direction: 'Salg', amountText: '40 stk.' }),
-  order('order-3', 'halden', {
-    direction: 'Køb',
-    amountText: '5 stk.',
-    statusText: 'Handles nu',
-    editable: false,
-    deletable: false,
-    isExecuting: true,
-  }),
+export const createOrders = (t: Translate): MockOrder[] => [
+  order(
+    'order-1',
+    'nordvind',
+    {
+      typeText: t('Køb til limit på børsen', 'Buy at a limit on the exchange'),
+      amountText: t('25 stk.', '25 pcs.'),
+      priceText: t('Limit 310,00 DKK', 'Limit 310.00 DKK'),
+      editable: true,
+    },
+    t,
+  ),
+  order(
+    'order-2',
+    'klintholm',
+    {
+      buySell: 'SELL',
+      typeText: t('Salg til markedskurs', 'Sell at the market price'),
+      amountText: t('40 stk.', '40 pcs.'),
+    },
+    t,
+  ),
+  order(
+    'order-3',
+    'halden',
+    {
+      typeText: t('Køb til markedskurs', 'Buy at the market price'),
+      amountText: t('5 stk.', '5 pcs.'),
+      statusText: t('Handles nu', 'Being traded'),
+      deletable: false,
+      isExecuting: true,
+    },
+    t,
+  ),
 ];
 
 /** A purchase or sale every second week or so, back to when the account was opened. */
-function tradesOf({ accountNumber, lots }: MockCustodyAccount, now: number): HistoricTransaction[] {
+function tradesOf({ accountNumber, lots }: MockCustodyAccount, { now, t }: MockSession): HistoricTransaction[] {
   const first = Math.min(...lots.map(({ boughtAt }) => boughtAt));
   return Array.from({ length: 70 }, (_, no): HistoricTransaction & { time: number } => {
     const { security } = lots[(no * 5 + 1) % lots.length]!;
     const time = lastTradeAt(now - (no * 17 + 2) * DAY);
-    const isBond = security.type === SecurityType.Bond;
+    const isNominal = isBond(security.type);
     return {
       time,
       tradeOrderNo: `${accountNumber.accountNo}${String(100 + no)}`,
       name: security.name,
       isin: security.isin,
       securityId: security.id,
-      securityType: security.type,
+      securityType: typeOf(security),
       buySell: no % 3 === 2 ? 'SELL' : 'BUY',
-      quantity: isBond ? 10_000 * (1 + (no % 4)) : no % 7 === 0 ? 12.5 : 5 + no,
-      quote: isBond && no % 5 === 0 ? null : { amount: rateAt(security, time), currencyCode: security.currencyCode },
+      quantity: isNominal ? 10_000 * (1 + (no % 4)) : no % 7 === 0 ? 12.5 : 5 + no,
+      quote: isNominal && no % 5 === 0 ? null : { amount: rateAt(security, time), currencyCode: security.currencyCode },
       atDisposalDate: { epochMilli: new Date(time).setHours(0, 0, 0, 0) },
-      description: 'Handlet på børsen',
+      description: t('Handlet på børsen', 'Traded on the exchange'),
     };
   }).flatMap(({ time, ...trade }) => (time >= first ? [trade] : []));
 }
 
 /** Orders under way, trades of the past, and the files about them. */
-export function orderHandlers({ address, rest, now, orders, portfolio }: MockSession): ReturnType<MockHandlers> {
+export function orderHandlers(session: MockSession): ReturnType<MockHandlers> {
+  const { address, rest, now, orders, portfolio, t } = session;
   const accounts = () => accountsOf(portfolio()).filter(({ lots }) => lots.length > 0);
   const find = (id: string | undefined) => accounts().find(({ accountNumber }) => accountNumber.publicId === id);
   const asked = (request: Request, publicId: string | undefined) => {
     const query = new URL(request.url).searchParams;
     const [start, end] = [Number(query.get('periodStart')), Number(query.get('periodEnd'))];
     const account = find(publicId);
-    const trades = (account ? tradesOf(account, now) : []).filter(
+    const trades = (account ? tradesOf(account, session) : []).filter(
       ({ atDisposalDate: { epochMilli }, securityId }) =>
         epochMilli >= start && epochMilli <= end && securityId === (query.get('securityId') ?? securityId),
     );
@@ -105,7 +135,11 @@ export function orderHandlers({ address, rest, now, orders, portfolio }: MockSes
     rest.delete(address(deleteOngoingTradeUrl.url), ({ params }) => {
       const place = orders.findIndex(({ id }) => id === params['orderId']);
       if (place < 0) return new Response(null, { status: 404 });
-      if (!orders[place]!.deletable) return Response.json({ message: 'Ordren kan ikke slettes.' }, { status: 409 });
+      if (!orders[place]!.deletable)
+        return Response.json(
+          { message: t('Ordren kan ikke slettes.', 'The order can’t be deleted.') },
+          { status: 409 },
+        );
       orders.splice(place, 1);
       return new Response(null, { status: 204 });
     }),
@@ -136,12 +170,12 @@ export function orderHandlers({ address, rest, now, orders, portfolio }: MockSes
     rest.get(address(history.transactionsFile), ({ request, params }) => {
       const { query, trades } = asked(request, params['publicId']);
       const rows = [
-        ['Dato', 'Værdipapir', 'ISIN', 'Handel', 'Antal', 'Kurs'],
+        t('Dato;Værdipapir;ISIN;Handel;Antal;Kurs', 'Date;Security;ISIN;Trade;Quantity;Price').split(';'),
         ...trades.map(({ atDisposalDate, name, isin, buySell, quantity, quote }) => [
           new Date(atDisposalDate.epochMilli).toLocaleDateString('da'),
           name,
           isin,
-          buySell === 'BUY' ? 'Køb' : 'Salg',
+          buySell === 'BUY' ? t('Køb', 'Buy') : t('Salg', 'Sell'),
           quantity,
           quote?.amount ?? '',
         ]),
@@ -151,7 +185,11 @@ export function orderHandlers({ address, rest, now, orders, portfolio }: MockSes
         : toFile(toSheet(rows), 'application/vnd.ms-excel', 'handler.xls');
     }),
     rest.get(address(history.receipt), ({ params }) =>
-      toFile(toPdf(`Handelsnota ${params['id']}`), 'application/pdf', `handelsnota-${params['id']}.pdf`),
+      toFile(
+        toPdf(`${t('Handelsnota', 'Trade note')} ${params['id']}`),
+        'application/pdf',
+        `handelsnota-${params['id']}.pdf`,
+      ),
     ),
   ];
 }

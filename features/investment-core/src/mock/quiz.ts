@@ -10,7 +10,7 @@ const grantedClasses: TradingClass[] = [
   { id: 'SHARES_OTHER_COMPLEX', name: 'Aktier, komplekse' },
 ];
 /** By question the places of the right options, from 1; "any" takes whatever is chosen. */
-const answers: Partial<Record<number, readonly number[] | 'any'>> = {
+const answers: Partial<Record<string, readonly number[] | 'any'>> = {
   1: 'any',
   2: 'any',
   3: [2],
@@ -20,7 +20,10 @@ const answers: Partial<Record<number, readonly number[] | 'any'>> = {
 };
 
 /** Grants the access when every question has been answered correctly; the class "1" is granted anyhow. */
-export function evaluateMockQuiz(submitted: TradingClassQuestionnaire, attemptsLeft = 3): TradingAccessEvaluation {
+export function evaluateMockQuiz(
+  submitted: TradingClassQuestionnaire,
+  attemptsLeft = 3,
+): Required<TradingAccessEvaluation> {
   if (submitted.tradingClass.id === '1')
     return {
       saveResult: {

@@ -1,10 +1,10 @@
 import type { MockApi, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import type { AgreementType, InvestmentPreferences } from '../contract';
+import type { InvestmentPreferences, TradeFlowType } from '../contract';
 import type { OngoingTrade } from '../gateway/model';
 import type { MockPortfolio } from './portfolio';
 
-/** An order, and the custody account that it is placed in. */
-export type MockOrder = OngoingTrade & { custodyAccount: string };
+/** An order, and what else the bank knows of it. */
+export type MockOrder = OngoingTrade & { custodyAccount: string; buySell: TradeFlowType };
 
 interface MockFavoriteList {
   id: string;
@@ -18,6 +18,8 @@ export interface MockSession {
   visit: object;
   rest: MockApi['rest'];
   deployUrl: StaticProps['deployUrl'];
+  /** Gives the text that the customer reads. */
+  t(danish: string, english: string): string;
   /** Gives the address of a path in `InvestmentRestUrls`. */
   address(path: string): string;
   /** Prices stand still from here on, so that all screens agree. */
@@ -26,7 +28,7 @@ export interface MockSession {
   orders: MockOrder[];
   preferences: InvestmentPreferences;
   /** When the customer has accepted each, and cancelled it. */
-  agreements: Map<AgreementType, { signedAt?: number; endedAt?: number }>;
+  agreements: Map<string, { signedAt?: number; endedAt?: number }>;
   favorites: MockFavoriteList[];
   selectedFavoriteList(): unknown;
 }

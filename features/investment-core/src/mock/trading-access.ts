@@ -62,7 +62,7 @@ export function tradingAccessHandlers({ address, rest }: MockSession): ReturnTyp
       const result = evaluateMockQuiz((await request.json()) as TradingClassQuestionnaire, attempts);
       if (result.saveResult.accessGranted) ['1', '2', '3'].forEach((each) => granted.add(each));
       else left.set(id, attempts);
-      return Response.json({ data: result });
+      return Response.json(result);
     }),
     rest.put(address(tradingAccess.comment), () => Response.json({})),
     rest.get(address(tradingAccess.hotline), () =>

@@ -1,7 +1,6 @@
 import { currentMockUser, customerOf, findAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
-  AgreementType,
   EditTradeSetup,
   LimitTradeEntry,
   OrderAnswer,
@@ -14,11 +13,11 @@ import type {
   TradingSetup,
   TradingSetupResponse,
 } from '../contract';
-import { PriceType, SecurityType } from '../contract/trading';
+import { isBond, PriceType, SecurityType } from '../contract/trading';
 import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from './market';
 import { marketValueOf, type MockCustodyAccount } from './portfolio';
 import { marketDepthOf } from './market-depth';
-import { detailsOf } from './orders';
+import { detailsOf, typeOf } from './orders';
 import type { MockOrder, MockSession } from './session';
 import { mockCustodyAccount, mockTradingAccount } from './random-accounts';
 import { agreementDetailsOf } from './agreements';
@@ -47,12 +46,12 @@ const rejection = (severity: TradeRejection['severity'], ...texts: string[]): Tr
 
 /** Answers all from the order screen to the order that stands in the list, with the agreements that it needs. */
 export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> {
-  const { address, rest, now, orders, portfolio, agreements } = session;
+  const { address, rest, now, orders, portfolio, agreements, t } = session;
   const base = address('cvx/investment/');
   if (currentMockUser() !== users.agreementMissing) agreements.set('TRADING', { signedAt: now - 400 * DAY });
   if (currentMockUser() !== users.exchangeAgreementMissing)
     agreements.set('STOCK_EXCHANGE', { signedAt: now - 90 * DAY });
-  const isSigned = (type: AgreementType) => agreements.get(type)?.signedAt !== undefined;
+  const isSigned = (type: string) => agreements.get(type)?.signedAt !== undefined;
   /** What waits for a signature, or has got it. */
   const contracts = new Map<string, { trade: TradeRequest; executed: boolean; priceAccepted: boolean }>();
   const placed = new Map<string, TradeRequest>();
@@ -119,7 +118,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       accounts: [
         mockTradingAccount({
           accountIdentifier: settlement,
-          accountName: `${name}, afkast`,
+          accountName: t(`${name}, afkast`, `${name}, returns`),
           accountBalance: kroner(cash),
           accountAvailableBalance: kroner(cash),
           exchangeRate,
@@ -144,25 +143,24 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     });
   };
   const setupOf = (security: MockSecurity, flow: TradeFlowType, chosen: string | null): TradingSetup => {
-    const { id, name, isin, type } = security;
+    const { id, name, isin } = security;
     const accounts = portfolio()
       .custodyAccounts.map((account) => toTradingAccount(account, security))
       .filter(({ disposableQuantity }) => flow === 'BUY' || disposableQuantity > 0);
     const isKnown = accounts.some(({ accountIdentifier }) => accountIdentifier.publicId === chosen);
-    const isBond = type === SecurityType.Bond;
+    const isNominal = isBond(security.type);
     const { amount, currencyCode } = priceOf(security);
     return {
-      securityDetails: { id, name, isin, type },
+      securityDetails: { id, name, isin, type: typeOf(security), nominalFold: isNominal ? 1000 : 0 },
       tradeTypes: tradeTypesOf(security, flow),
       custodyAccounts: accounts.map((account, no) => ({
         ...account,
         defaultSelected: isKnown ? account.accountIdentifier.publicId === chosen : no === 0,
       })),
-      securityPrice: { amount: isBond ? amount / 100 : amount, currencyCode },
+      securityPrice: { amount: isNominal ? amount / 100 : amount, currencyCode },
       priceType: PriceType.Latest,
-      nominalFold: isBond ? 1000 : 1,
-      bankOffersStockExchange: security.countryCode === 'DK' && type === SecurityType.Share,
-      ...(type === SecurityType.Share && { marketDepth: marketDepthOf(session, security) }),
+      bankOffersStockExchange: security.countryCode === 'DK' && security.type === SecurityType.Share,
+      ...(security.type === SecurityType.Share && { marketDepth: marketDepthOf(session, security) }),
     };
   };
   const editSetupOf = (order: MockOrder, security: MockSecurity): EditTradeSetup => {
@@ -171,7 +169,6 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     )!;
     const trading = toTradingAccount(account, security);
     const earlier = placed.get(order.id);
-    const limit = toNumber(order.priceText);
     const settlement =
       trading.accounts.find(({ accountIdentifier }) => accountIdentifier.publicId === earlier?.account.publicId) ??
       trading.accounts[0]!;
@@ -179,21 +176,15 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       securityId: security.id,
       securityName: security.name,
       isin: security.isin,
-      securityType: security.type,
-      buySell: directionOf(order),
-      nominalFold: security.type === SecurityType.Bond ? 1000 : 1,
+      securityType: typeOf(security),
+      buySell: order.buySell,
+      ...(isBond(security.type) && { nominalFold: 1000 }),
       disposableQuantity: trading.disposableQuantity,
       marketOpen: isOpen(),
       exchangeCountry: security.countryCode,
       exchangeName: tradeTypesOf(security, 'BUY').exchangeName,
       stockExchange: limitOf(security),
       marketDepth: marketDepthOf(session, security),
-      orderType: earlier?.orderType ?? (limit ? 'LIMIT' : 'MARKET'),
-      stockExchangeType: earlier?.stockExchangeType,
-      minQuantity: earlier?.minQuantity,
-      quantity: toNumber(order.amountText),
-      price: limit ? { amount: limit, currencyCode: security.currencyCode } : undefined,
-      limitOrderDate: earlier?.limitOrderDate ? { epochMilli: earlier.limitOrderDate } : undefined,
       accountName: trading.accountName,
       accountOwnerName: trading.accountOwnerName,
       accountValue: trading.portfolioInCustomerChosenCurrency,
@@ -212,21 +203,28 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     const account = portfolio().custodyAccounts.find(
       ({ accountNumber }) => accountNumber.publicId === trade.custodyAccount.publicId,
     );
-    if (!security || !account) return 'Værdipapiret kan ikke handles i dette depot.';
+    if (!security || !account)
+      return t('Værdipapiret kan ikke handles i dette depot.', 'The security can’t be traded in this custody account.');
+    if (trade.securityType !== typeOf(security)) return t('Ordren kan ikke læses.', 'The order can’t be read.');
     if (trade.orderType === 'IMMEDIATE' && !isOpen())
-      return 'Børsen er lukket. Du kan lægge en ordre med din egen kurs.';
-    if (!(trade.quantity > 0)) return 'Antallet skal være større end 0.';
+      return t(
+        'Børsen er lukket. Du kan lægge en ordre med din egen kurs.',
+        'The exchange is closed. You can place an order at a price of your own.',
+      );
+    if (!(trade.quantity > 0)) return t('Antallet skal være større end 0.', 'The quantity has to be more than 0.');
     if (trade.orderId && !orders.some(({ id, editable }) => editable && id === trade.orderId))
-      return 'Ordren kan ikke længere ændres.';
+      return t('Ordren kan ikke længere ændres.', 'The order can no longer be changed.');
     const trading = toTradingAccount(account, security);
     if (trade.buySell === 'SELL')
-      return trade.quantity > trading.disposableQuantity ? 'Du har ikke så mange af værdipapiret.' : undefined;
+      return trade.quantity > trading.disposableQuantity
+        ? t('Du har ikke så mange af værdipapiret.', 'You don’t have as many of the security.')
+        : undefined;
     const cash = trading.accounts.find(
       ({ accountIdentifier }) => accountIdentifier.publicId === trade.account.publicId,
     );
-    const { netValue } = costsOf(security, trade, now).orderDetails;
+    const { netValue } = costsOf(security, trade, now, t).orderDetails;
     return cash && netValue.amount > cash.accountAvailableBalance!.amount
-      ? 'Der er ikke penge nok på kontoen.'
+      ? t('Der er ikke penge nok på kontoen.', 'There is not enough money in the account.')
       : undefined;
   };
   const newPrice = (trade: TradeRequest): TradeRejection => {
@@ -235,7 +233,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       severity: 'WARN',
       messages: [
         {
-          text: 'Kursen har ændret sig.',
+          text: t('Kursen har ændret sig.', 'The price has changed.'),
           priceChanged: true,
           oldPrice: priceOf(security),
           price: priceOf(security, 1.01),
@@ -243,7 +241,10 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ],
     };
   };
-  const warning = rejection('WARN', 'Værdipapiret ligger uden for din investeringsprofil.');
+  const warning = rejection(
+    'WARN',
+    t('Værdipapiret ligger uden for din investeringsprofil.', 'The security is outside your investment profile.'),
+  );
   const answerToValidation = (trade: TradeRequest): TradeRejection | undefined => {
     const fault = faultOf(trade);
     if (fault) return rejection('ERROR', fault);
@@ -252,21 +253,28 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       [users.priceChanged]: newPrice(trade),
       [users.warning]: warning,
       [users.priceChangedAndWarning]: { severity: 'WARN' as const, messages: [...messages, ...warning.messages] },
-      [users.rejected]: rejection('ERROR', 'Handel med værdipapiret er indstillet.'),
+      [users.rejected]: rejection(
+        'ERROR',
+        t('Handel med værdipapiret er indstillet.', 'Trading in the security is suspended.'),
+      ),
     }[currentMockUser()];
   };
   const prepare = (trade: TradeRequest) => {
     const contractId = `contract-${contracts.size + 1}`;
     contracts.set(contractId, { trade, executed: false, priceAccepted: false });
-    const text = `${trade.quantity} stk. ${findSecurity(trade.securityId)?.name}`;
-    const title = trade.buySell === 'SELL' ? 'Salg af værdipapir' : 'Køb af værdipapir';
+    const unit = isBond(trade.securityType) ? 'nom.' : t('stk.', 'pcs.');
+    const text = `${trade.quantity} ${unit} ${trade.securityName}`;
+    const title =
+      trade.buySell === 'SELL'
+        ? t('Salg af værdipapir', 'Sale of a security')
+        : t('Køb af værdipapir', 'Purchase of a security');
     const signId = toSign(session.visit, `order-${now}-${contracts.size}`, title, text);
     return Response.json({ contractId, signId } satisfies OrderAnswer);
   };
   const place = (trade: TradeRequest) => {
     const id = trade.orderId ?? `order-${orders.length + contracts.size + 1}`;
     placed.set(id, trade);
-    const order = toOrder(id, trade);
+    const order = toOrder(id, trade, t);
     const former = orders.findIndex((each) => each.id === id);
     if (former < 0) orders.unshift(order);
     else orders[former] = order;
@@ -281,10 +289,16 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ...(!isSigned('TRADING') && { showAcceptTradingAgreement: true }),
     };
     return user === users.message
-      ? conflict({ ...setup, message: 'Børsen lukker tidligt i dag. Ordrer efter kl. 13 handles i morgen.' })
+      ? conflict({
+          ...setup,
+          message: t(
+            'Børsen lukker tidligt i dag. Ordrer efter kl. 13 handles i morgen.',
+            'The exchange closes early today. Orders after 1 pm are traded tomorrow.',
+          ),
+        })
       : Response.json(setup);
   };
-  const agreementOf = (request: Request) => queryOf(request).get('agreement') as AgreementType;
+  const agreementOf = (request: Request) => queryOf(request).get('agreement') ?? '';
 
   return [
     rest.get(`${base}trade-setup/market-depth`, ({ request }) => {
@@ -295,7 +309,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       Response.json({ agreements: [...agreements.keys()].map((agreementType) => ({ agreementType })) }),
     ),
     rest.get(`${base}trade-setup/agreement-detail`, ({ request }) =>
-      Response.json(agreementDetailsOf(agreementOf(request), agreements.get(agreementOf(request)))),
+      Response.json(agreementDetailsOf(agreementOf(request), agreements.get(agreementOf(request)), t)),
     ),
     rest.post(`${base}trade-setup/agreement/approve`, ({ request }) => {
       agreements.set(agreementOf(request), { signedAt: Date.now() });
@@ -323,7 +337,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
         price: query.get('price') ?? '',
         quantity: Number(query.get('quantity')),
       };
-      return Response.json(costsOf(security, input, now));
+      return Response.json(costsOf(security, input, now, t));
     }),
 
     rest.post(`${base}tradeflow/validate_and_prepare`, async ({ request }) => {
@@ -352,38 +366,34 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   ];
 }
 
-const directionOf = ({ typeText }: MockOrder): TradeFlowType => (typeText.startsWith('Salg') ? 'SELL' : 'BUY');
-
-/** The number in a text of an order, such as "Limit 1.310,50 DKK". */
-const toNumber = (text: string | null) => Number(text?.replace(/[^\d,]/g, '').replace(',', '.')) || undefined;
-
-const KINDS: Partial<Record<string, string>> = {
-  IMMEDIATE: 'til markedskurs',
-  MARKET: 'til markedskurs',
-  LIMIT: 'til limit gennem banken',
-  STOCK_EXCHANGE: 'til limit på børsen',
-  FILL_AND_KILL: 'til limit på børsen, det mulige nu',
-  FILL_OR_KILL: 'til limit på børsen, alt eller intet nu',
-};
-
-function toOrder(id: string, trade: TradeRequest): MockOrder {
+function toOrder(id: string, trade: TradeRequest, t: MockSession['t']): MockOrder {
   const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;
-  const isLimit = orderType === 'LIMIT' || orderType === 'STOCK_EXCHANGE';
-  const number = new Intl.NumberFormat('da', { maximumFractionDigits: 4 });
-  const amountText = `${number.format(quantity)} ${trade.securityType === SecurityType.Bond ? 'nom.' : 'stk.'}`;
-  const limit = Number(price).toLocaleString('da', { minimumFractionDigits: 2 });
+  const kinds: Partial<Record<string, string>> = {
+    IMMEDIATE: t('til markedskurs', 'at the market price'),
+    MARKET: t('til markedskurs', 'at the market price'),
+    LIMIT: t('til limit gennem banken', 'at a limit through the bank'),
+    STOCK_EXCHANGE: t('til limit på børsen', 'at a limit on the exchange'),
+    FILL_AND_KILL: t('til limit på børsen, det mulige nu', 'at a limit on the exchange, what is possible now'),
+    FILL_OR_KILL: t('til limit på børsen, alt eller intet nu', 'at a limit on the exchange, all or nothing now'),
+  };
+  const isOnExchange = orderType === 'STOCK_EXCHANGE';
+  const hasLimit = isOnExchange || orderType === 'LIMIT';
+  const language = t('da', 'en');
+  const count = new Intl.NumberFormat(language, { maximumFractionDigits: 4 }).format(quantity);
+  const limit = Number(price).toLocaleString(language, { minimumFractionDigits: 2 });
   const order = {
     id,
     securityId,
     securityName,
-    custodyAccount: trade.custodyAccount.publicId,
-    amountText,
-    priceText: isLimit && price ? `Limit ${limit} ${findSecurity(securityId)!.currencyCode}` : null,
-    typeText: `${buySell === 'BUY' ? 'Køb' : 'Salg'} ${(orderType === 'STOCK_EXCHANGE' && KINDS[trade.stockExchangeType!]) || KINDS[orderType]}`,
-    statusText: 'Afventer børsen',
-    editable: true,
+    custodyAccount: String(trade.custodyAccount.publicId),
+    buySell,
+    amountText: `${count} ${isBond(trade.securityType) ? 'nom.' : t('stk.', 'pcs.')}`,
+    priceText: hasLimit && price ? `Limit ${limit} ${findSecurity(securityId)!.currencyCode}` : null,
+    typeText: `${buySell === 'BUY' ? t('Køb', 'Buy') : t('Salg', 'Sell')} ${(isOnExchange && kinds[trade.stockExchangeType!]) || kinds[orderType]}`,
+    statusText: t('Afventer børsen', 'Waiting for the exchange'),
+    editable: isOnExchange,
     deletable: true,
     isExecuting: false,
   };
-  return { ...order, detailValues: detailsOf(order, isin, trade.custodyAccountName) };
+  return { ...order, detailValues: detailsOf(order, isin, trade.custodyAccountName, t) };
 }

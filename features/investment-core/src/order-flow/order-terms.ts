@@ -1,8 +1,8 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import {
   type CostsInput,
+  isBond,
   type LimitTradeEntry,
-  SecurityType,
   type TradedSecurity,
   type TradeFlowType,
   type TradeRequest,
@@ -63,8 +63,8 @@ export function getUnitPrice(
 }
 
 /** The price of a bond is one of a hundred. */
-export function getMarketValue(price: Amount, quantity: number, securityType: SecurityType): Amount {
-  return { ...price, amount: (price.amount * quantity) / (securityType === SecurityType.Bond ? 100 : 1) };
+export function getMarketValue(price: Amount, quantity: number, securityType: string): Amount {
+  return { ...price, amount: (price.amount * quantity) / (isBond(securityType) ? 100 : 1) };
 }
 
 /** What an order is about, and the accounts that it is placed in. */
@@ -86,8 +86,8 @@ export const getParties = (
 /** Gives as much of an order as its costs depend on. */
 export const toCostsInput = (trade: TradeRequest): CostsInput => ({
   securityId: trade.securityId,
-  account: trade.account.publicId,
-  custodyAccount: trade.custodyAccount.publicId,
+  account: `${trade.account.publicId}`,
+  custodyAccount: `${trade.custodyAccount.publicId}`,
   tradeType: trade.orderType,
   buySell: trade.buySell,
   price: trade.price,

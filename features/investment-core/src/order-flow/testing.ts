@@ -1,6 +1,6 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
-import { SecurityType, type TradeCosts, type TradeRejection, type TradingSetup } from '../contract';
+import type { TradeCosts, TradeRejection, TradingSetup } from '../contract';
 
 export const SETUP = 'GET cvx/investment/trade-setup/havgus/BUY';
 export const ACCESS = 'GET cvx/investment/trading-access/access';
@@ -22,7 +22,7 @@ const custodyAccount = (publicId: string, accounts: ReturnType<typeof account>[]
   accounts,
 });
 export const setup: TradingSetup = {
-  securityDetails: { id: 'havgus', name: 'Havgus Rederi', isin: 'DK0010', type: SecurityType.Share },
+  securityDetails: { id: 'havgus', name: 'Havgus Rederi', isin: 'DK0010', type: 'share' },
   tradeTypes: {
     immediate: { price: kroner(100) },
     limit: { price: kroner(100) },

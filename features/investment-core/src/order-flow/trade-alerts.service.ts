@@ -3,7 +3,7 @@ import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
 import { type AlertConfig, Overlays } from '@tx-q7700/kit';
-import { SecurityType, type TradeRejectionMessage } from '../contract';
+import { isBond, type TradeRejectionMessage } from '../contract';
 import { getMarketValue } from './order-terms';
 
 interface TradeAlertLabels {
@@ -42,18 +42,12 @@ export class TradeAlertsService {
     };
   }
 
-  getPriceChangedLabels(
-    oldPrice: Amount,
-    newPrice: Amount,
-    quantity: number,
-    securityType: SecurityType,
-  ): TradeAlertLabels {
+  getPriceChangedLabels(oldPrice: Amount, newPrice: Amount, quantity: number, securityType: string): TradeAlertLabels {
     // Cheap shares change in their last decimals.
     const format = (price: Amount) => formatNumber(price.amount, this.locale, '1.2-4');
-    const unit =
-      securityType === SecurityType.Bond
-        ? 'investment.trading.warnings.price-changed.nom'
-        : 'investment.trading.warnings.price-changed.pcs';
+    const unit = isBond(securityType)
+      ? 'investment.trading.warnings.price-changed.nom'
+      : 'investment.trading.warnings.price-changed.pcs';
     const total = getMarketValue(newPrice, quantity, securityType);
     return this.getLabels(PRICE_CHANGED, {
       oldPrice: format(oldPrice),

@@ -12,7 +12,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitKeyValues, KitOutcome, ModalRef } from '@tx-q7700/kit';
-import { SecurityType, type TradeRequest } from '../contract';
+import { isBond, type TradeRequest } from '../contract';
 import { getKindKey, hasLastDay, hasOwnPrice } from '../order-form';
 import { getMarketValue } from './order-terms';
 
@@ -130,8 +130,7 @@ export class TradingReceiptComponent {
   }
 
   private quantity({ quantity, securityType }: TradeRequest): string {
-    const key =
-      securityType === SecurityType.Bond ? 'investment.trading.receipt.nom' : 'investment.trading.receipt.pcs';
+    const key = isBond(securityType) ? 'investment.trading.receipt.nom' : 'investment.trading.receipt.pcs';
     return this.text(key, { count: formatNumber(quantity, this.locale, '1.0-4') });
   }
 

@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { SecurityType, type TradedSecurity, type TradingAccount, type TradingCustodyAccount } from '../contract';
+import { isBond, type TradedSecurity, type TradingAccount, type TradingCustodyAccount } from '../contract';
 
 /** What a custody account is worth and holds of the security, for the end of its `kit-item`. */
 @Component({
@@ -24,7 +24,7 @@ export class CustodyAccountValueComponent {
   readonly selected = input(false);
 
   readonly holdingTranslateKey = computed(() =>
-    this.security()?.type === SecurityType.Bond
+    isBond(this.security()?.type)
       ? 'investment.trading.account-picker.holding-nom'
       : 'investment.trading.account-picker.holding-pcs',
   );

@@ -19,8 +19,8 @@ import { type Amount, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import {
+  isBond,
   type LimitTradeEntry,
-  SecurityType,
   type StockExchangeType,
   type TradeFlowType,
   type TradeType,
@@ -96,7 +96,7 @@ export class AmountFlowsComponent {
   readonly securityPrice = input<Amount | null>();
   readonly minQuantity = input<number>();
   readonly nominalFold = input<number>();
-  readonly securityType = input<SecurityType>();
+  readonly securityType = input<string>();
   readonly holdingQuantity = input<number>();
   readonly limitTrade = input<LimitTradeEntry>();
   readonly stockExchangeTrade = input<LimitTradeEntry>();
@@ -126,7 +126,7 @@ export class AmountFlowsComponent {
     const quoted = this.securityPrice();
     const own = this.desiredPrice();
     if (!quoted || !own || !this.hasOwnPrice()) return quoted;
-    return { ...quoted, amount: this.securityType() === SecurityType.Bond ? own / 100 : own };
+    return { ...quoted, amount: isBond(this.securityType()) ? own / 100 : own };
   });
   /** What the last press on "next" has found; only then the customer is asked how much. */
   protected readonly isPriceValid = signal(false);

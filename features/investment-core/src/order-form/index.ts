@@ -4,6 +4,7 @@ export * from './order-kind';
 export * from './market-depth.component';
 export * from './market-depth.service';
 export * from './set-desired-price.component';
+export * from './stock-exchange-type.component';
 export * from './trade-price.component';
 export * from './trade-type-descriptions';
 export * from './trade-type-details.component';

@@ -9,7 +9,6 @@ import { expect, test, vi } from 'vitest';
 import {
   type MarketDepth,
   PriceType,
-  SecurityType,
   StockExchangeType,
   type TradeCosts,
   type TradeTypes,
@@ -98,11 +97,11 @@ test('the own price is written with the decimals of the market price, and told o
 });
 
 test.each([
-  [SecurityType.Share, '131', 'Kursen er for høj. Børsen tager ordrer fra DKK 70,00 til DKK 130,00.'],
-  [SecurityType.Share, '69,99', 'Kursen er for lav.'],
-  [SecurityType.Share, '', 'Skriv den kurs, du vil handle til.'],
-  [SecurityType.Bond, '131', ''],
-  [SecurityType.Bond, '0', 'Skriv den kurs, du vil handle til.'],
+  ['share', '131', 'Kursen er for høj. Børsen tager ordrer fra DKK 70,00 til DKK 130,00.'],
+  ['share', '69,99', 'Kursen er for lav.'],
+  ['share', '', 'Skriv den kurs, du vil handle til.'],
+  ['bond', '131', ''],
+  ['bond', '0', 'Skriv den kurs, du vil handle til.'],
 ])('%s at %s: "%s"', async (securityType, price, message) => {
   const form = open(SetDesiredPriceComponent, { trade: limitTrade, flowType: 'BUY', securityType });
   await form.ready;
@@ -181,9 +180,9 @@ test('without a price only the quantity is asked for', async () => {
 });
 
 test.each([
-  ['a step of a bond', { securityType: SecurityType.Bond, nominalFold: 1000 }, '1500', 'i portioner af 1.000'],
-  ['all steps of a bond', { securityType: SecurityType.Bond, nominalFold: 1000 }, '2000', ''],
-  ['any share', { securityType: SecurityType.Share, nominalFold: 1000 }, '1500', ''],
+  ['a step of a bond', { securityType: 'bond', nominalFold: 1000 }, '1500', 'i portioner af 1.000'],
+  ['all steps of a bond', { securityType: 'bond', nominalFold: 1000 }, '2000', ''],
+  ['any share', { securityType: 'share', nominalFold: 1000 }, '1500', ''],
   ['too few', { minQuantity: 5 }, '4', 'mindst 5'],
   ['none', {}, '0', 'mindst 1'],
   ['more than there are to sell', { flowType: 'SELL', holdingQuantity: 7 }, '8', 'Du kan højst sælge 7'],

@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -17,7 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitFormField, KitIcon, KitInput, KitNumber, LocaleNumberParser, LocaleNumberValidators } from '@tx-q7700/kit';
 import { of } from 'rxjs';
-import { type LimitTradeEntry, SecurityType, type TradeFlowType } from '../contract';
+import { isBond, type LimitTradeEntry, type TradeFlowType } from '../contract';
 import { AmountFormats } from '../shell';
 import { decimalsOf, firstError } from './fields';
 
@@ -57,7 +58,11 @@ const DATE_LABELS = {
       />
     </kit-form-field>
     @if (showDateField()) {
-      <kit-form-field [label]="dateLabel() | translate">
+      <kit-form-field
+        [label]="dateLabel() | translate"
+        [hasError]="isDateMissing()"
+        [message]="isDateMissing() ? ('investment.trading.set-desired-price.errors.no-date' | translate) : ''"
+      >
         <input
           kitInput
           readonly
@@ -82,10 +87,12 @@ export class SetDesiredPriceComponent implements OnInit {
   /** What the field starts with. */
   readonly startPrice = input<number | null>();
   readonly trade = input<LimitTradeEntry>();
-  readonly securityType = input<SecurityType>();
+  readonly securityType = input<string>();
   readonly flowType = input<TradeFlowType | null>();
   readonly selectedDate = input<Date | null>();
   readonly showDateField = input(true);
+  /** Without one the order would stand until it is traded. */
+  readonly needsDate = input(false, { transform: booleanAttribute });
 
   readonly desiredPriceChange = output<number | null>();
   readonly selectedDateChange = output();
@@ -102,6 +109,11 @@ export class SetDesiredPriceComponent implements OnInit {
   });
   protected readonly error = signal('');
   protected readonly message = computed(() => ERRORS[this.error()]);
+  /** The screen has asked whether all is well. */
+  private readonly isAsked = signal(false);
+  protected readonly isDateMissing = computed(
+    () => this.isAsked() && this.showDateField() && this.needsDate() && !this.selectedDate(),
+  );
   protected readonly dateLabel = computed(() => DATE_LABELS[this.flowType() ?? 'BUY']);
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
@@ -131,7 +143,8 @@ export class SetDesiredPriceComponent implements OnInit {
     this.price.updateValueAndValidity({ emitEvent: false });
     this.report();
     this.error.set(firstError(this.price));
-    return this.price.valid;
+    this.isAsked.set(true);
+    return this.price.valid && !this.isDateMissing();
   }
 
   resetField(): void {
@@ -159,6 +172,6 @@ export class SetDesiredPriceComponent implements OnInit {
 
   /** A bond may be ordered at any price. */
   private isLimited(name: 'top' | 'bottom') {
-    return of(this.securityType() !== SecurityType.Bond && !!this.trade()?.[name]);
+    return of(!isBond(this.securityType()) && !!this.trade()?.[name]);
   }
 }

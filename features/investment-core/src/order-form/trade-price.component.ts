@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
-import { PriceType, type TradeTypeEntry } from '../contract';
+import { meant, PriceType, type TradeTypeEntry } from '../contract';
 import { AmountFormats } from '../shell';
 
 const keys: Readonly<Record<PriceType, string>> = {
@@ -12,7 +12,10 @@ const keys: Readonly<Record<PriceType, string>> = {
 };
 
 /** The text that names a price; it has the parameter `time`. */
-export const priceLabelKey = (priceType: PriceType | null | undefined): string => (priceType && keys[priceType]) || '';
+export function priceLabelKey(priceType: string | null | undefined): string {
+  const known = meant(Object.values(PriceType), priceType);
+  return known ? keys[known] : '';
+}
 
 /** A price with the time when it was quoted. */
 @Component({

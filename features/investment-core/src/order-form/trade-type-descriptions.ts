@@ -64,7 +64,7 @@ export class ImmediateTradeComponent {
 export class MarketTradeComponent {
   readonly marketTrade = input.required<TradeTypeEntry>();
   readonly marketOpen = input(false);
-  readonly priceType = input<PriceType | null>();
+  readonly priceType = input<string | null>();
   readonly flowType = input<TradeFlowType | null>();
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);

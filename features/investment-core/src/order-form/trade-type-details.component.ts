@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { PriceType, StockExchangeType, TradeFlowType, TradeType, TradeTypes } from '../contract';
+import type { StockExchangeType, TradeFlowType, TradeType, TradeTypes } from '../contract';
 import {
   ImmediateTradeComponent,
   LimitTradeComponent,
@@ -79,5 +79,5 @@ export class TradeTypeDetailsComponent {
   readonly tradeType = input<TradeType | null>();
   readonly stockExchangeType = input<StockExchangeType>();
   readonly flowType = input<TradeFlowType | null>();
-  readonly priceType = input<PriceType | null>();
+  readonly priceType = input<string | null>();
 }

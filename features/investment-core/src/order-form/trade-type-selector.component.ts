@@ -3,20 +3,24 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitSegments } from '@tx-q7700/kit';
-import { StockExchangeType, type TradeType, type TradeTypes } from '../contract';
+import type { StockExchangeType, TradeType, TradeTypes } from '../contract';
 import { TranslateSegmentItemsPipe } from '../kit';
-import { STOCK_EXCHANGE_TYPE_NAMES, TRADE_TYPE_NAMES } from './order-kind';
-
-const SHORT_NAMES: Partial<Record<StockExchangeType, string>> = {
-  [StockExchangeType.Standard]: 'investment.trading.stock-exchange-trade.types.standard',
-  [StockExchangeType.FillAndKill]: 'investment.trading.stock-exchange-trade.types.fill-and-kill',
-  [StockExchangeType.FillOrKill]: 'investment.trading.stock-exchange-trade.types.fill-or-kill',
-};
+import { TRADE_TYPE_NAMES } from './order-kind';
+import { StockExchangeTypeComponent } from './stock-exchange-type.component';
 
 /** How the order is to be placed: at the price of the moment or at the customer's own, and in which way. */
 @Component({
   selector: 'cx3-trade-type-selector',
-  imports: [AsyncPipe, IonSelect, IonSelectOption, KitFormField, KitSegments, TranslatePipe, TranslateSegmentItemsPipe],
+  imports: [
+    AsyncPipe,
+    IonSelect,
+    IonSelectOption,
+    KitFormField,
+    KitSegments,
+    StockExchangeTypeComponent,
+    TranslatePipe,
+    TranslateSegmentItemsPipe,
+  ],
   templateUrl: './trade-type-selector.component.html',
   styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,10 +64,6 @@ export class TradeTypeSelectorComponent {
   });
   protected readonly selectable = computed(() => this.segments()[this.segmentIndex()]?.tradeTypes ?? []);
   protected readonly names = TRADE_TYPE_NAMES;
-  protected readonly stockExchangeTypes = Object.values(StockExchangeType);
-  protected readonly stockExchangeNames = STOCK_EXCHANGE_TYPE_NAMES;
-
-  protected readonly shortName = computed(() => SHORT_NAMES[this.selectedStockExchangeType()!]);
 
   protected choose(tradeType: TradeType): void {
     if (tradeType === this.selectedTradeType()) return;

@@ -25,7 +25,7 @@ import {
   RoundingMode,
 } from '@tx-q7700/kit';
 import { of } from 'rxjs';
-import { SecurityType, type TradeFlowType, type TradeType, type TradingAccount } from '../contract';
+import { isBond, type TradeFlowType, type TradeType, type TradingAccount } from '../contract';
 import { firstError } from './fields';
 import { hasOwnPrice } from './order-kind';
 
@@ -84,7 +84,7 @@ export class TradingAmountQuantityComponent implements OnInit {
   readonly securityPrice = input<Amount | null>();
   readonly minQuantity = input<number>();
   readonly nominalFold = input<number>();
-  readonly securityType = input<SecurityType>();
+  readonly securityType = input<string>();
   readonly holdingQuantity = input<number>();
   /** What the fields start with. */
   readonly quantity = input<number | null>();
@@ -97,7 +97,7 @@ export class TradingAmountQuantityComponent implements OnInit {
   readonly fieldInFocus = output();
   readonly fieldChange = output();
 
-  protected readonly unit = computed(() => (this.securityType() === SecurityType.Bond ? 'nom' : 'pcs'));
+  protected readonly unit = computed(() => (isBond(this.securityType()) ? 'nom' : 'pcs'));
   /** What one costs on the customer's account. */
   protected readonly price = computed<Amount | null>(() => {
     const price = this.securityPrice();
@@ -110,11 +110,11 @@ export class TradingAmountQuantityComponent implements OnInit {
   /** The price as the market writes it: that of a bond is one of a hundred. */
   private readonly quote = computed(() => {
     const price = this.securityPrice();
-    const units = this.securityType() === SecurityType.Bond ? 100 : 1;
+    const units = isBond(this.securityType()) ? 100 : 1;
     return price && { ...price, amount: this.parser.round(price.amount * units, 4) };
   });
   /** Bonds are traded in steps. */
-  private readonly step = computed(() => (this.securityType() === SecurityType.Bond && this.nominalFold()) || 1);
+  private readonly step = computed(() => (isBond(this.securityType()) && this.nominalFold()) || 1);
   private readonly smallest = computed(() => Math.max(this.minQuantity() ?? 0, this.step()));
   private readonly smallestAmount = computed(() => this.smallest() * (this.price()?.amount ?? 0));
 

@@ -19,22 +19,29 @@ import {
   KitLoadingOverlay,
   KitOutcome,
   KitTitle,
+  LocaleNumberParser,
+  LocaleNumberValidators,
   ModalRef,
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
-import { type EditTradeSetup, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
-import { ToastHelperService } from '../shell';
-import { TradeSetupService } from '../gateway';
 import {
-  getKindKey,
+  type EditTradeSetup,
+  SecurityType,
+  securityTypeOf,
+  type StockExchangeType,
+  type TradeRequest,
+} from '../contract';
+import { ToastHelperService } from '../shell';
+import { type OngoingTrade, TradeSetupService } from '../gateway';
+import {
   hasLastDay,
-  hasOwnPrice,
+  hasMinQuantity,
   MarketDepthComponent,
   MarketInfoComponent,
-  TradeNotPossibleComponent,
   TradingCostsSummaryComponent,
 } from '../order-form';
 import { initialSign, isGone, toCostsInput, TradingReceiptComponent } from '../order-flow';
+import { readOrder } from './order-texts';
 import { TradeEditDesiredPriceAndQuantityComponent } from './trade-edit-desired-price-and-quantity.component';
 import {
   TradeEditLatestPriceComponent,
@@ -62,7 +69,6 @@ const TITLES = { BUY: 'trade-edit.title-buy', SELL: 'trade-edit.title-sell' };
     TradeEditDesiredPriceAndQuantityComponent,
     TradeEditLatestPriceComponent,
     TradeEditSecurityInformationComponent,
-    TradeNotPossibleComponent,
     TradingCostsSummaryComponent,
     TradingCustodyAndAccountComponent,
     TradingReceiptComponent,
@@ -75,13 +81,18 @@ const TITLES = { BUY: 'trade-edit.title-buy', SELL: 'trade-edit.title-sell' };
 export class EditTradeModalComponent implements OnInit {
   private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
+  private readonly parser = inject(LocaleNumberParser);
+  private readonly rules = inject(LocaleNumberValidators);
   private readonly toasts = inject(ToastHelperService);
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly trading = inject(TradingService);
 
   readonly orderId = input.required<string>();
   readonly securityId = input.required<string>();
+  /** The order as it stands. */
+  readonly ongoingTrade = input<OngoingTrade>();
 
+  protected readonly securityTypeOf = securityTypeOf;
   protected readonly shareSecurityType = SecurityType.Share;
   protected readonly setup$ = signal<EditTradeSetup | undefined>(undefined);
   protected readonly setupError$ = signal(false);
@@ -90,16 +101,12 @@ export class EditTradeModalComponent implements OnInit {
     const flowType = this.setup$()?.buySell;
     return flowType ? TITLES[flowType] : 'trade-edit.title';
   });
-  /** Changing an order doesn't change how it is traded. */
-  protected readonly kind$ = computed(() => {
-    const { orderType = 'STOCK_EXCHANGE', stockExchangeType = StockExchangeType.Standard } = this.setup$() ?? {};
-    return { orderType, stockExchangeType };
-  });
-  protected readonly kindKey$ = computed(() => getKindKey(this.kind$()));
-  protected readonly hasLastDay$ = computed(() => hasLastDay(this.kind$()));
 
+  /** Nobody tells how the exchange trades the order now, so the customer is asked. */
+  protected readonly selectedType$ = signal<StockExchangeType | null>(null);
   protected readonly selectedPrice$ = signal<number | null>(null);
   protected readonly selectedQty$ = signal<number | null>(null);
+  protected readonly minQuantity$ = signal<number | null>(null);
   protected readonly selectedDate$ = signal<Date | null>(null);
 
   private readonly costs = createCostsState();
@@ -134,7 +141,7 @@ export class EditTradeModalComponent implements OnInit {
       .pipe(take(1), takeUntilDestroyed(this.lifetime))
       .subscribe({
         next: (setup) => {
-          if (!this.setup$()) this.startFrom(setup);
+          if (!this.setup$()) this.startFrom(this.ongoingTrade());
           this.setup$.set(setup);
         },
         error: () => (this.setup$() ? this.toasts.showToast() : this.setupError$.set(true)),
@@ -184,20 +191,25 @@ export class EditTradeModalComponent implements OnInit {
     void this.modal.close();
   }
 
-  /** The customer sees what he changes, as far as the bank tells. */
-  private startFrom({ price, quantity, limitOrderDate }: EditTradeSetup): void {
-    this.selectedPrice$.set(price?.amount ?? null);
-    this.selectedQty$.set(quantity ?? null);
-    this.selectedDate$.set(limitOrderDate ? new Date(limitOrderDate.epochMilli) : null);
+  protected textOf({ typeText, amountText, priceText }: OngoingTrade): string {
+    return [typeText, amountText, priceText].filter(Boolean).join(', ');
+  }
+
+  private startFrom(order: OngoingTrade | undefined): void {
+    if (!order) return;
+    const { quantity, price } = readOrder(order, this.parser, this.rules);
+    this.selectedQty$.set(quantity);
+    this.selectedPrice$.set(price);
   }
 
   /** The whole order as it is to be; its id makes the bank change it in place of placing another. */
   private buildTrade(): TradeRequest | undefined {
     const setup = this.setup$();
-    const kind = this.kind$();
-    const price = hasOwnPrice(kind.orderType) ? this.selectedPrice$() : setup?.stockExchange?.price?.amount;
+    const price = this.selectedPrice$();
     const quantity = this.selectedQty$();
-    if (!setup || !price || !quantity) return undefined;
+    const stockExchangeType = this.selectedType$();
+    if (!setup?.stockExchange || !price || !quantity || !stockExchangeType) return undefined;
+    const kind = { orderType: 'STOCK_EXCHANGE' as const, stockExchangeType };
     return {
       orderId: this.orderId(),
       buySell: setup.buySell,
@@ -206,14 +218,14 @@ export class EditTradeModalComponent implements OnInit {
       securityType: setup.securityType,
       isin: setup.isin,
       quantity,
-      minQuantity: setup.minQuantity ? Math.min(setup.minQuantity, quantity) : null,
+      minQuantity: hasMinQuantity(kind) ? this.minQuantity$() : null,
       custodyAccount: setup.accountIdentifier,
       custodyAccountName: setup.accountName,
       account: setup.settlementAccountIdentifier,
       accountName: setup.settlementAccountName,
       price: String(price),
-      priceType: setup.priceType ?? null,
-      limitOrderDate: this.selectedDate$()?.getTime(),
+      priceType: null,
+      limitOrderDate: hasLastDay(kind) ? this.selectedDate$()?.getTime() : undefined,
       ...kind,
       tradeCostAmount: this.costs$()?.orderDetails.netValue,
     };

@@ -6,7 +6,8 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type EditTradeSetup, PriceType, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
+import { type EditTradeSetup, PriceType, StockExchangeType } from '../contract';
+import type { OngoingTrade } from '../gateway';
 import { COSTS, costs, EXECUTE, VALIDATE } from '../order-flow/testing';
 import { provideInvestmentTesting } from '../testing';
 import { EditTradeModalComponent } from './edit-trade-modal.component';
@@ -17,7 +18,7 @@ const setup: EditTradeSetup = {
   securityId: 'havgus',
   securityName: 'Havgus Rederi',
   isin: 'DK0010',
-  securityType: SecurityType.Share,
+  securityType: 'share',
   buySell: 'SELL',
   disposableQuantity: 40,
   marketOpen: true,
@@ -25,8 +26,6 @@ const setup: EditTradeSetup = {
   exchangeName: 'København',
   stockExchange: { price: kroner(100), top: kroner(130), bottom: kroner(70), priceType: PriceType.Latest },
   marketDepth: { bids: [], asks: [] },
-  quantity: 25,
-  price: kroner(95),
   accountName: 'Frie midler',
   accountValue: kroner(5000),
   accountIdentifier: { publicId: 'savings' },
@@ -34,6 +33,14 @@ const setup: EditTradeSetup = {
   settlementAccountName: 'Afkast',
   settlementAccountBalance: kroner(1000),
 };
+
+/** The bank tells in texts alone what the order stands at. */
+const order = {
+  typeText: 'Salg til limit på børsen',
+  amountText: '25 stk.',
+  priceText: 'Limit 95,00 DKK',
+} as OngoingTrade;
+const lastDay = new Date('2031-05-06T00:00:00Z');
 
 let gateway: FakeGateway;
 
@@ -53,31 +60,52 @@ beforeEach(() => {
 
 const sent = (request: string) => gateway.requests.filter((entry) => entry.request === request);
 
-async function open(changes: Partial<EditTradeSetup> = {}) {
+async function open(changes: Partial<EditTradeSetup> = {}, texts: Partial<OngoingTrade> = {}) {
   if (gateway.answers[SETUP]) gateway.answers[SETUP] = { ...setup, ...changes };
   const fixture = TestBed.createComponent(EditTradeModalComponent);
   fixture.componentRef.setInput('orderId', 'order-7');
   fixture.componentRef.setInput('securityId', 'havgus');
+  fixture.componentRef.setInput('ongoingTrade', { ...order, ...texts });
   await fixture.whenStable();
   const root = fixture.nativeElement as HTMLElement;
   const harness = kitHarness(fixture);
+  const fill = async (id: string, text: string) => {
+    (harness.get(id) as HTMLInputElement).value = '';
+    await harness.type(id, text);
+    harness.get(id).dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+  };
+  const chooseType = async (value = StockExchangeType.Standard) => {
+    harness.get('stock-exchange-type').dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+    await fixture.whenStable();
+  };
+  const chooseDay = async () => {
+    await harness.click('order-date');
+    const { modals } = TestBed.inject(FakeOverlays);
+    await vi.waitFor(() => expect(modals).toHaveLength(1));
+    await modals[0].ref.close(lastDay);
+    await fixture.whenStable();
+  };
   return {
     ...harness,
     modal: TestBed.inject(ModalRef) as FakeModalRef,
     read: () => root.textContent,
     has: (selector: string) => !!root.querySelector(selector),
-    async fill(id: string, text: string) {
-      (harness.get(id) as HTMLInputElement).value = '';
-      await harness.type(id, text);
-      harness.get(id).dispatchEvent(new Event('blur'));
-      await fixture.whenStable();
+    values: () => ['desired-price', 'quantity'].map((id) => (harness.get(id) as HTMLInputElement).value),
+    fill,
+    chooseType,
+    /** What the order stands at, and nobody has told. */
+    async complete() {
+      await chooseType();
+      await chooseDay();
     },
   };
 }
 
 test('a changed order goes out whole and with its id, so that no second one is placed', async () => {
   const form = await open();
-  expect(['desired-price', 'quantity'].map((id) => (form.get(id) as HTMLInputElement).value)).toEqual(['95,00', '25']);
+  expect(form.values()).toEqual(['95,00', '25']);
+  await form.complete();
   await form.click('next');
   expect(form.has('[data-testid=costs]')).toBe(true);
   await form.fill('quantity', '30');
@@ -93,9 +121,12 @@ test('a changed order goes out whole and with its id, so that no second one is p
   expect(sent(VALIDATE)[0].body).toMatchObject({
     orderId: 'order-7',
     buySell: 'SELL',
+    securityType: 'share',
     quantity: 30,
     price: '95',
     orderType: 'STOCK_EXCHANGE',
+    stockExchangeType: 'STANDARD',
+    limitOrderDate: lastDay.getTime(),
     custodyAccount: { publicId: 'savings' },
     account: { publicId: 'cash' },
   });
@@ -104,10 +135,37 @@ test('a changed order goes out whole and with its id, so that no second one is p
   expect(form.modal.isClosed).toBe(true);
 });
 
-test('nothing goes out that the exchange or the holding can’t take', async () => {
-  const form = await open({ quantity: undefined, price: undefined });
+test('what nobody tells of the order is asked for before it goes out', async () => {
+  const form = await open();
   await form.click('next');
-  await form.fill('desired-price', '95');
+  expect(form.read()).toContain('investment.trading.stock-exchange-trade.types.required');
+  await form.chooseType();
+  await form.click('next');
+  expect(form.read()).toContain('investment.trading.set-desired-price.errors.no-date');
+  expect(sent(COSTS)).toHaveLength(0);
+
+  await form.chooseType(StockExchangeType.FillAndKill);
+  await form.fill('min-quantity', '12');
+  await form.click('next');
+  await form.click('order');
+  const [{ body }] = sent(VALIDATE);
+  expect(body).toMatchObject({ stockExchangeType: 'FILL_AND_KILL', minQuantity: 12 });
+  expect(body).not.toHaveProperty('limitOrderDate');
+});
+
+test.each<[string, Partial<OngoingTrade>, string[]]>([
+  ['of thousands', { amountText: 'nom. 10.000', priceText: '101,125' }, ['101,125', '10.000']],
+  ['in kroner', { amountText: '10.000 kr.', priceText: null }, ['', '']],
+  ['with two numbers', { amountText: '25 stk., 10 handlet', priceText: '95,00 til 96,00' }, ['', '']],
+  ['in another language', { amountText: '10,000 pcs.', priceText: '1,095.50' }, ['', '']],
+])('the form begins with what the order surely says, be it %s', async (_, texts, values) => {
+  const form = await open({}, texts);
+  expect(form.values()).toEqual(values);
+});
+
+test('nothing goes out that the exchange or the holding can’t take', async () => {
+  const form = await open();
+  await form.complete();
   await form.fill('quantity', '41');
   await form.click('next');
   expect(sent(COSTS)).toHaveLength(0);
@@ -117,31 +175,20 @@ test('nothing goes out that the exchange or the holding can’t take', async () 
 });
 
 test.each([
-  ['of the order', 12.345, 100, '12,345', '12,345'],
-  ['of the market', 0.05, 0.0465, '0,0499', '0,0499'],
-])('the price has all the decimals %s', async (_, price, latest, typed, shown) => {
+  ['of the order', '12,345', 100, '12,345', '12,345'],
+  ['of the market', '0,05', 0.0465, '0,0499', '0,0499'],
+])('the price has all the decimals %s', async (_, priceText, latest, typed, shown) => {
   const stockExchange = { ...setup.stockExchange!, price: kroner(latest), bottom: kroner(0.01) };
-  const form = await open({ price: kroner(price), stockExchange });
+  const form = await open({ stockExchange }, { priceText });
+  await form.complete();
   await form.fill('desired-price', typed);
-  expect((form.get('desired-price') as HTMLInputElement).value).toBe(shown);
+  expect(form.values()[0]).toBe(shown);
   await form.click('next');
   expect(sent(COSTS)[0].query).toMatchObject({ price: shown.replace(',', '.') });
 });
 
-test('the last day is chosen in a drawer and goes along', async () => {
-  const form = await open();
-  await form.click('order-date');
-  const overlays = TestBed.inject(FakeOverlays);
-  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
-  const day = new Date('2031-05-06T00:00:00Z');
-  await overlays.modals[0].ref.close(day);
-  await form.click('next');
-  await form.click('order');
-  expect(sent(VALIDATE)[0].body).toMatchObject({ limitOrderDate: day.getTime() });
-});
-
 test('a screen shows what belongs to the order', async () => {
-  const form = await open({ securityType: SecurityType.Bond, stockExchange: undefined, marketDepth: undefined });
+  const form = await open({ securityType: 'bond', stockExchange: undefined, marketDepth: undefined });
   const parts = [
     'cx3-trading-custody-and-account',
     'cx3-trade-edit-latest-price',
@@ -150,6 +197,14 @@ test('a screen shows what belongs to the order', async () => {
   ];
   expect(parts.filter((part) => form.has(part))).toEqual([]);
   expect((form.get('next') as HTMLButtonElement).disabled).toBe(true);
+});
+
+test.each([
+  ['that can’t be traded on the exchange', { stockExchange: undefined }],
+  ['of an unknown kind of security', { securityType: 'WARRANT' }],
+])('an order %s can’t be changed', async (_, changes) => {
+  const form = await open(changes);
+  expect([form.has('[data-testid=fixed]'), (form.get('next') as HTMLButtonElement).disabled]).toEqual([true, true]);
 });
 
 test('an order that can not be loaded is tried again', async () => {
@@ -161,31 +216,13 @@ test('an order that can not be loaded is tried again', async () => {
   expect(form.has('[data-testid=next]')).toBe(true);
 });
 
-test.each<[string, Partial<EditTradeSetup>, Partial<TradeRequest>, string[]]>([
-  ['through the bank', { orderType: 'LIMIT' }, { price: '95', minQuantity: null }, ['desired-price', 'order-date']],
-  [
-    'for what can be traded at once',
-    { orderType: 'STOCK_EXCHANGE', stockExchangeType: StockExchangeType.FillAndKill, minQuantity: 12 },
-    { price: '95' },
-    ['desired-price'],
-  ],
-  ['at the price of the market', { orderType: 'MARKET', price: undefined }, { price: '100' }, []],
-])('an order %s stays one', async (_, kind, sentToo, fields) => {
-  const form = await open(kind);
-  expect(['desired-price', 'order-date'].filter((id) => form.has(`[data-testid=${id}]`))).toEqual(fields);
-  await form.fill('quantity', '30');
-  await form.click('next');
-  await form.click('order');
-  const { price: _price, ...sentAsItWas } = kind;
-  expect(sent(VALIDATE)[0].body).toMatchObject({ ...sentAsItWas, ...sentToo, quantity: 30 });
-});
-
 test.each([
   ['before the signature', VALIDATE, 'trade-edit.gone.title'],
   ['after it', EXECUTE, 'trade-edit.unknown.title'],
 ])('an order that is gone %s is not offered again', async (_, request, title) => {
   gateway.answers[request] = new Response(null, { status: 404 });
   const form = await open();
+  await form.complete();
   await form.click('next');
   await form.click('order');
   await vi.waitFor(() => expect(form.has('[data-testid=finish]')).toBe(true));

@@ -1,36 +1,48 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, signal, viewChild } from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import type { LimitTradeEntry, SecurityType, TradeFlowType, TradeType } from '../contract';
-import { hasOwnPrice, SetDesiredPriceComponent, TradingAmountQuantityComponent } from '../order-form';
+import type { LimitTradeEntry, StockExchangeType, TradeFlowType } from '../contract';
+import {
+  hasLastDay,
+  hasMinQuantity,
+  type QuantityChange,
+  SetDesiredPriceComponent,
+  StockExchangeTypeComponent,
+  TradingAmountQuantityComponent,
+} from '../order-form';
 
 /** What an open order can be changed in. Each field reports once it is left, and only what is valid. */
 @Component({
   selector: 'cx3-trade-edit-desired-price-and-quantity',
-  imports: [KitCard, SetDesiredPriceComponent, TradingAmountQuantityComponent],
+  imports: [KitCard, SetDesiredPriceComponent, StockExchangeTypeComponent, TradingAmountQuantityComponent],
   template: `
     <kit-card hasPadding>
       <div class="fields">
-        @if (hasOwnPrice(orderType())) {
-          <cx3-set-desired-price
-            [startPrice]="selectedPrice()"
-            [trade]="limits()"
-            [securityType]="securityType()"
-            [flowType]="flowType()"
-            [selectedDate]="selectedDate()"
-            [showDateField]="showDateField()"
-            (desiredPriceChange)="priceChange.emit($event)"
-            (selectedDateChange)="selectDate.emit()"
-            (fieldChange)="inputChange.emit()"
-          />
-        }
+        <cx3-stock-exchange-type
+          [selected]="selectedType()"
+          [hasError]="isAsked() && !selectedType()"
+          (selectedChange)="typeChange.emit($event); inputChange.emit()"
+        />
+        <cx3-set-desired-price
+          needsDate
+          [startPrice]="selectedPrice()"
+          [trade]="limits()"
+          [securityType]="securityType()"
+          [flowType]="flowType()"
+          [selectedDate]="selectedDate()"
+          [showDateField]="hasLastDay(kind())"
+          (desiredPriceChange)="priceChange.emit($event)"
+          (selectedDateChange)="selectDate.emit()"
+          (fieldChange)="inputChange.emit()"
+        />
         <cx3-trading-amount-quantity
           [quantity]="selectedQuantity()"
           [securityType]="securityType()"
           [nominalFold]="nominalFold()"
           [holdingQuantity]="disposableHolding()"
           [flowType]="flowType()"
-          (quantityChange)="quantityChange.emit($event.quantity)"
+          [showOptionalField]="hasMinQuantity(kind())"
+          (quantityChange)="report($event)"
           (fieldChange)="inputChange.emit()"
         />
       </div>
@@ -40,6 +52,7 @@ import { hasOwnPrice, SetDesiredPriceComponent, TradingAmountQuantityComponent }
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradeEditDesiredPriceAndQuantityComponent {
+  readonly selectedType = input<StockExchangeType | null>();
   readonly selectedPrice = input<number | null>();
   readonly selectedQuantity = input<number | null>();
   readonly selectedDate = input<Date | null>();
@@ -47,17 +60,17 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   readonly bottom = input<Amount>();
   /** The customer's own price may have as many decimals. */
   readonly latestPrice = input<number>();
-  readonly securityType = input<SecurityType>();
+  readonly securityType = input<string>();
   readonly nominalFold = input<number>();
   readonly disposableHolding = input<number>();
   readonly currencyCode = input<string>();
   readonly flowType = input<TradeFlowType>();
-  readonly orderType = input<TradeType>('STOCK_EXCHANGE');
-  readonly showDateField = input(true);
 
+  readonly typeChange = output<StockExchangeType>();
   readonly selectDate = output();
   readonly priceChange = output<number | null>();
   readonly quantityChange = output<number | null>();
+  readonly minQuantityChange = output<number | null>();
   readonly inputChange = output();
 
   protected readonly limits = computed<LimitTradeEntry>(() => ({
@@ -65,14 +78,24 @@ export class TradeEditDesiredPriceAndQuantityComponent {
     bottom: this.bottom(),
     price: { amount: this.latestPrice() ?? 0, currencyCode: this.currencyCode() ?? '' },
   }));
-
-  protected readonly hasOwnPrice = hasOwnPrice;
-  private readonly price = viewChild(SetDesiredPriceComponent);
+  protected readonly kind = computed(() => ({
+    orderType: 'STOCK_EXCHANGE' as const,
+    stockExchangeType: this.selectedType(),
+  }));
+  protected readonly isAsked = signal(false);
+  protected readonly hasLastDay = hasLastDay;
+  protected readonly hasMinQuantity = hasMinQuantity;
+  private readonly price = viewChild.required(SetDesiredPriceComponent);
   private readonly quantity = viewChild.required(TradingAmountQuantityComponent);
 
-  /** Tells whether both fields are right, and shows at once what is wrong. */
+  /** Tells whether all fields are right, and shows at once what is wrong. */
   validate(): boolean {
-    const isPriceValid = this.price()?.validate() ?? true;
-    return this.quantity().validate() && isPriceValid;
+    this.isAsked.set(true);
+    return [this.price().validate(), this.quantity().validate(), !!this.selectedType()].every(Boolean);
+  }
+
+  protected report({ quantity, minQuantity }: QuantityChange): void {
+    this.quantityChange.emit(quantity);
+    this.minQuantityChange.emit(minQuantity ?? null);
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import {
   SECURITY_DETAILS_SERVICE,
   type StockExchangeType,
@@ -144,7 +145,7 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
     if (custodyAccount) this.selectCustodyAccount(custodyAccount, account);
   }
 
-  private selectCustodyAccount(custodyAccount: TradingCustodyAccount, account?: string): void {
+  private selectCustodyAccount(custodyAccount: TradingCustodyAccount, account?: Given): void {
     const { accounts } = custodyAccount;
     this.selectedCustodyAccount$.set(custodyAccount);
     this.selectedTradingAccount$.set(

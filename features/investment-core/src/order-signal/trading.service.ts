@@ -2,7 +2,7 @@ import { type DestroyRef, inject, Injectable, type WritableSignal } from '@angul
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { type Amount, ApiAcquisitionService, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { type Amount, ApiAcquisitionService, type Given, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { defer, filter, type Observable, of, type Subscription, switchMap, take, tap } from 'rxjs';
 import {
@@ -43,7 +43,7 @@ export interface TradingSetupParameters {
   securityId: string;
   tradeFlowType: TradeFlowType;
   /** A public id. */
-  custodyAccountId?: string;
+  custodyAccountId?: Given;
 }
 
 type SetupCallback = (setup: TradingSetup | undefined) => void;

@@ -11,7 +11,6 @@ import { of, throwError } from 'rxjs';
 import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import {
   SECURITY_DETAILS_SERVICE,
-  SecurityType,
   TradingAccountActions,
   TradingCustodyAccountActions,
   TradingModalActions,
@@ -315,6 +314,6 @@ test('another account is chosen in a drawer, the present one is not', async () =
 
 test('the price of a bond is one of a hundred', () => {
   const alerts = TestBed.inject(TradeAlertsService);
-  const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4, SecurityType.Bond);
+  const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4, 'bond');
   expect(message).toContain('nom. 4 will come to 4,06\u00a0DKK');
 });

@@ -8,7 +8,7 @@ import type {
   TradingCustodyAccountsState,
   TradingSetupState,
 } from './order.store';
-import { accountsAdapter, custodyAccountsAdapter } from './order.store';
+import { accountsAdapter, custodyAccountsAdapter, idOf } from './order.store';
 
 export const selectTradingSetupState = createFeatureSelector<TradingSetupState>('tradingSetup');
 export const selectTradingSignState = createFeatureSelector<TradingSignState>('tradingSign');
@@ -46,7 +46,7 @@ export const selectSelectedCustodyAccountId = createSelector(
   selectTradingSetup,
   ({ selectedCustodyAccountId }, data) =>
     selectedCustodyAccountId ??
-    data?.custodyAccounts?.find(({ defaultSelected }) => defaultSelected)?.accountIdentifier.publicId ??
+    data?.custodyAccounts.filter(({ defaultSelected }) => defaultSelected).map(idOf)[0] ??
     null,
 );
 export const selectSelectedCustodyAccount = createSelector(

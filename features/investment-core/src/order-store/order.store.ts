@@ -76,7 +76,8 @@ export interface TradingCustodyAccountsState extends EntityState<TradingCustodyA
 }
 
 type Account = Pick<TradingAccount, 'accountIdentifier' | 'defaultSelected'>;
-const idOf = ({ accountIdentifier }: Account) => accountIdentifier.publicId;
+/** Keys of records are texts. */
+export const idOf = ({ accountIdentifier }: Account): string => `${accountIdentifier.publicId}`;
 const defaultOf = <T extends Account>(accounts: T[]) => accounts.find(({ defaultSelected }) => defaultSelected);
 
 export const custodyAccountsAdapter = createEntityAdapter<TradingCustodyAccount>({ selectId: idOf });

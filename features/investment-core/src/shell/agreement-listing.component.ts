@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitFailed, KitItem, loadInView } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
-import type { Agreement, AgreementType } from '../contract';
+import { type Agreement, AGREEMENT_TYPES, type AgreementType, meant } from '../contract';
 import { InvestmentModalsService } from './investment-modals.service';
 import { Loaded } from './loaded';
 import { TradeSetupService } from '../gateway/data/trade-setup.service';
@@ -26,7 +26,7 @@ const NAMES: Readonly<Record<AgreementType, string>> = {
       <hr class="kit-divider" />
       @for (agreement of agreements.value(); track agreement.agreementType) {
         <kit-item selectable disclosure="arrow-more" (click)="openAgreement(agreement.agreementType)">
-          <h3>{{ names[agreement.agreementType] | translate }}</h3>
+          <h3>{{ nameOf(agreement) | translate }}</h3>
         </kit-item>
       }
     }
@@ -37,7 +37,6 @@ export class AgreementListingComponent {
   private readonly modals = inject(InvestmentModalsService);
   private readonly setup = inject(TradeSetupService);
   private readonly telemetry = inject(TelemetryService);
-  protected readonly names = NAMES;
   protected readonly agreements = new Loaded<readonly Agreement[]>();
 
   constructor() {
@@ -47,13 +46,18 @@ export class AgreementListingComponent {
   protected load(): void {
     const answer = this.setup.getAgreements().pipe(
       tap({ error: () => this.telemetry.trackError(new Error('Failed loading investment agreements')) }),
-      // The bank may have kinds that this app doesn't know yet.
-      map(({ agreements }) => agreements.filter(({ agreementType }) => agreementType in NAMES)),
+      map(({ agreements }) => agreements),
     );
     this.agreements.load(answer);
   }
 
-  protected openAgreement(agreementType: AgreementType): void {
+  /** The bank may have kinds that this app has no name for. */
+  protected nameOf({ agreementType }: Agreement): string {
+    const known = meant(AGREEMENT_TYPES, agreementType);
+    return known ? NAMES[known] : 'investment.agreement.other.name';
+  }
+
+  protected openAgreement(agreementType: string): void {
     this.modals.showModal('AGREEMENT', { modalConfig: { componentProps: { agreementType, settingsMode: true } } });
   }
 }

@@ -74,10 +74,11 @@ describe('the agreements', () => {
   }
 
   it('open to be read and cancelled', async () => {
-    const element = await open([{ agreementType: 'REAL_TIME' }]);
-    const item = element.querySelector('kit-item') as HTMLElement;
+    const element = await open([{ agreementType: 'REAL_TIME' }, { agreementType: 'ANOTHER' }]);
+    const [item, other] = element.querySelectorAll('kit-item');
     expect(item.textContent).toContain('investment.agreement.real_time.name');
-    item.click();
+    expect(other.textContent).toContain('investment.agreement.other.name');
+    (item as HTMLElement).click();
     const overlays = TestBed.inject(FakeOverlays);
     await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
     expect(overlays.modals[0].config.componentProps).toEqual({ agreementType: 'REAL_TIME', settingsMode: true });

@@ -95,12 +95,13 @@ export class OngoingTradeDetailsComponent {
   }
 
   protected openTradeEditModal(): void {
-    const { id: orderId, securityId } = this.trade();
+    const ongoingTrade = this.trade();
+    const { id: orderId, securityId } = ongoingTrade;
     if (!orderId || !securityId) return;
     this.didChange = true;
     this.isEditing = true;
     this.modals.showModal('EDIT_TRADE', {
-      modalConfig: { componentProps: { orderId, securityId } },
+      modalConfig: { componentProps: { orderId, securityId, ongoingTrade } },
       onCloseCallback: () => {
         this.isEditing = false;
         this.readAgain();

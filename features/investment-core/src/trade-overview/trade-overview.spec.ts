@@ -5,7 +5,6 @@ import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { toDate } from '@tx-q7700/kit';
 import { provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { SecurityType } from '../contract';
 import { InvestmentModalsService, InvestmentPdfService, NavigationService } from '../shell';
 import { DateRangeSelectorComponent } from '../kit';
 import {
@@ -48,7 +47,7 @@ const trade = (no: number, change: Partial<HistoricTransaction> = {}): HistoricT
   name: `Share ${no}`,
   isin: 'DK0010',
   securityId: 'havgus',
-  securityType: SecurityType.Share,
+  securityType: 'share',
   buySell: 'BUY',
   quantity: no,
   quote: dkk(100),
@@ -338,7 +337,7 @@ test('the table tells purchases from sales, and what has no price shows none', a
   const transactions = [
     trade(12.5, { buySell: 'SELL' }),
     trade(3, { atDisposalDate: dateOf('2026-03-05') }),
-    trade(1000, { securityType: SecurityType.Bond, quote: null }),
+    trade(1000, { securityType: 'bond', quote: null }),
   ];
   const table = await open(TradesHistoryTableComponent, { transactions });
   const cells = table.texts('tbody td');
@@ -360,8 +359,8 @@ describe('a trade of the past', () => {
 
   test.each([
     ['a share without a price', { quote: null }, ['Bought 1 pcs.', '–']],
-    ['a bond', { securityType: SecurityType.Bond, buySell: 'SELL' }, ['Sold nom. 1', '100,00 DKK']],
-    ['a bond without a price', { securityType: SecurityType.Bond, quote: null }, ['Bought nom. 1']],
+    ['a bond', { securityType: 'bond', buySell: 'SELL' }, ['Sold nom. 1', '100,00 DKK']],
+    ['a bond without a price', { securityType: 'bond', quote: null }, ['Bought nom. 1']],
   ] as const)('of %s tells its quantity and price', async (_, change, texts) => {
     const { drawer } = await show(trade(1, change));
     expect(drawer.texts('dd').slice(4)).toEqual(texts.map((text) => text.replace('\u00a0', ' ')));

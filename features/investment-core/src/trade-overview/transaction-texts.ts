@@ -1,4 +1,4 @@
-import { SecurityType } from '../contract';
+import { isBond, SecurityType, securityTypeOf } from '../contract';
 import type { HistoricTransaction } from '../gateway';
 
 const QUANTITIES = {
@@ -14,9 +14,9 @@ const QUANTITIES = {
 
 /** The key of the text that tells how much was bought or sold; it takes the parameter `count`. */
 export function quantityKeyOf({ buySell, securityType }: HistoricTransaction): string {
-  return QUANTITIES[buySell][securityType === SecurityType.Bond ? 'nom' : 'pcs'];
+  return QUANTITIES[buySell][isBond(securityType) ? 'nom' : 'pcs'];
 }
 
 /** A share always has one, if only 0. */
 export const hasPrice = ({ quote, securityType }: HistoricTransaction): boolean =>
-  !!quote || securityType === SecurityType.Share;
+  !!quote || securityTypeOf(securityType) === SecurityType.Share;

@@ -1,6 +1,14 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  given,
+  HttpHeaderService,
+  id,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable, throwError } from 'rxjs';
 import type { OrderAnswer, PrepareTradeRequest, TradeRequest } from '../../contract';
 import { ErrorDetailsMapper } from './error-details-mapper';
@@ -8,7 +16,7 @@ import { buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/tradeflow/';
 /** Without both nothing can be signed or carried out. */
-const prepared = record<OrderAnswer>({ contractId: text, signId: text });
+const prepared = record<OrderAnswer>({ contractId: id, signId: given as Read<string> });
 
 /** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
 @Injectable({ providedIn: 'root' })

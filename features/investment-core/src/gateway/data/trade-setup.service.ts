@@ -2,9 +2,14 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   amount,
+  type Given,
+  given,
   HttpHeaderService,
+  id,
   list,
   maybe,
+  number,
+  oneOf,
   ParameterizedBffClient,
   type Read,
   record,
@@ -12,19 +17,22 @@ import {
   understand,
 } from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable, of, throwError } from 'rxjs';
-import type {
-  AccountIdentifier,
-  Agreement,
-  AgreementDetails,
-  AgreementType,
-  EditTradeSetup,
-  MarketDepth,
-  TradedSecurity,
-  TradeFlowType,
-  TradingAccount,
-  TradingCustodyAccount,
-  TradingSetup,
-  TradingSetupResponse,
+import {
+  type Agreement,
+  type AgreementDetails,
+  type EditTradeSetup,
+  type GatewayDate,
+  type LimitTradeEntry,
+  type MarketDepth,
+  type OrderAccountIdentifier,
+  securityTypeOf,
+  type TradedSecurity,
+  type TradeFlowType,
+  type TradeTypes,
+  type TradingAccount,
+  type TradingCustodyAccount,
+  type TradingSetup,
+  type TradingSetupResponse,
 } from '../../contract';
 import { required } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
@@ -32,33 +40,63 @@ import { buildRequestOptions, type RequestOptionsInput } from './request-options
 
 const BASE = '/cvx/investment/trade-setup/';
 
+const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
+const day = record<GatewayDate>({ epochMilli: number });
 const level = record<MarketDepth['bids'][number]>({ price: amount });
 const marketDepth = record<MarketDepth>({ bids: list(level), asks: list(level) });
-const agreements = required(list(record<Agreement>({ agreementType: text as Read<AgreementType> })));
+const agreements = required(list(record<Agreement>({ agreementType: text })));
 const agreementDetails = record<AgreementDetails>({
   agreementText: required(list(record<AgreementDetails['agreementText'][number]>({}))),
 });
 
-const account = { accountIdentifier: record<AccountIdentifier>({ publicId: text }), accountName: text };
+/** An order gives it back whole, and exactly as it came. */
+const accountIdentifier = record<OrderAccountIdentifier>({ publicId: given });
+const account = { accountIdentifier, accountName: textIfAny, accountBalance: amount };
+const entry = maybe(
+  record<LimitTradeEntry>({
+    price: maybe(amount),
+    priceAt: maybe(day),
+    top: maybe(amount),
+    bottom: maybe(amount),
+    lastValidDate: maybe(day),
+    disabledDates: maybe(list(day)),
+  }),
+);
+const setup: Read<TradingSetup> = (value, place) => {
+  const known = record<TradingSetup>({
+    securityDetails: record<TradedSecurity>({ id, name: textIfAny, isin: textIfAny }),
+    tradeTypes: maybe(record<TradeTypes>({ immediate: entry, market: entry, limit: entry, stockExchange: entry })),
+    marketDepth: maybe(marketDepth),
+    custodyAccounts: list(
+      record<TradingCustodyAccount>({ ...account, accounts: list(record<TradingAccount>(account)) }),
+    ),
+  })(value, place);
+  // Nobody knows what a quantity of it counts.
+  return securityTypeOf(known.securityDetails.type) ? known : { ...known, tradeTypes: undefined };
+};
 /** In `message` the bank may say why there is nothing to order. */
-const setupAnswer = record<TradingSetupResponse>({
-  data: maybe(
-    record<TradingSetup>({
-      securityDetails: record<TradedSecurity>({ id: text, name: text }),
-      marketDepth: maybe(marketDepth),
-      custodyAccounts: list(
-        record<TradingCustodyAccount>({ ...account, accounts: list(record<TradingAccount>(account)) }),
-      ),
-    }),
-  ) as Read<TradingSetup>,
-});
-const editSetup = record<EditTradeSetup>({
-  securityId: text,
-  buySell: text as Read<TradeFlowType>,
-  accountIdentifier: account.accountIdentifier,
-  settlementAccountIdentifier: account.accountIdentifier,
-  marketDepth: maybe(marketDepth),
-});
+const setupAnswer: Read<TradingSetupResponse> = (value, place) => {
+  const { message, showAcceptTradingAgreement } = record<TradingSetupResponse>({})(value, place);
+  const data = message || showAcceptTradingAgreement ? (maybe(setup) as Read<TradingSetup>) : setup;
+  return record<TradingSetupResponse>({ data })(value, place);
+};
+const direction: Read<TradeFlowType> = (value, place) =>
+  text(oneOf(['BUY', 'SELL'], undefined)(value, place), place) as TradeFlowType;
+const editSetup: Read<EditTradeSetup> = (value, place) => {
+  const known = record<EditTradeSetup>({
+    securityId: id,
+    securityName: textIfAny,
+    isin: textIfAny,
+    buySell: direction,
+    accountIdentifier,
+    accountName: textIfAny,
+    settlementAccountIdentifier: accountIdentifier,
+    settlementAccountName: textIfAny,
+    stockExchange: entry,
+    marketDepth: maybe(marketDepth),
+  })(value, place);
+  return securityTypeOf(known.securityType) ? known : { ...known, stockExchange: undefined };
+};
 
 /** What an order screen needs to know before the customer can order, and the agreements that he trades under. */
 @Injectable({ providedIn: 'root' })
@@ -70,7 +108,7 @@ export class TradeSetupService {
   getTradingSetup(
     securityId: string | undefined,
     tradeFlowType: TradeFlowType | undefined,
-    custodyAccountPublicId?: string,
+    custodyAccountPublicId?: Given,
   ): Observable<TradingSetupResponse> {
     if (!securityId) throw new Error('Unable to acquire trading setup without id of security');
     if (!tradeFlowType) throw new Error('Unable to acquire trading setup without trade flow type (buy or sell)');
@@ -109,17 +147,17 @@ export class TradeSetupService {
       .pipe(understand(record<{ agreements: Agreement[] }>({ agreements })));
   }
 
-  getAgreementDetails(agreement: AgreementType): Observable<AgreementDetails> {
+  getAgreementDetails(agreement: string): Observable<AgreementDetails> {
     return this.gateway
       .get(`${BASE}agreement-detail`, this.options({ queryParams: { agreement } }))
       .pipe(understand(agreementDetails));
   }
 
-  approveAgreement(agreement: AgreementType): Observable<unknown> {
+  approveAgreement(agreement: string): Observable<unknown> {
     return this.gateway.post(`${BASE}agreement/approve`, {}, this.options({ queryParams: { agreement } }));
   }
 
-  unsubscribeAgreement(agreement: AgreementType): Observable<unknown> {
+  unsubscribeAgreement(agreement: string): Observable<unknown> {
     return this.gateway.post(`${BASE}agreement/unsubscribe`, {}, this.options({ queryParams: { agreement } }));
   }
 
