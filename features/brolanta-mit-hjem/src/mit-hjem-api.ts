@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import type { Observable } from 'rxjs';
 
@@ -6,6 +7,8 @@ import type { Observable } from 'rxjs';
 export class MitHjemApi extends PartnerApi {
   /** `url` leads into the portal and is the customer's own. */
   mitHjemRedirectUrl(): Observable<{ readonly url: string }> {
-    return this.client.post(this.address('mit-hjem/redirect-url'), null);
+    return this.client
+      .post(this.address('mit-hjem/redirect-url'), null)
+      .pipe(understand(record<{ url: string }>({ url: text })));
   }
 }

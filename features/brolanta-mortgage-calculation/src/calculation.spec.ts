@@ -205,15 +205,17 @@ test('creates a scenario from the customer’s input, and reads one by its id', 
     calculationScenarioId: 'some-calculation-scenario-id',
     scenarioType: CalculationScenarioType.LOAN_SURVEILLANCE,
     loanCalculations: mockScenario.loanCalculations,
-    effectiveLoanProductDisplayNames: ['Fast rente 4,00 % 2053'],
-    bqRealPropertyValue: 4_795_000,
+    effectiveLoanProductDisplayNames: ['Obligationslån med fast rente 1 %'],
+    bqRealPropertyValue: 1_000_000,
   });
   expect(await firstValueFrom(service.getCalculationScenario('asked'))).toMatchObject({
     calculationScenarioId: 'asked',
     scenarioType: CalculationScenarioType.PRODUCT_LINES,
   });
-  gateway.answers = { [`GET ${SCENARIOS}/asked`]: { ...mockScenario, effectiveLoans: undefined } };
-  expect(await failureOf(service.getCalculationScenario('asked'))).toEqual(defaultError);
+  for (const missing of [{ effectiveLoans: undefined }, { loanCalculations: undefined }]) {
+    gateway.answers = { [`GET ${SCENARIOS}/asked`]: { ...mockScenario, ...missing } };
+    expect(await failureOf(service.getCalculationScenario('asked'))).toEqual(defaultError);
+  }
 });
 
 test.each([

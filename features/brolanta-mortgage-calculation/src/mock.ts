@@ -55,7 +55,7 @@ export const mockHandlers: MockHandlers = (props) => {
     rest.post(scenarios, async ({ request }) => {
       const wishes = (await request.json()) as CreateScenarioBody;
       if (isTooLow(wishes.realPropertyValue)) return refuse();
-      keep(createMockScenario(wishes, loans));
+      keep(createMockScenario(wishes, customerOf(props).homes));
       return Response.json(scenario);
     }),
     rest.get(`${scenarios}/:id`, () => Response.json(scenario)),

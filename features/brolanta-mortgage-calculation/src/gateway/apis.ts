@@ -1,5 +1,18 @@
 import { Injectable } from '@angular/core';
-import { amount, date, list, maybe, number, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  date,
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  orEmpty,
+  record,
+  text,
+  understand,
+  whole,
+} from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { defer, type Observable, throwError } from 'rxjs';
 import type {
@@ -30,18 +43,23 @@ type Query = Readonly<Record<string, unknown>>;
 
 const settings = record<CalculationSettingsAnswer>({
   realPropertyInformation: record<CalculationSettingsAnswer['realPropertyInformation']>({
-    realPropertyValue: number,
-    effectiveLoans: list(
-      record<CalculationSettingsAnswer['realPropertyInformation']['effectiveLoans'][number]>({ id: text }),
+    realPropertyValue: maybe(number),
+    // The customer chooses what to replace.
+    effectiveLoans: whole(
+      record<CalculationSettingsAnswer['realPropertyInformation']['effectiveLoans'][number]>({ id: given }),
     ),
   }),
+  proceedsConstraint: maybe(
+    record<NonNullable<CalculationSettingsAnswer['proceedsConstraint']>>({ minimum: maybe(number) }),
+  ),
 });
 
 const scenario = record<ScenarioAnswer>({
+  selfServiceCalculationScenarioId: maybe(id),
   loanCalculations: list(
     record<ScenarioAnswer['loanCalculations'][number]>({
-      loanCalculationId: text,
-      displayName: text,
+      loanCalculationId: id,
+      displayName: (value, place) => maybe(text)(value, place) ?? '',
       allowedProceeds: orEmpty(record({})),
     }),
   ),
@@ -156,7 +174,9 @@ const OUTCOMES = 'v1/loan-calculation-outcomes';
 @Injectable({ providedIn: 'root' })
 export class CalculationOutcomeApi extends CalculationApi {
   postCalculationOutcomeV1(body: CreateOutcomeBody): Observable<{ readonly bqCalculationId: string }> {
-    return this.client.post(this.address(OUTCOMES), body);
+    return this.client
+      .post(this.address(OUTCOMES), body)
+      .pipe(understand(record<{ readonly bqCalculationId: string }>({ bqCalculationId: id })));
   }
 
   getCalculationOutcomeV1(bqCalculationId: string): Observable<CalculationOutcome> {

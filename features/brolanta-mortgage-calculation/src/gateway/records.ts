@@ -1,3 +1,5 @@
+import type { Given } from '@tx-q7700/corvelle-sdk';
+
 /** What the partner's gateway takes and gives; it may send more. Periods are ISO 8601 durations such as "P30Y". */
 
 interface DisplayText {
@@ -33,14 +35,14 @@ export interface LoanProductCharacteristicsAnswer {
 export interface CalculationSettingsAnswer {
   readonly realPropertyInformation: {
     /** The partner's value of the property. */
-    readonly realPropertyValue: number;
+    readonly realPropertyValue?: number;
     readonly effectiveLoans: readonly {
-      readonly id: string;
+      readonly id: Given;
       readonly loanProductDisplayName: string;
       readonly principalAmountOutstanding: number;
     }[];
   };
-  readonly proceedsConstraint: { readonly minimum: number };
+  readonly proceedsConstraint?: { readonly minimum?: number };
 }
 
 export interface CreateOutcomeBody {
@@ -94,7 +96,7 @@ export interface LoanCalculation {
 
 export interface ScenarioAnswer {
   readonly scenarioDisplayName: string;
-  readonly selfServiceCalculationScenarioId: string;
+  readonly selfServiceCalculationScenarioId?: string;
   readonly scenarioType?: string;
   readonly loanCalculations: readonly LoanCalculation[];
   /** The loans in force. */

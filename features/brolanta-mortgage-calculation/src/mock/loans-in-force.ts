@@ -6,5 +6,8 @@ export const loansInForce = (homes: readonly MockHome[]): MockLoan[] =>
   homes.flatMap(({ loans }) => loans.filter(({ isOfBank }) => !isOfBank));
 export const loansOf = (visit?: object): MockLoan[] => loansInForce(customerOf(visit).homes);
 
-export const loansReplacedIn = ({ effectiveLoans }: ScenarioAnswer, loans: readonly MockLoan[]): MockLoan[] =>
-  loans.filter(({ name }) => effectiveLoans.some(({ displayName }) => displayName === name));
+/** Stands in the calculation that an address opens before the customer has started one. */
+export const loanOfScenario = { name: 'Obligationslån med fast rente 1 %', debt: 712_000 };
+
+export const loansReplacedIn = ({ effectiveLoans }: ScenarioAnswer, loans: readonly MockLoan[]) =>
+  [...loans, loanOfScenario].filter(({ name }) => effectiveLoans.some(({ displayName }) => displayName === name));

@@ -1,5 +1,6 @@
-import type { MockLoan } from '@tx-q7700/corvelle-sdk/mock';
+import type { MockHome, MockLoan } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreateScenarioBody, LoanCalculation, ScenarioAnswer, UpdateScenarioBody } from '../gateway/records';
+import { loanOfScenario, loansInForce } from './loans-in-force';
 
 const common = {
   allowedTenorPeriods: { minPeriod: 'P5Y', maxPeriod: 'P30Y' },
@@ -7,7 +8,7 @@ const common = {
   selectedTenorPeriod: 'P30Y',
   selectedInterestOnlyPeriod: 'P0Y',
   selectedProceeds: 0,
-  selectedRealPropertyValue: 4_795_000,
+  selectedRealPropertyValue: 1_800_000,
 };
 
 export const mockScenario: ScenarioAnswer = {
@@ -36,30 +37,35 @@ export const mockScenario: ScenarioAnswer = {
       allowedAdjustableInterestRatePeriods: ['P3Y', 'P5Y'],
     },
   ],
-  effectiveLoans: [{ displayName: 'Fast rente 4,00 % 2053' }],
-  bqRealPropertyValue: 4_795_000,
+  effectiveLoans: [{ displayName: loanOfScenario.name }],
+  bqRealPropertyValue: 1_000_000,
 };
 
 /** The partner calculates no loan on a home that is worth less, in kroner. */
 export const LOWEST_PROPERTY_VALUE = 500_000;
 
 /** The terms that the customer has chosen, else those that the partner proposes. */
-export function createMockScenario(wishes: CreateScenarioBody, loans: readonly MockLoan[]): ScenarioAnswer {
-  const { bqEffectiveLoanIds, scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
+export function createMockScenario(wishes: CreateScenarioBody, homes: readonly MockHome[]): ScenarioAnswer {
+  const { scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
+  const ids = wishes.bqEffectiveLoanIds?.map(String);
+  const isReplaced = ({ id }: MockLoan) => !!ids?.includes(`${id}`);
+  const home = homes.find(({ propertyNo, loans }) => propertyNo === wishes.realPropertyId || loans.some(isReplaced));
+  const bqRealPropertyValue = home?.value ?? mockScenario.bqRealPropertyValue;
   const choose = (calculation: LoanCalculation): LoanCalculation => ({
     ...calculation,
     selectedTenorPeriod: tenorPeriod ?? calculation.selectedTenorPeriod,
     selectedInterestOnlyPeriod: interestOnlyPeriod ?? calculation.selectedInterestOnlyPeriod,
     selectedProceeds: proceeds ?? calculation.selectedProceeds,
-    selectedRealPropertyValue: realPropertyValue ?? calculation.selectedRealPropertyValue,
+    selectedRealPropertyValue: realPropertyValue ?? bqRealPropertyValue,
   });
   return {
     ...mockScenario,
     scenarioType: scenarioType ?? mockScenario.scenarioType,
     loanCalculations: mockScenario.loanCalculations.map(choose),
-    effectiveLoans: loans
-      .filter(({ id }) => bqEffectiveLoanIds?.includes(`${id}`))
+    effectiveLoans: loansInForce(homes)
+      .filter(isReplaced)
       .map(({ name }) => ({ displayName: name })),
+    bqRealPropertyValue,
   };
 }
 

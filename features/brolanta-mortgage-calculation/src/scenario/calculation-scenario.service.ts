@@ -41,7 +41,8 @@ function toBody(input: CreateCalculationScenarioInput): CreateScenarioBody {
   };
 }
 
-function toScenario(answer: ScenarioAnswer, calculationScenarioId: string): CalculationScenario {
+function toScenario(answer: ScenarioAnswer, calculationScenarioId?: string): CalculationScenario {
+  if (!calculationScenarioId || !answer.loanCalculations.length) throw new Error('There is no calculation');
   return {
     scenarioDisplayName: answer.scenarioDisplayName,
     calculationScenarioId,

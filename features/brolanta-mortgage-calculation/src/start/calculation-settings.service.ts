@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, type Observable } from 'rxjs';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
 import { CalculationSettingsApi } from '../gateway/apis';
 
 /** A loan in force that the customer may have replaced. */
 export interface SelectableLoan {
-  readonly bqLoanId: string;
+  readonly bqLoanId: Given;
   readonly loanProductDisplayName: string;
   /** In kroner. */
   readonly principalAmountOutstanding: number;
@@ -29,9 +30,9 @@ export class CalculationSettingsService {
 
   getCalculationSettings(bqRealPropertyId: string): Observable<CalculationSettings> {
     return this.api.getCalculationSettingsV0(bqRealPropertyId).pipe(
-      map(({ realPropertyInformation: { realPropertyValue, effectiveLoans }, proceedsConstraint: { minimum } }) => ({
+      map(({ realPropertyInformation: { realPropertyValue, effectiveLoans }, proceedsConstraint }) => ({
         realPropertyInformation: {
-          bqRealPropertyValue: realPropertyValue,
+          bqRealPropertyValue: realPropertyValue ?? 0,
           effectiveLoans: effectiveLoans.map(({ id, loanProductDisplayName, principalAmountOutstanding }) => ({
             bqLoanId: id,
             loanProductDisplayName,
@@ -39,7 +40,7 @@ export class CalculationSettingsService {
             selected: false,
           })),
         },
-        proceedsConstraint: { minimum },
+        proceedsConstraint: { minimum: proceedsConstraint?.minimum ?? 0 },
       })),
       catchError((error: unknown) => this.errors.handleErrorResponse(error)),
     );

@@ -143,9 +143,10 @@ export class StartMortgageCalculationComponent {
     return {
       calculationScenarioType: 'PRODUCT_LINES',
       ...this.startMortgageCalculationInput(),
-      bqLoanIds: this.selectedLoans().map(({ bqLoanId }) => bqLoanId),
+      // The partner gets them as it gave them.
+      bqLoanIds: this.selectedLoans().map(({ bqLoanId }) => bqLoanId as string),
       proceeds: this.proceeds(),
-      realPropertyValue: this.selectedRealPropertyValue(),
+      realPropertyValue: this.selectedRealPropertyValue() || undefined,
     };
   }
 }

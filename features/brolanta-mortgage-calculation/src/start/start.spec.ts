@@ -46,6 +46,14 @@ test('closes with the loans in the order of the list', async () => {
   });
 });
 
+test('gives the partner his ids as they came, and no value of the home that nobody has told', async () => {
+  const effectiveLoans = [{ id: 101 }, { id: 102 }];
+  const page = await open({ [SETTINGS]: { realPropertyInformation: { effectiveLoans }, proceedsConstraint: null } });
+  await page.change('loan-1', true);
+  await page.click('calculate');
+  expect(page.modal.result).toMatchObject({ bqLoanIds: [102], realPropertyValue: undefined });
+});
+
 test('proceeds below the minimum are refused until they are changed', async () => {
   const page = await open();
   await page.type('proceeds', '500');

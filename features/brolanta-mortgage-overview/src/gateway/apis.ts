@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { list, maybe, number, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
+import { given, list, maybe, number, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { type Observable, throwError } from 'rxjs';
 import type {
@@ -22,16 +22,12 @@ import type {
 
 type OptionalId = BqId | null | undefined;
 
-const id: Read<BqId> = (value, place) => {
-  if (typeof value !== 'string' && typeof value !== 'number') throw new Error(`${place} is no id`);
-  return value;
-};
 const knownAmount = maybe(record<PartnerAmount>({ value: number }));
 /** An amount that isn't known is `NaN`, and shown as "–". */
 const amount: Read<PartnerAmount> = (value, place) => knownAmount(value, place) ?? { value: NaN, currency: '' };
 
 const loans = record<LoansAnswer>({
-  loans: list(record<LoanSummary>({ bqLoanId: id, principalAmountOutstanding: amount })),
+  loans: list(record<LoanSummary>({ bqLoanId: given, principalAmountOutstanding: amount })),
 });
 const loan = record<LoanAnswer>({ principalAmountOutstanding: amount });
 const product = record<LoanProductAnswer>({
@@ -47,7 +43,7 @@ const instalments = record<InstalmentsAnswer>({
 const surveillance = record<LoanSurveillanceAnswer>({
   calculationsByLoan: list(
     record<CalculationsOfLoan>({
-      effectiveBqLoanId: id,
+      effectiveBqLoanId: given,
       informationMessages: list(record<{ displayText: string }>({})),
       loanSurveillanceCalculations: list(record<LoanSurveillanceCalculation>({})),
     }),

@@ -1,5 +1,7 @@
-/** What the partner's gateway sends. Ids come as texts or as numbers. */
-export type BqId = string | number;
+import type { Given } from '@tx-q7700/corvelle-sdk';
+
+/** What the partner's gateway sends. Ids come as texts or as numbers, and go back so. */
+export type BqId = Given;
 
 export interface PartnerAmount {
   readonly value: number;

@@ -7,7 +7,7 @@ import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitButton, KitFailed, KitIcon, KitPage, KitPageHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
-import { filter, map, startWith } from 'rxjs';
+import { filter, map, startWith, switchMap } from 'rxjs';
 import { MortgageCustomerService } from '../customer/mortgage-customer.service';
 import { reloadInView } from '../gateway/request-cache';
 import { BqAmountPipe } from '../shared/bq-amount.pipe';
@@ -109,11 +109,15 @@ export class LoanPageComponent {
 
   protected goToMortgageCalculation(): void {
     this.starter.start((api) =>
-      api.navigateToMortgageCalculation({
-        bqLoanIds: [this.bqLoanId()!],
-        refNumber: this.customers.getCustomerRef()?.toString(),
-        calculationScenarioType: 'PRODUCT_LINES',
-      }),
+      this.service.getGivenLoanId$(this.bqLoanId()!).pipe(
+        switchMap((bqLoanId) =>
+          api.navigateToMortgageCalculation({
+            bqLoanIds: [bqLoanId as string],
+            refNumber: this.customers.getCustomerRef()?.toString(),
+            calculationScenarioType: 'PRODUCT_LINES',
+          }),
+        ),
+      ),
     );
   }
 

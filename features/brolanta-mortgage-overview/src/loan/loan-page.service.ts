@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { distinctUntilChanged, map, type Observable, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, map, type Observable, of, switchMap, take } from 'rxjs';
 import { MortgageCustomerService } from '../customer/mortgage-customer.service';
 import { MortgageLoansService } from '../gateway/mortgage-loans.service';
 import type { BqId, LoanAnswer } from '../gateway/records';
@@ -27,6 +27,16 @@ export class LoanPageService {
 
   getLoanById$(bqLoanId: BqId): Observable<LoanAnswer> {
     return this.loans.getLoanById$(bqLoanId);
+  }
+
+  /** The address has it as text; the partner gets it as he gave it, if his list of loans can be read. */
+  getGivenLoanId$(bqLoanId: string): Observable<BqId> {
+    return this.customers.getCurrentCustomer$().pipe(
+      switchMap(({ bqCustomerId }) => this.loans.getLoansForCustomerId$(bqCustomerId!)),
+      map(({ loans }) => loans.find((loan) => `${loan.bqLoanId}` === bqLoanId)?.bqLoanId ?? bqLoanId),
+      catchError(() => of(bqLoanId)),
+      take(1),
+    );
   }
 
   /** Whether the partner suggests a loan that is worth a look. */

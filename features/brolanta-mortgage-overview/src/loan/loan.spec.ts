@@ -12,6 +12,8 @@ import { OutstandingDebtPipe } from './outstanding-debt.pipe';
 
 const kroner = (value: number) => ({ value, currency: 'DKK' });
 const answers = {
+  'GET bff/bq-customers': { bqCustomerId: 'c' },
+  'GET bff/bq-customers/c/bq-loans': { loans: [{ bqLoanId: 8 }, { bqLoanId: 7 }] },
   'GET bff/bq-loans/7': { loanProductDisplayName: 'Fixed 4%', principalAmountOutstanding: kroner(500_000) },
   'GET bff/bq-loans/7/bq-loan-product': {
     interestRateType: 'ADJUSTABLE',
@@ -76,7 +78,7 @@ test('shows a loan, its details, and what could take its place', async () => {
   expect(textsOf('kit-failed h2')).toEqual(['We can’t load the details']);
   await press('Calculate a new loan');
   expect(navigateToMortgageCalculation).toHaveBeenLastCalledWith({
-    bqLoanIds: ['7'],
+    bqLoanIds: [7],
     calculationScenarioType: 'PRODUCT_LINES',
   });
 
@@ -89,7 +91,7 @@ test('shows a loan, its details, and what could take its place', async () => {
   expect(textsOf('kit-flag')).toEqual(['Very interesting', 'Less interesting']);
   await press('Calculate the loan');
   expect(navigateToMortgageCalculation).toHaveBeenLastCalledWith({
-    bqLoanIds: ['7'],
+    bqLoanIds: [7],
     calculationScenarioType: 'LOAN_SURVEILLANCE',
     bqLoanProductId: 'p',
   });

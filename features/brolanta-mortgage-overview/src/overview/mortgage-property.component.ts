@@ -104,7 +104,7 @@ export class MortgagePropertyComponent {
   }
 
   protected calculate(): void {
-    const bqRealPropertyId = String(this.bqRealPropertyId());
+    const bqRealPropertyId = this.bqRealPropertyId() as string; // as it came
     this.starter.start((api) =>
       api.showStartMortgageCalculationModal({ bqRealPropertyId, calculationScenarioType: 'PRODUCT_LINES' }),
     );

@@ -68,7 +68,7 @@ export class LoanSurveillanceResultsComponent {
   protected calculate(result: LoanSurveillanceResult): void {
     this.starter.start((api) =>
       api.navigateToMortgageCalculation({
-        bqLoanIds: [String(result.effectiveBqLoanId)],
+        bqLoanIds: [result.effectiveBqLoanId as string], // as it came
         refNumber: result.customerRefNumber?.toString(),
         calculationScenarioType: 'LOAN_SURVEILLANCE',
         bqLoanProductId: result.newLoanBqProductId,
