@@ -71,9 +71,9 @@ async function pressLast(page, row, { prepare, afterwards, tells }) {
   await last.click({ clickCount: isButton ? 2 : 1 });
   await order;
   await (afterwards ?? (() => page.keyboard.press('Escape')))(page);
-  const told = page
-    .getByText(row[tells])
-    .or(afterwards ? page.getByText(toldElsewhere[tells]) : page.getByText(row[tells]));
+  // A question that is refused refuses no order.
+  const elsewhere = toldElsewhere[row.refused === row.lost ? 'lost' : tells];
+  const told = page.getByText(row[tells]).or(afterwards ? page.getByText(elsewhere) : page.getByText(row[tells]));
   await told.first().waitFor({ timeout: 30_000 });
   return sent === 1 || row.onlyAsks ? [] : [`sent ${sent} times`];
 }

@@ -32,8 +32,8 @@ test('a transfer that is deleted is gone from the overview', async () => {
 
   // Nor does the browser lead back to it.
   await page.goBack();
-  await page.getByRole('heading', { name: 'Vi kan ikke hente den faste overførsel' }).waitFor();
-  assert.equal(await page.getByRole('button', { name: 'Slet fast overførsel' }).count(), 0);
+  await row(page, 'Liv Sandager').waitFor();
+  assert.equal(new URL(page.url()).pathname, '/tmq/recurring-payments');
 });
 
 test('a transfer that the bank keeps for today stays', async () => {

@@ -21,7 +21,6 @@ import {
   setSourceAccount,
   showToast,
 } from '../transfer-data/contract';
-import type { AccountRecord } from '../transfer-data/records';
 import * as bills from './contract';
 import { CreatePayBillService } from './create-pay-bill.service';
 import { PayBillEffects } from './pay-bill.effects';
@@ -106,8 +105,9 @@ test('a step gives its own answer or failure, never that of the one before', () 
 test.each([
   [{ status: 'COMPLETED' }, 'COMPLETED'],
   [{ status: 'COMPLETED', messageEnum: 'ACCOUNT_BLOCKED' }, 'ERROR'],
-  [{ messageEnum: null }, 'PENDING'],
-])('a bill is paid only when the bank says so: %j is %s', (body, status) => {
+  [{ status: 'QUEUED' }, 'PENDING'],
+  [{ messageEnum: null }, 'COMPLETED'],
+])('a bill is paid unless the bank says otherwise: %j is %s', (body, status) => {
   const answered = vi.fn();
   const service = TestBed.inject(CreatePayBillService);
   service.paybillStatusService_getStatus({} as bills.PayBillStatusRequest).subscribe(answered);
@@ -164,15 +164,16 @@ test('a bill is paid on the first day possible, unless another is chosen', () =>
 
 // --- The account that pays -------------------------------------------------------------------------------------------
 
-const part = (id: string) => ({ id: { id, publicId: `part-${id}` }, name: `Part ${id}`, balance: { amount: 40 } });
-const account = (accountNo: string, own: Partial<AccountRecord> = {}): AccountRecord => ({
-  id: { regNo: '0400', accountNo, publicId: `id-${accountNo}` },
+const part = (id: string) => ({ id, name: `Part ${id}`, balance: 40 });
+const account = (accountNo: string, own: Partial<bills.PayBillAccount> = {}): bills.PayBillAccount => ({
+  regNo: '0400',
+  accountNo,
   name: `Account ${accountNo}`,
-  balance: { amount: 100, currencyCode: 'DKK' },
-  disposalAmount: { amount: 150 },
+  currency: 'DKK',
+  balance: { balanceAccount: 100, availableBalance: 150 },
   ...own,
 });
-const loadAccounts = (...accounts: AccountRecord[]) => {
+const loadAccounts = (...accounts: bills.PayBillAccount[]) => {
   store.dispatch(bills.loadPayBillAccountsRequest());
   expectOne('accounts').flush(accounts);
 };

@@ -1,5 +1,5 @@
 import type { MockData, MockResponse } from '../../mock/contract';
-import { transferAccountsMock } from '../transfer-data/mock/accounts';
+import { payingAccounts } from '../transfer-data/mock/accounts';
 import { transferStatusMocks } from '../transfer-data/mock/transfers';
 import * as bills from './mock/bills';
 import * as savedRecipients from './mock/saved-recipients';
@@ -14,7 +14,7 @@ export const billDataMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'micro/paybill/accounts$',
-      defaultResponse: { create: (info) => ({ body: transferAccountsMock.sources(info) }) },
+      defaultResponse: { create: (info) => ({ body: payingAccounts(info) }) },
       specificResponses: [
         { userid: 'Pay Bill - No Accounts', response: { body: [] } },
         { userid: 'Pay Bill - Accounts Fail', response: fails },

@@ -1,13 +1,14 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, number, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { account, day, prepared, understandStatus } from '../transfer-data/answers';
-import { type AccountRecord, TransferEndStatus, type WireDate } from '../transfer-data/records';
+import { day, endStatus, pickerAccount, prepared } from '../transfer-data/answers';
+import { TransferEndStatus, type WireDate } from '../transfer-data/records';
 import type {
+  PayBillAccount,
   PayBillCreditorKey,
   PayBillDefaultValues,
   PayBillSavedRecipient,
@@ -35,8 +36,8 @@ abstract class Requests {
 
 @Injectable({ providedIn: 'root' })
 export class PayBillAccountsService extends Requests {
-  loadPayBillAccounts$(): Observable<AccountRecord[]> {
-    return this.gateway.get(`${bills}/accounts`, this.version('2.0')).pipe(understand(list(account)));
+  loadPayBillAccounts$(): Observable<PayBillAccount[]> {
+    return this.gateway.get(`${bills}/accounts`, this.version('2.0')).pipe(understand(list(pickerAccount)));
   }
 }
 
@@ -44,11 +45,14 @@ export class PayBillAccountsService extends Requests {
 export class PayBillCreditorService extends Requests {
   loadPayBillCreditor$({ cardType, creditorId }: PayBillCreditorKey): Observable<{ name: string }> {
     return this.gateway
-      .get<{ creditorName: string }>(`${bills}/creditor/{cardType}/{creditorId}`, {
+      .get(`${bills}/creditor/{cardType}/{creditorId}`, {
         ...this.version('2.0'),
         pathParams: { cardType, creditorId },
       })
-      .pipe(map(({ creditorName }) => ({ name: creditorName })));
+      .pipe(
+        understand(record<{ creditorName?: string }>({ creditorName: maybe(text) })),
+        map(({ creditorName = '' }) => ({ name: creditorName })),
+      );
   }
 }
 
@@ -56,7 +60,13 @@ export class PayBillCreditorService extends Requests {
 export class PayBillDefaultValuesService extends Requests {
   loadPayBillDefaultValues$(): Observable<PayBillDefaultValues> {
     type Answer = Omit<PayBillDefaultValues, 'nextValidPayBillDate'> & { readonly nextValidPayBillDate: WireDate };
-    const values = record<Answer>({ currentDate: day, nextValidPayBillDate: day, bankHolidays: list(day) });
+    const values = record<Answer>({
+      remittanceInformationMaxLength: maybe(number),
+      messageValidationRegex: maybe(text),
+      currentDate: maybe(day),
+      nextValidPayBillDate: day,
+      bankHolidays: list(day),
+    });
     return this.gateway.get(`${bills}/defaultvalues`, this.version('3.0')).pipe(
       understand(values),
       map((answer) => ({
@@ -70,18 +80,19 @@ export class PayBillDefaultValuesService extends Requests {
   }
 }
 
+const recipient = record<PayBillSavedRecipient>({ id, name: text, cardType: id, creditorId: id });
+
 @Injectable({ providedIn: 'root' })
 export class PayBillSavedRecipientsService extends Requests {
   private readonly options = this.version('2.0');
 
-  loadPayBillSavedRecipients$(): Observable<readonly PayBillSavedRecipient[]> {
-    return this.gateway
-      .get(savedRecipients, this.options)
-      .pipe(scalingRetry(), understand(list(record<PayBillSavedRecipient>({ id: text, name: text }))));
+  /** Whoever looks whether one of them is gone needs the `whole` list. */
+  loadPayBillSavedRecipients$(rows: typeof list = list): Observable<readonly PayBillSavedRecipient[]> {
+    return this.gateway.get(savedRecipients, this.options).pipe(scalingRetry(), understand(rows(recipient)));
   }
 
-  saveRecipient$(recipient: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | null> {
-    return this.gateway.post(savedRecipients, recipient, this.options);
+  saveRecipient$(added: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | undefined> {
+    return this.gateway.post(savedRecipients, added, this.options).pipe(understand(maybe(recipient)));
   }
 
   /** Deleted twice he is gone all the same, so that this may be sent again. */
@@ -104,7 +115,7 @@ export class PayBillValidateService extends Requests {
   }): Observable<ValidatePayBillResponse> {
     return this.gateway
       .post(`${bills}/validate`, validateRequest, this.version(apiVersion))
-      .pipe(understand(record<ValidatePayBillResponse>({})));
+      .pipe(understand(record<ValidatePayBillResponse>({ newDate: maybe(day), fee: maybe(amount) })));
   }
 }
 
@@ -127,11 +138,16 @@ export class PayBillPaymentAndSigningService extends Requests {
   }
 }
 
+/** The bank may say no more of a bill than why it has failed. */
+const billStatus = record<PayBillStatusResponse>({
+  status: (value, place) => endStatus(value ?? TransferEndStatus.COMPLETED, place),
+});
+
 @Injectable({ providedIn: 'root' })
 export class PayBillStatusService extends Requests {
   getStatus(request: PayBillStatusRequest): Observable<PayBillStatusResponse> {
     return this.gateway.post(`${bills}/status`, request, this.version('3.0')).pipe(
-      understandStatus(),
+      understand(billStatus),
       map((answer) => (answer.messageEnum ? { ...answer, status: TransferEndStatus.ERROR } : answer)),
     );
   }

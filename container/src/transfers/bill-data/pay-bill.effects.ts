@@ -3,10 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { FeatureTogglingService, isRefused, Orders } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, isRefused, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import { catchError, filter, map, mergeMap, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
-import { DestinationAccountPickerMapper, toSourceAccountKey } from '../transfer-data/account-picker-mappers';
+import { toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import {
   deleteSavedRecipientFailed,
   errorStatusDetailsCreate,
@@ -29,7 +29,7 @@ import {
   PayBillValidateService,
 } from './pay-bill-gateway';
 
-/** The list that shows whether it has happened all the same is read anew. */
+// After either of them the list is read anew, which shows what has become of the change.
 const tellNotSaved = (error: unknown) =>
   showToast({
     messageKey: isRefused(error)
@@ -49,7 +49,6 @@ export class PayBillEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
   private readonly accounts = inject(PayBillAccountsService);
-  private readonly accountMapper = inject(DestinationAccountPickerMapper);
   private readonly creditors = inject(PayBillCreditorService);
   private readonly defaultValues = inject(PayBillDefaultValuesService);
   private readonly errorDetails = inject(TransferErrorStatusDetailsService);
@@ -69,7 +68,6 @@ export class PayBillEffects {
       ofType(actions.loadPayBillAccountsRequest),
       switchMap(() =>
         this.accounts.loadPayBillAccounts$().pipe(
-          map((accounts) => this.accountMapper.mapDestinationAccountsToAccountPickerAccounts(accounts, undefined)),
           map((payload) => actions.loadPayBillAccountsResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillAccountsFailed({ error }))),
         ),
@@ -176,7 +174,7 @@ export class PayBillEffects {
           ({ send }) => send(this.savedRecipients.saveRecipient$(payload)),
         );
         return outcome === 'done'
-          ? actions.addPayBillSavedRecipientResponse({ payload: answer ?? null })
+          ? actions.addPayBillSavedRecipientResponse({ payload: answer })
           : actions.addPayBillSavedRecipientFailed({ error });
       }),
     ),
@@ -208,7 +206,7 @@ export class PayBillEffects {
         const isGone = map((recipients: readonly actions.PayBillSavedRecipient[]) =>
           recipients.every(({ id }) => id !== payload.id),
         );
-        const look = () => this.savedRecipients.loadPayBillSavedRecipients$().pipe(isGone);
+        const look = () => this.savedRecipients.loadPayBillSavedRecipients$(whole).pipe(isGone);
         const { outcome, error } = await this.orders.place(
           {
             name: this.changeOfRecipients(),

@@ -1,3 +1,4 @@
+import { isInEnglish } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, MockResponse } from '../../mock/contract';
 
 const fails: MockResponse = {
@@ -32,12 +33,24 @@ const currencies = (
   ] as const
 ).map(([countryCode, countryName, code, name, meanRate]) => ({ countryCode, countryName, code, name, meanRate }));
 
-const answer = (list: readonly object[]): MockResponse => ({
-  create: () => ({
+const disclaimer = {
+  da: 'Kurserne er vejledende middelkurser. Når du handler, gælder bankens købs- og salgskurser.',
+  en: "The rates are mean rates for guidance. When you trade, the bank's buying and selling rates apply.",
+};
+const countries = new Intl.DisplayNames('en', { type: 'region' });
+const money = new Intl.DisplayNames('en', { type: 'currency' });
+const inEnglish = (currency: (typeof currencies)[number]) => ({
+  ...currency,
+  countryName: currency.countryCode === 'EU' ? 'Euro area' : countries.of(currency.countryCode),
+  name: money.of(currency.code),
+});
+
+const answer = (list: typeof currencies): MockResponse => ({
+  create: (info) => ({
     body: {
-      currencies: list,
+      currencies: isInEnglish(info) ? list.map(inEnglish) : list,
       updated: new Date().toISOString(),
-      disclaimer: 'Kurserne er vejledende middelkurser. Når du handler, gælder bankens købs- og salgskurser.',
+      disclaimer: disclaimer[isInEnglish(info) ? 'en' : 'da'],
     },
   }),
 });

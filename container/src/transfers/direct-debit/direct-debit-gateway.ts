@@ -1,11 +1,11 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { amount, list, maybe, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, type Given, given, id, list, maybe, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { lines } from '../transfer-data/answers';
+import { lines, pickerAccount } from '../transfer-data/answers';
 import type {
   BsAgreement,
   BsAgreementKey,
@@ -30,11 +30,14 @@ export interface WireBsDetails extends Omit<BsDetails, AccountFields | Permissio
   readonly payments: BsDetails['paymentLines'];
 }
 
+const payments = list(record<WireBsDetails['payments'][number]>({ date: text }));
 const details = record<WireBsDetails>({
-  account: record<WireBsDetails['account']>({}),
-  permissions: record<WireBsDetails['permissions']>({}),
+  account: orEmpty(
+    record<WireBsDetails['account']>({ regNo: maybe(id), accountNo: maybe(id), shadowAccountId: maybe(id) }),
+  ),
+  permissions: orEmpty(record<WireBsDetails['permissions']>({})),
   detailLines: lines,
-  payments: list(record<WireBsDetails['payments'][number]>({ date: text })),
+  payments: (value, place) => maybe(payments)(value, place) ?? [],
 });
 
 @Injectable({ providedIn: 'root' })
@@ -43,7 +46,9 @@ export class BsDetailsService {
 
   loadBsDetails$({ internalNo, agreementNo }: BsAgreementKey): Observable<BsDetails> {
     return this.gateway
-      .get(`${directDebit}/{internalNo}-{agreementNo}`, { pathParams: { internalNo, agreementNo } })
+      .get(`${directDebit}/{internalNo}-{agreementNo}`, {
+        pathParams: { internalNo: `${internalNo}`, agreementNo: `${agreementNo}` },
+      })
       .pipe(
         scalingRetry(),
         understand(details),
@@ -95,7 +100,7 @@ export class BsCancelService {
 /** An account that may pay for an agreement that is there already. */
 export interface WireBsAccount {
   readonly regNumber: string;
-  readonly accountNumber: string | number;
+  readonly accountNumber: string;
   readonly publicId: string;
   readonly accountName: string;
   readonly accountOwner?: string;
@@ -111,10 +116,13 @@ export interface WireBsAccount {
       }[]
     | null;
 }
+const part = record<NonNullable<WireBsAccount['shadowAccounts']>[number]>({ shadowAccountId: id, balance: amount });
 const account = record<WireBsAccount>({
+  regNumber: id,
+  accountNumber: id,
   balance: amount,
   availableAmount: maybe(amount),
-  shadowAccounts: list(record<NonNullable<WireBsAccount['shadowAccounts']>[number]>({ balance: amount })),
+  shadowAccounts: list(part),
 });
 
 interface BsPickerAccount extends PickerAccount {
@@ -130,7 +138,7 @@ export class BsAccountsService {
     return this.gateway
       .get(`${directDebit}/accounts/{internalNo}-{agreementNo}`, {
         ...this.headers.getVersionHeaderAsObject('2.0'),
-        pathParams: { internalNo, agreementNo },
+        pathParams: { internalNo: `${internalNo}`, agreementNo: `${agreementNo}` },
       })
       .pipe(
         scalingRetry(),
@@ -139,16 +147,13 @@ export class BsAccountsService {
       );
   }
 
-  /** Accounts that may pay for a new agreement, in the form that the picker wants. */
+  /** Accounts that may pay for a new agreement. */
   loadBsAccounts$(): Observable<readonly PickerAccount[]> {
-    return this.gateway
-      .get<{
-        accounts: readonly PickerAccount[];
-      }>(`${directDebit}/v2/accounts`, this.headers.getVersionHeaderAsObject('2.0'))
-      .pipe(
-        scalingRetry(),
-        map(({ accounts }) => accounts),
-      );
+    return this.gateway.get(`${directDebit}/v2/accounts`, this.headers.getVersionHeaderAsObject('2.0')).pipe(
+      scalingRetry(),
+      understand(record<{ accounts: readonly PickerAccount[] }>({ accounts: list(pickerAccount) })),
+      map(({ accounts }) => accounts),
+    );
   }
 }
 
@@ -156,7 +161,7 @@ function toPickerAccount(account: WireBsAccount): BsPickerAccount {
   const shadowAccounts = account.shadowAccounts ?? [];
   return {
     regNo: account.regNumber,
-    accountNo: `${account.accountNumber}`,
+    accountNo: account.accountNumber,
     publicId: account.publicId,
     name: account.accountName,
     currency: account.balance.currencyCode,
@@ -184,13 +189,8 @@ export class BsCreditornameService {
 
   loadBsCreditorname$({ pbsNumber, debtorGroup }: BsCreditor): Observable<{ readonly creditorName: string }> {
     return this.gateway
-      .get<{ creditorName: string }>(`${directDebit}/creditor/{pbsNumber}-{debtorGroup}`, {
-        pathParams: { pbsNumber, debtorGroup },
-      })
-      .pipe(
-        scalingRetry(),
-        map(({ creditorName }) => ({ creditorName })),
-      );
+      .get(`${directDebit}/creditor/{pbsNumber}-{debtorGroup}`, { pathParams: { pbsNumber, debtorGroup } })
+      .pipe(scalingRetry(), understand(record<{ creditorName: string }>({ creditorName: text })));
   }
 }
 
@@ -214,15 +214,15 @@ export class BsConfirmationService {
   private readonly refreshToken = inject(REFRESH_TOKEN);
 
   /** Waits for a fresh token, so that the session does not end while the customer signs. */
-  createSignbundle$(request: BsAgreement): Observable<string> {
+  createSignbundle$(request: BsAgreement): Observable<Given> {
     return this.refreshToken.refreshTokenBeforeCall().pipe(
       switchMap(() => this.gateway.post(`${directDebit}/sign`, request)),
-      understand(record<{ signId: string }>({ signId: text })),
+      understand(record<{ signId: Given }>({ signId: given })),
       map(({ signId }) => signId),
     );
   }
 
-  saveBsConfirmation$(body: { readonly signId: string }): Observable<unknown> {
+  saveBsConfirmation$(body: { readonly signId: Given }): Observable<unknown> {
     return this.gateway.post(directDebit, body);
   }
 }

@@ -2,7 +2,7 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused, type Order, Orders } from '@tx-q7700/corvelle-sdk';
+import { isRefused, type Order, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, mergeMap, type Observable, of, switchMap, takeUntil } from 'rxjs';
 import type { RecurringPaymentsOverview } from '../recurring/contract';
 import { RecurringPaymentsOverviewService } from '../recurring/recurring-payments-gateway';
@@ -107,7 +107,7 @@ export class DirectDebitEffects {
               name: this.translate.instant('recurring-payments.bs-details.cancel.order') as string,
               about: aboutOf(agreement),
               wish: 'cancel',
-              look: () => overview.loadOverview$().pipe(isGone),
+              look: () => overview.loadOverview$(whole).pipe(isGone),
               tellsItself: true,
             },
             ({ send }) => send(cancellation.saveBsCancel$(agreement)),

@@ -76,7 +76,7 @@ let modal: FakeModalRef;
 let fixture: ComponentFixture<unknown>;
 let page: KitHarness;
 let platforms: string[];
-const navigation = { pop: vi.fn(async () => true), navigateBack: vi.fn() };
+const navigation = { navigateBack: vi.fn() };
 const generalErrors = { showGeneralToast: vi.fn() };
 const isPermitted = vi.fn(() => of(true));
 const checkWithModal = vi.fn((_check: object) => of({ blocking: false }));
@@ -242,7 +242,7 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   await vi.advanceTimersByTimeAsync(0);
   vi.useRealTimers();
   expect(overlays.toasts.at(-1)!.message).toContain('We don’t know');
-  expect(navigation.pop).not.toHaveBeenCalled();
+  expect(navigation.navigateBack).not.toHaveBeenCalled();
   expect(count(recurringPaymentsChanged)).toBe(1);
   // The list tells whether it is still there.
   const readOverview = async (agreementNo: string) => {
@@ -256,7 +256,7 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   await settle();
   await answer(`${PATH}/cancel`, {});
   expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
-  expect(navigation.pop).toHaveBeenCalledOnce();
+  expect(navigation.navigateBack).toHaveBeenCalledOnce();
   await readOverview('3');
   expect(fixture.nativeElement.textContent).toContain('We can’t load the agreement');
 });
@@ -314,7 +314,8 @@ test('records of the bank become what the app shows', async () => {
   const accounts = firstValueFrom(
     TestBed.inject(BsAccountsService).loadBsAccountsDetails$({ internalNo: '1', agreementNo: '2' }),
   );
-  const wire = { accountOwnerRefNumber: '0042', balance: { amount: 70, currencyCode: 'DKK' } };
+  const numbers = { regNumber: '0400', accountNumber: 1 };
+  const wire = { ...numbers, accountOwnerRefNumber: '0042', balance: { amount: 70, currencyCode: 'DKK' } };
   gateway.expectOne(`${PATH}/accounts/1-2`).flush({ accounts: [wire, { ...wire, availableAmount: { amount: 0 } }] });
   const [unknown, empty] = await accounts;
   expect(unknown).toMatchObject({ ownerRef: 42, shadowAccounts: [], shadowAccountsAvailable: false });

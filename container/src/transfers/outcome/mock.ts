@@ -39,7 +39,9 @@ function readDetails(info: MockRequestInfo): CreatedMockResponse {
 }
 
 function resendSms(info: MockRequestInfo): CreatedMockResponse {
-  return isCurrent(info) ? { body: stamp(info) } : outdated;
+  if (!isCurrent(info)) return outdated;
+  const { lastUpdateSuspPayment } = stamp(info);
+  return { body: { lastUpdateSuspPayment } };
 }
 
 function approve(info: MockRequestInfo): CreatedMockResponse {
@@ -47,7 +49,7 @@ function approve(info: MockRequestInfo): CreatedMockResponse {
   const state = bank(info);
   const { code, orderId } = info.req.body as ApproveRequest;
   const isRight = code === RIGHT_CODE && state.wrongCodes < TRIES;
-  if (isRight) releaseHeldPayment(info, orderId);
+  if (isRight) releaseHeldPayment(info, `${orderId}`);
   else state.wrongCodes++;
   const approvalStatus = isRight ? 'OK' : state.wrongCodes < TRIES ? 'WRONG_CODE' : 'WRONG_CODE_STOP';
   return { body: { approvalStatus, ...stamp(info) } };

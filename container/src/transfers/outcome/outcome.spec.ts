@@ -198,6 +198,7 @@ test.each([undefined, '85124000'])('whoever has no code gets a new one, or calls
 
 test("a payment can be approved from its transaction's details, which are then read again", async () => {
   store.dispatch(TransactionDetailsActions.showSmsVerification());
+  gateway.expectOne('cvx/micro/transfer2/destinations').flush([]);
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   const payload = { approvalStatus: ApprovalStatus.Ok, ...stamps(1) };
   store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));

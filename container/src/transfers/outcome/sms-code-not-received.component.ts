@@ -18,7 +18,7 @@ import { selectSuspiciousPaymentMobileNumber, SuspiciousPaymentActions } from '.
         (bankPhoneNumber()
           ? 'suspicious-payment.sms-code-not-received.subtitle-with-contact-bank'
           : 'suspicious-payment.sms-code-not-received.subtitle'
-        ) | translate: { phoneNumber: mobileNumber() | phoneNumber }
+        ) | translate: { phoneNumber: (mobileNumber() | phoneNumber) || ('suspicious-payment.your-phone' | translate) }
       }}
     </p>
     <kit-footer>

@@ -21,6 +21,7 @@ import type { KeyValueListItem } from '../../core/contract';
 import {
   ApprovalStatus,
   selectSuspiciousPaymentApprovalStatus,
+  selectSuspiciousPaymentDetails,
   selectSuspiciousPaymentError,
   selectSuspiciousPaymentIsLoading,
   selectSuspiciousPaymentMobileNumber,
@@ -68,6 +69,7 @@ export class SmsVerificationComponent implements OnInit {
 
   protected readonly isLoading = this.store.selectSignal(selectSuspiciousPaymentIsLoading);
   protected readonly error = this.store.selectSignal(selectSuspiciousPaymentError);
+  protected readonly details = this.store.selectSignal(selectSuspiciousPaymentDetails);
   protected readonly phoneNumber = this.store.selectSignal(selectSuspiciousPaymentMobileNumber);
   protected readonly approvalStatus = this.store.selectSignal(selectSuspiciousPaymentApprovalStatus);
   protected readonly showReceiptSummary = signal(false);

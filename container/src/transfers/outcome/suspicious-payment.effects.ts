@@ -4,7 +4,18 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, concatMap, exhaustMap, filter, map, mergeMap, of, switchMap, withLatestFrom } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  firstValueFrom,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  withLatestFrom,
+} from 'rxjs';
 import { getTransactionsState } from '../../accounts/contract';
 import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
 import { ENVIRONMENT, toGatewayError } from '../../core/contract';
@@ -13,7 +24,10 @@ import {
   selectSuspiciousPaymentDetails,
   SuspiciousPaymentActions,
   SuspiciousPaymentContext,
+  type SuspiciousPaymentDetailsRequest,
 } from './contract';
+import { TransferAccountsService } from '../transfer-data/transfer-gateway';
+import { injectBusyPress } from '../wizard/busy-press';
 import { SmsApprovalService } from './sms-approval.service';
 import { SuspiciousPaymentService } from './suspicious-payment.service';
 
@@ -27,10 +41,12 @@ const OUTCOMES = {
 /** Carries the approval of a payment that the bank holds back; each call takes along what the bank has answered last. */
 @Injectable()
 export class SuspiciousPaymentEffects {
+  private readonly accounts = inject(TransferAccountsService);
   private readonly actions$ = inject(Actions);
   private readonly apis = inject(ApiAcquisitionService);
   private readonly approvals = inject(SmsApprovalService);
   private readonly bankPhoneNumber = inject(ENVIRONMENT).bank.resources.suspiciousPayment.bankPhoneNumber.number;
+  private readonly busy = injectBusyPress();
   private readonly orders = inject(Orders);
   private readonly payments = inject(SuspiciousPaymentService);
   private readonly store = inject(Store);
@@ -104,10 +120,10 @@ export class SuspiciousPaymentEffects {
       withLatestFrom(this.store.select(getShownTransactionState), this.store.select(getTransactionsState)),
       exhaustMap(async ([, shown, transactions]) => {
         const transactionId = shown?.transactionId ?? '';
-        const { regNo, accountNo } = transactions?.selectedAccount ?? {};
+        const accountId = await this.busy(this.findNumbers(transactions?.selectedAccount?.publicId));
         const status = await this.approvals.approve({
           context: SuspiciousPaymentContext.TransactionDetails,
-          detailsRequest: { id: { type: 'TRANSACTION_ID', value: transactionId }, accountId: { regNo, accountNo } },
+          detailsRequest: { id: { type: 'TRANSACTION_ID', value: transactionId }, accountId },
           items: shown?.details?.detailLines ?? [],
           bankPhoneNumber: this.bankPhoneNumber,
         });
@@ -118,4 +134,13 @@ export class SuspiciousPaymentEffects {
       filter((action) => action !== undefined),
     ),
   );
+
+  /** The bank wants the account's numbers, which the details of a transaction lack. */
+  private async findNumbers(publicId?: string): Promise<SuspiciousPaymentDetailsRequest['accountId']> {
+    const accounts = await firstValueFrom(this.accounts.getDestinationAccounts()).catch(() => []);
+    const account = accounts.find(({ id, shadowAccounts = [] }) =>
+      [id, ...shadowAccounts.map((part) => part.id)].some((each) => each.publicId === publicId),
+    );
+    return { regNo: account?.id.regNo, accountNo: account?.id.accountNo };
+  }
 }

@@ -4,8 +4,18 @@ import {
   ApprovalStatus,
   initialSuspiciousPaymentState as initialState,
   SuspiciousPaymentActions as actions,
+  type SuspiciousPaymentDetails,
+  type SuspiciousPaymentStamps,
   type SuspiciousPaymentState,
 } from './contract';
+
+/** The bank wants its latest marks back; one that an answer lacks is still that of the answer before. */
+const mark = (details: SuspiciousPaymentDetails | null, marks: Partial<SuspiciousPaymentStamps>) =>
+  details && {
+    ...details,
+    lastUpdatePayment: marks.lastUpdatePayment ?? details.lastUpdatePayment,
+    lastUpdateSuspPayment: marks.lastUpdateSuspPayment ?? details.lastUpdateSuspPayment,
+  };
 
 export const suspiciousPaymentReducer = createReducer(
   initialState,
@@ -38,14 +48,14 @@ export const suspiciousPaymentReducer = createReducer(
   })),
   on(actions.resendSmsSuccess, (state, { payload: { lastUpdateSuspPayment } }): SuspiciousPaymentState => ({
     ...state,
-    details: state.details && { ...state.details, lastUpdateSuspPayment },
+    details: mark(state.details, { lastUpdateSuspPayment }),
     isLoading: false,
     error: null,
   })),
   on(
     actions.approveSuspiciousPaymentWithSmsSuccess,
     (state, { payload: { approvalStatus, lastUpdatePayment, lastUpdateSuspPayment } }): SuspiciousPaymentState => ({
-      details: state.details && { ...state.details, lastUpdatePayment, lastUpdateSuspPayment },
+      details: mark(state.details, { lastUpdatePayment, lastUpdateSuspPayment }),
       approvalStatus,
       isLoading: false,
       error: null,

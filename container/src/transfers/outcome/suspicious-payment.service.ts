@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { oneOf, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { given, id, maybe, oneOf, orEmpty, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import {
@@ -20,11 +20,12 @@ export class SuspiciousPaymentService {
 
   getDetails(request: SuspiciousPaymentDetailsRequest): Observable<SuspiciousPaymentDetails> {
     // Without its order a code approves nothing.
-    return this.post('details', request).pipe(understand(record<SuspiciousPaymentDetails>({ orderId: text })));
+    const details = record<SuspiciousPaymentDetails>({ orderId: given, mobileNumber: maybe(id) });
+    return this.post('details', request).pipe(understand(details));
   }
 
   resendSms(request: ResendSmsRequest): Observable<ResendSmsResponse> {
-    return this.post('resend-sms', request);
+    return this.post('resend-sms', request).pipe(understand(orEmpty(record<ResendSmsResponse>({}))));
   }
 
   approve(request: ApproveRequest): Observable<ApproveResponse> {
@@ -34,7 +35,7 @@ export class SuspiciousPaymentService {
     return this.post('approve', request).pipe(understand(answer));
   }
 
-  private post<T>(call: string, request: object): Observable<T> {
+  private post(call: string, request: object): Observable<unknown> {
     return this.gateway.post(
       `cvx/micro/suspicious-payment/${call}`,
       request,

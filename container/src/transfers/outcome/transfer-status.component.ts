@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkingService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { type Given, LinkingService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitKeyValues, KitOutcome, ModalRef, Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../core';
 import { ENVIRONMENT, type KeyValueListItem } from '../../core/contract';
@@ -69,7 +69,7 @@ export class TransferStatusComponent {
   readonly payBillSavedRecipients = input<readonly PayBillSavedRecipient[] | null>();
   /** The number that gets the code which approves the payment. */
   readonly suspiciousPaymentPhoneNumber = input<string | null>();
-  readonly suspiciousPaymentId = input<string | null>();
+  readonly suspiciousPaymentId = input<Given | null>();
   readonly suspiciousPaymentInfoUrl = input<string | null>();
   readonly stringOverrides = input<TransferStringOverrides['receipt']>();
 

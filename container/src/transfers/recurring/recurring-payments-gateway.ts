@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { type Given, given, id, list, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { lines } from '../transfer-data/answers';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
@@ -43,16 +43,17 @@ export interface WireOverview {
   readonly createPaymentServiceAllowed: boolean;
 }
 
-const account = record<WireAccount>({});
-const overview = record<WireOverview>({
-  transfers: list(record<WireOverview['transfers'][number]>({ receiver: text, account })),
-  paymentServices: list(record<WireOverview['paymentServices'][number]>({ creditorName: text, account })),
-  loans: list(
-    record<WireOverview['loans'][number]>({
-      fromAccount: account,
-      toAccount: record<WireOverview['loans'][number]['toAccount']>({ accountName: text }),
-    }),
-  ),
+const account = orEmpty(record<WireAccount>({}));
+const transfer = record<WireOverview['transfers'][number]>({ receiver: text, paymentNo: id, account });
+const agreement = record<WireOverview['paymentServices'][number]>({
+  internalNo: given,
+  agreementNo: given,
+  creditorName: text,
+  account,
+});
+const loan = record<WireOverview['loans'][number]>({
+  fromAccount: account,
+  toAccount: record<WireOverview['loans'][number]['toAccount']>({ accountName: text, regNo: id }),
 });
 
 const toAmount = ({ amount, currency }: WireAmount) => ({ amount, currencyCode: currency });
@@ -61,10 +62,12 @@ const toAmount = ({ amount, currency }: WireAmount) => ({ amount, currencyCode: 
 export class RecurringPaymentsOverviewService {
   private readonly gateway = inject(GatewayClient);
 
-  loadOverview$(): Observable<RecurringPaymentsOverview> {
+  /** Whoever looks whether one of them is gone needs the `whole` lists. */
+  loadOverview$(rows: typeof list = list): Observable<RecurringPaymentsOverview> {
+    const overview = { transfers: rows(transfer), paymentServices: rows(agreement), loans: rows(loan) };
     return this.gateway.get(recurringPayments).pipe(
       scalingRetry(),
-      understand(overview),
+      understand(record<WireOverview>(overview)),
       map(({ transfers, paymentServices, loans, createFixedTransferAllowed, createPaymentServiceAllowed }) => ({
         transfers: transfers.map(({ receiver, paymentNo, account, ...amount }) => ({
           receiver,
@@ -98,9 +101,9 @@ export class RecurringPaymentsOwnersService {
   private readonly gateway = inject(GatewayClient);
 
   loadOwners$({ publicId }: { publicId: string }): Observable<readonly AgreementOwner[]> {
-    type WireOwner = Pick<AgreementOwner, 'name' | 'loggedInUser'> & { readonly refno: string };
+    type WireOwner = Pick<AgreementOwner, 'name' | 'loggedInUser'> & { readonly refno: Given };
     return this.gateway.get(`${recurringPayments}/accounts/{publicId}/owners`, { pathParams: { publicId } }).pipe(
-      understand(list(record<WireOwner>({ name: text }))),
+      understand(list(record<WireOwner>({ name: text, refno: given }))),
       map((owners) => {
         if (!owners.length) throw new Error('The account has no owner');
         return owners.map(({ name, refno, loggedInUser }) => ({ name, refNo: refno, loggedInUser }));
@@ -118,7 +121,7 @@ export class RecurringTransferDetailsService {
 
   getDetails(paymentNo: string): Observable<RecurringTransferDetailsAnswer> {
     const details = record<RecurringTransferDetailsAnswer>({
-      fixedTransferPermissions: record({}),
+      fixedTransferPermissions: orEmpty(record<RecurringTransferDetailsAnswer['fixedTransferPermissions']>({})),
       detailLines: lines,
     });
     return this.gateway

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { whole } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, mergeMap, of, switchMap } from 'rxjs';
 import { DirectDebitEffects } from '../direct-debit/direct-debit.effects';
 import { overviewLoadRecurringPayments } from '../transfer-data/contract';
@@ -46,13 +47,13 @@ export class RecurringPaymentsEffects extends DirectDebitEffects {
       ofType(actions.recurringTransferDelete),
       mergeMap(async ({ transferId }) => {
         const isGone = map(({ transfers }: actions.RecurringPaymentsOverview) =>
-          transfers.every(({ paymentNo }) => `${paymentNo}` !== transferId),
+          transfers.every(({ paymentNo }) => paymentNo !== transferId),
         );
         const { outcome, answer, error } = await this.orders.place(
           {
             name: this.translate.instant('recurring-payments.deletion.order') as string,
             about: `recurring transfer ${transferId}`,
-            look: () => this.overview.loadOverview$().pipe(isGone),
+            look: () => this.overview.loadOverview$(whole).pipe(isGone),
             tellsItself: true,
           },
           ({ send }) =>

@@ -37,7 +37,7 @@ const transferDetails = createReducer<State['transferDetails']>(
   })),
   // A deleted transfer is not shown again when the customer comes back to its address.
   on(actions.overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
-    !state.response || overview.transfers.some(({ paymentNo }) => `${paymentNo}` === state.paymentNo)
+    !state.response || overview.transfers.some(({ paymentNo }) => paymentNo === state.paymentNo)
       ? state
       : { paymentNo: state.paymentNo, isLoading: false, error: 'The transfer is gone' },
   ),

@@ -58,7 +58,7 @@ let overlays: FakeOverlays;
 let store: Store;
 let dispatched: Action[];
 let params: Record<string, string>;
-const navigation = { pop: vi.fn(async () => true), navigateBack: vi.fn() };
+const navigation = { navigateBack: vi.fn() };
 const router = {
   url: '/tmq/recurring-payments/transfer/5',
   currentNavigation: () => null,
@@ -294,7 +294,9 @@ test('a deleted transfer leads back to the overview, which is read again', async
   expect(overlays.alerts.map(({ config }) => config.message)).toEqual(['Really?']);
   overlays.alerts[0].answer(true);
   await vi.waitFor(() => deletion().flush({ messageEnum: null }));
-  await vi.waitFor(() => expect(navigation.pop).toHaveBeenCalledOnce());
+  await vi.waitFor(() =>
+    expect(navigation.navigateBack).toHaveBeenCalledExactlyOnceWith('/tmq/recurring-payments', { replaceUrl: true }),
+  );
   expect(overlays.toasts).toEqual([{ message: 'The recurring transfer to Liv is deleted.', messageType: 'success' }]);
   expect(count(recurringPaymentsChanged)).toBe(1);
   readOverview({});
@@ -306,7 +308,7 @@ test('a customer who has left meanwhile stays where he is', async () => {
   router.url = '/tmq/for-you';
   deletion().flush({});
   await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
-  expect(navigation.pop).not.toHaveBeenCalled();
+  expect(navigation.navigateBack).not.toHaveBeenCalled();
 });
 
 test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer: (request: TestRequest) => void]>([
@@ -320,13 +322,13 @@ test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer:
   answer(deletion());
   for (const pause of [0, 2000, 4000, 0]) {
     await vi.advanceTimersByTimeAsync(pause);
-    // The bank may still be at it.
-    gateway.match(PATH).forEach((look) => look.flush({ ...none, transfers: [transfer()] }));
+    // The bank may still be at it, and an overview without its list says nothing.
+    gateway.match(PATH).forEach((look) => look.flush(pause ? { ...none, transfers: [transfer()] } : {}));
   }
   vi.useRealTimers();
   expect(overlays.toasts[0].message).toBe(texts[`recurring-payments.deletion.errors.${key}`]);
   expect(count(recurringPaymentsChanged)).toBe(mayBeGone ? 1 : 0);
-  expect(navigation.pop).not.toHaveBeenCalled();
+  expect(navigation.navigateBack).not.toHaveBeenCalled();
   await confirmDeletion(page);
 });
 

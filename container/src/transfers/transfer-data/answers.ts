@@ -1,4 +1,18 @@
-import { amount, list, maybe, number, oneOf, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
+import type { PickerAccount } from '../../accounts';
 import {
   type AccountRecord,
   type ClearingTimeOption,
@@ -8,37 +22,61 @@ import {
   type TransferDefaultValues,
   TransferEndStatus,
   type TransferStatusResponse,
+  type TransferValidationResponse,
   type WireDate,
 } from './records';
 
 /** Money can go from and to it. */
 export const account = record<AccountRecord>({
-  id: record<AccountRecord['id']>({ regNo: text, accountNo: text }),
+  id: record<AccountRecord['id']>({ regNo: id, accountNo: id }),
   name: text,
   balance: amount,
   disposalAmount: maybe(amount),
   shadowAccounts: list(
-    record<ShadowAccountRecord>({ id: record<ShadowAccountRecord['id']>({}), name: text, balance: amount }),
+    record<ShadowAccountRecord>({ id: record<ShadowAccountRecord['id']>({ id }), name: text, balance: amount }),
   ),
 });
 
+/** A balance that isn't known is `NaN`, as in `amount`. */
+const balance: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
+/** Bills and direct debit name accounts in the form that the account picker wants. */
+export const pickerAccount = record<PickerAccount>({
+  regNo: id,
+  accountNo: id,
+  name: text,
+  balance: orEmpty(record<PickerAccount['balance']>({ balanceAccount: balance, availableBalance: balance })),
+  shadowAccounts: list(record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id, name: text, balance })),
+});
+
 export const day = record<WireDate>({ epoch: number });
+const statementText = orEmpty(
+  record<TransferDefaultValues['source']>({ message: maybe(text), maxLength: maybe(number) }),
+);
 export const defaultValues = record<TransferDefaultValues>({
+  source: statementText,
+  destination: statementText,
+  messageValidationRegex: maybe(text),
+  currentDate: maybe(day),
   nextValidTransferDate: day,
-  recipientDate: day,
+  recipientDate: maybe(day),
   bankHolidays: list(day),
 });
 export const clearingTimes = record<ClearingTimeOptions>({
-  clearingTimeOptions: list(record<ClearingTimeOption>({ fee: amount, recipientDate: day })),
+  clearingTimeOptions: list(
+    record<ClearingTimeOption>({
+      clearingTimeOptionCode: (value, place) => text(value ?? '', place),
+      fee: maybe(amount),
+      recipientDate: maybe(day),
+    }),
+  ),
 });
+export const validation = record<TransferValidationResponse>({ newDate: maybe(day), recipientDate: maybe(day) });
 /** Without both nothing can be signed. */
-export const prepared = record<PrepareTransferResponse>({ signId: text, paymentId: text });
+export const prepared = record<PrepareTransferResponse>({ signId: id, paymentId: given });
 
 /** What the bank tells line by line, in its own words. */
-export const lines = list(record<{ key: string; values: string[] }>({ key: text, values: list(text) }));
+export const lines = maybe(list(record<{ key: string; values: string[] }>({ key: text, values: list(text) })));
 
 /** Whatever the bank says in other words than these, nobody knows yet how the payment ends. */
-const status = record<TransferStatusResponse>({
-  status: oneOf(Object.values(TransferEndStatus), TransferEndStatus.PENDING),
-});
-export const understandStatus = () => understand(status);
+export const endStatus = oneOf(Object.values(TransferEndStatus), TransferEndStatus.PENDING);
+export const understandStatus = () => understand(record<TransferStatusResponse>({ status: endStatus }));

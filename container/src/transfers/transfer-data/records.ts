@@ -1,10 +1,10 @@
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { Amount, Given } from '@tx-q7700/corvelle-sdk';
 import type { Outcome } from '@tx-q7700/kit';
 import type { TransferKind } from '../../core/contract';
 
 // --- Days, as the gateway writes them: midnight UTC, so that no time zone moves them ---------------------------------
 
-/** A day of a transfer or a bill; `epoch` in seconds. */
+/** A day of a transfer or a bill; `epoch` in seconds, while that of a posting is in milliseconds. */
 export interface WireDate {
   readonly epoch: number;
   readonly utc: string;
@@ -126,13 +126,13 @@ export const toDestinationReference = (destination: DestinationAccount): Account
 
 export interface TransferDefaultValues {
   /** For the statement of the account that pays: the recipient's name. */
-  readonly source: { readonly message: string; readonly maxLength: number };
+  readonly source: { readonly message?: string; readonly maxLength?: number };
   /** For the recipient's statement: the name of the account that pays. */
-  readonly destination: { readonly message?: string; readonly maxLength: number };
-  readonly messageValidationRegex: string;
-  readonly currentDate: WireDate;
+  readonly destination: { readonly message?: string; readonly maxLength?: number };
+  readonly messageValidationRegex?: string;
+  readonly currentDate?: WireDate;
   readonly nextValidTransferDate: WireDate;
-  readonly recipientDate: WireDate;
+  readonly recipientDate?: WireDate;
   readonly bankHolidays: readonly WireDate[];
 }
 
@@ -145,15 +145,15 @@ export interface ClearingTimeOptionsRequest {
 export interface ClearingTimeOption {
   /** "STD", "EXP" for an express transfer, or empty within the bank. */
   readonly clearingTimeOptionCode: string;
-  readonly fee: Amount;
+  readonly fee?: Amount;
   /** When the recipient has the money. */
-  readonly recipientDate: WireDate;
+  readonly recipientDate?: WireDate;
   /** Fee and recipient's date are not known for sure, and not shown. */
   readonly fallbackMode?: boolean;
 }
 export interface ClearingTimeOptions {
   readonly clearingTimeOptions: readonly ClearingTimeOption[];
-  readonly proposedTransferDate: WireDate;
+  readonly proposedTransferDate?: WireDate;
 }
 
 export interface TransferRequest {
@@ -173,18 +173,18 @@ export interface TransferValidationResponse {
   readonly messageEnum: string | null;
   readonly signRequired: boolean;
   readonly dateChanged: boolean;
-  readonly newDate: WireDate | null;
-  readonly recipientDate: WireDate | null;
+  readonly newDate?: WireDate | null;
+  readonly recipientDate?: WireDate | null;
   /** Goes back unchanged with `confirm`. */
-  readonly asString: string;
+  readonly asString: Given;
   /** This and `lastUpdate` go back unchanged with `prepare`. */
-  readonly orderId: string;
-  readonly lastUpdate: string;
+  readonly orderId: Given;
+  readonly lastUpdate: Given;
 }
 export type PrepareTransferRequest = TransferRequest & Pick<TransferValidationResponse, 'orderId' | 'lastUpdate'>;
 export interface PrepareTransferResponse {
   readonly signId: string;
-  readonly paymentId: string;
+  readonly paymentId: Given;
 }
 
 /** How a payment of any kind ends. */
@@ -204,7 +204,7 @@ export const outcomeOf = ({ status }: TransferStatusResponse): Outcome =>
 
 export interface TransferStatusResponse {
   readonly status: TransferEndStatus;
-  readonly paymentId?: string;
+  readonly paymentId?: Given;
   readonly suspiciousPaymentPhoneNumber?: string | null;
   readonly explainPageLink?: string | null;
   readonly message?: string | null;
@@ -232,8 +232,8 @@ export interface TransferIntervalType {
   readonly id: string;
   readonly intervalOptions?: readonly TransferIntervalOption[];
   readonly calendarOptions?: {
-    readonly today: WireDateMilli;
-    readonly maxDate: WireDateMilli;
+    readonly today?: WireDateMilli;
+    readonly maxDate?: WireDateMilli;
     readonly selectedDate?: WireDateMilli;
   };
 }
@@ -259,7 +259,7 @@ export type RecurringTransferValidation = Pick<
 export type CreateRecurringTransferRequest = RecurringTransferRequest & Pick<RecurringTransferValidation, 'orderId'>;
 /** The transfer takes effect at once, or once the customer has signed. */
 export interface CreatedRecurringTransfer {
-  readonly paymentId: string;
+  readonly paymentId: Given;
   readonly signRequired: boolean;
 }
 

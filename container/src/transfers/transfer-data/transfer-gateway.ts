@@ -1,11 +1,11 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, record, text, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import { type Given, given, id, list, maybe, number, record, text, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { account, clearingTimes, defaultValues, prepared, understandStatus } from './answers';
+import { account, clearingTimes, defaultValues, prepared, understandStatus, validation } from './answers';
 import type {
   AccountRecord,
   ClearingTimeOptions,
@@ -21,10 +21,13 @@ import type {
   SourceAccountListItem,
   SourceAccounts,
   TransferDefaultValues,
+  TransferIntervalOption,
+  TransferIntervalType,
   TransferIntervalTypes,
   TransferRequest,
   TransferStatusResponse,
   TransferValidationResponse,
+  WireDateMilli,
 } from './records';
 
 // What the bank is asked about transfers. Each call is one request, and none is sent again: who asked decides.
@@ -33,6 +36,7 @@ const transfers = 'cvx/micro/transfer2';
 const savedRecipients = `${transfers}/savedrecipients`;
 const recurringTransfers = 'cvx/micro/recurringpayments/transfer';
 
+const recipient = record<SavedRecipient>({ id, name: text, regNo: id, accountNo: id });
 const verdict = record<{ isValid: boolean }>({ isValid: yesOrNo });
 
 abstract class Requests {
@@ -76,13 +80,13 @@ export class RecurringTransferAccountsService extends Requests {
 
 @Injectable({ providedIn: 'root' })
 export class SavedRecipientsService extends Requests {
-  getSavedRecipients(): Observable<readonly SavedRecipient[]> {
-    const recipient = record<SavedRecipient>({ id: text, name: text, regNo: text, accountNo: text });
-    return this.gateway.get(savedRecipients, this.version('2.0')).pipe(understand(list(recipient)));
+  /** Whoever looks whether one of them is gone needs the `whole` list. */
+  getSavedRecipients(rows: typeof list = list): Observable<readonly SavedRecipient[]> {
+    return this.gateway.get(savedRecipients, this.version('2.0')).pipe(understand(rows(recipient)));
   }
 
-  saveRecipient(recipient: Omit<SavedRecipient, 'id'>): Observable<SavedRecipient | null> {
-    return this.gateway.post(savedRecipients, recipient, this.version('2.0'));
+  saveRecipient(added: Omit<SavedRecipient, 'id'>): Observable<SavedRecipient | undefined> {
+    return this.gateway.post(savedRecipients, added, this.version('2.0')).pipe(understand(maybe(recipient)));
   }
 
   deleteSavedRecipient(id: string): Observable<unknown> {
@@ -101,7 +105,9 @@ export class AccountValidationService extends Requests {
 @Injectable({ providedIn: 'root' })
 export class BankLookupService extends Requests {
   bankLookup(regNo: string): Observable<{ bankName: string }> {
-    return this.gateway.get(`${transfers}/bank/{regNo}`, { ...this.version('1.0'), pathParams: { regNo } });
+    return this.gateway
+      .get(`${transfers}/bank/{regNo}`, { ...this.version('1.0'), pathParams: { regNo } })
+      .pipe(understand(record<{ bankName: string }>({ bankName: text })));
   }
 }
 
@@ -148,9 +154,7 @@ export class TransferService extends Requests {
   private readonly device = inject(DeviceDetailsService);
 
   validate(transfer: TransferRequest): Observable<TransferValidationResponse> {
-    return this.gateway
-      .post(`${transfers}/validate`, transfer, this.version('4.0'))
-      .pipe(understand(record<TransferValidationResponse>({})));
+    return this.gateway.post(`${transfers}/validate`, transfer, this.version('4.0')).pipe(understand(validation));
   }
 
   /** Waits for a fresh token, so that the session does not end while the customer signs. */
@@ -166,21 +170,34 @@ export class TransferService extends Requests {
     );
   }
 
-  confirm(request: { asString: string }): Observable<TransferStatusResponse> {
+  confirm(request: { asString: Given }): Observable<TransferStatusResponse> {
     return this.gateway.post(`${transfers}/confirm`, request, this.version('4.0')).pipe(understandStatus());
   }
 
-  status(request: { paymentId: string }): Observable<TransferStatusResponse> {
+  status(request: { paymentId: Given }): Observable<TransferStatusResponse> {
     return this.gateway.post(`${transfers}/status`, request, this.version('4.0')).pipe(understandStatus());
   }
 }
 
 // --- The transfer that repeats ---------------------------------------------------------------------------------------
 
+const start = record<WireDateMilli>({ epochMilli: number });
+const interval = record<TransferIntervalType>({
+  id: text,
+  intervalOptions: maybe(list(record<TransferIntervalOption>({ id: text, initialTransferDate: start }))),
+  calendarOptions: maybe(
+    record<NonNullable<TransferIntervalType['calendarOptions']>>({
+      today: maybe(start),
+      maxDate: maybe(start),
+      selectedDate: maybe(start),
+    }),
+  ),
+});
+
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferIntervalTypesService extends Requests {
   getIntervalTypes(): Observable<TransferIntervalTypes> {
-    const types = record<TransferIntervalTypes>({ intervalTypes: list(record({})), disabledDates: list(record({})) });
+    const types = record<TransferIntervalTypes>({ intervalTypes: list(interval), disabledDates: list(start) });
     return this.gateway.get(`${recurringTransfers}/intervaltypes`, this.version('2.0')).pipe(understand(types));
   }
 }
@@ -196,16 +213,16 @@ export class RecurringTransferService extends Requests {
   createTransfer(request: CreateRecurringTransferRequest): Observable<CreatedRecurringTransfer> {
     return this.gateway
       .post(recurringTransfers, request, this.version('1.0'))
-      .pipe(understand(record<CreatedRecurringTransfer>({ paymentId: text })));
+      .pipe(understand(record<CreatedRecurringTransfer>({ paymentId: given })));
   }
 
-  prepareSigning(request: { paymentId: string }): Observable<{ signId: string }> {
+  prepareSigning(request: { paymentId: Given }): Observable<{ signId: string }> {
     return this.gateway
       .post(`${recurringTransfers}/signing/prepare`, request, this.version('1.0'))
-      .pipe(understand(record<{ signId: string }>({ signId: text })));
+      .pipe(understand(record<{ signId: string }>({ signId: id })));
   }
 
-  getTransferStatus(request: { paymentId: string }): Observable<TransferStatusResponse> {
+  getTransferStatus(request: { paymentId: Given }): Observable<TransferStatusResponse> {
     return this.gateway.post(`${recurringTransfers}/status`, request, this.version('1.0')).pipe(understandStatus());
   }
 }

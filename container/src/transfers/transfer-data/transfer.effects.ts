@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { FeatureTogglingService, Orders } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
@@ -75,7 +75,7 @@ export class TransferEffects {
           ({ send }) => send(this.savedRecipients.saveRecipient(recipient)),
         );
         return outcome === 'done'
-          ? actions.saveRecipientResponse({ savedRecipient: answer ?? undefined })
+          ? actions.saveRecipientResponse({ savedRecipient: answer })
           : actions.saveRecipientFailed({ error });
       }),
     ),
@@ -87,7 +87,7 @@ export class TransferEffects {
       mergeMap(async ({ savedRecipient }) => {
         const { id } = savedRecipient;
         const isGone = map((recipients: readonly SavedRecipient[]) => recipients.every((each) => each.id !== id));
-        const look = () => this.savedRecipients.getSavedRecipients().pipe(isGone);
+        const look = () => this.savedRecipients.getSavedRecipients(whole).pipe(isGone);
         const { outcome, error } = await this.orders.place(
           {
             name: this.translate.instant('transfer.saved-recipients.order') as string,

@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideEffects } from '@ngrx/effects';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, FeatureTogglingService, ORDER_LOOKS } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, of, Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -76,6 +76,7 @@ beforeEach(() => {
       { provide: ApiAcquisitionService, useValue: {} },
       { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => refreshed.answer } },
       { provide: ErrorHandler, useValue: { handleError } },
+      { provide: ORDER_LOOKS, useValue: [0] },
       { provide: TransferAndPayBillModalService, useValue: { openTransferModal } },
       { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
       { provide: DeviceDetailsService, useValue: { getPlatform: () => 'ios' } },
@@ -335,6 +336,19 @@ test('a saved recipient is there at once, and a deleted one gone', async () => {
   await vi.waitFor(() => expect(read(transfers.getSavedRecipients)).toEqual([second]));
 });
 
+test.each([
+  ['gone', ['2'], 0],
+  ['still there', ['1', '2'], 1],
+  ['in a list that cannot be read as a whole', ['2', undefined], 1],
+])('a recipient whose deletion got no answer is %s', async (_, ids, failures) => {
+  const first = { id: '1', name: 'Bo', regNo: '2000', accountNo: '1' };
+  store.dispatch(transfers.deleteSavedRecipientRequest({ savedRecipient: first }));
+  gateway.expectOne(`${PATH}/savedrecipients/1`).error(new ProgressEvent('error'));
+  await vi.waitFor(() => gateway.expectOne(`${PATH}/savedrecipients`).flush(ids.map((id) => ({ ...first, id }))));
+  const ended = [transfers.deleteSavedRecipientResponse.type, transfers.deleteSavedRecipientFailed.type] as const;
+  await vi.waitFor(() => expect(dispatched.at(-1)!.type).toBe(ended[failures]));
+});
+
 // --- Ways into the transfer modal ------------------------------------------------------------------------------------
 
 const intervalTypes = 'cvx/micro/recurringpayments/transfer/intervaltypes';
@@ -470,7 +484,7 @@ test.each([
 ])('clearing times in mock mode: %s', (_case, regNo, amount, date, expected) => {
   const request = { amount: kroner(amount), date, destination: { regNo } };
   const { clearingTimeOptions } = ask<transfers.ClearingTimeOptions>('POST', 'transfer2/clearingTimeOptions', request);
-  expect(clearingTimeOptions.map((each) => `${each.clearingTimeOptionCode} ${each.fee.amount}`)).toEqual(expected);
+  expect(clearingTimeOptions.map((each) => `${each.clearingTimeOptionCode} ${each.fee?.amount}`)).toEqual(expected);
 });
 
 test('banks are closed on the two holidays and the weekend after them', () => {

@@ -50,7 +50,7 @@ export class BillPaymentService implements Payment {
   readonly receipt = signal<Receipt | undefined>(undefined);
 
   async pay(
-    { prepare, need, sign, send }: OrderSteps,
+    { prepare, need, sign, ask }: OrderSteps,
     event: PayBillConfirmEvent,
     bill: PayBillDestination,
     amount: Amount,
@@ -89,7 +89,7 @@ export class BillPaymentService implements Payment {
     );
     await sign({ title: this.translate.instant('pay-bill.sign.title') as string, signId, signType: 'PAYBILL' });
     const slip = { paymentSlip: destination, amount: amount.amount, date: request.date };
-    return send(this.bills.paybillStatusService_getStatus({ paymentId, ...slip, orderId, lastUpdate }), outcomeOf);
+    return ask(this.bills.paybillStatusService_getStatus({ paymentId, ...slip, orderId, lastUpdate }), outcomeOf);
   }
 
   private createPayBillSummary(

@@ -123,7 +123,8 @@ export class ConfirmationPayBillComponent {
 
   protected async selectDate(): Promise<void> {
     const { currentDate, nextValidPayBillDate, bankHolidays } = this.defaultValues()!;
-    const todayDate = fromWireDate(currentDate);
+    const minDate = new Date(nextValidPayBillDate);
+    const todayDate = currentDate ? fromWireDate(currentDate) : minDate;
     const maxDate = new Date(todayDate);
     maxDate.setUTCFullYear(maxDate.getUTCFullYear() + 1);
     const date = await this.open<Date>({
@@ -133,7 +134,7 @@ export class ConfirmationPayBillComponent {
       componentProps: {
         todayDate,
         selectedDate: this.date(),
-        minDate: new Date(nextValidPayBillDate),
+        minDate,
         maxDate,
         bankHolidays: bankHolidays.map(fromWireDate),
       },
@@ -142,7 +143,7 @@ export class ConfirmationPayBillComponent {
   }
 
   protected async selectMessage(): Promise<void> {
-    const { remittanceInformationMaxLength, messageValidationRegex } = this.defaultValues()!;
+    const { remittanceInformationMaxLength = null, messageValidationRegex = '' } = this.defaultValues()!;
     const messages = await this.open<PayBillMessages>({
       size: 'medium',
       component: SelectPayBillMessageComponent,

@@ -53,7 +53,7 @@ export class CreateRecurringTransferService implements Payment {
   readonly receipt = signal<Receipt | undefined>(undefined);
 
   async validateConfirmAndCreate(steps: OrderSteps, input: RecurringTransferInput): Promise<TransferStatusResponse> {
-    const { prepare, need, sign, send } = steps;
+    const { prepare, need, sign, send, ask } = steps;
     const request = toRequest(input);
     const validation = await prepare(this.transfers.validateTransfer(request));
     if (validation.hasError) await need(this.alerts.askAboutTransfer(validation));
@@ -79,7 +79,7 @@ export class CreateRecurringTransferService implements Payment {
       tap((answer) => this.explain(answer)),
       map((answer) => ({ ...answer, paymentId: answer.paymentId ?? paymentId })),
     );
-    return send(status$, outcomeOf);
+    return ask(status$, outcomeOf);
   }
 
   private explain(answer: TransferStatusResponse): void {

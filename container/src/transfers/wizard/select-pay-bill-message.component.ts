@@ -68,7 +68,7 @@ export class SelectPayBillMessageComponent implements OnInit {
   readonly text = input('');
   readonly message = input('');
   readonly takesMessage = input(false);
-  readonly remittanceInformationMaxLength = input.required<number>();
+  readonly remittanceInformationMaxLength = input<number | null>(null);
   readonly theRemittanceInformationRegEx = input('');
 
   /** The bank checks the message again: a pattern that is none may not keep the customer from writing. */

@@ -78,7 +78,7 @@ export class SingleTransferService implements Payment {
   readonly receipt = toSignal(this.receipt$);
 
   async transfer(steps: OrderSteps): Promise<TransferStatusResponse> {
-    const { prepare, need, sign, send } = steps;
+    const { prepare, need, sign, send, ask } = steps;
     let transfer = await this.readTransfer(steps);
     const { response } = await prepare(
       this.call(validateTransferRequest({ transfer }), validateTransferResponse, validateTransferFailed),
@@ -112,15 +112,15 @@ export class SingleTransferService implements Payment {
     const { signId, paymentId } = prepared.response;
     await sign({ title: this.say('transfer.sign.title'), signId, signType: 'TRANSFER' });
     const status$ = this.call(transferStatusRequest({ paymentId }), transferStatusResponse, transferStatusFailed);
-    return send(status$.pipe(map((answer) => answer.response)), outcomeOf);
+    return ask(status$.pipe(map((answer) => answer.response)), outcomeOf);
   }
 
   private checkIfTransferFeeHasChanged(): void {
-    const option = this.clearingTime();
-    if (option?.clearingTimeOptionCode !== 'EXP' || !this.userAcceptedFee) return;
-    if (option.fee.amount === this.userAcceptedFee.amount) return;
-    this.userAcceptedFee = option.fee;
-    this.warn('transfer.toast.fee-is-changed', { fee: this.summaries.getFormattedAmount(option.fee) });
+    const { clearingTimeOptionCode, fee } = this.clearingTime() ?? {};
+    if (clearingTimeOptionCode !== 'EXP' || !fee || !this.userAcceptedFee) return;
+    if (fee.amount === this.userAcceptedFee.amount) return;
+    this.userAcceptedFee = fee;
+    this.warn('transfer.toast.fee-is-changed', { fee: this.summaries.getFormattedAmount(fee) });
   }
 
   /** Asks again how the money can get there; ends with a word to the customer when it can't go as chosen. */

@@ -55,13 +55,15 @@ export class TransferSummaryService {
         const isExpress = option.clearingTimeOptionCode === 'EXP';
         return [
           { ...row('amount', this.getFormattedAmount(transfer.amount)), isLoud: true },
-          ...(option.fallbackMode ? [] : [row('fee', this.getFormattedAmount(option.fee))]),
+          ...(option.fallbackMode || !option.fee ? [] : [row('fee', this.getFormattedAmount(option.fee))]),
           row('source', sourceAccountName, numbersOf(transfer.sourceAccount)),
           row('sourceText', transfer.sourceAccountText),
           row('date', this.dates.getFormattedDate(transferDate.epoch)),
           { ...row('destination', ...recipient), isLoud: true },
           row('destinationText', transfer.destinationAccountText),
-          ...(option.fallbackMode ? [] : [row('receiveDate', this.dates.getFormattedDate(option.recipientDate.epoch))]),
+          ...(option.fallbackMode || !option.recipientDate
+            ? []
+            : [row('receiveDate', this.dates.getFormattedDate(option.recipientDate.epoch))]),
           row('type', labels[isExpress ? keys.express : keys.standard]!),
         ];
       }),

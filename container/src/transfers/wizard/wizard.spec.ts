@@ -331,6 +331,7 @@ test('an express transfer that has become dearer says so', async () => {
 test.each([
   ['completed', { status: 'COMPLETED' }, 'COMPLETED'],
   ['completed', null, 'PENDING'],
+  ['completed', 'refused', 'PENDING'],
   ['unknown', undefined, 'PENDING'],
   ['failed', undefined, 'ERROR'],
   ['canceled', undefined, undefined],
@@ -473,8 +474,8 @@ test.each([
 });
 
 test.each([
-  ['completed', 'lost', 'PENDING'],
-  ['completed', { thanks: 'for your order' }, 'PENDING'],
+  ['completed', 'refused', 'PENDING'],
+  ['completed', { messageEnum: null }, 'COMPLETED'],
   ['completed', { messageEnum: 'INSUFFICIENT_FUNDS' }, 'ERROR'],
   ['unknown', undefined, 'PENDING'],
   ['failed', undefined, 'ERROR'],
@@ -561,11 +562,12 @@ async function confirmRecurringTransfer(): Promise<void> {
 }
 
 test.each([
-  [{ paymentId: 'payment', signRequired: false }, undefined, 'COMPLETED'],
-  [{ paymentId: 'payment', signRequired: true }, 'canceled', undefined],
-  ['lost', undefined, 'PENDING'],
-  ['refused', undefined, 'ERROR'],
-] as const)('a recurring transfer that is answered %j and signed %s ends as %s', async (created, signing, end) => {
+  [{ paymentId: 7, signRequired: false }, undefined, { status: 'COMPLETED' }, 'COMPLETED'],
+  [{ paymentId: 7, signRequired: false }, undefined, 'refused', 'PENDING'],
+  [{ paymentId: 7, signRequired: true }, 'canceled', undefined, undefined],
+  ['lost', undefined, undefined, 'PENDING'],
+  ['refused', undefined, undefined, 'ERROR'],
+] as const)('a recurring transfer: %j, signed: %s, then %j: ends as %s', async (created, signing, becomes, end) => {
   await confirmRecurringTransfer();
   // By its id the bank knows the order again that a browser repeats.
   expect(answer(path, created)).toMatchObject({ orderId: '7', amount: kroner(100) });
@@ -573,7 +575,7 @@ test.each([
   if (signing) {
     answer(`${path}/signing/prepare`, { signId: 'sign' });
     await sign(signing);
-  } else if (typeof created === 'object') answer(`${path}/status`, { status: 'COMPLETED' });
+  } else if (becomes) expect(answer(`${path}/status`, becomes)).toEqual({ paymentId: 7 });
   await settle();
   expect(endStatus()).toBe(end);
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);

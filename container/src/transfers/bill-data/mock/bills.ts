@@ -1,4 +1,5 @@
-import { inKroner, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import type { Given } from '@tx-q7700/corvelle-sdk';
+import { inKroner, isInEnglish, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import type {
   PayBillDefaultValues,
@@ -8,12 +9,11 @@ import type {
   ValidatePayBillResponse,
 } from '../contract';
 import { transferAccountsMock } from '../../transfer-data/mock/accounts';
-import { addDays, today } from '../../transfer-data/mock/banking-days';
-import { transferStatusMocks } from '../../transfer-data/mock/transfers';
+import { addDays, notBefore, today } from '../../transfer-data/mock/banking-days';
 import { fromWireDate, toWireDate, type WireDate } from '../../transfer-data/records';
 
 /** Each order is paid once, however often its status is asked for. */
-const bank = mockState(() => ({ orders: new Map<string, ValidatePayBillRequest>(), lastOrder: 0 }));
+const bank = mockState(() => ({ orders: new Map<Given, ValidatePayBillRequest>(), lastOrder: 0 }));
 
 const messageRule =
   '^[A-Za-z0-9æøåÆØÅ/:;()&.,?!\\[\\]{}#%^+=_\\\\|~$£¥¿¡÷×@“’ÁÄÀÂÃªáäàâãÇçÐđÉËÈÊéëèêÍÏÎÌíïîìÓÔÒÕÖ°óôòõöß§ÚÜÛÙúüûùÝýð\\s-]*$';
@@ -47,7 +47,7 @@ const findAccount = (info: MockRequestInfo, { regNo, accountNo }: ValidatePayBil
     .sources(info)
     .find(({ id }) => Number(id.regNo) === Number(regNo) && Number(id.accountNo) === Number(accountNo));
 
-/** A bill cannot be more than there is on the account. */
+/** A bill cannot be more than there is on the account, nor be paid before today. */
 export function validatePayBill(info: MockRequestInfo): { body: ValidatePayBillResponse } {
   const state = bank(info);
   const bill = info.req.body as ValidatePayBillRequest;
@@ -55,7 +55,7 @@ export function validatePayBill(info: MockRequestInfo): { body: ValidatePayBillR
   const orderId = `bill-${++state.lastOrder}`;
   const account = findAccount(info, bill.sourceAccount);
   const isTooMuch = !!account && bill.amount.amount > (account.disposalAmount ?? account.balance).amount;
-  const day = toWireDate(nextWeekday(fromWireDate(bill.date)));
+  const day = toWireDate(nextWeekday(notBefore(today(), fromWireDate(bill.date))));
   state.orders.set(orderId, { ...bill, date: day });
   return {
     body: {
@@ -76,17 +76,19 @@ export function preparePayBill(info: MockRequestInfo): CreatedMockResponse {
   const { orderId } = info.req.body as PreparePayBillRequest;
   const { amount, destination, sourceAccount } = bank(info).orders.get(orderId)!;
   const from = findAccount(info, sourceAccount)?.name;
-  const text = `${inKroner(amount.amount)} fra ${from} til ${nameOf(destination.creditorId)}`;
-  return { body: { signId: toSign(info, `sign-${orderId}`, 'Regning', text), paymentId: orderId } };
+  const [title, ...words] = isInEnglish(info) ? ['Bill', 'from', 'to'] : ['Regning', 'fra', 'til'];
+  const text = [inKroner(amount.amount), words[0], from, words[1], nameOf(destination.creditorId)].join(' ');
+  return { body: { signId: toSign(info, `sign-${orderId}`, title, text), paymentId: orderId } };
 }
 
+/** Says only what was wrong with a bill that has failed. */
 export function readPayBillStatus(info: MockRequestInfo): CreatedMockResponse {
   const { orders } = bank(info);
   const { paymentId } = info.req.body as PayBillStatusRequest;
   const bill = orders.get(paymentId);
   orders.delete(paymentId);
   if (bill) payBill(info, bill);
-  return { body: { ...transferStatusMocks[0], paymentId } };
+  return { body: { messageEnum: null } };
 }
 
 function payBill(info: MockRequestInfo, bill: ValidatePayBillRequest): void {

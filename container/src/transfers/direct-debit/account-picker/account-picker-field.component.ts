@@ -195,10 +195,10 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
         if (isGone) return false;
         const owner = await this.overlays.showActionSheet({
           header: this.actionSheetHeader(),
-          items: owners.map(({ refNo, name }) => ({ id: refNo, text: name })),
+          items: owners.map(({ refNo, name }) => ({ id: `${refNo}`, text: name, refNo })),
           cancelBtn: this.actionSheetCancelButtonText(),
         });
-        if (owner) ownerRef = owner.id;
+        if (owner) ownerRef = owner.refNo;
         else this.isWaiting.set(false);
         return !!owner && !isGone;
       },

@@ -166,7 +166,7 @@ export class RecurringPaymentsBsCreateComponent {
             directDebit.bsCreateSignBundleFailed,
           ),
         );
-        await sign({ title, signId, flavor: 'drawer' });
+        await sign({ title, signId: `${signId}`, flavor: 'drawer' });
         isSigned = true;
         await send(
           this.call(
@@ -295,7 +295,7 @@ export class RecurringPaymentsBsCreateComponent {
         payload: {
           fromRegNumber: account.regNo,
           fromAccountNumber: account.accountNo,
-          accountOwnerRefNumber: owners.length === 1 ? owners[0]!.refNo : `${account.ownerRef ?? ''}`,
+          accountOwnerRefNumber: (owners.length === 1 ? owners[0]!.refNo : account.ownerRef) ?? '',
         },
       }),
     );

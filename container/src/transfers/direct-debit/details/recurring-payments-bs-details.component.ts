@@ -23,6 +23,7 @@ import {
 import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
 import type { PickerAccount } from '../../../accounts';
 import { ContactService, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { getPaymentServices } from '../../recurring/contract';
 import { BsPaymentsComponent } from '../../recurring/elements/bs-payments.component';
 import { RecurringPaymentsDetailsComponent } from '../../recurring/elements/recurring-payments-details.component';
 import { toSourceAccountKey } from '../../transfer-data/account-picker-mappers';
@@ -33,6 +34,7 @@ import {
   type PresentAccount,
 } from '../account-picker/account-picker-field.component';
 import {
+  type BsAgreementKey,
   bsCancel,
   bsCancelFailed,
   bsCancelResponse,
@@ -51,6 +53,7 @@ import {
   getBsDetailsSaving,
   getBsDetailStatus,
   getDescriptionHasError,
+  isSameAgreement,
   selectDescriptionViewModel,
 } from '../contract';
 import { DESCRIPTION_MAX_LENGTH, DESCRIPTION_REGEX } from '../description-rule';
@@ -96,10 +99,7 @@ export class RecurringPaymentsBsDetailsComponent {
   private readonly translate = inject(TranslateService);
 
   private readonly address = inject(ActivatedRoute).snapshot.paramMap;
-  private readonly agreement = {
-    internalNo: this.address.get('internalNo') ?? '',
-    agreementNo: this.address.get('agreementNo') ?? '',
-  };
+  private readonly agreement = this.findAgreement();
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
   protected readonly bankPhoneNumber = inject(PhoneNumberService).formatPhoneNumber(inject(ContactService).phoneNumber);
 
@@ -138,6 +138,17 @@ export class RecurringPaymentsBsDetailsComponent {
     // The bank's own lines name the account, too; and after a failure it may have made the change all the same.
     for (const hasEnded of [getAccountSaved, getAccountHasError, getDescriptionHasError])
       when(hasEnded).subscribe(() => this.tryAgain());
+  }
+
+  /** The bank wants both numbers back as the list of agreements has them; the address has their text. */
+  private findAgreement(): BsAgreementKey {
+    const address = {
+      internalNo: this.address.get('internalNo') ?? '',
+      agreementNo: this.address.get('agreementNo') ?? '',
+    };
+    const agreements = this.store.selectSignal(getPaymentServices)();
+    const { internalNo, agreementNo } = agreements.find((each) => isSameAgreement(each, address)) ?? address;
+    return { internalNo, agreementNo };
   }
 
   protected tryAgain(): void {
@@ -211,9 +222,9 @@ export class RecurringPaymentsBsDetailsComponent {
           },
     );
     if (!isRefusal) this.store.dispatch(recurringPaymentsChanged());
-    // Opened by its address, the page has none before it.
-    if (!hasFailed && this.router.url === page && !(await this.navigation.pop()))
-      await this.navigation.navigateBack(this.overviewPath);
+    // No "back" may lead to what is gone.
+    if (!hasFailed && this.router.url === page)
+      await this.navigation.navigateBack(this.overviewPath, { replaceUrl: true });
   }
 
   private say(key: string, parameters?: object): string {

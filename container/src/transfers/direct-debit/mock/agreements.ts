@@ -1,6 +1,8 @@
-import { accountsOf, findAccount, type MockAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import type { Given } from '@tx-q7700/corvelle-sdk';
+import { accountsOf, findAccount, isInEnglish, type MockAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import { findPayingAccount, mockAgreements, nameAccount } from '../../recurring/mock/agreements';
+import { payingAccounts } from '../../transfer-data/mock/accounts';
 import type { BsAgreement, BsAgreementKey, BsPayingAccount } from '../contract';
 import type { WireBsAccount, WireBsDetails } from '../direct-debit-gateway';
 
@@ -10,7 +12,7 @@ const shadowAccountsOf = ({ shadowAccounts }: MockAccount) =>
 const isIt =
   ({ internalNo, agreementNo }: BsAgreementKey) =>
   (agreement: BsAgreementKey) =>
-    agreement.internalNo === internalNo && agreement.agreementNo === agreementNo;
+    `${agreement.internalNo}` === `${internalNo}` && `${agreement.agreementNo}` === `${agreementNo}`;
 
 function change(info: MockRequestInfo, key: BsAgreementKey, changed: object): CreatedMockResponse {
   const agreements = mockAgreements(info);
@@ -46,14 +48,19 @@ export function readDetails(info: MockRequestInfo): CreatedMockResponse {
       shadowAccountId: shadowAccountsOf(main!).find(({ publicId }) => publicId === paidFrom)?.id,
       shadowAccountName,
     },
-    cancelDialogMessage: `Når du afmelder aftalen, skal du selv betale regningerne fra ${creditorName}.`,
-    noticeText: 'En betaling, der allerede er på vej, bliver gennemført.',
-    statusByCancel: `Aftalen med ${creditorName} er afmeldt.`,
-    detailLines: [
-      { key: 'PBS-nummer', values: [pbsNumber] },
-      { key: 'Debitorgruppe', values: [debtorGroup] },
-      { key: 'Kundenummer', values: [customerNumber] },
-    ],
+    cancelDialogMessage: isInEnglish(info)
+      ? `When you end the agreement, you pay the bills from ${creditorName} yourself.`
+      : `Når du afmelder aftalen, skal du selv betale regningerne fra ${creditorName}.`,
+    noticeText: isInEnglish(info)
+      ? 'A payment that is already on its way goes through.'
+      : 'En betaling, der allerede er på vej, bliver gennemført.',
+    statusByCancel: isInEnglish(info)
+      ? `The agreement with ${creditorName} has ended.`
+      : `Aftalen med ${creditorName} er afmeldt.`,
+    detailLines: (isInEnglish(info)
+      ? ['PBS number', 'Debtor group', 'Customer number']
+      : ['PBS-nummer', 'Debitorgruppe', 'Kundenummer']
+    ).map((key, index) => ({ key, values: [[pbsNumber, debtorGroup, customerNumber][index]] })),
     status,
     permissions: { allowedToCancel: isRunning, allowedToChangeName: isRunning, allowedToChangeAccount: isRunning },
     payments: agreement.isNew ? [] : lastMonths(3).map((date, index) => ({ date, amount: 648.5 + 12.25 * index })),
@@ -108,29 +115,7 @@ export const readAccounts = (info: MockRequestInfo): { body: { accounts: WireBsA
   },
 });
 
-export const readAccountsOfNew = (info: MockRequestInfo) => ({
-  body: {
-    accounts: readAccounts(info).body.accounts.map((account) => ({
-      regNo: account.regNumber,
-      accountNo: account.accountNumber,
-      publicId: account.publicId,
-      ownerRef: 1,
-      name: account.accountName,
-      ownerName: account.accountOwner,
-      currency: account.balance.currencyCode,
-      balance: {
-        balanceAccount: account.balance.amount,
-        availableBalance: account.availableAmount?.amount,
-        overdraft: account.overdraft,
-      },
-      shadowAccounts: account.shadowAccounts?.map((part) => ({
-        id: part.shadowAccountId,
-        name: part.shadowAccountName,
-        balance: part.balance.amount,
-      })),
-    })),
-  },
-});
+export const readAccountsOfNew = (info: MockRequestInfo) => ({ body: { accounts: payingAccounts(info) } });
 
 // --- A new agreement -------------------------------------------------------------------------------------------------
 
@@ -141,25 +126,30 @@ export const readCreditor = ({ url }: MockRequestInfo) => ({
   body: { creditorName: creditorNameOf(url.split('/').pop()!.split('-')[0]) },
 });
 
-const waiting = mockState(() => new Map<string, BsAgreement>());
+const waiting = mockState(() => new Map<Given, BsAgreement>());
 
 export function prepareSignature(info: MockRequestInfo): CreatedMockResponse {
   const agreement = info.req.body as BsAgreement;
   const signId = `direct-debit-${waiting(info).size + 1}`;
   waiting(info).set(signId, agreement);
   const { pbsNumber, debtorGroup, customerNumber, fromAccountName } = agreement;
-  const text = [
-    `${creditorNameOf(pbsNumber)} trækker fremover regningerne fra ${fromAccountName}.`,
-    `PBS-nummer ${pbsNumber}, debitorgruppe ${debtorGroup}, kundenummer ${customerNumber}`,
-  ];
+  const text = isInEnglish(info)
+    ? [
+        `${creditorNameOf(pbsNumber)} will take the bills from ${fromAccountName}.`,
+        `PBS number ${pbsNumber}, debtor group ${debtorGroup}, customer number ${customerNumber}`,
+      ]
+    : [
+        `${creditorNameOf(pbsNumber)} trækker fremover regningerne fra ${fromAccountName}.`,
+        `PBS-nummer ${pbsNumber}, debitorgruppe ${debtorGroup}, kundenummer ${customerNumber}`,
+      ];
   return { body: { signId: toSign(info, signId, 'Betalingsservice', ...text) } };
 }
 
 export function confirm(info: MockRequestInfo): CreatedMockResponse {
-  const { signId } = info.req.body as { signId: string };
+  const { signId } = info.req.body as { signId: Given };
   const agreement = waiting(info).get(signId);
   if (!agreement) return { status: 404, body: {} };
-  const internalNo = `${2000 + Number(signId.replace('direct-debit-', ''))}`;
+  const internalNo = `${2000 + Number(`${signId}`.replace('direct-debit-', ''))}`;
   if (mockAgreements(info).some(isIt({ internalNo, agreementNo: '1' }))) return { body: {} }; // a browser has sent it again
   const { pbsNumber, debtorGroup, customerNumber, customerAgreementName, fromAccountNumber } = agreement;
   mockAgreements(info).push({

@@ -3,21 +3,21 @@ import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contrac
 
 interface MockOwner {
   readonly name: string;
-  readonly refno: string;
+  readonly refno: number;
   readonly loggedInUser: boolean;
 }
 
-const partner: MockOwner = { name: 'Freja Holm', refno: '146429', loggedInUser: false };
+const partner: MockOwner = { name: 'Freja Holm', refno: 146_429, loggedInUser: false };
 const customer = (info: MockRequestInfo): MockOwner => {
   const { name, refNo } = customerOf(info);
-  return { name, refno: `${refNo}`, loggedInUser: true };
+  return { name, refno: refNo, loggedInUser: true };
 };
 export const twoOwners = (info: MockRequestInfo): MockOwner[] => [customer(info), partner];
 
 /** By an account's public id as an address carries it; who shares an account is also known together. */
 export function accountOwnersMock(info: MockRequestInfo): Readonly<Record<string, readonly MockOwner[] | undefined>> {
   const own = customer(info);
-  const both = { name: `${own.name} og ${partner.name}`, refno: '8101104', loggedInUser: false };
+  const both = { name: `${own.name} og ${partner.name}`, refno: 8_101_104, loggedInUser: false };
   return Object.fromEntries(
     accountsOf(info).flatMap((account) =>
       [account, ...account.shadowAccounts].map(({ publicId }) => [

@@ -51,9 +51,7 @@ export class RecurringPaymentsTransferDetailsComponent {
   private readonly paymentNo = inject(ActivatedRoute).snapshot.paramMap.get('paymentNo') ?? '';
 
   /** The list of transfers tells whom the customer pays, and how much. */
-  protected readonly transfer = computed(() =>
-    this.transfers().find(({ paymentNo }) => `${paymentNo}` === this.paymentNo),
-  );
+  protected readonly transfer = computed(() => this.transfers().find(({ paymentNo }) => paymentNo === this.paymentNo));
   private readonly transfers = this.store.selectSignal(getTransfers);
   private readonly transferDetails$ = this.store
     .select(getRecurringTransferDetails(this.paymentNo))

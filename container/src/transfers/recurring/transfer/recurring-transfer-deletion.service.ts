@@ -51,7 +51,9 @@ export class RecurringTransferDeletionService {
     }
     // Without an answer the transfer may be gone all the same.
     if (!code || code === 'UNKNOWN') this.store.dispatch(recurringPaymentsChanged());
-    if (!code && this.router.url === page) await this.leave(page);
+    // No "back" may lead to what is gone.
+    if (!code && this.router.url === page)
+      await this.navigation.navigateBack(page.replace(/\/transfer\/.*$/, ''), { replaceUrl: true });
   }
 
   private ask(message: string): Promise<boolean> {
@@ -78,11 +80,6 @@ export class RecurringTransferDeletionService {
     // The bank may give reasons that the app doesn't know yet.
     const message = text === key ? this.say('recurring-payments.deletion.errors.REFUSED') : text;
     this.overlays.showToast({ message, messageType: 'warning' });
-  }
-
-  /** Opened by its address, the page has none before it. */
-  private async leave(page: string): Promise<void> {
-    if (!(await this.navigation.pop())) await this.navigation.navigateBack(page.replace(/\/transfer\/.*$/, ''));
   }
 
   private say(key: string, parameters?: object): string {

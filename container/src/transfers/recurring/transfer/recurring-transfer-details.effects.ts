@@ -21,7 +21,7 @@ export class RecurringTransferDetailsEffects {
           this.transfers$.pipe(
             first(({ length }) => length > 0),
             switchMap((transfers) => {
-              const transfer = transfers.find((each) => `${each.paymentNo}` === paymentNo);
+              const transfer = transfers.find((each) => each.paymentNo === paymentNo);
               if (!transfer) throw new Error('Payment no did not match any transfer in list');
               const { amount, receiver: name } = transfer;
               return this.details

@@ -1,4 +1,5 @@
 import { accountsOf, type MockAccount } from '@tx-q7700/corvelle-sdk/mock';
+import type { PickerAccount } from '../../../accounts';
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { AccountRecord, SourceAccounts } from '../records';
 
@@ -33,6 +34,22 @@ export const transferAccountsMock = {
       .map(toRecord),
   destinations: (info: MockRequestInfo): AccountRecord[] => shown(info).map(toRecord),
 };
+
+/** Of these the customer pays bills, and direct debit. */
+export const payingAccounts = (info: MockRequestInfo): PickerAccount[] =>
+  transferAccountsMock.sources(info).map((account) => ({
+    ...account.id,
+    ownerRef: 1,
+    name: account.name,
+    ownerName: account.accountOwnerName,
+    currency: account.balance.currencyCode,
+    balance: {
+      balanceAccount: account.balance.amount,
+      availableBalance: (account.disposalAmount ?? account.balance).amount,
+      overdraft: account.isOverdraft,
+    },
+    shadowAccounts: account.shadowAccounts?.map(({ id, name, balance }) => ({ ...id, name, balance: balance.amount })),
+  }));
 
 export function sourceAccounts(info: MockRequestInfo): { body: SourceAccounts } {
   const availableAccounts = transferAccountsMock.sources(info);

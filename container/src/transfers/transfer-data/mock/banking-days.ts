@@ -8,6 +8,7 @@ const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen'
 
 /** The bank's current day, as midnight in UTC. */
 export const today = (): Date => new Date(copenhagen.format(new Date()));
+export const notBefore = (earliest: Date, date: Date): Date => (date < earliest ? earliest : date);
 export const addDays = (date: Date, days: number): Date => new Date(date.getTime() + days * DAY);
 
 const sunday = addDays(today(), -today().getUTCDay());

@@ -1,4 +1,14 @@
-import { accountsOf, customerOf, inKroner, kroner, type MockAccount, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import type { Given } from '@tx-q7700/corvelle-sdk';
+import {
+  accountsOf,
+  customerOf,
+  inKroner,
+  isInEnglish,
+  kroner,
+  type MockAccount,
+  pay,
+  toSign,
+} from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
   type AccountReference,
@@ -13,7 +23,7 @@ import {
 import { firstBankDay, lastBankDay, today, wireHolidays } from './banking-days';
 
 interface RecurringTransfer {
-  readonly paymentId: string;
+  readonly paymentId: Given;
   readonly transfer: RecurringTransferRequest;
 }
 
@@ -60,14 +70,18 @@ function start(info: MockRequestInfo, { paymentId, transfer }: RecurringTransfer
   const { sourceAccount, destinationAccount, sourceAccountText, destinationAccountText, amount, startDate } = transfer;
   const [from, to] = [sourceAccount, destinationAccount].map((account) => findByNumber(info, account));
   for (let month = 0; month < MONTHS_AHEAD; month++) {
-    const order = { date: inMonths(month, fromWireDateMilli(startDate), transfer.intervalType), order: paymentId };
+    const date = inMonths(month, fromWireDateMilli(startDate), transfer.intervalType);
+    const order = { date, order: `${paymentId}` };
     const text = to?.name ?? (sourceAccountText || 'Fast overførsel');
     pay(info, { ...order, publicId: from?.publicId ?? '', text, kroner: -amount.amount });
     pay(info, { ...order, publicId: to?.publicId ?? '', text: destinationAccountText, kroner: amount.amount });
   }
 }
-function inMonths(months: number, start: Date, intervalType: string): Date {
-  const day = new Date(Date.UTC(start.getUTCFullYear(), start.getUTCMonth() + months, start.getUTCDate(), 12));
+/** On the 31st a transfer goes out on the last day of a shorter month. */
+export function inMonths(months: number, start: Date, intervalType: string): Date {
+  const [year, month] = [start.getUTCFullYear(), start.getUTCMonth() + months];
+  const lastDay = new Date(Date.UTC(year, month + 1, 0)).getUTCDate();
+  const day = new Date(Date.UTC(year, month, Math.min(start.getUTCDate(), lastDay), 12));
   const offset = 12 * (day.getUTCFullYear() - today().getUTCFullYear()) + day.getUTCMonth() - today().getUTCMonth();
   if (intervalType === 'FIRST_BANK_DAY_IN_MONTH') return firstBankDay(offset);
   return intervalType === 'LAST_BANK_DAY_IN_MONTH' ? lastBankDay(offset) : day;
@@ -135,18 +149,21 @@ export function createTransfer(info: MockRequestInfo): CreatedMockResponse {
 }
 
 export function prepareSigning(info: MockRequestInfo): CreatedMockResponse {
-  const { paymentId } = info.req.body as { paymentId: string };
+  const { paymentId } = info.req.body as { paymentId: Given };
   const transfer = recurringTransfers(info).waiting.find((each) => each.paymentId === paymentId)?.transfer;
   const { regNo, accountNo } = transfer?.destinationAccount ?? {};
   const from = transfer && findByNumber(info, transfer.sourceAccount)?.name;
-  const line = `${inKroner(transfer?.amount.amount ?? 0)} fra ${from} til ${regNo} ${accountNo}`;
-  return { body: { signId: toSign(info, `sign-${paymentId}`, 'Fast overførsel', line) } };
+  const [title, ...words] = isInEnglish(info)
+    ? ['Recurring transfer', 'from', 'to']
+    : ['Fast overførsel', 'fra', 'til'];
+  const line = [inKroner(transfer?.amount.amount ?? 0), words[0], from, words[1], regNo, accountNo].join(' ');
+  return { body: { signId: toSign(info, `sign-${paymentId}`, title, line) } };
 }
 
 /** The app asks for the status after the signature, which makes the transfer count. */
 export function readRecurringStatus(info: MockRequestInfo): CreatedMockResponse {
   const state = recurringTransfers(info);
-  const { paymentId } = info.req.body as { paymentId: string };
+  const { paymentId } = info.req.body as { paymentId: Given };
   const signed = state.waiting.find((each) => each.paymentId === paymentId);
   state.waiting = state.waiting.filter((each) => each !== signed);
   if (signed) start(info, signed);

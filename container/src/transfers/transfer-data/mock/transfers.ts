@@ -1,4 +1,5 @@
-import { inKroner, kroner, pay, toDanishDay, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import type { Given } from '@tx-q7700/corvelle-sdk';
+import { inKroner, isInEnglish, kroner, pay, toDanishDay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
   type AccountReference,
@@ -15,7 +16,7 @@ import {
   type TransferValidationResponse,
 } from '../records';
 import { transferAccountsMock } from './accounts';
-import { addDays, isInHouseRegNo, nextBankingDay, today, wireHolidays } from './banking-days';
+import { addDays, isInHouseRegNo, nextBankingDay, notBefore, today, wireHolidays } from './banking-days';
 
 const savedRecipient = (id: string, name: string, regNo: string, accountNo: string): SavedRecipient => ({
   id,
@@ -36,7 +37,7 @@ const bank = mockState(() => ({
     savedRecipient('2020-02-07-12.05.22.798098', 'æble - gemt modtager', '5076', '1044713'),
     savedRecipient('2020-02-07-12.05.22.798099', 'pære - gemt modtager', '5076', '1044713'),
   ],
-  orders: new Map<string, TransferRequest>(),
+  orders: new Map<Given, TransferRequest>(),
   lastOrder: 0,
 }));
 
@@ -177,7 +178,7 @@ export function validateTransfer(info: MockRequestInfo): { body: TransferValidat
   const known = [...transferAccountsMock.destinations(info).map(({ id }) => id), ...state.savedRecipients];
   const source = transferAccountsMock.sources(info).find(({ id }) => sourceAccount && isSame(id, sourceAccount));
   const isTooMuch = !!source && transfer.amount.amount > (source.disposalAmount ?? source.balance).amount;
-  const newDate = toWireDate(nextBankingDay(fromWireDate(transfer.date)));
+  const newDate = toWireDate(nextBankingDay(notBefore(today(), fromWireDate(transfer.date))));
   const dateChanged = newDate.epoch !== transfer.date.epoch;
   state.orders.set(orderId, { ...transfer, date: newDate });
   return {
@@ -199,13 +200,16 @@ export function prepareTransfer(info: MockRequestInfo): CreatedMockResponse {
   const nameOf = (reference?: AccountReference) =>
     transferAccountsMock.destinations(info).find(({ id }) => reference && isSame(id, reference))?.name ??
     `${reference?.regNo} ${reference?.accountNo}`;
+  const [title, from, to, date] = isInEnglish(info)
+    ? ['Transfer', 'from', 'to', 'Date']
+    : ['Overførsel', 'fra', 'til', 'Dato'];
   const text = transfer
     ? [
-        `${inKroner(transfer.amount.amount)} fra ${nameOf(transfer.sourceAccount)} til ${nameOf(transfer.destinationAccount)}`,
-        `Dato: ${toDanishDay(fromWireDate(transfer.date))}`,
+        `${inKroner(transfer.amount.amount)} ${from} ${nameOf(transfer.sourceAccount)} ${to} ${nameOf(transfer.destinationAccount)}`,
+        `${date}: ${toDanishDay(fromWireDate(transfer.date))}`,
       ]
     : [];
-  return { body: { signId: toSign(info, `sign-${orderId}`, 'Overførsel', ...text), paymentId: orderId } };
+  return { body: { signId: toSign(info, `sign-${orderId}`, title, ...text), paymentId: orderId } };
 }
 
 const status = (own: Partial<TransferStatusResponse> & { status: TransferEndStatus }): TransferStatusResponse => ({
@@ -238,16 +242,15 @@ export const transferStatusMocks: readonly TransferStatusResponse[] = [
 ];
 
 /** A second confirmation of the same order moves no more money. */
-function finish(info: MockRequestInfo, orderId: string): CreatedMockResponse {
+function finish(info: MockRequestInfo, orderId: Given): CreatedMockResponse {
   const { orders } = bank(info);
   const transfer = orders.get(orderId);
   orders.delete(orderId);
   if (transfer) moveMoney(info, transfer);
   return { body: { ...transferStatusMocks[0], paymentId: orderId } };
 }
-export const confirmTransfer = (info: MockRequestInfo) =>
-  finish(info, (info.req.body as { asString: string }).asString);
-export const readStatus = (info: MockRequestInfo) => finish(info, (info.req.body as { paymentId: string }).paymentId);
+export const confirmTransfer = (info: MockRequestInfo) => finish(info, (info.req.body as { asString: Given }).asString);
+export const readStatus = (info: MockRequestInfo) => finish(info, (info.req.body as { paymentId: Given }).paymentId);
 
 function moveMoney(info: MockRequestInfo, transfer: TransferRequest): void {
   const { amount } = transfer.amount;
