@@ -77,7 +77,7 @@ export interface PermissionV2 extends Omit<Permission, 'title' | 'texts'> {
   title: string;
   /** Markup. */
   body: string;
-  /** One of `PermissionV2.DisplayTypeEnum`. */
+  /** One of `PermissionV2.DisplayTypeEnum`, in any letter case; it goes back as it came. */
   displayType: string;
 }
 export const PermissionV2 = {
@@ -87,7 +87,8 @@ export const PermissionV2 = {
 
 /** A marketing consent with its texts; every `body` is markup. */
 export interface MarketingRecord {
-  page: { body: string; rejectionNote?: string };
+  /** Only that of the bank's own marketing has it. */
+  page?: { body: string; rejectionNote?: string };
   sections: readonly { title: string; body: string; permissions: readonly PermissionV2[] }[];
   scope?: { title: string; body: string };
   footnotes: readonly { title: string; body: string }[];
@@ -419,7 +420,7 @@ export const getMarketingState = createSelector(marketing, (state): MarketingSta
 export const getMarketingV2 = createSelector(marketing, ({ record }) => record);
 export const isMarketingDirty = createSelector(marketing, ({ isDirty }) => isDirty);
 /** What a customer should know before he refuses. */
-export const getMarketingRejectionNote = createSelector(marketing, ({ record }) => record?.page.rejectionNote ?? '');
+export const getMarketingRejectionNote = createSelector(marketing, ({ record }) => record?.page?.rejectionNote ?? '');
 /** `eletronicPermissionTitle` is what the bank calls its electronic messages. */
 export const getMarketingViewModel = (bankNumber: number) =>
   createSelector(getMarketingState, isMarketingDirty, (marketing, isDirty) => ({

@@ -171,10 +171,10 @@ export class PermissionsEffects {
         name: this.translate.instant('permission.order') as string,
         about: `consent ${permissionGroup}`,
         wish: isWithdrawal || action.permissions,
-        look: () =>
-          tells
-            ? this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(map(({ valid }) => valid === isValid))
-            : of(false),
+        ...(tells && {
+          look: () =>
+            this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(map(({ valid }) => valid === isValid)),
+        }),
       },
       ({ send }) =>
         send(

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, record, understand } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../core/contract';
 import {
@@ -16,15 +16,10 @@ const PATH = 'cvx/general/permissions';
 interface Verdict {
   readonly valid: boolean;
 }
-const verdict = record<Verdict>({
-  valid: (value, place) => {
-    if (typeof value === 'boolean') return value;
-    throw new Error(`${place} is no verdict`);
-  },
-});
+const verdict = record<Verdict>({ valid: yesOrNo });
 const questions = list(record<Permission>({ texts: list(record<PermissionText>({})) }));
 const marketing = record<MarketingRecord>({
-  page: record<MarketingRecord['page']>({}),
+  page: maybe(record<NonNullable<MarketingRecord['page']>>({})),
   sections: list(record<MarketingRecord['sections'][number]>({ permissions: list(record<PermissionV2>({})) })),
   footnotes: list(record<MarketingRecord['footnotes'][number]>({})),
 });

@@ -203,7 +203,7 @@ const channel = (serialNumber: number, type: string, title: string, body: string
   noAllowed: true,
   answerRequired: false,
   implicit: false,
-  displayType: 'Card',
+  displayType: 'card',
   title,
   body,
   answer: { number: 1, answer },
@@ -235,7 +235,6 @@ const marketing: Record<'marketing' | 'marketing-partners', MarketingRecord> = {
     footnotes: [{ title: 'Fortryder du?', body: 'Du kan ændre eller slette samtykket under Indstillinger.' }],
   },
   'marketing-partners': {
-    page: { body: 'Her bestemmer du, om vi må fortælle dig om vores samarbejdspartneres tilbud.' },
     sections: [
       {
         title: 'Samarbejdspartnere',

@@ -39,7 +39,7 @@ const toPermission = ({ type, on, serialNumber = 1, implicit = false }: Question
     implicit,
     title: type,
     body: '',
-    displayType: 'Card',
+    displayType: 'card',
     answer: { number: 7, answer: on },
   }) as PermissionV2;
 

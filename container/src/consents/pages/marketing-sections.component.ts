@@ -24,7 +24,7 @@ import type { MarketingForm } from './marketing-form';
           <tmq-consent-text [html]="section.body" />
         </div>
         @for (permission of section.permissions; track permission.id) {
-          @if (permission.displayType === card) {
+          @if (isCard(permission)) {
             <kit-option
               [checked]="form().controls[permission.id].value"
               (checkedChange)="checkedChange.emit({ id: permission.id, checked: $event })"
@@ -45,5 +45,7 @@ export class MarketingSectionsComponent {
   readonly hideFirstTitle = input(false, { transform: booleanAttribute });
   readonly checkedChange = output<{ id: string; checked: boolean }>();
 
-  protected readonly card = PermissionV2.DisplayTypeEnum.Card;
+  protected isCard({ displayType }: PermissionV2): boolean {
+    return displayType?.toLowerCase() === PermissionV2.DisplayTypeEnum.Card.toLowerCase();
+  }
 }
