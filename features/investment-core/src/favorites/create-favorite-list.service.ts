@@ -3,7 +3,7 @@ import { InvestmentModalsService, NavigationService, TrackService, type TrackTag
 import { InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 
-/** Asks for a name, makes the list and opens it. After a failure the bank may have the list all the same: load again. */
+/** Asks for a name, makes the list and opens it. One that it can't open may be there all the same: load again. */
 @Injectable({ providedIn: 'root' })
 export class CreateFavoriteListService {
   private readonly changes = inject(FavoriteChanges);
@@ -12,18 +12,19 @@ export class CreateFavoriteListService {
   private readonly navigation = inject(NavigationService);
   private readonly tracking = inject(TrackService);
 
-  createNewList(tag: TrackTag, onFailure: () => void): void {
+  createNewList(tag: TrackTag, loadAgain: () => void): void {
     this.modals.showModal<string>('FAVORITES_CREATE_LIST', {
       onCloseCallback: (name) => {
-        if (name) void this.save(name, tag, onFailure);
+        if (name) void this.save(name, tag, loadAgain);
       },
     });
   }
 
-  private async save(name: string, tag: TrackTag, onFailure: () => void): Promise<void> {
+  private async save(name: string, tag: TrackTag, loadAgain: () => void): Promise<void> {
     const { outcome, answer, isTold } = await this.changes.save(this.info.saveNewList(name), { create: name });
-    if (outcome !== 'done') return onFailure();
+    if (outcome !== 'done') return loadAgain();
     this.tracking.track(TrackUserAction.CX3_CREATE_FAVORITE_LIST, { tag });
-    if (!isTold) this.navigation.goToFavorites(answer!.newFavoriteListId);
+    if (!answer?.newFavoriteListId) return loadAgain();
+    if (!isTold) this.navigation.goToFavorites(answer.newFavoriteListId);
   }
 }

@@ -82,8 +82,8 @@ export class InfoService implements InfoServiceContract {
     return this.gateway.get(favorites.all, { queryParams: { listId } }).pipe(understand(answers.favorites));
   }
 
-  saveNewList(name: string): Observable<{ newFavoriteListId: string }> {
-    return this.gateway.post(favorites.all, { name });
+  saveNewList(name: string): Observable<{ newFavoriteListId?: string }> {
+    return this.gateway.post(favorites.all, { name }).pipe(understand(answers.newFavoriteList));
   }
 
   saveList(listId: string, changes: FavoriteListChanges): Observable<unknown> {

@@ -4,9 +4,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
 import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
 import type { SecurityDetailsService as SecurityDetailsServiceContract } from '../contract';
-import { alertOnNewMessage } from '../shell';
+import { dataAfterMessage } from '../shell';
 import { SecuritiesService } from './data/securities.service';
-import type { DataAnswer, SecurityDetails } from './model';
+import type { SecurityDetails } from './model';
 
 /**
  * The security that was looked at last, and the custody account chosen for it. After a failed load it is still the
@@ -58,13 +58,13 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
       .getSecurity(securityId)
       .pipe(
         take(1),
-        alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, securityId),
+        dataAfterMessage(this.translate, this.overlays, securityId),
         takeUntilDestroyed(this.destroyRef),
         finalize(() => {
           loading.next(false);
           refresher?.complete();
         }),
       )
-      .subscribe({ next: ({ data }) => this.security.next(data), error: () => undefined });
+      .subscribe({ next: (security) => this.security.next(security), error: () => undefined });
   }
 }

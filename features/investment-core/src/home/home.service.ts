@@ -23,7 +23,7 @@ import type {
   PreferenceItem,
   PreferenceValue,
 } from '../contract';
-import { alertOnNewMessage } from '../shell';
+import { dataAfterMessage } from '../shell';
 import { SettingsService } from '../gateway';
 import {
   type ClassificationSummary,
@@ -32,7 +32,6 @@ import {
   type Inspiration,
   type InvestmentHomeService,
   type MarketInfo,
-  type MessageAnswer,
   type Overview,
   type OverviewV2,
 } from '../gateway';
@@ -132,9 +131,9 @@ export class HomeService implements InvestmentHomeService {
       loading$: this.loadingOverview$,
       showSpinner: force || (!refreshEvent && !this.hasClassificationData(this.overview$.value)),
       refreshEvent,
-      answer: this.accounts.getOverview(classification).pipe(this.showMessage()),
-      use: ({ data }) => {
-        const overview = this.withChoices(mergeOverviewData(this.overview$.value, data, classification));
+      answer: this.accounts.getOverview(classification).pipe(this.dataAfterMessage()),
+      use: (answer) => {
+        const overview = this.withChoices(mergeOverviewData(this.overview$.value, answer, classification));
         this.overview$.next(overview);
         this.useSummary({ classifications: overview.classifications, totals: overview.totals });
       },
@@ -147,10 +146,10 @@ export class HomeService implements InvestmentHomeService {
       loading$: this.loadingOverviewV2$,
       showSpinner: force || (!refreshEvent && !this.overviewV2$.value),
       refreshEvent,
-      answer: this.accounts.getOverviewV2().pipe(this.showMessage()),
-      use: ({ data }) => {
-        this.overviewV2$.next(this.withChoices(data));
-        this.hasInvestment$.next(data.holdings.accountsGroups.length > 0);
+      answer: this.accounts.getOverviewV2().pipe(this.dataAfterMessage()),
+      use: (overview) => {
+        this.overviewV2$.next(this.withChoices(overview));
+        this.hasInvestment$.next(overview.holdings.accountsGroups.length > 0);
       },
     });
   }
@@ -167,9 +166,9 @@ export class HomeService implements InvestmentHomeService {
         .pipe(tap({ error: () => asked === this.marketIndexId && (this.marketIndexId = undefined) })),
       use: (market) => {
         // By now the customer may have chosen another index.
-        if (!market || asked !== this.marketIndexId) return;
-        this.marketIndexId = market.selectedMarketIndexId;
-        this.market$.next(market);
+        if (asked !== this.marketIndexId) return;
+        this.marketIndexId = market.selectedMarketIndexId ?? asked;
+        this.market$.next({ ...market, selectedMarketIndexId: this.marketIndexId });
       },
     });
   }
@@ -279,7 +278,7 @@ export class HomeService implements InvestmentHomeService {
     return summary !== null && (!classification || summary.totals[classification] !== undefined);
   }
 
-  private showMessage<T extends MessageAnswer>() {
-    return alertOnNewMessage<T>(this.translate, this.overlays, 'home');
+  private dataAfterMessage<T>() {
+    return dataAfterMessage<T>(this.translate, this.overlays, 'home');
   }
 }

@@ -136,7 +136,7 @@ export class OverviewTabComponent {
   }
 
   protected goToSecurity({ id, name }: SecurityInHolding): void {
-    this.navigation.goToSecurityWithId(id, { tag: TrackTag.OVERVIEW_SECURITIES, data: { name } });
+    if (id) this.navigation.goToSecurityWithId(id, { tag: TrackTag.OVERVIEW_SECURITIES, data: { name } });
   }
 
   protected goToCustodyAccount({ accountNumber: { publicId }, name }: CustodyAccount): void {

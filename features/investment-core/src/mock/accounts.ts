@@ -37,18 +37,11 @@ const VERSION_8 = 'application/vnd.corvelle-v8+json';
 const ALL_ACCOUNTS = 'all';
 
 /** The overview in both its forms, and what it leads to. */
-export function accountHandlers({
-  address,
-  deployUrl,
-  rest,
-  now,
-  orders,
-  portfolio,
-  preferences,
-}: MockSession): ReturnType<MockHandlers> {
+export function accountHandlers(session: MockSession): ReturnType<MockHandlers> {
+  const { address, deployUrl, rest, now, orders, portfolio, preferences, t } = session;
   const toAccounts = (accounts: readonly MockCustodyAccount[]) =>
     accounts.map((each) => toCustodyAccount(each, now, preferences[Key.powerOfAttorneyCustodyAccountsShowAsOwn]));
-  const pools = () => poolAccountsOf(portfolio(), now, preferences[Key.powerOfAttorneyPoolAccountsShowAsOwn]);
+  const pools = () => poolAccountsOf(session, preferences[Key.powerOfAttorneyPoolAccountsShowAsOwn]);
   /** Includes the accounts of others that the customer wants to see among his own. */
   const ownAccounts = () => {
     const { custodyAccounts, attorneyAccounts } = portfolio();
@@ -73,7 +66,7 @@ export function accountHandlers({
       .filter(({ custody, pool }) => custody.length + pool.length > 0);
   };
   const totalOf = (custody: readonly MockCustodyAccount[], pool: ReturnType<typeof pools>['own']) => {
-    const figures = returnsOf(lotsOf(custody), now);
+    const figures = returnsOf(lotsOf(custody), now, pool);
     const inPools = pool.reduce((sum, { value }) => sum + value.amount, 0);
     return {
       marketValue: kroner(marketValueOf(lotsOf(custody), now) + inPools),
@@ -120,18 +113,18 @@ export function accountHandlers({
       returnSinceBought: total.returnSinceBought.amount,
       graphDataKey: shown.length > 0 ? ALL_ACCOUNTS : null,
       generatedTime: null,
-      onboarding: onboardingOf(deployUrl),
+      onboarding: onboardingOf(deployUrl, t),
       holdings: {
         accountsGroups: [
           ...toGroup(
-            'Frie midler',
+            t('Frie midler', 'Available funds'),
             AccountType.availableFunds,
             accounts.filter((each) => !isPension(each)),
             shownPools.filter((each) => !isPension(each)),
           ),
           ...toGroup('Pension', AccountType.pension, accounts.filter(isPension), shownPools.filter(isPension)),
         ],
-        securitiesGroups: securityGroupsOf(toSortedSecurities(holdingsOf(shown, now, orderedIds()), preferences)),
+        securitiesGroups: securityGroupsOf(toSortedSecurities(holdingsOf(shown, now, orderedIds()), preferences), t),
       },
       powerOfAttorney: others.length + otherPools.length,
       powerOfAttorneySelected: [...others, ...otherPools].filter(isOwn).length,
@@ -152,7 +145,7 @@ export function accountHandlers({
   const toDetails = (account: MockCustodyAccount): CustodyAccountDetails => ({
     ...toAccounts([account])[0]!,
     graphDataKey: account.accountNumber.publicId,
-    securitiesGroups: securityGroupsOf(holdingsOf([account], now, orderedIds())),
+    securitiesGroups: securityGroupsOf(holdingsOf([account], now, orderedIds()), t),
     preferences,
     tradesAllowed: !account.ownerName,
     ongoingTrades: orders.filter(({ custodyAccount: id }) => id === account.accountNumber.publicId).length,
@@ -220,11 +213,10 @@ export function accountHandlers({
     rest.get(address(returnGraph.url), ({ request }) => {
       const query = new URL(request.url).searchParams;
       const key = query.get('dataKey') ?? '';
+      const period = query.get('period') ?? '';
+      if (key === ALL_ACCOUNTS) return Response.json(returnGraphOf(lotsOf(ownAccounts()), period, now, ownPools()));
       const account = find(key);
-      const lots = key === ALL_ACCOUNTS ? lotsOf(portfolio().custodyAccounts) : account?.lots;
-      return lots
-        ? Response.json(returnGraphOf(lots, query.get('period') ?? '', now))
-        : new Response(null, { status: 404 });
+      return account ? Response.json(returnGraphOf(account.lots, period, now)) : new Response(null, { status: 404 });
     }),
   ];
 }

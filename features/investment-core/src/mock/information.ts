@@ -1,7 +1,6 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
-import { SecurityType } from '../contract/trading';
 import type {
   CountryDetails,
   FavoriteListChanges,
@@ -14,7 +13,17 @@ import type {
   SecurityListDetails,
   Theme,
 } from '../gateway/model';
-import { currencies, DAY, findSecurity, type MockSecurity, quoteOf, round, securities, summaryOf } from './market';
+import {
+  countryOf,
+  currencies,
+  DAY,
+  findSecurity,
+  type MockSecurity,
+  quoteOf,
+  round,
+  securities,
+  summaryOf,
+} from './market';
 import type { MockSession } from './session';
 
 const { countryDetails, favorites, info, news, search, securityLists, themes } = InvestmentRestUrls;
@@ -24,35 +33,52 @@ const RESULTS_ON_PAGE = 10;
 
 const papers = securities.filter(({ isIndex }) => !isIndex);
 const indices = securities.filter(({ isIndex }) => isIndex);
-const headlines = [
-  'Nordvind Energi får ordre på havvind ud for Bornholm',
-  'Klintholm Pharma løfter forventningerne til året',
-  'Renten falder: sådan rammer det obligationer',
-  'Havbred Logistik køber nye skibe til kysttrafikken',
-  'Stille dag på de nordiske børser',
-  'Östersund Verkstad overrasker i tredje kvartal',
-  'Forbrugerne er mere optimistiske end længe',
-];
 const countries = [
-  { id: 'dk', name: 'Danmark', countryCode: 'DK', securityIndexId: 'dk-25' },
-  { id: 'se', name: 'Sverige', countryCode: 'SE', securityIndexId: 'se-30' },
-  { id: 'fi', name: 'Finland', countryCode: 'FI', securityIndexId: 'fi-25' },
-  { id: 'no', name: 'Norge', countryCode: 'NO', securityIndexId: null },
-  { id: 'us', name: 'USA', countryCode: 'US', securityIndexId: 'us-500' },
-];
-const lists = [
-  { id: 'most-traded', title: 'Mest handlede', subtitle: 'Det handler vores kunder mest', size: 8 },
-  { id: 'dividend', title: 'Højt udbytte', subtitle: 'Selskaber, der betaler deres ejere', size: 5 },
-];
-const topics = [
-  { id: 'green', title: 'Grøn omstilling', securityIds: ['nordvind', 'granholm', 'saimaa'] },
-  { id: 'health', title: 'Sundhed og medicin', securityIds: ['klintholm', 'solvik'] },
-  { id: 'space', title: 'Teknologi i rummet', securityIds: ['halden'] },
+  { id: 'dk', countryCode: 'DK', securityIndexId: 'dk-25' },
+  { id: 'se', countryCode: 'SE', securityIndexId: 'se-30' },
+  { id: 'fi', countryCode: 'FI', securityIndexId: 'fi-25' },
+  { id: 'no', countryCode: 'NO', securityIndexId: null },
+  { id: 'us', countryCode: 'US', securityIndexId: 'us-500' },
 ];
 
 /** What can be read and found, and the customer's favourites. */
 export function informationHandlers(session: MockSession): ReturnType<MockHandlers> {
-  const { address, rest, now } = session;
+  const { address, rest, now, t } = session;
+  const headlines = [
+    t(
+      'Nordvind Energi får ordre på havvind ud for Bornholm',
+      'Nordvind Energi wins an order for offshore wind at Bornholm',
+    ),
+    t('Klintholm Pharma løfter forventningerne til året', 'Klintholm Pharma raises its expectations for the year'),
+    t('Renten falder: sådan rammer det obligationer', 'Interest rates fall: what it means for bonds'),
+    t('Havbred Logistik køber nye skibe til kysttrafikken', 'Havbred Logistik buys new ships for the coast'),
+    t('Stille dag på de nordiske børser', 'A quiet day on the Nordic exchanges'),
+    t('Östersund Verkstad overrasker i tredje kvartal', 'Östersund Verkstad surprises in the third quarter'),
+    t('Forbrugerne er mere optimistiske end længe', 'Consumers are more optimistic than they have been for long'),
+  ];
+  const lists = [
+    {
+      id: 'most-traded',
+      title: t('Mest handlede', 'Most traded'),
+      subtitle: t('Det handler vores kunder mest', 'What our customers trade most'),
+      size: 8,
+    },
+    {
+      id: 'dividend',
+      title: t('Højt udbytte', 'High dividends'),
+      subtitle: t('Selskaber, der betaler deres ejere', 'Companies that pay their owners'),
+      size: 5,
+    },
+  ];
+  const topics = [
+    {
+      id: 'green',
+      title: t('Grøn omstilling', 'Green transition'),
+      securityIds: ['nordvind', 'granholm', 'saimaa'],
+    },
+    { id: 'health', title: t('Sundhed og medicin', 'Health and medicine'), securityIds: ['klintholm', 'solvik'] },
+    { id: 'space', title: t('Teknologi i rummet', 'Technology in space'), securityIds: ['halden'] },
+  ];
   const queryOf = (request: Request) => new URL(request.url).searchParams;
   const summaries = (ids: readonly string[]) =>
     ids.flatMap((id) => findSecurity(id) ?? []).map((security) => summaryOf(security, now));
@@ -102,7 +128,7 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
           name: security.name,
           shortName: security.id.toUpperCase().replace('-', ''),
           exchangeCountry: security.countryCode,
-          quote: quote.amount,
+          quote,
           quoteTimestamp,
           deltaQuotePercent,
           indexSecuritiesWinners: isSelected ? members.filter((each) => each.deltaQuotePercent! > 0).slice(0, 5) : null,
@@ -116,7 +142,7 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
       }),
       topNews: articles.slice(0, 3),
       exchange: currencies.map(({ country, countryCode, currencyCode, rate }) => ({
-        country,
+        country: t(country, countryOf(countryCode, t)),
         countryCode,
         currency: { amount: round(rate * 100), currencyCode },
         rateEffectiveAt: now,
@@ -128,28 +154,42 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
   const inspiration = (): Inspiration => ({
     ...favoritesOf(),
     themes: topics.map(({ id, title }) => ({ id, title })),
-    countries: countries.map(({ id, name, countryCode }) => ({ id, name, countryCode })),
+    countries: countries.map(({ id, countryCode }) => ({ id, name: countryOf(countryCode, t), countryCode })),
     popularSecurities: papers.slice(0, 5).map((security) => summaryOf(security, now)),
     securityListCards: lists.map(({ id, title, subtitle }) => ({ id, title, subtitle })),
     productCards: [
-      { title: 'Kom godt i gang med at investere', link: 'https://example.com/investering', linkType: 'external' },
-      { title: 'Overfør penge til dit depot', link: 'micro.transfer', linkType: 'internalCVX' },
+      {
+        title: t('Kom godt i gang med at investere', 'Get started with investing'),
+        link: 'https://example.com/investering',
+        linkType: 'external',
+      },
+      {
+        title: t('Overfør penge til dit depot', 'Transfer money to your custody account'),
+        link: 'micro.transfer',
+        linkType: 'internalCVX',
+      },
     ],
   });
 
   const theme = ({ id, title, securityIds }: (typeof topics)[number]): Theme => ({
     id,
     title,
-    time: new Date(now - 12 * DAY).toLocaleDateString('da', { dateStyle: 'long' }),
-    subTitle: 'Hvad driver udviklingen?',
-    text: 'Flere selskaber tjener på den samme udvikling. Her kan du læse, hvad der ligger bag, og hvem der er med.',
-    disclaimer: 'Teksten er ikke en anbefaling om at købe eller sælge.',
+    time: new Date(now - 12 * DAY).toLocaleDateString(t('da', 'en-GB'), { dateStyle: 'long' }),
+    subTitle: t('Hvad driver udviklingen?', 'What drives it?'),
+    text: t(
+      'Flere selskaber tjener på den samme udvikling. Her kan du læse, hvad der ligger bag, og hvem der er med.',
+      'Several companies earn on the same development. Here you can read what lies behind it, and who takes part.',
+    ),
+    disclaimer: t('Teksten er ikke en anbefaling om at købe eller sælge.', 'The text is no advice to buy or sell.'),
     pdfName: `${title}.pdf`,
     pdfUrl: address(`cvx/investment/themes/${id}/article.pdf`),
     assets: [
       {
-        header: 'Selskaber',
-        text: 'Selskaber, der får en stor del af deres omsætning fra området.',
+        header: t('Selskaber', 'Companies'),
+        text: t(
+          'Selskaber, der får en stor del af deres omsætning fra området.',
+          'Companies with a large part of their sales in this field.',
+        ),
         securities: summaries(securityIds).map((summary) => ({
           ...summary,
           bidPrice: { ...summary.quote!, amount: round(summary.quote!.amount * 0.998) },
@@ -166,7 +206,7 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
     papers.filter(
       ({ name, isin, type }) =>
         `${name} ${isin}`.toLowerCase().includes(query.trim().toLowerCase()) &&
-        (!paperType || paperType === 'all' || paperType === type),
+        (!paperType || paperType === 'all' || paperType === type.toLowerCase()),
     );
 
   return [
@@ -179,10 +219,10 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
         latestSearches: papers.slice(3, 6).map(toResult),
         mostSearched: papers.slice(0, 8).map(toResult),
         paperTypes: [
-          { id: 'all', text: 'Alle' },
-          { id: SecurityType.Share, text: 'Aktier' },
-          { id: SecurityType.Fund, text: 'Foreninger' },
-          { id: SecurityType.Bond, text: 'Obligationer' },
+          { id: 'all', text: t('Alle', 'All') },
+          { id: 'share', text: t('Aktier', 'Shares') },
+          { id: 'fund', text: t('Foreninger', 'Funds') },
+          { id: 'bond', text: t('Obligationer', 'Bonds') },
         ],
       };
       return Response.json(start);
@@ -203,8 +243,11 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
       const details: SecurityListDetails = {
         title: list.title,
         subtitle: list.subtitle,
-        securitiesTypeName: 'Aktier',
-        aboutText: 'Listen bygger på handler den seneste måned og opdateres hver nat.',
+        securitiesTypeName: t('Aktier', 'Shares'),
+        aboutText: t(
+          'Listen bygger på handler den seneste måned og opdateres hver nat.',
+          'The list is based on trades of the latest month, and updated every night.',
+        ),
         listOfSecurityDetails: papers.slice(0, list.size).map((security) => summaryOf(security, now)),
       };
       return Response.json(details);
@@ -213,7 +256,7 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
       const country = countries.find(({ id }) => id === queryOf(request).get('countryId'));
       if (!country) return notFound();
       const details: CountryDetails = {
-        name: country.name,
+        name: countryOf(country.countryCode, t),
         countrySecurities: papers
           .filter(({ countryCode }) => countryCode === country.countryCode)
           .map((security) => summaryOf(security, now)),
@@ -232,7 +275,7 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
     rest.get(address(news.articles), ({ request }) => {
       const start = Number(queryOf(request).get('page')) * ARTICLES_ON_PAGE;
       const page = articles.slice(start, start + ARTICLES_ON_PAGE);
-      const dayOf = ({ publishTime }: NewsArticleTeaser) => new Date(publishTime).setHours(0, 0, 0, 0);
+      const dayOf = ({ publishTime }: NewsArticleTeaser) => new Date(publishTime as number).setHours(0, 0, 0, 0);
       return Response.json({
         articleGroups: [...new Set(page.map(dayOf))].map((publishDate) => ({
           publishDate,
@@ -248,7 +291,10 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
       const article: NewsArticle = {
         title: teaser.headline,
         custom: { publishTime: teaser.publishTime, author: 'Asger Lund' },
-        text: '<p>Kursen reagerede med det samme, da nyheden kom ud fredag formiddag.</p><p>Læs mere i <a href="https://example.com/regnskab">regnskabet</a>.</p>',
+        text: t(
+          '<p>Kursen reagerede med det samme, da nyheden kom ud fredag formiddag.</p><p>Læs mere i <a href="https://example.com/regnskab">regnskabet</a>.</p>',
+          '<p>The price reacted at once when the news came out on Friday morning.</p><p>Read more in <a href="https://example.com/regnskab">the accounts</a>.</p>',
+        ),
         securities: about.map((security) => summaryOf(security, now)),
       };
       return Response.json(article);

@@ -11,12 +11,19 @@ import {
 } from '@tx-q7700/corvelle-sdk/mock';
 import type { SecurityType } from '../contract/trading';
 import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../gateway/model';
+import type { MockSession } from './session';
 
 export { currencies, exchangeRateOf, lastTradeAt, rateAt, startOfYear };
 
 export type MockSecurity = Omit<Security, 'type'> & { type: SecurityType };
 export const securities = allSecurities as readonly MockSecurity[];
 export const findSecurity = find as (id: string) => MockSecurity | undefined;
+
+/** As the bank writes it. */
+export const typeOf = ({ type }: MockSecurity): string => type.toLowerCase();
+
+export const countryOf = (countryCode: string, t: MockSession['t']): string =>
+  new Intl.DisplayNames([t('da', 'en')], { type: 'region' }).of(countryCode)!;
 
 export const round = (value: number): number => Math.round(value * 100) / 100;
 export const kroner = (amount: number): Amount => ({ amount: round(amount), currencyCode: 'DKK' });

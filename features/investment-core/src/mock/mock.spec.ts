@@ -95,13 +95,14 @@ const ordersIn = async (bank: Bank) => (await bank<OngoingTrade[]>('get', 'ongoi
 test('an order stands in the list once it is executed, and only once', async () => {
   const bank = openBank();
   const before = (await ordersIn(bank)).length;
-  const { body: contract } = await validate(bank, await orderIn(bank));
+  const atLimit = { orderType: 'STOCK_EXCHANGE', price: '300' } as const;
+  const { body: contract } = await validate(bank, await orderIn(bank, atLimit));
   expect(await ordersIn(bank)).toHaveLength(before);
   for (const _ of ['sent', 'sent again']) expect((await execute(bank, contract)).status).toBe(200);
   const [order, ...others] = await ordersIn(bank);
   expect([order!.securityName, order!.amountText, others.length]).toEqual(['Nordvind Energi', '3 stk.', before]);
 
-  const changed = await validate(bank, await orderIn(bank, { quantity: 5, orderId: order!.id }));
+  const changed = await validate(bank, await orderIn(bank, { ...atLimit, quantity: 5, orderId: order!.id }));
   await execute(bank, changed.body);
   expect((await ordersIn(bank)).map(({ amountText }) => amountText)).toEqual([
     '5 stk.',
@@ -225,18 +226,27 @@ test('the mock customer owns the same on every screen', async () => {
     (await bank<T>('get', path, params, undefined, version)).body;
   const { data: first } = await get<DataAnswer<Overview>>('accounts/overview');
   const { data: second } = await get<DataAnswer<OverviewV2>>('accounts/overview', {}, 8);
-  const { custodyAccounts, poolAccounts, securities } = first.holdings;
+  const { custodyAccounts, poolAccounts, securities } = first!.holdings;
   const inAccounts = sum(custodyAccounts.total!.map(({ value }) => value.amount));
   expect(sum(securities.total!.map(({ marketValue }) => marketValue!.amount))).toBe(inAccounts);
   const total = sum([inAccounts, ...poolAccounts.total!.map(({ value }) => value.amount)]);
-  expect([first.totals.total!.marketValue.amount, second.total.marketValue.amount]).toEqual([total, total]);
+  expect([first!.totals.total!.marketValue.amount, second!.total!.marketValue.amount]).toEqual([total, total]);
+  const ofAll = await get<ReturnGraph>('return-graph?dataKey=all&period=year_to_date');
+  const earned = sum([
+    ...custodyAccounts.total!.map(({ returnThisYear }) => returnThisYear!.amount),
+    ...poolAccounts.total!.map(({ unsettledReturn }) => unsettledReturn!.amount),
+  ]);
+  const { returnThisYear } = first!.totals.total!;
+  expect([returnThisYear!.amount, ofAll.points.at(-1)!.result]).toEqual(
+    Array(2).fill({ amount: earned, currencyCode: 'DKK' }),
+  );
 
   const [account] = custodyAccounts.total!;
   const { publicId } = account!.accountNumber;
   const { data: details } = await get<DataAnswer<CustodyAccountDetails>>('custody-accounts/:publicId', { publicId }, 2);
   const graph = await get<ReturnGraph>(`return-graph?dataKey=${publicId}&period=year_to_date`);
   const ofYear = graph.returns.find(({ period }) => period === 'year_to_date');
-  expect([details.returnThisYear, ofYear!.amount, graph.points.at(-1)!.result]).toEqual(
+  expect([details!.returnThisYear, ofYear!.amount, graph.points.at(-1)!.result]).toEqual(
     Array(3).fill(account!.returnThisYear),
   );
 });
@@ -246,7 +256,7 @@ test.each(['No investments', 'One custody account', 'Twelve custody accounts', '
   async (userId) => {
     const { data } = (await openBank(userId)<DataAnswer<Overview>>('get', 'accounts/overview')).body;
     const own = { 'One custody account': 1, 'Twelve custody accounts': 12 }[userId];
-    expect(data.holdings.custodyAccounts.total?.length).toBe(own);
+    expect(data!.holdings.custodyAccounts.total?.length).toBe(own);
   },
 );
 

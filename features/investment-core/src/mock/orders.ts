@@ -3,14 +3,12 @@ import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { isBond } from '../contract/trading';
 import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../gateway/model';
-import { DAY, findSecurity, kroner, lastTradeAt, type MockSecurity, rateAt } from './market';
+import { DAY, findSecurity, kroner, lastTradeAt, rateAt, typeOf } from './market';
 import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
 import type { MockOrder, MockSession } from './session';
 
 const { custodyAccountsHistory: history, deleteOngoingTradeUrl, ongoingTrades } = InvestmentRestUrls;
 const PAGE_SIZE = 20;
-/** As the bank writes it. */
-export const typeOf = ({ type }: MockSecurity): string => type.toLowerCase();
 
 type Translate = MockSession['t'];
 

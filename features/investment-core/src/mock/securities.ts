@@ -1,7 +1,6 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { InvestmentPreferenceKey as Key } from '../contract/preferences';
-import { SecurityType } from '../contract/trading';
 import type {
   ChartSmaSetup,
   IndexDetails,
@@ -13,7 +12,7 @@ import type {
 } from '../gateway/model';
 import { StockChartPeriod } from '../gateway/model/charts';
 import {
-  currencies,
+  countryOf,
   DAY,
   exchangeRateOf,
   findSecurity,
@@ -26,6 +25,7 @@ import {
   startOfPeriod,
   summaryOf,
   timesOf,
+  typeOf,
 } from './market';
 import { marketDepthOf } from './market-depth';
 import {
@@ -45,7 +45,7 @@ const sma = { defaultPeriod: 50, defaultPeriod2: 200, minimum: 2, maximum: 400 }
 
 /** Securities as the customer sees them, and their charts. */
 export function securityHandlers(session: MockSession): ReturnType<MockHandlers> {
-  const { address, rest, now, orders, portfolio, preferences } = session;
+  const { address, rest, now, orders, portfolio, preferences, t } = session;
   /** Gives each account with its lots of that security alone. */
   const holders = (security: MockSecurity) =>
     accountsOf(portfolio())
@@ -53,7 +53,8 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
       .filter(({ lots }) => lots.length > 0);
 
   const detailsOf = (security: MockSecurity): SecurityDetails => {
-    const { id, name, isin, type, countryCode, currencyCode, isIndex = false, isNew } = security;
+    const { id, name, isin, countryCode, currencyCode, isIndex = false, isNew } = security;
+    const type = typeOf(security);
     const quoted = quoteOf(security, now);
     const rate = quoted.quote.amount;
     const isDanish = countryCode === 'DK';
@@ -84,7 +85,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
         ? null
         : {
             countryCode,
-            country: currencies.find((each) => each.countryCode === countryCode)?.country ?? 'Danmark',
+            country: countryOf(countryCode, t),
             currency: { amount: exchangeRateOf(currencyCode), currencyCode },
             rateEffectiveAt: now,
           },
@@ -99,24 +100,25 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
         })),
       },
       trades: portfolio().custodyAccounts.length > 0 ? orders.filter(({ securityId }) => securityId === id) : [],
-      marketDepth:
-        isDanish && !isIndex && !isNew && type === SecurityType.Share ? marketDepthOf(session, security) : null,
+      marketDepth: isDanish && !isIndex && !isNew && type === 'share' ? marketDepthOf(session, security) : null,
       marketIndex: isIndex,
       informationList:
         isIndex || isNew
           ? []
           : [
               {
-                header: 'Samlede omkostninger om året',
+                header: t('Samlede omkostninger om året', 'Total costs a year'),
                 rate: 0.42,
-                subCost: { sign: '+', rate: 0.1, text: 'i omkostninger ved handel' },
-                detailText: 'Omkostningerne trækkes fra værdien og er med i kursen.',
-                disclaimer: 'Beregnet for det seneste kalenderår.',
+                subCost: { sign: '+', rate: 0.1, text: t('i omkostninger ved handel', 'in costs of trading') },
+                detailText: t(
+                  'Omkostningerne trækkes fra værdien og er med i kursen.',
+                  'The costs are taken from the value, and are part of the price.',
+                ),
+                disclaimer: t('Beregnet for det seneste kalenderår.', 'Calculated for the latest calendar year.'),
                 url: 'https://example.com/omkostninger',
               },
             ],
-      priipsLink:
-        type === SecurityType.Share && isDanish && !isIndex ? 'https://example.com/investorinformation' : null,
+      priipsLink: type === 'share' && isDanish && !isIndex ? 'https://example.com/investorinformation' : null,
     };
   };
 
@@ -179,11 +181,11 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
       securityRates: toSeries(security),
       compareRates: compared.flatMap((id) => findSecurity(id) ?? []).map(toComparison),
       smaRates: averages.map((length) => ({
-        name: `Gennemsnit (${length})`,
+        name: t(`Gennemsnit (${length})`, `Average (${length})`),
         rates: averageOf(security, times, length),
       })),
       aacRates: paid && {
-        name: 'Gennemsnitlig købskurs',
+        name: t('Gennemsnitlig købskurs', 'Average purchase price'),
         rates: times
           .filter((time) => time >= paid.lots[0]!.boughtAt)
           .map((epochMilli) => ({ epochMilli, rate: averagePriceOf(paid.lots).amount })),

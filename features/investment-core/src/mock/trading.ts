@@ -14,10 +14,10 @@ import type {
   TradingSetupResponse,
 } from '../contract';
 import { isBond, PriceType, SecurityType } from '../contract/trading';
-import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from './market';
+import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round, typeOf } from './market';
 import { marketValueOf, type MockCustodyAccount } from './portfolio';
 import { marketDepthOf } from './market-depth';
-import { detailsOf, typeOf } from './orders';
+import { detailsOf } from './orders';
 import type { MockOrder, MockSession } from './session';
 import { mockCustodyAccount, mockTradingAccount } from './random-accounts';
 import { agreementDetailsOf } from './agreements';

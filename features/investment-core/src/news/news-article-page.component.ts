@@ -60,7 +60,9 @@ export class NewsArticlePageComponent {
     const custom = this.article.value()?.custom;
     if (!custom) return '';
     const { publishTime, author } = custom;
-    return [this.dateOnly.transform(publishTime), this.timeOnly.transform(publishTime), author].join('\u00a0·\u00a0');
+    return [this.dateOnly.transform(publishTime), this.timeOnly.transform(publishTime), author]
+      .filter(Boolean)
+      .join('\u00a0·\u00a0');
   });
 
   constructor() {

@@ -131,10 +131,12 @@ export class OverviewSettingsModalComponent {
       .subscribe({
         next: ([preferences, { data: overview }, { data: others }]) => {
           this.kept = { ...preferences };
-          this.custodyAccounts.set(ownAccountsOf(overview));
+          // Each page says itself why there is nothing to show.
+          this.custodyAccounts.set(overview ? ownAccountsOf(overview) : []);
+          const holdings = others?.holdings ?? [];
           this.accountsOfOthers.set({
-            custodyAccounts: others.holdings.flatMap(({ custodyAccounts }) => custodyAccounts ?? []),
-            poolAccounts: others.holdings.flatMap(({ poolAccounts }) => poolAccounts ?? []),
+            custodyAccounts: holdings.flatMap(({ custodyAccounts }) => custodyAccounts ?? []),
+            poolAccounts: holdings.flatMap(({ poolAccounts }) => poolAccounts ?? []),
           });
           this.preferences.set(preferences);
         },

@@ -1,4 +1,4 @@
-import { SecurityType } from '../contract';
+import { meant, SecurityType } from '../contract';
 import { AccountType } from '../gateway';
 
 /** One text: markup, what stands apart, plain text, or a link to the time-weighted return. */
@@ -99,3 +99,6 @@ export const informationModal: Readonly<Partial<Record<string, string>>> = {
   [SecurityType.Bond]: 'TEXT_BONDS',
   [SecurityType.Fund]: 'TEXT_FUNDS',
 };
+/** That text, however the bank writes the type. */
+export const informationOf = (type: string): string | undefined =>
+  informationModal[meant(Object.keys(informationModal), type) ?? ''];

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, outp
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard } from '@tx-q7700/kit';
 import { FadeAnimationDirective } from '../../shell';
-import { informationModal } from '../../returns-explained/information-texts';
+import { informationOf } from '../../returns-explained/information-texts';
 import {
   FormatAmountPipe,
   InvestmentSectionHeaderComponent,
@@ -49,7 +49,7 @@ export class AccountsGroupingComponent {
   readonly openInformationModal = output<string>();
 
   protected readonly narrow = narrow;
-  protected readonly informationModal = informationModal;
+  protected readonly informationOf = informationOf;
   protected readonly isByOwner = computed(() => this.context() === 'powers-of-attorney');
   protected readonly selectedViewMode = linkedSignal(() => viewModeOf(this.accountsViewMode()));
 

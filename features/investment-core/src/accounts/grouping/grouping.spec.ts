@@ -1,7 +1,7 @@
 import { type OutputRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { SecurityType } from '../../contract';
+import { isBond, SecurityType } from '../../contract';
 import kitTexts from '../../kit/texts/da.json';
 import type { AccountGroup, CustodyAccount, PoolAccount, SecurityGroup, SecurityInHolding } from '../../gateway';
 import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../../testing';
@@ -41,8 +41,8 @@ const holding = (id: string, change: Partial<SecurityInHolding> = {}): SecurityI
   marketValue: dkk(Number(id)),
   ...change,
 });
-const securities = (type: SecurityType, held: SecurityInHolding[]): SecurityGroup => ({
-  title: type === SecurityType.Bond ? 'Obligationer' : 'Aktier',
+const securities = (type: string, held: SecurityInHolding[]): SecurityGroup => ({
+  title: isBond(type) ? 'Obligationer' : 'Aktier',
   type,
   securities: held,
   securitiesCount: held.length,
@@ -215,7 +215,7 @@ describe('holdings', () => {
       holding('1', { containedInPortfolios: 0 }),
     ];
     const { texts, rows } = await open(SecuritiesInHoldingGroupingComponent, {
-      securityGroups: [securities(SecurityType.Bond, held)],
+      securityGroups: [securities('bond', held)],
     });
     expect(texts('cx3-holding-quantity')).toEqual(['1.200 nominelt i 3 depoter', '1.200 nominelt', '']);
     expect(rows()[0]).toEqual({

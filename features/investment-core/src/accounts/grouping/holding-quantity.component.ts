@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { SecurityType } from '../../contract';
+import { isBond } from '../../contract';
 import type { SecurityInHolding } from '../../gateway';
 
 /** How much the customer holds of a security, and in how many custody accounts. */
@@ -12,7 +12,9 @@ import type { SecurityInHolding } from '../../gateway';
     @let accountCount = security().containedInPortfolios;
     @let securitiesCount = security().amount | formatNumber: '1.0-3';
     @let unit = securityUnitKey() | translate;
-    @if (accountCount > 1) {
+    @if (!securitiesCount) {
+      <!-- The bank hasn't told how much it is. -->
+    } @else if (accountCount > 1) {
       {{
         'security-holding-list-item-descriptions.count-multiple-accounts'
           | translate: { securitiesCount, accountCount, unit }
@@ -27,7 +29,7 @@ export class HoldingQuantityComponent {
   readonly security = input.required<SecurityInHolding>();
   readonly securityType = input<string>();
   protected readonly securityUnitKey = computed(() =>
-    this.securityType() === SecurityType.Bond
+    isBond(this.securityType())
       ? 'security-holding-list-item-descriptions.unit.nominal'
       : 'security-holding-list-item-descriptions.unit.pieces',
   );

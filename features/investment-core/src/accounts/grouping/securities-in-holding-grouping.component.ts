@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, outp
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitBadge, KitButton, KitCard } from '@tx-q7700/kit';
 import { FadeAnimationDirective } from '../../shell';
-import { informationModal } from '../../returns-explained/information-texts';
+import { informationOf } from '../../returns-explained/information-texts';
 import { InvestmentSectionHeaderComponent, ListItemViewModeSelectorComponent, VisibleDirective } from '../../kit';
 import type { ListItemViewMode, SecurityGroup, SecurityInHolding } from '../../gateway';
 import { SecuritiesInHoldingListItemExtendedComponent } from './securities-in-holding-list-item-extended.component';
@@ -42,7 +42,7 @@ export class SecuritiesInHoldingGroupingComponent {
 
   protected readonly COLLAPSE_VISIBLE_LIMIT = COLLAPSE_VISIBLE_LIMIT;
   protected readonly narrow = narrow;
-  protected readonly informationModal = informationModal;
+  protected readonly informationOf = informationOf;
   protected readonly selectedViewMode = linkedSignal(() => viewModeOf(this.securitiesViewMode()));
   /** The types of the open groups: those that are loaded again stay as they are. */
   private readonly expanded = signal<ReadonlySet<string>>(new Set());

@@ -29,7 +29,7 @@ export class AccountActionsService {
   }
 
   showSecurity({ id, name }: SecurityInHolding, publicId: string): void {
-    this.navigation.goToSecurityWithId(id, { tag, data: { name } }, { publicId });
+    if (id) this.navigation.goToSecurityWithId(id, { tag, data: { name } }, { publicId });
   }
 
   showReportPeriodSelector({ accountNumber, performanceReportInformation }: ReportableAccount): void {

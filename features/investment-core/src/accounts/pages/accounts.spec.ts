@@ -151,6 +151,21 @@ describe('the page of a custody account', () => {
   });
 
   test.each([
+    ['an account', ACCOUNT('first'), CustodyAccountDetailsPageComponent],
+    ['powers of attorney', ATTORNEY, PowersOfAttorneyPageComponent],
+  ] as const)('says each time why the bank has nothing to show of %s', async (_, request, component) => {
+    setUp();
+    gateway.answers = { [request]: { data: null, message: 'Closed until Monday.' } };
+    const page = await show<unknown>(component);
+    for (const visit of [0, 1]) {
+      expect(overlays.alerts[visit]!.config.message).toBe('Closed until Monday.');
+      overlays.alerts[visit]!.answer(true);
+      await vi.waitFor(() => expect(page.all('kit-failed')).toHaveLength(1));
+      await page.comeBack();
+    }
+  });
+
+  test.each([
     { state: 'may trade', more: { ...empty, tradesAllowed: true }, button: 'search-securities', cards: 1 },
     {
       state: 'has a history',

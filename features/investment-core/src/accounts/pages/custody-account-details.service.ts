@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
-import { map } from 'rxjs';
-import { alertOnNewMessage } from '../../shell';
-import { type CustodyAccountDetails, CustodyAccountsService, type DataAnswer } from '../../gateway';
+import { dataAfterMessage } from '../../shell';
+import { type CustodyAccountDetails, CustodyAccountsService } from '../../gateway';
 import { HeldAccount } from './held-account';
 
 @Injectable({ providedIn: 'root' })
@@ -15,10 +14,9 @@ export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDeta
   readonly custodyAccount$ = this.account$;
 
   loadCustodyAccountDetails(publicId: string, refresher?: RefreshEvent): void {
-    const answer = this.accounts.getCustodyAccount(publicId).pipe(
-      alertOnNewMessage<DataAnswer<CustodyAccountDetails>>(this.translate, this.overlays, publicId),
-      map(({ data }) => data),
-    );
+    const answer = this.accounts
+      .getCustodyAccount(publicId)
+      .pipe(dataAfterMessage(this.translate, this.overlays, publicId));
     this.load(publicId, answer, refresher);
   }
 }

@@ -14,10 +14,9 @@ import {
   Overlays,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { map } from 'rxjs';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
 import {
-  alertOnNewMessage,
+  dataAfterMessage,
   FadeAnimationDirective,
   InvestmentModalsService,
   Loaded,
@@ -30,7 +29,6 @@ import {
   type AccountGroup,
   type CustodyAccount,
   CustodyAccountsService,
-  type DataAnswer,
   type ListItemViewMode,
   type PoolAccount,
   type PowersOfAttorneyData,
@@ -87,10 +85,9 @@ export class PowersOfAttorneyPageComponent {
   }
 
   protected loadData(refresher?: RefreshEvent): void {
-    const answer = this.accounts.getPowersOfAttorney().pipe(
-      alertOnNewMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays, 'powers of attorney'),
-      map(({ data }) => data),
-    );
+    const answer = this.accounts
+      .getPowersOfAttorney()
+      .pipe(dataAfterMessage(this.translate, this.overlays, 'powers of attorney'));
     this.data.load(answer, refresher);
   }
 

@@ -1,8 +1,23 @@
-import { type Amount, amount, list, maybe, number, orEmpty, type Read, record, text } from '@tx-q7700/corvelle-sdk';
-import type { InvestmentClassification, MarketIndex } from '../../contract';
+import {
+  type Amount,
+  amount,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  whole,
+} from '@tx-q7700/corvelle-sdk';
+import type { InvestmentClassification, MarketDepth, MarketIndex } from '../../contract';
+import { ReportPeriod } from '../../kit/report-period';
 import type {
   AccountGroup,
   ChartSmaSetup,
+  ChartTrade,
   ClassificationSummary,
   CountryCard,
   CountryDetails,
@@ -39,6 +54,7 @@ import type {
   Overview,
   OverviewV2,
   PaperType,
+  PerformanceReportInformation,
   PoolAccount,
   PoolAccountDetails,
   PowersOfAttorneyData,
@@ -50,6 +66,7 @@ import type {
   SearchResults,
   SecurityCustodyAccount,
   SecurityDetails,
+  SecurityExchange,
   SecurityGroup,
   SecurityHolding,
   SecurityHoldingReturn,
@@ -74,6 +91,15 @@ export const required =
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
     return read(value, place);
   };
+/** One of the app's own values; a row with any other can't be used. */
+const known = <const T extends string>(values: readonly T[]): Read<T> => {
+  const read = oneOf(values, undefined);
+  return (value, place) => {
+    const found = read(value, place);
+    if (found === undefined) throw new Error(`${place} is none that the app knows`);
+    return found;
+  };
+};
 /** Without the years that aren't understood. */
 const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
   maybe((value, place) => {
@@ -83,166 +109,231 @@ const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
 const knownAmount = record<Amount>({ amount: number });
 const amountsByYear = byYear(knownAmount);
 const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
-const byClassification =
-  <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
-  (value, place) => {
-    const known = Object.entries(record<object>({})(value, place)) as [string, unknown][];
-    return Object.fromEntries(known.map(([name, each]) => [name, read(each, `${place}.${name}`)]));
-  };
-export const answerWith = <T>(data: Read<T>): Read<DataAnswer<T>> => record<DataAnswer<T>>({ data });
+/** What has no id is shown, and leads nowhere. */
+const idIfAny: Read<string> = (value, place) => maybe(id)(value, place) ?? '';
+/** A customer without investments may have no records of them. */
+const byClassification = <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
+  orEmpty((value, place) => {
+    const entries = Object.entries(record<object>({})(value, place)) as [string, unknown][];
+    return Object.fromEntries(
+      entries.flatMap(([name, each]) => (each === null ? [] : [[name, read(each, `${place}.${name}`)]])),
+    );
+  });
+export const answerWith = <T>(data: Read<T>): Read<{ data: T }> => record<{ data: T }>({ data });
+/** In `message` the bank may say why there are no data. */
+export const dataOrMessage = <T>(data: Read<T>): Read<DataAnswer<T>> =>
+  record<DataAnswer<T>>({ data: maybe(data), message: maybe(text) });
 
-/** An account without its number can't be opened, but the customer owns it all the same. */
-const accountNumber = orEmpty(record<InvestmentAccountNumber>({ regNo: textIfAny, accountNo: textIfAny }));
+/** An account without its number can't be opened, but the customer owns it all the same. What is there goes back as it came. */
+const partOfNumber: Read<string> = (value) => (value ?? '') as string;
+const accountNumber = orEmpty(
+  record<InvestmentAccountNumber>({ regNo: partOfNumber, accountNo: partOfNumber, publicId: idIfAny }),
+);
 const figures = { name: textIfAny, value: amount, accountNumber };
 const day = record<{ epochMilli: number }>({ epochMilli: number });
+const preferences = orEmpty(record({}));
 
 const custodyAccount = record<CustodyAccount>(figures);
 const poolAccount = record<PoolAccount>(figures);
 const accountGroup = record<AccountGroup>({
+  groupName: textIfAny,
+  type: textIfAny,
   value: amount,
   custodyAccounts: list(custodyAccount),
   poolAccounts: list(poolAccount),
 });
-const holdings = list(record<SecurityInHolding>({ id: text }));
-const securityGroup = record<SecurityGroup>({ securities: holdings });
+const holdings = list(record<SecurityInHolding>({ id: idIfAny, name: textIfAny, type: textIfAny }));
+const securityGroup = record<SecurityGroup>({ title: textIfAny, type: textIfAny, securities: holdings });
 
 const byClass = {
-  classifications: required(list(text as Read<InvestmentClassification>)),
+  classifications: required(list(known(['total', 'pension', 'misc', 'powerOfAttorney']))),
   totals: byClassification(record<InvestmentTotal>({ marketValue: amount })),
 };
 export const summary = record<ClassificationSummary>(byClass);
 export const overview = record<Overview>({
   ...byClass,
-  holdings: record<Overview['holdings']>({
-    securities: byClassification(required(holdings)),
-    custodyAccounts: byClassification(required(list(custodyAccount))),
-    poolAccounts: byClassification(required(list(poolAccount))),
-  }),
-  preferences: record({}),
+  holdings: orEmpty(
+    record<Overview['holdings']>({
+      securities: byClassification(holdings),
+      custodyAccounts: byClassification(list(custodyAccount)),
+      poolAccounts: byClassification(list(poolAccount)),
+    }),
+  ),
+  preferences,
 });
 
 export const overviewV2 = record<OverviewV2>({
-  total: record<OverviewV2['total']>({ marketValue: amount }),
+  total: maybe(record<NonNullable<OverviewV2['total']>>({ marketValue: amount })),
   holdings: record<OverviewV2['holdings']>({
     accountsGroups: required(list(accountGroup)),
-    securitiesGroups: required(list(securityGroup)),
+    securitiesGroups: list(securityGroup),
   }),
-  preferences: record({}),
+  preferences,
 });
+const performanceReportInformation = maybe(
+  record<PerformanceReportInformation>({
+    startDate: day,
+    endDate: day,
+    possiblePeriods: list(known(Object.values(ReportPeriod))),
+  }),
+);
 export const custodyAccountDetails = record<CustodyAccountDetails>({
   ...figures,
   securitiesGroups: required(list(securityGroup)),
-  preferences: record({}),
+  preferences,
+  performanceReportInformation,
 });
 export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({
   ...figures,
   securities: required(holdings),
   returnsByYear: (value, place) => (value === null ? null : amountsByYear(value, place)!),
+  performanceReportInformation,
 });
-export const poolAccountDetails = record<PoolAccountDetails>(figures);
+export const poolAccountDetails = record<PoolAccountDetails>({
+  ...figures,
+  poolDistributions: maybe(
+    list(record<NonNullable<PoolAccountDetails['poolDistributions']>[number]>({ value: amount })),
+  ),
+});
 export const powersOfAttorney = record<PowersOfAttorneyData>({
-  total: record<PowersOfAttorneyData['total']>({ marketValue: amount }),
+  total: orEmpty(record<PowersOfAttorneyData['total']>({ marketValue: amount })),
   holdings: required(list(accountGroup)),
-  preferences: record({}),
+  preferences,
 });
 
-export const securityCustodyAccounts = required(list(record<SecurityCustodyAccount>(figures)));
+export const securityCustodyAccounts = list(record<SecurityCustodyAccount>(figures));
 
-export const ongoingTrade = record<OngoingTrade>({
-  id: text,
-  detailValues: list(record<OngoingTrade['detailValues'][number]>({ values: list(text) })),
+const orderFields = record<OngoingTrade>({
+  id: idIfAny,
+  securityId: idIfAny,
+  custodyAccount: maybe(id),
+  detailValues: list(record<OngoingTrade['detailValues'][number]>({ values: list(id) })),
 });
+export const ongoingTrade: Read<OngoingTrade> = (value, place) => {
+  const trade = orderFields(value, place);
+  return trade.id ? trade : { ...trade, editable: false, deletable: false };
+};
 export const ongoingTrades = required(list(ongoingTrade));
 export const historySetup = record<CustodyAccountsHistorySetup>({
   custodyAccounts: required(list(record<HistoryCustodyAccount>(figures))),
   minDate: day,
   endDate: day,
 });
-export const historySecurities = required(list(record<HistorySecurity>({ name: text })));
+export const historySecurities = list(record<HistorySecurity>({ securityId: id, name: textIfAny }));
 export const transactionsPage = record<HistoricTransactionsPage>({
-  transactions: required(list(record<HistoricTransaction>({ atDisposalDate: day }))),
+  transactions: required(
+    list(
+      record<HistoricTransaction>({ tradeOrderNo: idIfAny, securityId: idIfAny, atDisposalDate: orEmpty(record({})) }),
+    ),
+  ),
 });
 
+const level = record<MarketDepth['bids'][number]>({ price: amount });
+export const marketDepth = record<MarketDepth>({ bids: list(level), asks: list(level) });
 const securityFields = {
-  id: text,
+  id,
   quote: amount,
+  quoteTimestamp: maybe(number),
+  exchange: maybe(record<SecurityExchange>({ countryCode: text, currency: amount })),
   trades: list(ongoingTrade),
+  marketDepth: maybe(marketDepth),
   informationList: list(record<InvestorInfoCost>({})),
 };
 export const securityDetails = record<SecurityDetails>({
   ...securityFields,
-  securityHoldings: record<SecurityHoldings>({
-    byCustodyAccount: list(record<SecurityHolding>({ name: textIfAny, accountNumber })),
-    returnsByYear: amountsByYear,
-  }),
+  securityHoldings: orEmpty(
+    record<SecurityHoldings>({
+      byCustodyAccount: list(record<SecurityHolding>({ name: textIfAny, accountNumber, returnsByYear: amountsByYear })),
+      returnsByYear: amountsByYear,
+    }),
+  ),
 });
 export const holdingReturn = record<SecurityHoldingReturn>({
   marketValue: maybe(amount),
   returnsByYear: byYear(record<YearlyReturn>({ amount: knownAmount })),
-  custodyAccounts: required(list(record<CustodyAccountReturn>({ name: textIfAny, accountNumber }))),
+  custodyAccounts: list(record<CustodyAccountReturn>({ name: textIfAny, accountNumber })),
 });
 
-const teaser = record<NewsArticleTeaser>({ newsId: text, publishTime: number });
-const security = record<SecuritySummary>({ id: text });
-const securities = list(security);
-export const summaries = required(securities);
+const teaser = record<NewsArticleTeaser>({ newsId: id });
+const securityInList = { id, name: textIfAny, quoteTimestamp: maybe(number) };
+export const summaries = list(record<SecuritySummary>(securityInList));
+/** The level of an index has no currency, and may come as a bare number. */
+const levelOfIndex: Read<Amount> = (value, place) =>
+  amount(typeof value === 'number' ? { amount: value } : value, place);
 export const marketInfo = record<MarketInfo>({
-  marketIndexDetailList: required(
-    list(
-      record<MarketIndexDetail>({
-        id: text,
-        exchangeCountry: textIfAny,
-        indexSecuritiesWinners: maybe(required(securities)),
-        indexSecuritiesLosers: maybe(required(securities)),
-      }),
-    ),
+  marketIndexDetailList: list(
+    record<MarketIndexDetail>({
+      id,
+      name: textIfAny,
+      exchangeCountry: textIfAny,
+      quote: levelOfIndex,
+      indexSecuritiesWinners: maybe(summaries),
+      indexSecuritiesLosers: maybe(summaries),
+    }),
   ),
-  topNews: list(teaser),
-  exchange: list(record<ExchangeRate>({ currency: amount })),
+  selectedMarketIndexId: maybe(id),
+  topNews: maybe(list(teaser)),
+  exchange: maybe(list(record<ExchangeRate>({ countryCode: textIfAny, currency: amount }))),
 });
-export const marketIndices = list(record<MarketIndex>({ id: text, name: text }));
+export const marketIndices = list(record<MarketIndex>({ id, name: text }));
 export const indexDetails = record<IndexDetails>({ ...securityFields, indexSecurities: summaries });
 
-const favoriteOptions = list(record<FavoriteListOption>({ idOfFavoriteList: text, nameOfFavoriteList: text }));
-const favoriteList = record<FavoriteList>({ id: text, favorites: required(list(record<FavoriteItem>({ id: text }))) });
+const favoriteOptions = list(record<FavoriteListOption>({ idOfFavoriteList: id, nameOfFavoriteList: textIfAny }));
+const favoriteFields = record<FavoriteList>({
+  id,
+  name: textIfAny,
+  favorites: required(list(record<FavoriteItem>(securityInList))),
+});
+const favoriteList: Read<FavoriteList> = (value, place) => {
+  const found = favoriteFields(value, place);
+  return { ...found, isIncomplete: found.favorites.length < (value as FavoriteList).favorites.length };
+};
 /** Who has no list yet has none selected; one that isn't understood is something else. */
 export const favorites = record<FavoritesData>({
   favoriteOptions: required(favoriteOptions),
   selectedFavoriteList: (value, place) => (value ? favoriteList(value, place) : undefined),
 });
+/** A security is taken off each list that isn't sent back. */
 export const favoriteChoices = record<FavoriteListChoices>({
-  favoriteLists: required(list(record<FavoriteListChoice>({ idOfFavoriteList: text, nameOfFavoriteList: text }))),
+  favoriteLists: whole(record<FavoriteListChoice>({ idOfFavoriteList: id, nameOfFavoriteList: textIfAny })),
 });
+export const newFavoriteList = orEmpty(record<{ newFavoriteListId?: string }>({ newFavoriteListId: maybe(id) }));
 export const inspiration = record<Inspiration>({
   favoriteOptions,
   selectedFavoriteList: maybe(favoriteList),
-  themes: list(record<InspirationTheme>({ id: text, title: text })),
-  countries: list(record<CountryCard>({ id: text, name: text })),
-  popularSecurities: securities,
-  securityListCards: list(record<SecurityListCard>({ id: text, title: text })),
-  productCards: list(record<ProductCard>({ title: text, link: text })),
+  themes: maybe(list(record<InspirationTheme>({ id, title: text }))),
+  countries: maybe(list(record<CountryCard>({ id, name: text }))),
+  popularSecurities: maybe(summaries),
+  securityListCards: maybe(list(record<SecurityListCard>({ id, title: text }))),
+  productCards: maybe(list(record<ProductCard>({ title: text, link: text }))),
 });
 
-export const securityList = record<SecurityListDetails>({ title: text, listOfSecurityDetails: summaries });
-export const country = record<CountryDetails>({ name: text, countrySecurities: summaries });
+export const securityList = record<SecurityListDetails>({
+  title: textIfAny,
+  securitiesTypeName: textIfAny,
+  listOfSecurityDetails: summaries,
+});
+export const country = record<CountryDetails>({ name: textIfAny, countrySecurities: summaries });
 export const theme = record<Theme>({
-  id: text,
-  title: text,
-  assets: list(record<ThemeAsset>({ securities: list(record<ThemeSecurity>({ id: text })) })),
+  id: maybe(id),
+  title: textIfAny,
+  assets: maybe(
+    list(record<ThemeAsset>({ header: textIfAny, securities: list(record<ThemeSecurity>(securityInList)) })),
+  ),
 });
 
-const found = list(record<SearchResultItem>({ id: text }));
+const found = list(record<SearchResultItem>({ id }));
 export const searchStart = record<SecurityIdSearch>({
   latestSearches: found,
   mostSearched: found,
-  paperTypes: list(record<PaperType>({ id: text, text })),
+  paperTypes: list(record<PaperType>({ id, text })),
 });
 export const searchResults = record<SearchResults>({ results: required(found) });
 
 export const newsPage = record<NewsArticlesPage>({
-  articleGroups: required(list(record<NewsArticleGroup>({ publishDate: number, articles: list(teaser) }))),
+  articleGroups: required(list(record<NewsArticleGroup>({ publishDate: maybe(number), articles: list(teaser) }))),
 });
-export const newsArticle = record<NewsArticle>({ title: text, text, securities });
+export const newsArticle = record<NewsArticle>({ title: textIfAny, text: textIfAny, securities: summaries });
 
 const rates = list(record<RatePoint>({ epochMilli: number, rate: number }));
 const series = record<RateSeries & { id: string }>({ rates });
@@ -250,6 +341,8 @@ export const chart = record<StockChartData>({
   securityRates: series,
   compareRates: list(series),
   smaRates: list(record<RateSeries>({ rates })),
+  aacRates: maybe(record<RateSeries>({ rates })),
+  trades: maybe(list(record<ChartTrade>({ epochMilli: number, rate: number, amount: number }))),
 });
 export const smaSetup = record<ChartSmaSetup>({
   defaultPeriod: number,
@@ -257,12 +350,7 @@ export const smaSetup = record<ChartSmaSetup>({
   minimum: number,
   maximum: number,
 });
-const period: Read<StockChartPeriod> = (value, place) => {
-  const known = Object.values(StockChartPeriod).find((each) => each === value);
-  if (!known) throw new Error(`${place} is no period`);
-  return known;
-};
 export const returnGraph = record<ReturnGraph>({
-  returns: list(record<ReturnGraph['returns'][number]>({ period })),
+  returns: list(record<ReturnGraph['returns'][number]>({ period: known(Object.values(StockChartPeriod)) })),
   points: list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount })),
 });

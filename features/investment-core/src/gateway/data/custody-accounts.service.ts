@@ -33,11 +33,11 @@ export class CustodyAccountsService {
   getOverview(classification?: InvestmentClassification | null): Observable<DataAnswer<Overview>> {
     return this.gateway
       .get(overview.all, { version: 7, queryParams: { classification } })
-      .pipe(understand(answers.answerWith(answers.overview)));
+      .pipe(understand(answers.dataOrMessage(answers.overview)));
   }
 
   getOverviewV2(): Observable<DataAnswer<OverviewV2>> {
-    return this.gateway.get(overview.all, { version: 8 }).pipe(understand(answers.answerWith(answers.overviewV2)));
+    return this.gateway.get(overview.all, { version: 8 }).pipe(understand(answers.dataOrMessage(answers.overviewV2)));
   }
 
   getSummaryV1(classification?: InvestmentClassification | null): Observable<ClassificationSummary> {
@@ -51,7 +51,7 @@ export class CustodyAccountsService {
   getCustodyAccount(publicId: string): Observable<DataAnswer<CustodyAccountDetails>> {
     return this.gateway
       .get(custodyAccount.details, { version: 2, pathParams: { publicId } })
-      .pipe(understand(answers.answerWith(answers.custodyAccountDetails)));
+      .pipe(understand(answers.dataOrMessage(answers.custodyAccountDetails)));
   }
 
   getCustodyAccountV1(publicId: string): Observable<CustodyAccountDetailsV1> {
@@ -72,13 +72,13 @@ export class CustodyAccountsService {
   }
 
   getPowersOfAttorney(): Observable<DataAnswer<PowersOfAttorneyData>> {
-    return this.gateway.get(powersOfAttorney.all).pipe(understand(answers.answerWith(answers.powersOfAttorney)));
+    return this.gateway.get(powersOfAttorney.all).pipe(understand(answers.dataOrMessage(answers.powersOfAttorney)));
   }
 
   getSecurityDetails(securityId: string): Observable<DataAnswer<SecurityDetails>> {
     return this.gateway
       .get(security.details, { pathParams: { securityId } })
-      .pipe(understand(answers.answerWith(answers.securityDetails)));
+      .pipe(understand(answers.dataOrMessage(answers.securityDetails)));
   }
 
   /** Without custody accounts the bank chooses them. */

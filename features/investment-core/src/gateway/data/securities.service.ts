@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { InvestmentRestUrls } from '../../contract';
 import { TradeFlowService } from './trade-flow.service';
 import type { DataAnswer, SecurityDetails } from '../model';
-import { answerWith, securityDetails } from './answers';
+import { dataOrMessage, securityDetails } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
 @Injectable({ providedIn: 'root' })
@@ -16,7 +16,7 @@ export class SecuritiesService {
   getSecurity(securityId: string): Observable<DataAnswer<SecurityDetails>> {
     return this.gateway
       .get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } })
-      .pipe(understand(answerWith(securityDetails)));
+      .pipe(understand(dataOrMessage(securityDetails)));
   }
 
   /** Fails as `TradeFlowService` does. */

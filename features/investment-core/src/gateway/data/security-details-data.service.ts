@@ -2,16 +2,9 @@ import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
-import { finalize, map, type Observable, type Subscription, take } from 'rxjs';
-import { alertOnNewMessage } from '../../shell';
-import type {
-  CustodyAccountReturn,
-  DataAnswer,
-  LoadedData,
-  SecurityDetails,
-  SecurityPageQueryParams,
-  SecurityPageState,
-} from '../model';
+import { finalize, type Observable, type Subscription, take } from 'rxjs';
+import { dataAfterMessage } from '../../shell';
+import type { CustodyAccountReturn, LoadedData, SecurityPageQueryParams, SecurityPageState } from '../model';
 import { CustodyAccountsService } from './custody-accounts.service';
 
 /** Fills the state of a security's page; `lifetime` is the page's. What is known stays when it can't be loaded again. */
@@ -29,11 +22,9 @@ export class SecurityDetailsDataService {
     lifetime: DestroyRef,
     refresher?: RefreshEvent | null,
   ): void {
-    const answer = this.custodyAccounts.getSecurityDetails(securityId).pipe(
-      take(1),
-      alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, securityId),
-      map(({ data }) => data),
-    );
+    const answer = this.custodyAccounts
+      .getSecurityDetails(securityId)
+      .pipe(take(1), dataAfterMessage(this.translate, this.overlays, securityId));
     this.follow(security, answer, lifetime, !security.data() && (!refresher || security.loading()), refresher);
   }
 

@@ -1,5 +1,5 @@
 import type { AccountNumber, Amount, DateValue } from '@tx-q7700/corvelle-sdk';
-import type { AccountIdentifier, GatewayDate, InvestmentPreferences, SecurityType } from '../../contract';
+import type { AccountIdentifier, GatewayDate, InvestmentPreferences } from '../../contract';
 import type { ReportPeriod } from '../../kit/report-period';
 
 /** The number that customers know, and the gateway's `publicId`, without which the account can't be opened. */
@@ -65,9 +65,11 @@ export interface AccountGroup {
 
 /** A security as the customer holds it. */
 export interface SecurityInHolding {
+  /** Empty for one that has no page. */
   id: string;
   name: string;
-  type: SecurityType;
+  /** A `SecurityType` as the bank writes it. */
+  type: string;
   /** Pieces; of a bond its nominal value. */
   amount: number;
   /** The number of custody accounts that hold the security. */
@@ -88,7 +90,8 @@ export interface SecurityInHolding {
 
 export interface SecurityGroup {
   title: string;
-  type: SecurityType;
+  /** A `SecurityType` as the bank writes it. */
+  type: string;
   securities: SecurityInHolding[];
   securitiesCount: number;
 }
@@ -118,7 +121,8 @@ export interface MessageAnswer {
 }
 
 export interface DataAnswer<T> extends MessageAnswer {
-  data: T;
+  /** Without it the message says why. */
+  data?: T | null;
 }
 
 export interface CustodyAccountDetails extends CustodyAccount {

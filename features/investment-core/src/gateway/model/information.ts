@@ -27,9 +27,9 @@ export interface MarketIndexDetail {
   name: string;
   shortName: string;
   exchangeCountry: string;
-  quote: number;
+  quote?: Amount | null;
   quoteTimestamp?: number;
-  deltaQuotePercent: number;
+  deltaQuotePercent?: number | null;
   /** Only of the index that is chosen. */
   indexSecuritiesWinners?: SecuritySummary[] | null;
   indexSecuritiesLosers?: SecuritySummary[] | null;
@@ -45,7 +45,7 @@ export interface ExchangeRate {
 
 export interface MarketInfo {
   marketIndexDetailList: MarketIndexDetail[];
-  selectedMarketIndexId: string;
+  selectedMarketIndexId?: string;
   topNews?: NewsArticleTeaser[] | null;
   exchange?: ExchangeRate[] | null;
   financialNewsUrl?: string | null;
@@ -68,6 +68,8 @@ export interface FavoriteList {
   id: string;
   name: string;
   favorites: FavoriteItem[];
+  /** The bank has told of favourites that the app doesn't understand: whoever changed the list would delete them. */
+  isIncomplete?: boolean;
 }
 
 export interface FavoritesData {
@@ -159,7 +161,7 @@ export interface ThemeAsset {
 }
 
 export interface Theme {
-  id: string;
+  id?: string;
   title: string;
   videoEmbed?: string | null;
   time: string;
@@ -175,12 +177,12 @@ export interface Theme {
 export interface NewsArticleTeaser {
   newsId: string;
   headline: string;
-  publishTime: number;
+  publishTime?: DateValue;
 }
 
 export interface NewsArticleGroup {
   /** The start of the day. */
-  publishDate: number;
+  publishDate?: number;
   articles: NewsArticleTeaser[];
 }
 
@@ -191,7 +193,7 @@ export interface NewsArticlesPage {
 
 export interface NewsArticle {
   title: string;
-  custom?: { publishTime: DateValue; author: string } | null;
+  custom?: { publishTime?: DateValue; author?: string | null } | null;
   /** Markup. */
   text: string;
   securities: SecuritySummary[];

@@ -38,7 +38,7 @@ export interface ReturnOnInvestmentOnboarding {
 
 /** What the customer owns, in the groups of the second overview. */
 export interface OverviewV2 {
-  total: { marketValue: Amount; cashValue?: Amount | null };
+  total?: { marketValue: Amount; cashValue?: Amount | null } | null;
   returnSinceBought?: Amount | null;
   /** Names the chart of the return; without it there is none. */
   graphDataKey?: string | null;

@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { WritableSignal } from '@angular/core';
-import type { MarketDepth, SecurityType } from '../../contract';
+import type { MarketDepth } from '../../contract';
 import type { InvestmentAccountNumber, ReturnsByYear } from './accounts';
 import type { StockChartPeriod } from './charts';
 import type { SecuritySummary } from './information';
@@ -64,7 +64,8 @@ export interface SecurityDetails {
   id: string;
   name: string;
   isin?: string;
-  type: SecurityType;
+  /** A `SecurityType` as the bank writes it. */
+  type: string;
   /** One of the customer's lists of favourites has the security. */
   isFavorite?: boolean;
   /** The customer may buy it himself. */

@@ -10,7 +10,7 @@ import type { MarketIndexDetail } from '../../gateway';
   selector: 'cx3-market-indices-section-item',
   imports: [AmountPipe, InvestmentReturnComponent, KitAvatar, KitItem, TimeOrDatePipe, TranslatePipe],
   template: `
-    @let quote = { amount: item().quote } | amount;
+    @let quote = item().quote | amount;
     <kit-item [selectable]="listMode()" [disclosure]="listMode() ? 'arrow-more' : undefined">
       <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(item().exchangeCountry)" />
       <h3 [class.kit-bold]="!listMode()">{{ item().name }}</h3>

@@ -15,13 +15,13 @@ const index = (id: string, exchangeCountry: string, change: Partial<MarketIndexD
   name: `Index ${id}`,
   shortName: id,
   exchangeCountry,
-  quote: 1234.5,
+  quote: { amount: 1234.5, currencyCode: '' },
   deltaQuotePercent: 0.5,
   indexSecuritiesWinners: null,
   indexSecuritiesLosers: null,
   ...change,
 });
-const market = (selectedMarketIndexId: string, change: Partial<MarketInfo> = {}): MarketInfo => ({
+const market = (selectedMarketIndexId: string | undefined, change: Partial<MarketInfo> = {}): MarketInfo => ({
   selectedMarketIndexId,
   marketIndexDetailList: ['DK', 'SE', 'US'].map((country) =>
     index(
@@ -55,6 +55,7 @@ async function open(answer: MarketInfo | undefined, options: InvestmentTestingOp
 test('winners and losers are those of the index that was chosen, once they have come', async () => {
   const tab = await open(market('DK'));
   expect(tab.root.textContent).toContain('DK up');
+  expect(tab.root.querySelector('cx3-market-indices-section-item .kit-amount')!.textContent).toBe('1.234,50');
   const answer = tab.gateway.hold(MARKET);
   await tab.change('market-index', 'SE');
   const dropdown = tab.get('market-index') as HTMLIonSelectElement;
@@ -81,6 +82,15 @@ test('sections without data are left out', async () => {
   const tab = await open(market('DK', { marketIndexDetailList: [], exchange }));
   expect(tab.has(...sections, 'cx3-investment-hotline-card')).toEqual([false, false, true, false]);
   expect(tab.root.textContent).toContain('7,4612');
+});
+
+test('winners of an index that nobody has chosen are not shown', async () => {
+  const marketIndexDetailList = [
+    index('DK', 'DK', { indexSecuritiesWinners: [security('Havgus')], indexSecuritiesLosers: [] }),
+  ];
+  const tab = await open(market(undefined, { marketIndexDetailList }));
+  expect((tab.get('market-index') as HTMLIonSelectElement).value).toBeNull();
+  expect(tab.root.textContent).not.toContain('Havgus');
 });
 
 test('winners without losers are not shown alone', async () => {

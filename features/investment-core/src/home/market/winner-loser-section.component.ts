@@ -37,10 +37,8 @@ export class WinnerLoserSectionComponent {
   readonly selectedMarketIndexChange = output<MarketIndexDetail>();
   readonly securityClicked = output<SecuritySummary>();
 
-  protected readonly selectedIndex = computed(
-    () =>
-      this.indices().find(({ id }) => id === this.selectedMarketIndexId()) ??
-      this.indices().find(({ indexSecuritiesWinners }) => indexSecuritiesWinners),
+  protected readonly selectedIndex = computed(() =>
+    this.indices().find(({ id }) => id === this.selectedMarketIndexId()),
   );
   protected readonly lists = computed(() => {
     const { exchangeCountry = '', indexSecuritiesWinners, indexSecuritiesLosers } = this.selectedIndex() ?? {};

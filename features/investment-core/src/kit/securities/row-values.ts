@@ -1,5 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { type AccountIdentifier, SecurityType } from '../../contract';
+import { type AccountIdentifier, isBond } from '../../contract';
 import type { RowSecurity, SecurityHolding } from './security';
 
 interface RowValues {
@@ -28,7 +28,7 @@ export function rowValuesOf(security: RowSecurity, context?: AccountIdentifier |
     quoteTimestamp: security.quoteTimestamp,
     marketValue: 'marketValue' in security ? security.marketValue : holding?.marketValue,
     quantity: hasQuantity ? (quantity ?? 0) : undefined,
-    quantityKey: security.type === SecurityType.Bond ? 'investment.security-row.nom' : 'investment.security-row.pcs',
+    quantityKey: isBond(security.type) ? 'investment.security-row.nom' : 'investment.security-row.pcs',
     accumulated: security.accumulatedAmount || 0,
     returnSinceBought:
       'returnSinceBought' in security ? (security.returnSinceBought ?? null) : holding?.returnSinceBought,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FormatNumberPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import { SecurityType } from '../../contract';
+import { isBond } from '../../contract';
 import { InvestmentReturnComponent } from '../investment-return.component';
 import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
 import { MISSING } from '../pipes/figures';
@@ -33,5 +33,5 @@ export class SecurityTableWithHoldingComponent<T extends HeldSecurity> {
 
   protected readonly missing = MISSING;
   protected readonly presets = AmountPresets;
-  protected readonly bond = SecurityType.Bond;
+  protected readonly isBond = isBond;
 }

@@ -1,5 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import type { AccountIdentifier, SecurityType } from '../../contract';
+import type { AccountIdentifier } from '../../contract';
 
 /** A security with its price, as in lists of those that can be bought. */
 export interface ListedSecurity {
@@ -12,7 +12,8 @@ export interface ListedSecurity {
 
 /** A security that the customer holds. */
 export interface HeldSecurity extends ListedSecurity {
-  type: SecurityType;
+  /** A `SecurityType` as the bank writes it. */
+  type: string;
   marketValue?: Amount | null;
   /** Pieces; of a bond its nominal value. */
   amount?: number | null;

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { SecurityType } from '../../contract';
+import { SecurityType, securityTypeOf } from '../../contract';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitCard, KitItem, KitKeyValues, KitSectionHeader } from '@tx-q7700/kit';
 import type { SecurityDetails } from '../../gateway';
@@ -44,10 +44,13 @@ export class InfoContentsComponent {
   protected readonly facts = computed(() => {
     const { isin, type, marketIndex, exchange, quote } = this.security();
     const text = (key: string) => this.translate.instant(key) as string;
+    const knownType = securityTypeOf(type);
     const facts: [key: string, value: string | undefined][] = [
       [
         'investment.securities.security-details.info.type',
-        text(marketIndex ? 'investment.securities.security-details.info.types.index' : TYPES[type]),
+        marketIndex
+          ? text('investment.securities.security-details.info.types.index')
+          : knownType && text(TYPES[knownType]),
       ],
       ['investment.securities.security-details.info.isin', isin],
       ['investment.securities.security-details.info.country', exchange?.country],

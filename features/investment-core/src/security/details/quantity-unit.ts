@@ -1,10 +1,10 @@
-import { SecurityType } from '../../contract';
+import { isBond } from '../../contract';
 
 /** What a quantity counts: the nominal value of a bond, pieces of all else. */
 export type QuantityUnit = 'nom' | 'pcs';
 
-export const quantityUnitOf = (type: SecurityType | undefined): QuantityUnit | undefined =>
-  type && (type === SecurityType.Bond ? 'nom' : 'pcs');
+export const quantityUnitOf = (type: string | undefined): QuantityUnit | undefined =>
+  type ? (isBond(type) ? 'nom' : 'pcs') : undefined;
 
 export const QUANTITY_TEXTS: Readonly<Record<QuantityUnit, string>> = {
   nom: 'investment.securities.security-details.holding.nom',

@@ -2,7 +2,6 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitLoadingOverlay } from '@tx-q7700/kit';
 import { ReturnChartSectionComponent } from '../../charts';
-import type { SecurityType } from '../../contract';
 import { FormatAmountPipe, MarketValueHeaderComponent } from '../../kit';
 import type { CustodyAccountReturn, SecurityHoldingReturn } from '../../gateway';
 import { CustodyAccountReturnDetailsItemComponent } from './custody-account-return-details-item.component';
@@ -82,7 +81,7 @@ export class ReturnOnInvestmentComponent {
   readonly holding = input.required<SecurityHoldingReturn>();
   readonly loading = input(false, { transform: booleanAttribute });
   /** Without it nobody knows what the quantities count. */
-  readonly securityType = input<SecurityType>();
+  readonly securityType = input<string>();
   readonly custodyAccountSelect = output<CustodyAccountReturn>();
   readonly showCalculationInfoClicked = output();
 

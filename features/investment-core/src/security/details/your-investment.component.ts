@@ -60,10 +60,10 @@ export class YourInvestmentComponent {
   readonly custodyAccountSelect = output<CustodyAccountReturn>();
   readonly showCalculationInfoClicked = output();
 
-  /** The answer about a security that nobody holds has no accounts; before it is there, the security itself tells. */
-  protected readonly isHeld = computed(() => {
-    const accounts = this.holding()?.custodyAccounts ?? this.securityDetails().securityHoldings.byCustodyAccount;
-    return accounts.length > 0;
-  });
+  /** Either answer may leave out the accounts. */
+  protected readonly isHeld = computed(
+    () =>
+      !!this.holding()?.custodyAccounts.length || this.securityDetails().securityHoldings.byCustodyAccount.length > 0,
+  );
   protected readonly isEmpty = computed(() => !this.isHeld() && this.securityDetails().trades.length === 0);
 }

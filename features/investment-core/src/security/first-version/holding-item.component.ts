@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
-import type { SecurityType } from '../../contract';
 import { AmountFormats } from '../../shell';
 import type { SecurityHolding } from '../../gateway';
 import { QUANTITY_TEXTS, quantityUnitOf } from '../details/quantity-unit';
@@ -32,11 +31,11 @@ import { QUANTITY_TEXTS, quantityUnitOf } from '../details/quantity-unit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HoldingItemComponent {
-  readonly securityType = input.required<SecurityType>();
+  readonly securityType = input.required<string>();
   readonly securityHolding = input.required<SecurityHolding>();
   readonly securityHoldingSelected = output<SecurityHolding>();
 
   protected readonly format = AmountFormats[0];
-  protected readonly text = computed(() => QUANTITY_TEXTS[quantityUnitOf(this.securityType())!]);
+  protected readonly text = computed(() => QUANTITY_TEXTS[quantityUnitOf(this.securityType()) ?? 'pcs']);
   protected readonly quantity = computed(() => this.securityHolding().amount ?? this.securityHolding().quantity ?? 0);
 }
