@@ -94,6 +94,7 @@ test.each([
   ['LOGIN_RENEWAL_REQUIRED', accounts(1), 'Login has expired', ['Renew login', 'Remove bank']],
   ['PERMANENT_ERROR', accounts(1), 'The connection no longer works', ['Remove bank']],
   ['SOMETHING_NEW', accounts(1), 'Status unknown', ['Remove bank']],
+  ['ALL_ACCOUNTS_ACTIVE', null as never, 'Active', ['Remove bank']],
 ])('a bank with the status %s says so, and offers what helps', async (status, externalAccounts, flag, buttons) => {
   const { page } = await show([provider(status, externalAccounts)]);
   expect(page.querySelector('h3')?.textContent).toBe('Havnebank');
@@ -181,6 +182,19 @@ test('a bank that was linked or removed although the answer got lost is shown as
   TestBed.inject(FakeOverlays).alerts[0].answer(true);
   await vi.waitFor(() => expect(text()).toContain('See your accounts in other banks'));
   expect(accountsChanged).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['still has it', { providers: [provider('ALL_ACCOUNTS_ACTIVE')] }, 'Havnebank'],
+  ['does not tell its banks', {}, 'See your accounts in other banks'],
+])('nobody is told that a bank is removed when the answer got lost and the list %s', async (_, answer, shown) => {
+  const { gateway, press, text } = await show([provider('ALL_ACCOUNTS_ACTIVE')]);
+  gateway.answers[`DELETE ${PATH}/provider/a/1`] = new Response(null, { status: 504 });
+  gateway.answers[LIST] = answer;
+  await press('Remove bank');
+  TestBed.inject(FakeOverlays).alerts[0].answer(true);
+  await vi.waitFor(() => expect(toast()).toBe(UNKNOWN));
+  await vi.waitFor(() => expect(text()).toContain(shown));
 });
 
 test('a login is renewed at the bank that asks for it', async () => {

@@ -87,7 +87,7 @@ export const mockHandlers: MockHandlers = (props) => {
     rest.post(`${address}/provider/activate-new-accounts`, async ({ request }) => {
       const { providerId } = (await request.json()) as { providerId: string };
       await wait();
-      const numberOfNewAccountsAdded = toProvider(providerId).externalAccounts.filter(({ active }) => !active).length;
+      const numberOfNewAccountsAdded = toProvider(providerId).externalAccounts!.filter(({ active }) => !active).length;
       if (numberOfNewAccountsAdded) link(providerId, 'Rejsekonto', 2_350);
       return Response.json({ numberOfNewAccountsAdded });
     }),

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
-import type { WebViewRequest } from './web-view.service';
+import { type WebViewRequest, webViewRequest } from './web-view.service';
 
 @Injectable({ providedIn: 'root' })
 export class EnrollmentService {
@@ -11,11 +11,13 @@ export class EnrollmentService {
 
   /** Gives the address where the customer logs in at a bank of his choice. */
   createEnrollmentUrl({ redirectUrl }: { redirectUrl: string }): Observable<WebViewRequest> {
-    return this.gateway.post(
-      `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url`,
-      { clientRedirectUrl: redirectUrl },
-      { headers: this.headers.getVersionHeader('1.0') },
-    );
+    return this.gateway
+      .post(
+        `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url`,
+        { clientRedirectUrl: redirectUrl },
+        { headers: this.headers.getVersionHeader('1.0') },
+      )
+      .pipe(understand(webViewRequest));
   }
 
   /** Links the bank at which the customer was given the code. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
-import type { WebViewRequest } from './web-view.service';
+import { type WebViewRequest, webViewRequest } from './web-view.service';
 
 @Injectable({ providedIn: 'root' })
 export class RenewLoginService {
@@ -17,10 +17,12 @@ export class RenewLoginService {
     externalAccountProviderId: string;
     redirectUrl: string;
   }): Observable<WebViewRequest> {
-    return this.gateway.post(
-      `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url/{providerId}`,
-      { clientRedirectUrl: redirectUrl },
-      { headers: this.headers.getVersionHeader('1.0'), pathParams: { providerId: externalAccountProviderId } },
-    );
+    return this.gateway
+      .post(
+        `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url/{providerId}`,
+        { clientRedirectUrl: redirectUrl },
+        { headers: this.headers.getVersionHeader('1.0'), pathParams: { providerId: externalAccountProviderId } },
+      )
+      .pipe(understand(webViewRequest));
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, record, TelemetryService, text, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { WEB_VIEW_API } from '@tx-q7700/corvelle-sdk/host-apis';
 
 /** A login at another bank. */
@@ -9,6 +9,7 @@ export interface WebViewRequest {
   /** The address that the login ends at. */
   readonly redirectUrl: string;
 }
+export const webViewRequest = record<WebViewRequest>({ enrollmentUrl: text, redirectUrl: text });
 interface WebViewResult {
   /** Absent or empty when the customer gave up. */
   readonly code?: string;

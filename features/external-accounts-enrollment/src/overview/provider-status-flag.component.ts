@@ -10,7 +10,7 @@ import type { ExternalAccount } from './provider.service';
     @if (providerStatus(); as status) {
       @if (displayNumberOfAccounts()) {
         <kit-flag [themeColor]="status === 'MORE_ACCOUNTS_AVAILABLE' ? 'success' : 'transparent'">
-          {{ externalAccounts() | numberOfAccounts }}
+          {{ externalAccounts()! | numberOfAccounts }}
         </kit-flag>
       } @else {
         <kit-flag themeColor="semi-light">{{ status | providerStatus }}</kit-flag>
@@ -26,6 +26,6 @@ import type { ExternalAccount } from './provider.service';
 })
 export class ProviderStatusFlagComponent {
   readonly displayNumberOfAccounts = input(false);
-  readonly providerStatus = input<string | null>(null);
-  readonly externalAccounts = input<readonly ExternalAccount[]>([]);
+  readonly providerStatus = input<string | null>();
+  readonly externalAccounts = input<readonly ExternalAccount[]>();
 }

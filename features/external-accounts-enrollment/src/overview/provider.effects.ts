@@ -60,10 +60,7 @@ export class ProviderEffects {
         texts,
         about: `bank ${providerId}`,
         wish: 'remove',
-        look: () =>
-          this.providers
-            .getExternalAccountProviders()
-            .pipe(map(({ providers }) => providers.every((provider) => provider.providerId !== providerId))),
+        look: () => this.providers.isRemoved(providerId),
       },
       this.providers.removeProvider(providerId),
     );

@@ -1,14 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import {
   HttpHeaderService,
+  id,
   list,
+  maybe,
   number,
   ParameterizedBffClient,
   record,
   text,
   understand,
+  whole,
+  yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import { defer, map, type Observable } from 'rxjs';
 import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
 
 /** Another bank whose accounts the customer has linked. */
@@ -18,8 +22,9 @@ export interface ExternalAccountProvider {
   /** Empty or absent without a logo. */
   readonly providerLogoUrl?: string;
   /** A `ProviderStatus`, or one that is newer than the app. */
-  readonly providerStatus: string | null;
-  readonly externalAccounts: readonly ExternalAccount[];
+  readonly providerStatus?: string | null;
+  /** Absent where they can't be counted. */
+  readonly externalAccounts?: readonly ExternalAccount[];
 }
 export interface ExternalAccount {
   /** Shown in the app; the others are offered. */
@@ -41,22 +46,33 @@ interface ActivationAnswer {
 const providersAnswer = record<ProvidersAnswer>({
   providers: list(
     record<ExternalAccountProvider>({
-      providerId: text,
+      providerId: id,
       providerName: text,
-      externalAccounts: list(record<ExternalAccount>({})),
+      externalAccounts: maybe(whole(record<ExternalAccount>({ active: yesOrNo }))),
     }),
   ),
 });
+/** Of which a missing bank has been removed. */
+const allProviders = record<{ providers: { providerId: string }[] }>({ providers: whole(record({ providerId: id })) });
 
 @Injectable({ providedIn: 'root' })
 export class ProviderService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
+  private readonly answer$ = defer(() =>
+    this.gateway.get(`${EXTERNAL_ACCOUNTS_PATH}/providers`, { headers: this.headers }),
+  );
+
   getExternalAccountProviders(): Observable<ProvidersAnswer> {
-    return this.gateway
-      .get(`${EXTERNAL_ACCOUNTS_PATH}/providers`, { headers: this.headers })
-      .pipe(understand(providersAnswer));
+    return this.answer$.pipe(understand(providersAnswer));
+  }
+
+  isRemoved(id: string): Observable<boolean> {
+    return this.answer$.pipe(
+      understand(allProviders),
+      map(({ providers }) => providers.every(({ providerId }) => providerId !== id)),
+    );
   }
 
   removeProvider(providerId: string): Observable<unknown> {
