@@ -21,20 +21,6 @@ async function choosePlaces() {
   return PAGE.includes(' > ') ? [PAGE] : findPlaces(visits, { within: PAGE });
 }
 
-/** The address as a customer has it who has been given numbers in place of ids. */
-const withNumbers = (address) =>
-  address.replace(/[^/?=&]+/g, (part) => visits.bank.numbers.get(decodeURIComponent(part)) ?? part);
-
-async function visitLean(place) {
-  if (visits.bank.leanness !== 'numbers') return visits.visit(place);
-  const [address, ...presses] = place.split(' > ');
-  for (let tries = 0; ; tries++) {
-    const used = withNumbers(address);
-    const now = await visits.visit([used, ...presses].join(' > '));
-    if (withNumbers(address) === used || tries > 2) return now;
-  }
-}
-
 const allValues = ({ asked }) => [...asked.values()].flatMap(({ body }) => valuesIn(parse(body)));
 
 test('a page stands with the leanest answers', { timeout: 3_600_000 }, async () => {
@@ -48,10 +34,10 @@ test('a page stands with the leanest answers', { timeout: 3_600_000 }, async () 
       const good = goods.get(place);
       if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place}: itself does not open`];
       const look = async () => {
-        const now = await visitLean(place);
+        const now = await visits.visit(visits.bank.addressOf(place));
         const left = new Set(allValues(now));
         const taken = allValues(good).filter((value) => !left.has(value));
-        const address = manner === 'numbers' ? withNumbers(good.address) : good.address;
+        const address = visits.bank.addressOf(good.address);
         return findFaults({ ...good, address }, now, undefined, { taken, isPressed: place.includes(' > ') });
       };
       let faults = await look();

@@ -14,27 +14,33 @@ const ways = Object.entries(optional).map(([pattern, fields]) => ({
 
 /** "order-1" and "500100" may as well be numbers; public ids, and words that the app knows, are text for certain. */
 const isId = (name: string, value: unknown): value is string =>
-  /^id$|I[dD]$/.test(name) && !/publicId$/i.test(name) && typeof value === 'string' && /^[a-z-]*\d+$/i.test(value);
+  /^id$|I[dD]$/.test(name) && typeof value === 'string' && /^([a-z]+-)?\d+$/.test(value);
 const FIRST_NUMBER = 2_041_000_000;
 
 /** Makes the answers of mock mode leaner, and gives mock mode its own ids back. */
 export class LeanBank {
   leanness?: Leanness;
-  /** By the id that mock mode knows. */
-  readonly numbers = new Map<string, number>();
-  private readonly ids = new Map<number, string>();
+  /** Those of mock mode; each stands for a number, counted from the first one. */
+  private readonly ids: string[] = [];
+
+  /** An address of the app as it is with the ids that the bank gives now. */
+  addressOf(page: string): string {
+    return this.leanness === 'numbers'
+      ? page.replace(/(?<=[/=])([a-z]+-)?\d{1,9}(?![^/&? ])/g, (id) => `${this.toNumber(id)}`)
+      : page;
+  }
 
   /** Nothing when the body has as text what the bank has given as a number. */
   async read(request: Request): Promise<Request | undefined> {
-    if (!this.ids.size) return request;
-    const url = request.url.replace(/\b2041\d{6}\b/g, (number) => encodeURIComponent(this.ids.get(+number) ?? number));
+    if (!this.ids.length) return request;
+    const url = request.url.replace(/\b2041\d{6}\b/g, (number) => this.findId(number) ?? number);
     const { method, headers } = request;
     const text = (await request.text()) || null;
     if (!text || !headers.get('content-type')?.includes('json'))
       return new Request(url, { method, headers, body: text });
     let isStrict = true;
     const body: unknown = JSON.parse(text, (_name, value: unknown) => {
-      const id = this.ids.get(Number(value));
+      const id = this.findId(value);
       if (id !== undefined && typeof value === 'string') isStrict = false;
       return id ?? value;
     });
@@ -57,10 +63,12 @@ export class LeanBank {
   }
 
   private toNumber(id: string): number {
-    const number = this.numbers.get(id) ?? FIRST_NUMBER + this.numbers.size;
-    this.numbers.set(id, number);
-    this.ids.set(number, id);
-    return number;
+    if (!this.ids.includes(id)) this.ids.push(id);
+    return FIRST_NUMBER + this.ids.indexOf(id);
+  }
+
+  private findId(number: unknown): string | undefined {
+    return this.ids[Number(number) - FIRST_NUMBER];
   }
 }
 

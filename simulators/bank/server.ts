@@ -32,8 +32,8 @@ export interface Bank {
   readonly signings: Map<string, Signing>;
   /** The gateways answer as leanly as they may. */
   leanness: Leanness | undefined;
-  /** The numbers that it has given in place of ids. */
-  readonly numbers: ReadonlyMap<string, number>;
+  /** The page's address with the ids that the gateways give now. */
+  addressOf(page: string): string;
   tokenLifetime: number;
   expireTokens(): void;
   fail(pattern: string, how: number | 'lost'): void;
@@ -112,7 +112,7 @@ export async function startBank(): Promise<Bank> {
     pinPublicKey: pins.publicKey,
     requests,
     signings: signing.signings,
-    numbers: lean.numbers,
+    addressOf: (page) => lean.addressOf(page),
     get leanness() {
       return lean.leanness;
     },
