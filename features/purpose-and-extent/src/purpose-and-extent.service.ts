@@ -1,5 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  list,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { DynamicFormData, DynamicFormModel } from '@tx-q7700/forms';
 import type { ThemeColor } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
@@ -22,6 +30,10 @@ export type EscalationElement =
   /** Without a text to cancel the customer may not put it off. */
   | { type: 'navigation-footer'; cancelText?: string; continueText: string; hint: string };
 
+const escalation = record<Escalation>({
+  pageElements: list(record<EscalationElement>({ type: text as Read<EscalationElement['type']> })),
+});
+
 interface Answers {
   questionnaireId: string;
   version: string;
@@ -34,7 +46,7 @@ export class PurposeAndExtentService {
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
   getEscalation(): Observable<Escalation> {
-    return this.gateway.get(`${BFF_URL}/escalation`, { headers: this.headers });
+    return this.gateway.get(`${BFF_URL}/escalation`, { headers: this.headers }).pipe(understand(escalation));
   }
 
   getQuestionnaire(): Observable<DynamicFormModel> {

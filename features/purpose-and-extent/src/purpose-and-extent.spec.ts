@@ -198,6 +198,14 @@ test('without a text to cancel the customer can only go on', async () => {
   expect(page.textContent).toContain('Five minutes');
 });
 
+test('a reminder shows what is understood of it, and one without anything can be tried again', async () => {
+  gateway.answers[ESCALATION] = { level: 2 };
+  const { click, page } = await openEscalation();
+  gateway.answers[ESCALATION] = { pageElements: [null, { type: 'paragraph', text: 'Please answer' }] };
+  await click('try-again');
+  expect(page.textContent).toContain('Please answer');
+});
+
 test.each([
   ['its button', (click: (id: string) => Promise<void>) => click('cancel')],
   ['closing it', () => modal().dismiss()],

@@ -50,7 +50,7 @@ export class PurposeAndExtentEscalationComponent {
   protected load(): void {
     this.hasFailed.set(false);
     this.service.getEscalation().subscribe({
-      next: ({ pageElements }) => this.elements.set(pageElements),
+      next: ({ pageElements }) => (pageElements.length ? this.elements.set(pageElements) : this.hasFailed.set(true)),
       error: () => this.hasFailed.set(true),
     });
   }
