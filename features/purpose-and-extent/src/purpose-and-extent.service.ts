@@ -30,9 +30,8 @@ export type EscalationElement =
   /** Without a text to cancel the customer may not put it off. */
   | { type: 'navigation-footer'; cancelText?: string; continueText: string; hint: string };
 
-const escalation = record<Escalation>({
-  pageElements: list(record<EscalationElement>({ type: text as Read<EscalationElement['type']> })),
-});
+const element = record<{ type: string }>({ type: text }) as Read<EscalationElement>;
+const escalation = record<Escalation>({ pageElements: list(element) });
 
 interface Answers {
   questionnaireId: string;
