@@ -94,9 +94,15 @@ function show(world: MockWorldService, payment: SentPayment): void {
   if (control.shownStatus === status) return;
   const controls = { ...state.controls, [paymentId]: { ...control, shownStatus: status } };
   world.setState(INTERNATIONAL_PAYMENT, { ...state, controls });
-  takeBack(state.visit, paymentId);
 
   const { publicId } = payment.debtorAccount.accountNumber;
+  const held = heldPayments(state.visit);
+  const isThis = ({ order }: { order?: string }) => order === paymentId;
+  paymentsOf(state.visit, publicId)
+    .filter(isThis)
+    .forEach(({ id }) => held.delete(id));
+  takeBack(state.visit, paymentId);
+
   const heldStatus = heldStatuses[status];
   const date = new Date(Math.max(Date.parse(`${payment.paymentDate}T12:00:00Z`), Date.now() + (heldStatus ? DAY : 0)));
   const isToCome = date.getTime() > Date.now();
@@ -105,7 +111,7 @@ function show(world: MockWorldService, payment: SentPayment): void {
   // Who deletes a payment to come deletes one row, so its fee can't have a row of its own.
   const kroner = -kronerOf(state, payment) - (isToCome ? feeInKroner : 0);
   pay(state.visit, { ...order, text: payment.creditorInformation.creditor.name, kroner });
-  if (heldStatus) heldPayments(state.visit).set(paymentsOf(state.visit, publicId).at(-1)!.id, heldStatus);
+  if (heldStatus) held.set(paymentsOf(state.visit, publicId).find(isThis)!.id, heldStatus);
   if (feeInKroner && !isToCome)
     pay(state.visit, { ...order, text: 'Gebyr, betaling til udlandet', kroner: -feeInKroner });
 }
