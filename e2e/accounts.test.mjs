@@ -100,3 +100,20 @@ test('an account leads to its parts', async () => {
   await page.getByRole('button', { name: 'Ferie', exact: true }).click();
   await page.locator('tmq-account-switcher [aria-current]', { hasText: 'Ferie' }).waitFor();
 });
+
+test('after a reload, too, a part is renamed as one, and an account in another bank is asked for as one', async () => {
+  const page = await openAccount('Ferie');
+  await page.reload();
+  await page.getByText('Del af Budgetkonto').waitFor();
+  await page.getByRole('button', { name: 'Mere om kontoen' }).click();
+  await page.getByText('Omdøb konto').click();
+  await page.getByLabel('Navn').fill('Rejser');
+  await page.getByRole('button', { name: 'Gem', exact: true }).click();
+  await page.getByRole('button', { name: 'Rejser', exact: true }).waitFor();
+  await page.getByText('Del af Budgetkonto').waitFor();
+
+  const other = await openAccount('Feriekonto');
+  await other.reload();
+  await rows(other).first().waitFor();
+  assert.equal(await other.getByRole('button', { name: 'Søg', exact: true }).count(), 0);
+});

@@ -73,7 +73,7 @@ export const microMockData: MockData = {
   POST: [
     { urlPatternRegEx: `${accountSettings}$`, defaultResponse: { create: accounts.writeSettings } },
     { urlPatternRegEx: 'accounts/shadowaccount/[^/]+/create$', defaultResponse: { create: accounts.createPart } },
-    { urlPatternRegEx: 'accounts/shadowaccount/[^/]+/rename$', defaultResponse: { create: accounts.rename } },
+    { urlPatternRegEx: 'accounts/shadowaccount/[^/]+/rename$', defaultResponse: { create: accounts.renamePart } },
     {
       urlPatternRegEx: endpoints.transactions.urlPatternRegExs,
       defaultResponse: { create: answers.bookedPageOfAccounts },

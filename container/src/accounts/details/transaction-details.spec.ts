@@ -417,6 +417,7 @@ it('is found again after a reload, though it is not booked yet', async () => {
   const fixture = openPage({ transactionId: 'held' });
   const notFound = { status: 404, statusText: 'Not found' };
   request('GET', 'booked/held').flush(null, notFound);
+  request('GET', 'booked').flush({ transactions: [] });
   request('GET', 'reserved').flush(null, failure);
   const held = { ...purchase, id: 'held', sysId: 'S1' };
   request('GET', 'upcoming').flush({ upcomingMonths: [{ upcomingTransactions: [purchase, held] }] });
@@ -425,6 +426,18 @@ it('is found again after a reload, though it is not booked yet', async () => {
   details.flush({ stoppable: true, detailLines: null });
   await fixture.whenStable();
   expect(fixture.nativeElement.textContent).toMatch(/Kaffe.*cancel-transaction.delete/s);
+});
+
+it('finds after a reload what details without a day and an amount leave to the list', async () => {
+  const fixture = openPage({ transactionId: 'purchase' });
+  const details = { stoppable: false, amount: null, detailLines: [{ key: 'Modtager', values: ['Kaffehjørnet'] }] };
+  request('GET', 'booked/purchase').flush(details);
+  const list = request('GET', 'booked');
+  expect(list.request.params.get('id')).toBe('purchase');
+  list.flush({ transactions: [{ ...purchase, category: { ...purchase.category, id: 501 } }] });
+  request('GET', 'booked/purchase').flush(details);
+  await fixture.whenStable();
+  expect(fixture.nativeElement.textContent).toMatch(/Kaffe.*−500,00.*Kaffehjørnet/s);
 });
 
 it('leaves a comment alone that is written while the one of another transaction fails', async () => {

@@ -236,9 +236,9 @@ test('what is known of an account shows itself, or the part that is asked for, a
   known.learn({ ...part, shadowAccounts });
   expect(known.find('main')).toMatchObject({ name: 'Budgetkonto', balance: dkk(500), shadowAccounts });
   const figures = { balance: dkk(450), disposalAmount: dkk(700) };
-  known.learn({ publicId: 'main', name: 'Budget', ...figures, shadowAccounts });
+  known.learn({ publicId: 'main', isShadowAccount: false, name: 'Budget', ...figures, shadowAccounts });
   expect(known.find('part')).toMatchObject({ name: 'Budget', ...figures });
-  known.learn({ publicId: 'orphan', name: 'Bil', balance: dkk(1), isShadowAccount: true });
+  known.learn({ publicId: 'orphan', name: 'Bil', balance: dkk(1) });
   expect(known.find('orphan')).toBeUndefined();
 });
 

@@ -29,11 +29,11 @@ import { renameAccountRequest } from './rename-account.effects';
           <kit-item selectable (click)="onOpenAccountDetails(mainId)">
             {{ 'micro.transactions.menu.actionsheet.account-details' | translate }}
           </kit-item>
-        }
-        @if (!account().isShadowAccount || account().transferFromAllowed) {
-          <kit-item selectable (click)="onRenameAccount(account())">
-            {{ 'micro.transactions.menu.actionsheet.rename-account.rename' | translate }}
-          </kit-item>
+          @if (!account().isShadowAccount || account().transferFromAllowed) {
+            <kit-item selectable (click)="onRenameAccount(account())">
+              {{ 'micro.transactions.menu.actionsheet.rename-account.rename' | translate }}
+            </kit-item>
+          }
         }
       }
       <kit-item selectable (click)="onEditTransactions()">
@@ -58,11 +58,8 @@ export class AccountMenuComponent {
   readonly account = input.required<Account>();
 
   protected readonly hasAccountApplication = hasApplication('pac-mf-account');
-  /** Details are those of a whole account; of a part opened by its address nobody may have told whose it is. */
-  protected readonly mainId = computed(() => {
-    const { isShadowAccount, publicId } = this.account();
-    return isShadowAccount ? this.known.find(publicId)?.accountId.publicId : publicId;
-  });
+  /** Details are those of a whole account. While nobody has told which one this is, a part could pass for one. */
+  protected readonly mainId = computed(() => this.known.find(this.account().publicId)?.accountId.publicId);
 
   protected onOpenAccountDetails(mainId: string): void {
     void this.navigation.goToAccountDetails(mainId);

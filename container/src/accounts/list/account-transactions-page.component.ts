@@ -13,10 +13,10 @@ import {
   loadInView,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
-import { EMPTY, type Observable, of, Subject, switchMap, throttleTime } from 'rxjs';
+import { Subject, throttleTime } from 'rxjs';
 import { ErrorDisplayComponent } from '../../core';
 import { TransactionCategoryActions, TransactionListViewSettingsActions, TransactionsListActions } from '../contract';
-import { AccountDetailsService } from '../requests/account-requests.service';
+import { AccountDetailsService, withAnswer } from '../requests/account-requests.service';
 import { getShowsCategories, getTransactionListVM, getTransactionsError } from '../store/selectors';
 import { AccountHeaderComponent } from './account-header.component';
 import { AccountMenuComponent } from './account-menu.component';
@@ -89,17 +89,11 @@ export class AccountTransactionsPageComponent {
     return this.list()?.account ?? (main && toAccount(main, this.publicId));
   });
 
-  /** A part whose page was opened by its address. */
-  private readonly isPartOfUnknown = computed(() => !!this.list()?.account.isShadowAccount && !this.mainAccount());
-
   private readonly refreshes = new Subject<void>();
 
   constructor() {
     inject(TransactionListService);
     loadInView(() => this.load());
-    loadInView(this.isPartOfUnknown, (isPartOfUnknown) => {
-      if (isPartOfUnknown) this.learnMain(this.details.getMainId(this.publicId));
-    });
     effect(() => {
       const account = this.list()?.account;
       if (account?.name) untracked(() => this.known.learn(account));
@@ -129,15 +123,17 @@ export class AccountTransactionsPageComponent {
         ? TransactionsListActions.transactionsUpdated({ accountIds: [publicId] })
         : TransactionsListActions.transactionsInitialize({ account: this.knownAccount() }),
     );
-    const mainId = this.mainAccount()?.accountId.publicId ?? publicId;
-    if (mainId !== publicId) this.learnMain(of(mainId));
+    this.learnMain();
   }
 
-  /** The answer about a part doesn't tell its main account. Without that the page has one way less. */
-  private learnMain(mainId$: Observable<string | undefined>): void {
-    mainId$.pipe(switchMap((mainId) => (mainId ? this.details.get(mainId) : EMPTY))).subscribe({
-      next: (main) => this.known.learn(main),
-      error: () => undefined,
+  /** The answer about a part needn't tell what its main account holds by now. */
+  private learnMain(): void {
+    const main = this.mainAccount();
+    const mainId = main?.accountId.publicId;
+    if (!mainId || mainId === this.publicId) return;
+    this.details.get(mainId).subscribe({
+      next: (answer) => this.known.learn(withAnswer(toAccount(main, mainId), answer)),
+      error: () => undefined, // it stays as it was known
     });
   }
 }

@@ -12,7 +12,6 @@ import { AccountsChangedService } from '../../core';
 import { Go, MICRO_FRONTENDS, startTransfer } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { type Account, type TransactionEntity, TransactionSearchActions, TransactionsListActions } from '../contract';
-import { KnownAccountsService } from './known-accounts.service';
 import { MicroNavigationService } from './micro-navigation.service';
 import { renameAccountRequest } from './rename-account.effects';
 import { accountListRoutes } from './routes';
@@ -20,7 +19,7 @@ import { accountListRoutes } from './routes';
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const failure = { status: 500, statusText: 'Server error' };
 const today = { epoch: Date.now(), utc: '' };
-const salary: Account = { publicId: 'salary', name: 'Lønkonto', balance: dkk(500), transferFromAllowed: true };
+const salary = { name: 'Lønkonto', balance: dkk(500), transfersFromAllowed: true };
 const booked = (id: string, amount: number, own: Partial<TransactionEntity> = {}) => ({
   id,
   postingId: `posting ${id}`,
@@ -84,16 +83,21 @@ async function settle(): Promise<void> {
 }
 
 interface Answers {
-  account?: Account;
+  publicId?: string;
+  account?: object;
+  /** What the list of all accounts tells beyond that. */
+  listed?: object;
   transactions?: object[];
   hasMoreTransactions?: boolean;
   upcoming?: object;
 }
 async function load(answers: Answers = {}): Promise<void> {
-  const { account = salary, transactions = [shop, refund, rent], hasMoreTransactions = false, upcoming = {} } = answers;
+  const { publicId = 'salary', account = salary, listed, transactions = [shop, refund, rent] } = answers;
+  const { hasMoreTransactions = false, upcoming = {} } = answers;
   answer('categories/consent', { isOptedIn: true });
   answer('transactions/categories', { mainCategories: [] });
-  answer(`cvx/micro/accounts/${account.publicId}`, account);
+  answer('frontpage/accountlist', [{ accountNumber: { publicId }, ...account, ...listed }]);
+  answer(`cvx/micro/accounts/${publicId}`, account);
   answer('transactions/booked', { transactions, hasMoreTransactions });
   answer('transactions/upcoming', upcoming);
   answer('transactions/reserved', { amount: {}, reservedTransactions: [] });
@@ -125,7 +129,7 @@ async function hold(text: string): Promise<void> {
 const opened = () => actions.filter(({ type }) => type === Go.type).map((action) => (action as Go).payload.commands[0]);
 
 test('shows the account and its transactions, and opens one', async () => {
-  await open({ account: { ...salary, showDisposalAmount: true, disposalAmount: dkk(1700) } });
+  await open({ account: { ...salary, showAmountAtDisposal: true, disposalAmount: dkk(1700) } });
   expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Lønkonto.*[^.]500,00.*disposal 1.700,00/s);
   expect(row('Apotek')!.textContent).toContain('10,10');
   await press(row('Apotek'));
@@ -134,9 +138,9 @@ test('shows the account and its transactions, and opens one', async () => {
 
 test('never shows the transactions of another account, which a page above may have loaded', async () => {
   await open();
-  const holiday = { ...salary, publicId: 'holiday', name: 'Ferie' };
+  const holiday: Account = { publicId: 'holiday', name: 'Ferie', balance: dkk(500), isShadowAccount: false };
   TestBed.inject(Store).dispatch(TransactionsListActions.transactionsInitialize({ account: holiday }));
-  await load({ account: holiday, transactions: [booked('Hotel', -900)] });
+  await load({ publicId: 'holiday', transactions: [booked('Hotel', -900)] });
   expect([row('Hotel'), row('Apotek')]).toEqual([undefined, undefined]);
 });
 
@@ -147,10 +151,14 @@ test('transfers from the shown account', async () => {
   expect(actions.at(-1)).toEqual(startTransfer({ transferAndPayBillParameters }));
 });
 
-test('the menu of a part gives it a new name as a part, and tells of the account that it belongs to', async () => {
-  const [part, other] = ['salary', 'car'].map((publicId) => ({ publicId, name: publicId, balance: dkk(500) }));
-  TestBed.inject(KnownAccountsService).remember({ ...salary, accountId: { publicId: 'main' }, shadowAccounts: [part] });
-  await open({ account: { ...salary, ...part, isShadowAccount: true, shadowAccounts: [part, other] } });
+test('a part that is opened by its address has the ways of a part', async () => {
+  const parts = ['salary', 'car'].map((publicId) => ({ accountNumber: { publicId }, name: publicId, balance: dkk(9) }));
+  const listed = { accountNumber: { publicId: 'main' }, name: 'Hovedkonto', shadowAccounts: parts };
+  await open({ account: { ...salary, name: 'Ferie' }, listed });
+  expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Ferie.*500,00.*partOf Hovedkonto/s);
+  await press(button('Ferie'));
+  expect(overlays.modals[0].config.componentProps).toMatchObject({ account: { name: 'Hovedkonto' } });
+
   const choose = async (text: string) => {
     await press(page().querySelector<HTMLElement>('kit-menu button')!);
     const items = [...document.querySelectorAll<HTMLElement>('kit-item')];
@@ -161,22 +169,25 @@ test('the menu of a part gives it a new name as a part, and tells of the account
   expect(openDetails).toHaveBeenCalledExactlyOnceWith('main');
   await choose('rename-account.rename');
   expect(actions.at(-1)).toEqual(
-    renameAccountRequest({ publicId: 'salary', name: 'salary', partNames: ['salary', 'car'] }),
+    renameAccountRequest({ publicId: 'salary', name: 'Ferie', partNames: ['salary', 'car'] }),
   );
 });
 
-test('a part that is opened by its address finds the account that it belongs to', async () => {
-  await open({ account: { ...salary, isShadowAccount: true, shadowAccounts: [salary] } });
-  const [accountNumber, ofPart] = ['main', 'salary'].map((publicId) => ({ publicId }));
-  answer('frontpage/accountlist', [{ accountNumber, shadowAccounts: [{ accountNumber: ofPart }] }]);
-  answer('cvx/micro/accounts/main', { ...salary, name: 'Hovedkonto', shadowAccounts: [salary] });
-  await settle();
-  await press(button('Lønkonto'));
-  expect(overlays.modals[0].config.componentProps).toMatchObject({ account: { name: 'Hovedkonto' } });
+test('is not renamed while nobody has told whether it is a part of another account', async () => {
+  await harness.navigateByUrl('/tmq/micro/transactions/salary');
+  answer('frontpage/accountlist', null, failure);
+  await load();
+  expect(row('Apotek')).toBeDefined();
+  await press(page().querySelector<HTMLElement>('kit-menu button')!);
+  const items = [...document.querySelectorAll<HTMLElement>('kit-item')].map(({ textContent }) => textContent);
+  expect([items.some((text) => text.includes('export')), items.some((text) => text.includes('rename'))]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test('only shows what an account in another bank has', async () => {
-  await open({ account: { ...salary, isExternalAccount: true } });
+  await open({ listed: { type: 'EXTERNAL_ACCOUNT' } });
   expect(['transfer.transfer-and-pay', 'transfer.search'].map((text) => button(text))).toEqual([undefined, undefined]);
   await press(row('Apotek'));
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek/external']);
@@ -200,6 +211,7 @@ describe('after a failure', () => {
   test('the customer tries again, at most every two seconds', async () => {
     await harness.navigateByUrl('/tmq/micro/transactions/salary');
     const fail = async () => {
+      answer('frontpage/accountlist', null, failure);
       const failed = answer('cvx/micro/accounts/salary', null, failure);
       for (const part of ['booked', 'upcoming', 'reserved']) answer(`transactions/${part}`, null, failure);
       await settle();
@@ -219,13 +231,14 @@ describe('after a failure', () => {
 
   const refused = { status: 404, statusText: 'Not found' };
   test.each([
-    ['cvx/micro/accounts/salary', /unnamed.*500,00.*missing.account/s, ['Apotek', 'Reserveret', 'El']],
+    ['cvx/micro/accounts/salary', /Lønkonto.*500,00.*missing.account/s, ['Apotek', 'Reserveret', 'El']],
     ['transactions/booked', /Lønkonto.*500,00/s, ['Reserveret', 'El']],
     ['transactions/reserved', /Lønkonto.*500,00.*missing.reserved/s, ['Apotek', 'El']],
     ['transactions/upcoming', /Lønkonto.*500,00.*missing.upcoming/s, ['Apotek', 'Reserveret']],
   ])('%s takes away only what it would have brought, and is tried again', async (path, head, rows) => {
     const upcomingMonths = [{ upcomingTransactions: [booked('El', -30.5)] }];
     const answers: Record<string, object> = {
+      'frontpage/accountlist': [{ accountNumber: { publicId: 'salary' }, ...salary }],
       'cvx/micro/accounts/salary': salary,
       'transactions/booked': { transactions: [shop] },
       'transactions/reserved': { reservedTransactions: [booked('Reserveret', -7)] },
@@ -377,7 +390,7 @@ test('what is on its way opens below its heading, and closes there', async () =>
 
 test('the customer goes on to a part of the account', async () => {
   const part = { publicId: 'part/1', name: 'Ferie', balance: dkk(200) };
-  await open({ account: { ...salary, shadowAccounts: [part] } });
+  await open({ account: { ...salary, shadowAccounts: [part] }, listed: { shadowAccounts: [] } });
   await press(button('Lønkonto'));
   const { onSelect } = overlays.modals[0].config.componentProps as { onSelect(publicId: string): void };
   onSelect('salary');

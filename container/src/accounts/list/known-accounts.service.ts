@@ -1,6 +1,7 @@
 import { Injectable, signal } from '@angular/core';
-import { amount, list, maybe, record, text } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, record, text } from '@tx-q7700/corvelle-sdk';
 import type { Account, Amount } from '../contract';
+import type { ListedAccount } from '../requests/answers';
 import type { SwitcherAccount } from './account-switcher.component';
 
 interface KnownPart {
@@ -12,7 +13,7 @@ interface KnownPart {
 
 /** A main account with its parts: any of them may be the one to show. */
 interface KnownAccount {
-  readonly accountId: { readonly publicId: string; readonly regNo?: string; readonly accountNo?: string };
+  readonly accountId: { readonly publicId: string };
   readonly name: string;
   readonly balance: Amount;
   readonly isOverdraft?: boolean;
@@ -26,10 +27,10 @@ interface KnownAccount {
 /** Pages hand on what they have read, in whichever form. */
 const readKnownAccount = maybe(
   record<KnownAccount>({
-    accountId: record<KnownAccount['accountId']>({ publicId: text }),
+    accountId: record<KnownAccount['accountId']>({ publicId: id }),
     name: text,
     balance: amount,
-    shadowAccounts: list(record<KnownPart>({ publicId: text, name: text, balance: amount })),
+    shadowAccounts: list(record<KnownPart>({ publicId: id, name: text, balance: amount })),
   }),
 );
 
@@ -50,34 +51,53 @@ export class KnownAccountsService {
   }
 
   remember(told: unknown): void {
-    const account = readKnownAccount(told, 'account');
-    if (!account) return;
-    const { publicId } = account.accountId;
-    this.accounts.update((accounts) => [account, ...accounts.filter((each) => each.accountId.publicId !== publicId)]);
+    this.keep(readKnownAccount(told, 'account'));
+  }
+
+  /** Keeps what the start page would list, and gives the account to show. */
+  findListed(publicId: string, accounts: readonly ListedAccount[]): Account | undefined {
+    accounts.forEach((account) => this.keep(toKnownAccount(account)));
+    const main = this.find(publicId);
+    return main && toAccount(main, publicId);
   }
 
   /** Keeps what the bank has just told of the account. */
   learn(account: Account): void {
-    this.remember(toMainAccount(account, this.find(account.publicId)));
+    this.keep(toMainAccount(account, this.find(account.publicId)));
+  }
+
+  private keep(account: KnownAccount | undefined): void {
+    if (!account) return;
+    const { publicId } = account.accountId;
+    this.accounts.update((accounts) => [account, ...accounts.filter((each) => each.accountId.publicId !== publicId)]);
   }
 }
 
 /** The account to show. */
 export function toAccount(main: KnownAccount, publicId: string): Account {
-  const { accountId, externalAccount, shadowAccounts, ...account } = main;
+  const { externalAccount, shadowAccounts, ...account } = main;
   const part = shadowAccounts.find((each) => each.publicId === publicId);
   return {
-    regNo: accountId.regNo,
-    accountNo: accountId.accountNo,
     transferFromAllowed: main.transferFromAllowed,
     isExternalAccount: !!externalAccount,
-    hasShadowAccounts: shadowAccounts.length > 0,
+    isShadowAccount: !!part,
     shadowAccounts,
-    ...(part ? { ...part, isShadowAccount: true, mainAccountName: main.name } : { ...account, publicId }),
+    ...(part ? { ...part, mainAccountName: main.name } : { ...account, publicId }),
   };
 }
 
-/** Finds the main account of the one that is shown; nothing when that is a part and nobody has told whose. */
+function toKnownAccount({ accountNumber, type, shadowAccounts, ...account }: ListedAccount): KnownAccount {
+  return {
+    ...account,
+    accountId: accountNumber,
+    showDisposalAmount: account.showAmountAtDisposal,
+    transferFromAllowed: account.transfersFromAllowed,
+    externalAccount: type === 'EXTERNAL_ACCOUNT',
+    shadowAccounts: shadowAccounts.map((part) => ({ ...part, publicId: part.accountNumber.publicId })),
+  };
+}
+
+/** Finds the main account of the one that is shown; nothing while nobody has told whether that is a part. */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount, shadowAccounts = [], ...account } = shown;
   const parts = shadowAccounts.map(({ name, balance, defaultShadowAccount, ...part }) => ({
@@ -86,10 +106,10 @@ function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAc
     balance,
     defaultShadowAccount,
   }));
-  if (shown.isShadowAccount) return known && { ...known, shadowAccounts: parts };
-  const { regNo, accountNo, name, balance, isOverdraft, disposalAmount, showDisposalAmount } = account;
+  if (shown.isShadowAccount !== false) return known && { ...known, shadowAccounts: parts };
+  const { name, balance, isOverdraft, disposalAmount, showDisposalAmount } = account;
   return {
-    accountId: { publicId, regNo, accountNo },
+    accountId: { publicId },
     name,
     balance,
     isOverdraft,

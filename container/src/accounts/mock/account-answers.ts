@@ -29,12 +29,12 @@ function factsOf({ regNo, accountNo, balance, credit, currencyCode, shadowAccoun
   };
 }
 
-/** One account, or a part of one. */
+/** One account, or a part of one: neither is told which it is, nor in which bank. */
 export function accountRecord(info: MockRequestInfo, publicId: string) {
   const external = allAccountsOf(info).filter(isExternal).find(hasId(publicId));
   if (external) {
     const { name, accountNo, balance = 0 } = external;
-    return { publicId, name, regNo: '', accountNo, balance: money(balance), isExternalAccount: true };
+    return { name, accountNumberForDisplay: accountNo, balance: money(balance) };
   }
   const { main, part } = findAccount(info, publicId);
   if (!main) return undefined;
@@ -44,23 +44,12 @@ export function accountRecord(info: MockRequestInfo, publicId: string) {
   const checkDigits = 98n - (BigInt(`${regNo}${accountNo}132000`) % 97n);
   return {
     ...facts,
-    publicId,
-    regNo,
-    accountNo,
     name,
     ownerName,
     reservedAmount: reserved ? money(-reserved) : null,
     iban: `DK${checkDigits.toString().padStart(2, '0')}${regNo}${accountNo}`.replace(/.{4}(?=.)/g, '$& '),
     swift: 'EXMPDK22',
-    isExternalAccount: false,
-    hasShadowAccounts: main.shadowAccounts.length > 0,
-    ...(part && {
-      ...facts.shadowAccounts.find(hasId(publicId)),
-      isShadowAccount: true,
-      mainAccountName: name,
-      isOverdraft: false,
-      showAmountAtDisposal: false,
-    }),
+    ...(part && { name: part.name, balance: money(part.balance, main.currencyCode) }),
   };
 }
 
@@ -160,9 +149,14 @@ export const mayRename = (info: MockRequestInfo): CreatedMockResponse => ({
 });
 
 export function rename(info: MockRequestInfo): CreatedMockResponse {
-  const { main, part } = findAccount(info, idOf(info));
-  const { name, shadowAccountName = name } = info.req.body as { name: string; shadowAccountName?: string };
-  Object.assign(part ?? main ?? {}, { name: shadowAccountName });
+  const { name } = info.req.body as { name: string };
+  Object.assign(findAccount(info, idOf(info)).main ?? {}, { name });
+  return { status: 204, body: '' };
+}
+
+export function renamePart(info: MockRequestInfo): CreatedMockResponse {
+  const { shadowAccountName: name } = info.req.body as { shadowAccountName: string };
+  Object.assign(findAccount(info, idOf(info)).part ?? {}, { name });
   return { status: 204, body: '' };
 }
 

@@ -72,6 +72,7 @@ interface Search {
   periodTo?: string;
   categoryIds: readonly string[];
   postingId?: string;
+  id?: string;
 }
 
 const numberOf = (info: MockRequestInfo, name: string) => {
@@ -86,6 +87,7 @@ const searchOf = (info: MockRequestInfo): Search => ({
   periodTo: valueOf(info, 'periodto'),
   categoryIds: (info.query.get('categoryids') ?? []).flatMap((ids) => ids.split(',')),
   postingId: valueOf(info, 'postingid'),
+  id: valueOf(info, 'id'),
 });
 
 /** A main category stands for all below it; an amount counts without its sign. */
@@ -107,7 +109,8 @@ function find(transactions: readonly TransactionEntity[], search: Search): Trans
       day >= (search.periodFrom ?? '') &&
       day <= (search.periodTo ?? '9') &&
       (categoryIds.size === 0 || categoryIds.has(transaction.category?.id ?? '')) &&
-      (!search.postingId || transaction.postingId === search.postingId)
+      (!search.postingId || transaction.postingId === search.postingId) &&
+      (!search.id || transaction.id === search.id)
     );
   });
 }
@@ -201,7 +204,7 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
   const row = fixedPageOf(info, publicId) && bookedOf(info, publicId).find((each) => each.id === id);
   if (row) {
     const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
-    return { body: { ...row, ...transactionDetailsMocks[kind] } };
+    return { body: transactionDetailsMocks[kind] };
   }
   const listed = {
     booked: bookedOf(info, publicId),
@@ -243,7 +246,7 @@ function describe(
     stoppable: type === 'upcoming',
     detailLines: [
       { key: amount.amount < 0 ? 'Fra konto' : 'Til konto', values: [account?.name ?? ''] },
-      { key: 'Kontonr.', values: [[account?.regNo, account?.accountNo].filter(Boolean).join(' ')] },
+      { key: 'Kontonr.', values: [account?.accountNumberForDisplay ?? ''] },
       { key: 'Tekst', values: [text] },
       ...(isForeign ? [{ key: 'Valutabeløb', values: [money(originalAmount)] }] : []),
       { key: 'Rentedato', values: [day] },

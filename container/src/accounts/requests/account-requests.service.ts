@@ -1,19 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { understand } from '@tx-q7700/corvelle-sdk';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { Account, ReservedTransactionSummary } from '../contract';
-import { account, accountList, reservedTransactions, type UpcomingTransactions, upcomingTransactions } from './answers';
+import {
+  account,
+  type AccountAnswer,
+  accountList,
+  type ListedAccount,
+  reservedTransactions,
+  type UpcomingTransactions,
+  upcomingTransactions,
+} from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
-
-/** The gateway has two names for each of these. */
-type AccountAnswer = Account & { showAmountAtDisposal?: boolean; transfersFromAllowed?: boolean };
 
 @Injectable({ providedIn: 'root' })
 export class UpcomingTransactionService {
   private readonly gateway = inject(TransactionsGateway);
 
-  get(publicId: string): Observable<UpcomingTransactions | undefined> {
+  get(publicId: string): Observable<UpcomingTransactions> {
     return this.gateway
       .get(TransactionsEndpoints.upcomingTransactions.getEndpoint(publicId))
       .pipe(understand(upcomingTransactions));
@@ -24,7 +29,7 @@ export class UpcomingTransactionService {
 export class ReservedTransactionService {
   private readonly gateway = inject(TransactionsGateway);
 
-  get(publicId: string): Observable<ReservedTransactionSummary | undefined> {
+  get(publicId: string): Observable<ReservedTransactionSummary> {
     return this.gateway
       .get(TransactionsEndpoints.reservedTransactions.getEndpoint(publicId))
       .pipe(understand(reservedTransactions));
@@ -35,28 +40,39 @@ export class ReservedTransactionService {
 export class AccountDetailsService {
   private readonly gateway = inject(TransactionsGateway);
 
-  get(publicId: string): Observable<Account> {
-    return this.gateway.get(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(
-      understand(account),
-      map(({ showAmountAtDisposal, transfersFromAllowed, ...answer }: AccountAnswer) => ({
-        showDisposalAmount: showAmountAtDisposal,
-        transferFromAllowed: transfersFromAllowed,
-        ...answer,
-        publicId,
-      })),
-    );
+  /** Tells neither whether the account is a part of another one, nor in which bank it is. */
+  get(publicId: string): Observable<AccountAnswer> {
+    return this.gateway.get(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(understand(account));
   }
 
-  /** The id of the account that this is a part of: its own answer gives only the name. */
-  getMainId(partId: string): Observable<string | undefined> {
-    return this.gateway.get(TransactionsEndpoints.accountList.getEndpoint()).pipe(
-      understand(accountList),
-      map((accounts) => {
-        const main = accounts.find((each) =>
-          each.shadowAccounts.some((part) => part.accountNumber.publicId === partId),
-        );
-        return main?.accountNumber.publicId;
-      }),
-    );
+  /** All accounts, each with its parts, as the start page lists them. */
+  getAll(): Observable<readonly ListedAccount[]> {
+    return this.gateway.get(TransactionsEndpoints.accountList.getEndpoint()).pipe(understand(accountList));
   }
+}
+
+/** Lays what the bank tells of an account over what is known; of a part it may tell by itself or within the whole. */
+export function withAnswer(
+  known: Account,
+  { showAmountAtDisposal, transfersFromAllowed, ...told }: AccountAnswer,
+): Account {
+  const transferFromAllowed = transfersFromAllowed ?? known.transferFromAllowed;
+  const shadowAccounts = told.shadowAccounts?.map((part) => {
+    const knownPart = known.shadowAccounts?.find(({ publicId }) => publicId === part.publicId);
+    const { name = '', balance = { ...told.balance, amount: NaN } } = knownPart ?? {};
+    return { ...knownPart, ...part, name: part.name ?? name, balance: part.balance ?? balance };
+  });
+  if (known.isShadowAccount) {
+    const part = shadowAccounts?.find(({ publicId }) => publicId === known.publicId);
+    const { name = known.name, balance } = part ?? told;
+    return { ...known, name, balance, transferFromAllowed, ...(part && { shadowAccounts }) };
+  }
+  return {
+    ...known,
+    ...told,
+    name: told.name ?? known.name,
+    showDisposalAmount: showAmountAtDisposal,
+    transferFromAllowed,
+    shadowAccounts: shadowAccounts ?? known.shadowAccounts,
+  };
 }

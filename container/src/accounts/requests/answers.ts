@@ -1,4 +1,16 @@
-import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  id,
+  list,
+  maybe,
+  number,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  whole,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
 import type {
   Account,
   Category,
@@ -9,56 +21,87 @@ import type {
   TransactionsSummary,
   UpcomingTransactionMonth,
 } from './contract';
-import type { TransactionDetails } from './transaction-details.service';
+import type { CategorizationConsentStatus } from '../consent/contract';
+import type { DetailLine, TransactionDetails } from './transaction-details.service';
 
 // What the app relies on in the bank's answers about accounts.
 
-const accountNumber = record<{ publicId: string }>({ publicId: text });
-
-const part = record<Account>({ publicId: text, name: text, balance: amount });
-export const account = record<Account>({
-  name: text,
+type Part = Pick<Account, 'publicId'> & Partial<Pick<Account, 'name' | 'balance'>>;
+export interface AccountAnswer extends Pick<Account, 'balance' | 'disposalAmount' | 'isOverdraft'> {
+  readonly name?: string;
+  readonly showAmountAtDisposal?: boolean;
+  readonly transfersFromAllowed?: boolean;
+  readonly shadowAccounts?: readonly Part[];
+}
+const part = record<Part>({ publicId: id, name: maybe(text), balance: maybe(amount) });
+export const account = record<AccountAnswer>({
+  name: maybe(text),
   balance: amount,
   disposalAmount: maybe(amount),
-  shadowAccounts: list(part),
+  transfersFromAllowed: maybe(yesOrNo),
+  shadowAccounts: maybe(list(part)),
 });
 
-const date = record<PostingDate>({ epoch: number });
-export const transaction = record<TransactionEntity>({
-  id: text,
-  date,
+interface Listed extends Pick<Account, 'name' | 'balance'> {
+  readonly accountNumber: { readonly publicId: string };
+}
+export interface ListedAccount extends Listed, Omit<AccountAnswer, 'balance' | 'name' | 'shadowAccounts'> {
+  readonly type?: string;
+  readonly shadowAccounts: readonly (Listed & { readonly defaultShadowAccount?: boolean })[];
+}
+const listed = { accountNumber: record<Listed['accountNumber']>({ publicId: id }), name: text, balance: amount };
+export const accountList = list(
+  record<ListedAccount>({ ...listed, disposalAmount: maybe(amount), shadowAccounts: list(record(listed)) }),
+);
+
+const epoch = record<PostingDate>({ epoch: number });
+const ofTransaction = {
+  id,
+  date: epoch,
   amount,
   balance: maybe(amount),
   convertedAmount: maybe(amount),
-  category: maybe(record<TransactionCategory>({ id: text })),
-});
-
-export const reservedTransactions: Read<ReservedTransactionSummary | undefined> = maybe(
-  record<ReservedTransactionSummary>({ reservedTransactions: list(transaction) }),
-);
-
-export interface UpcomingTransactions {
-  awaitingTransactionsSummary?: { awaitingTransactions: readonly TransactionEntity[] };
-  upcomingMonths: readonly UpcomingTransactionMonth[];
-}
-export const upcomingTransactions = maybe(
-  record<UpcomingTransactions>({
-    awaitingTransactionsSummary: maybe(record({ awaitingTransactions: list(transaction) })),
-    upcomingMonths: list(record<UpcomingTransactionMonth>({ upcomingTransactions: list(transaction) })),
+  category: maybe(record<TransactionCategory>({ id })),
+};
+/** One that was never split may go without the id of its posting. */
+const ofPosting =
+  <T extends TransactionEntity>(read: Read<T>): Read<T> =>
+  (value, place) => {
+    const known = read(value, place);
+    return { ...known, postingId: `${known.postingId ?? known.id}` };
+  };
+export const transaction = ofPosting(record<TransactionEntity>(ofTransaction));
+export const transactionDetails = ofPosting(
+  record<TransactionDetails>({
+    ...ofTransaction,
+    detailLines: maybe(list(record<DetailLine>({ key: text, values: list(text) }))),
   }),
 );
 
-export const transactionDetails = record<TransactionDetails>({
-  date,
-  amount,
-  detailLines: list(record<TransactionDetails['detailLines'][number]>({ key: text, values: list(text) })),
-});
+export interface BookedPage {
+  transactions: readonly TransactionEntity[];
+  hasMoreTransactions: boolean;
+}
+export const bookedPage = orEmpty(record<BookedPage>({ transactions: list(transaction) }));
+/** Tells whether a part of it is gone. */
+export const wholePosting = record<BookedPage>({ transactions: whole(transaction) });
 
-/** All accounts, each with its parts. */
-export const accountList = list(
-  record<{ accountNumber: { publicId: string }; shadowAccounts: { accountNumber: { publicId: string } }[] }>({
-    accountNumber,
-    shadowAccounts: list(record<{ accountNumber: { publicId: string } }>({ accountNumber })),
+/** The balances after these are reckoned: without one of them all would be wrong. */
+const allTransactions: Read<TransactionEntity[]> = (value, place) => whole(transaction)(value ?? [], place);
+
+export const reservedTransactions = orEmpty(
+  record<ReservedTransactionSummary>({ reservedTransactions: allTransactions }),
+);
+
+export interface UpcomingTransactions {
+  awaitingTransactionsSummary: { awaitingTransactions: readonly TransactionEntity[] };
+  upcomingMonths: readonly UpcomingTransactionMonth[];
+}
+const month = record<UpcomingTransactionMonth>({ upcomingTransactions: allTransactions });
+export const upcomingTransactions = orEmpty(
+  record<UpcomingTransactions>({
+    awaitingTransactionsSummary: orEmpty(record({ awaitingTransactions: allTransactions })),
+    upcomingMonths: (value, place) => whole(month)(value ?? [], place),
   }),
 );
 
@@ -69,7 +112,12 @@ export const transactionsSummary = record<TransactionsSummary>({
   total: amount,
 });
 
-const category = record<Category>({ id: text, name: text });
+const category = record<Category>({ id, name: text });
 export const categories = record<{ mainCategories: readonly Category[] }>({
-  mainCategories: list(record<Category>({ id: text, name: text, subCategories: list(category) })),
+  mainCategories: list(record<Category>({ id, name: text, subCategories: maybe(list(category)) })),
+});
+
+export const consentStatus = record<CategorizationConsentStatus>({
+  isOptedIn: yesOrNo,
+  consentDate: maybe(epoch),
 });

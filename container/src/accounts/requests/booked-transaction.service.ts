@@ -1,18 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, record, understand } from '@tx-q7700/corvelle-sdk';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import { type TransactionEntity, TransactionKind } from '../contract';
+import { TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
-import { transaction } from './answers';
+import { type BookedPage, bookedPage, wholePosting } from './answers';
 import { type BookedPageRequest, TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
-
-export interface BookedPage {
-  transactions: readonly TransactionEntity[];
-  hasMoreTransactions: boolean;
-}
-
-const bookedPage = maybe(record<BookedPage>({ transactions: list(transaction) }));
 
 /** Asks for transactions of several accounts. */
 interface TransactionsRequest {
@@ -38,7 +31,7 @@ export class BookedTransactionService {
   get(request: BookedPageRequest): Observable<BookedPage> {
     const type = request.searchInput ? TransactionKind.search : TransactionKind.booked;
     return this.gateway.get(TransactionsEndpoints.bookedTransactionList.getEndpoint(request)).pipe(
-      understand(bookedPage),
+      understand(request.searchInput?.postingid ? wholePosting : bookedPage),
       map((page) => this.toPage(page, type, request.publicId)),
     );
   }
@@ -62,16 +55,11 @@ export class BookedTransactionService {
     );
   }
 
-  /** The bank may answer without a page. */
-  private toPage(page: BookedPage | undefined, type: TransactionKind, publicId?: string): BookedPage {
-    const transactions = (page?.transactions ?? []).map((each) => ({
-      ...each,
-      postingId: each.postingId ?? each.id,
-      type,
-    }));
+  private toPage(page: BookedPage, type: TransactionKind, publicId?: string): BookedPage {
+    const transactions = page.transactions.map((each) => ({ ...each, type }));
     return {
       transactions: this.enrichment.enrichBookedTransactions(transactions, publicId),
-      hasMoreTransactions: !!page?.hasMoreTransactions,
+      hasMoreTransactions: !!page.hasMoreTransactions,
     };
   }
 }

@@ -92,15 +92,13 @@ export interface TransactionSearchInput {
 export interface Account {
   publicId: string;
   name: string;
-  regNo?: string;
-  accountNo?: string;
   ownerName?: string;
   balance: Amount;
   disposalAmount?: Amount;
   showDisposalAmount?: boolean;
+  /** Whether it is a part of another account; missing while nobody has told. */
   isShadowAccount?: boolean;
   mainAccountName?: string;
-  hasShadowAccounts?: boolean;
   shadowAccounts?: readonly Account[];
   defaultShadowAccount?: boolean;
   isOverdraft?: boolean;

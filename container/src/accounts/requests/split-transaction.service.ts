@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, understand } from '@tx-q7700/corvelle-sdk';
+import { maybe, understand, whole } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
@@ -12,7 +12,7 @@ export class SplitTransactionService {
   private readonly enrichment = inject(TransactionEnrichmentService);
   private readonly gateway = inject(TransactionsGateway);
 
-  /** Answers with all parts of the posting after the split. */
+  /** Answers with all parts of the posting after the split, or with none. */
   createSplitTransaction(
     transactionId: string,
     amount: number,
@@ -21,8 +21,8 @@ export class SplitTransactionService {
   ): Observable<TransactionEntity[]> {
     const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
     return this.gateway.post(endpoint, { amount, categoryId }).pipe(
-      understand(list(transaction)),
-      map((parts) => parts.map((part) => ({ ...part, type: TransactionKind.booked }))),
+      understand(maybe(whole(transaction))),
+      map((parts = []) => parts.map((part) => ({ ...part, type: TransactionKind.booked }))),
       map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),
     );
   }

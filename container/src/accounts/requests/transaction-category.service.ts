@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import type { CategorizationConsentStatus, Category } from '../contract';
-import { categories } from './answers';
+import { categories, consentStatus } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -32,7 +32,7 @@ export class CategorizationConsentService {
   private readonly endpoints = TransactionsEndpoints.spending.consent;
 
   getStatus(): Observable<CategorizationConsentStatus> {
-    return this.gateway.get(this.endpoints.status.getEndpoint());
+    return this.gateway.get(this.endpoints.status.getEndpoint()).pipe(understand(consentStatus));
   }
 
   acceptConsent(): Observable<unknown> {

@@ -20,8 +20,12 @@ enum SuspiciousPaymentStatus {
   AwaitingBank = 'AwaitingBank',
   AwaitingSms = 'AwaitingSms',
 }
+export interface DetailLine {
+  key: string;
+  values: readonly string[];
+}
 export interface TransactionDetails extends TransactionEntity {
-  detailLines: readonly { key: string; values: readonly string[] }[];
+  detailLines?: readonly DetailLine[];
   attachment?: TransactionAttachment;
   suspiciousPaymentStatus?: SuspiciousPaymentStatus;
   stoppable?: boolean;

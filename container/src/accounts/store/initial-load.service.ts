@@ -4,15 +4,16 @@ import { toGatewayError } from '../../core/contract';
 import { type Account, type AccountPart, type Amount, type CategoryMap, TransactionsListActions } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
 import { ReservedTransactionService, UpcomingTransactionService } from '../requests/account-requests.service';
-import { type BookedPage, BookedTransactionService } from '../requests/booked-transaction.service';
+import type { BookedPage } from '../requests/answers';
+import { BookedTransactionService } from '../requests/booked-transaction.service';
 
 type Actions = typeof TransactionsListActions;
-export type LoadedList = ReturnType<Actions['loadInitialInternalTransactionsResponse']>;
-export type LoadAnswer =
-  LoadedList | ReturnType<Actions['invalidateSelectedAccount' | 'loadInitialTransactionsFailed']>;
+export type LoadAnswer = ReturnType<
+  Actions['loadInitialInternalTransactionsResponse' | 'invalidateSelectedAccount' | 'loadInitialTransactionsFailed']
+>;
 
 const inØre = ({ amount }: Amount) => Math.round(amount * 100);
-const isKnown = (amount: Amount | undefined): amount is Amount => !!amount && !Number.isNaN(amount.amount);
+export const isKnown = (amount: Amount | undefined): amount is Amount => !!amount && !Number.isNaN(amount.amount);
 
 /** What has become of a request that the others don't wait for in vain. */
 const outcomeOf = <T>(request: Observable<T>): Observable<{ answer?: T; error?: unknown }> =>
@@ -87,7 +88,7 @@ export class InitialLoadService {
         const unreserved = reserved.error ? { ...balance, amount: NaN } : balance;
         const start = summary.hasReserved ? summary.balance! : unreserved;
         const awaitingTransactions = this.enrichment.enrichAwaitingTransactions(
-          upcoming.answer?.awaitingTransactionsSummary?.awaitingTransactions,
+          upcoming.answer?.awaitingTransactionsSummary.awaitingTransactions,
           start,
           balance.currencyCode,
         );

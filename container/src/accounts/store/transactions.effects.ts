@@ -29,11 +29,12 @@ import {
   TransactionsListActions as List,
 } from '../contract';
 import { TransactionDuplicatesService } from '../enrichment/transaction-enrichment.service';
-import { AccountDetailsService } from '../requests/account-requests.service';
+import { KnownAccountsService } from '../list/known-accounts.service';
+import { AccountDetailsService, withAnswer } from '../requests/account-requests.service';
 import { BookedTransactionService } from '../requests/booked-transaction.service';
 import { ExportFormat, type ExportRequest, ExportTransactionsService } from '../requests/export-transactions.service';
 import { TransactionCommentService } from '../requests/transaction-comment.service';
-import { InitialLoadService, isDefaultShadowAccount, type LoadAnswer, type LoadedList } from './initial-load.service';
+import { InitialLoadService, isDefaultShadowAccount, isKnown, type LoadAnswer } from './initial-load.service';
 import { withChangesSince } from './changes-since';
 import { ChangesService } from './changes.service';
 import { shownPublicId } from './shown-public-id';
@@ -49,6 +50,7 @@ export class TransactionsEffects {
   private readonly duplicates = inject(TransactionDuplicatesService);
   private readonly exports = inject(ExportTransactionsService);
   private readonly initialLoad = inject(InitialLoadService);
+  private readonly known = inject(KnownAccountsService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
@@ -159,25 +161,42 @@ export class TransactionsEffects {
 
   private readAndLoad(known: Account | undefined, isSecondTry: boolean): Observable<Action> {
     if (!known) return EMPTY;
-    return this.read(known).pipe(switchMap((account) => this.loadAccount(account, isSecondTry)));
+    return this.read(known).pipe(
+      switchMap((read) => this.loadAccount(read.account, isSecondTry).pipe(map((loaded) => withAccount(loaded, read)))),
+    );
   }
 
   /** What is known of the account is mostly right: both are asked for at once, and the list only again where it was not. */
   private loadKnown(known: Account): Observable<Action> {
     return forkJoin([this.read(known), this.loadAccount(known, false)]).pipe(
-      switchMap(([account, loaded]) => {
-        return loaded.type === List.loadInitialInternalTransactionsResponse.type
-          ? of(withAccount(loaded, account))
-          : this.loadAccount(account, true);
+      switchMap(([read, loaded]) => {
+        const isLoaded = loaded.type === List.loadInitialInternalTransactionsResponse.type;
+        const list$ = isLoaded ? of(loaded) : this.loadAccount(read.account, true);
+        return list$.pipe(map((list) => withAccount(list, read)));
       }),
     );
   }
 
   /** Without an answer its transactions are listed all the same, and tell its balance. */
-  private read(known: Account): Observable<Account> {
-    return this.accounts
-      .get(known.publicId)
-      .pipe(catchError(() => of({ ...known, balance: { ...known.balance, amount: NaN } })));
+  private read(known: Account): Observable<ReadAccount> {
+    const answer$ = this.accounts.get(known.publicId).pipe(catchError(() => of(undefined)));
+    return forkJoin([this.identify(known), answer$]).pipe(
+      map(([account, answer]) => {
+        if (answer) return { account: withAnswer(account, answer) };
+        // Accounts in other banks are listed with all that this bank knows of them.
+        if (account.isExternalAccount && isKnown(account.balance)) return { account };
+        return { account: { ...account, balance: { ...account.balance, amount: NaN } }, isMissing: true };
+      }),
+    );
+  }
+
+  /** Only the list of all accounts tells whether one is a part of another, and which ones are in other banks. */
+  private identify(account: Account): Observable<Account> {
+    if (account.isShadowAccount !== undefined) return of(account);
+    return this.accounts.getAll().pipe(
+      map((accounts) => this.known.findListed(account.publicId, accounts) ?? account),
+      catchError(() => of(account)),
+    );
   }
 
   private loadAccount(account: Account, isSecondTry: boolean): Observable<LoadAnswer> {
@@ -190,10 +209,7 @@ export class TransactionsEffects {
           withLatestFrom(state$),
           map(([action, now]) =>
             action.type === List.loadInitialInternalTransactionsResponse.type
-              ? {
-                  ...withAccount(action, account),
-                  bookedTransactions: withChangesSince(action.bookedTransactions, before, now),
-                }
+              ? { ...action, bookedTransactions: withChangesSince(action.bookedTransactions, before, now) }
               : action,
           ),
         ),
@@ -202,17 +218,24 @@ export class TransactionsEffects {
   }
 }
 
+interface ReadAccount {
+  readonly account: Account;
+  readonly isMissing?: boolean;
+}
+
 const nothingKnownOf = (publicId: string): Account => ({
   publicId,
   name: '',
   balance: { amount: NaN, currencyCode: '' },
 });
 
-/** One without a balance could not be read: what the load itself has made out stays. */
-const withAccount = (loaded: LoadedList, account: Account): LoadedList =>
-  Number.isNaN(account.balance.amount)
-    ? { ...loaded, missing: ['account', ...(loaded.missing ?? [])] }
-    : { ...loaded, account };
+/** A balance that isn't known stays as the transactions have told it. */
+function withAccount(loaded: LoadAnswer, { account, isMissing }: ReadAccount): LoadAnswer {
+  if (loaded.type !== List.loadInitialInternalTransactionsResponse.type) return loaded;
+  const balance = isKnown(account.balance) ? account.balance : (loaded.account?.balance ?? account.balance);
+  const missing = loaded.missing ?? [];
+  return { ...loaded, account: { ...account, balance }, missing: isMissing ? ['account', ...missing] : missing };
+}
 
 const isShown = (accountIds: readonly string[], account: Account | undefined) =>
   !!account && (accountIds.length === 0 || accountIds.includes(account.publicId));

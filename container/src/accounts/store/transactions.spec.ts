@@ -48,7 +48,12 @@ const entry = (id: string, own: Partial<TransactionEntity> = {}): TransactionEnt
   balance: kroner(1000),
   ...own,
 });
-const account = (publicId: string, balance = 1000): Account => ({ publicId, name: publicId, balance: kroner(balance) });
+const account = (publicId: string, balance = 1000): Account => ({
+  publicId,
+  name: publicId,
+  balance: kroner(balance),
+  isShadowAccount: false,
+});
 
 let actions: Action[];
 let gateway: HttpTestingController;
@@ -134,8 +139,9 @@ describe("an account's list", () => {
     open(account('A'), [entry('of A')]);
     await TestBed.inject(Router).navigateByUrl('/tmq/for-you/micro/transactions/B%2F%2B%3D/details/1');
     store.dispatch(TransactionsListActions.transactionsInitialize({}));
+    details('frontpage/accountlist').flush([{ ...account('B'), accountNumber: { publicId: 'B/+=' } }]);
     for (const balance of [999, 1000]) {
-      gateway.expectOne('cvx/micro/accounts/B%2F%2B%3D').flush(account('B/+=', balance));
+      details('B%2F%2B%3D').flush({ name: 'B', balance: kroner(balance) });
       answerInitialLoad([entry('of B')]);
     }
     expect(state().selectedAccount?.publicId).toBe('B/+=');

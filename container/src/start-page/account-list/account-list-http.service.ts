@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import {
   amount,
   HttpHeaderService,
+  id,
   list,
   maybe,
   ParameterizedBffClient,
@@ -20,7 +21,7 @@ import type {
 } from './account-list-item';
 
 const PATH = 'cvx/micro/accounts/frontpage';
-const accountNumber = record<AccountKey>({ publicId: text });
+const accountNumber = record<AccountKey>({ publicId: id });
 const account = record<AccountItem>({
   accountNumber,
   name: text,

@@ -1,7 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { id, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { ENVIRONMENT, GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { Advisor, MessageRecipient } from './contract';
+
+const known = record<Advisor>({ id, name: text });
+/** Not every customer has one. */
+const advisor: Read<Advisor | null> = (value, place) => (value ? known(value, place) : null);
 
 @Injectable({ providedIn: 'root' })
 export class AdvisorService {
@@ -19,7 +24,9 @@ export class AdvisorService {
   };
 
   getAdvisor(): Observable<Advisor | null> {
-    return this.gateway.get('cvx/general/advisor', { headers: this.headers.getVersionHeader('1.0') });
+    return this.gateway
+      .get('cvx/general/advisor', { headers: this.headers.getVersionHeader('1.0') })
+      .pipe(understand(advisor));
   }
 
   /** The bank itself, for customers without an adviser: can be called, not written to. */

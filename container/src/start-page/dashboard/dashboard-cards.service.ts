@@ -1,10 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
+import { list, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { DashboardCard, DashboardCardConfig } from '../contract';
 
 const PATH = 'cvx/general/settings/dashboard/cards';
+const known = record<DashboardCardConfig>({ cards: list(record<DashboardCard>({ type: text })) });
+/** Null for a customer who has no cards. */
+const config: Read<DashboardCardConfig | null> = (value, place) => (value ? known(value, place) : null);
 
 /** Which cards a customer's start page has, and in which order. */
 @Injectable({ providedIn: 'root' })
@@ -14,9 +18,8 @@ export class DashboardCardsService {
     'x-os-platform': osPlatform(inject(Platform)),
   });
 
-  /** Null for a customer who has no cards. */
   getCardConfig(): Observable<DashboardCardConfig | null> {
-    return this.gateway.get(PATH, { headers: this.headers });
+    return this.gateway.get(PATH, { headers: this.headers }).pipe(understand(config));
   }
 
   updateCards({ version, cards }: DashboardCardConfig): Observable<unknown> {
@@ -24,7 +27,9 @@ export class DashboardCardsService {
   }
 
   setCardAvailability(cardId: string, available: boolean): Observable<DashboardCardConfig | null> {
-    return this.gateway.patch(`${PATH}/{cardId}`, { available }, { headers: this.headers, pathParams: { cardId } });
+    return this.gateway
+      .patch(`${PATH}/{cardId}`, { available }, { headers: this.headers, pathParams: { cardId } })
+      .pipe(understand(config));
   }
 }
 

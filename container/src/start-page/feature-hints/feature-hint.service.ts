@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { FeatureHintRecord } from '../contract';
 
 const PATH = 'cvx/general/featurehints';
+const hints = list(record<FeatureHintRecord>({ featureHint: text }));
 
 /** Keeps for each customer which hints are still due. */
 @Injectable({ providedIn: 'root' })
@@ -11,14 +13,13 @@ export class FeatureHintService {
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
-  /** Null for a customer who has none. */
-  get(): Observable<readonly FeatureHintRecord[] | null> {
-    return this.gateway.get(PATH, { headers: this.headers });
+  get(): Observable<readonly FeatureHintRecord[]> {
+    return this.gateway.get(PATH, { headers: this.headers }).pipe(understand(hints));
   }
 
   /** Gives testers the list with all that the gateway knows. */
-  status(): Observable<readonly FeatureHintRecord[] | null> {
-    return this.gateway.get(`${PATH}/status`, { headers: this.headers });
+  status(): Observable<readonly FeatureHintRecord[]> {
+    return this.gateway.get(`${PATH}/status`, { headers: this.headers }).pipe(understand(hints));
   }
 
   shown(id: string): Observable<FeatureHintRecord> {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { id, list, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../../core/contract';
 import type { Campaign, CampaignBackground, ContextEnum, StateEnum } from './campaign';
@@ -19,7 +19,7 @@ export class CustomerCommunicationService {
   getCampaigns(context: ContextEnum): Observable<readonly Campaign[]> {
     return this.gateway
       .get(`${PATH}/campaigns`, { headers: this.headers, params: { context } })
-      .pipe(understand(list(record<Campaign>({ id: text }))));
+      .pipe(understand(list(record<Campaign>({ id }))));
   }
 
   getBackgroundData(backgroundId: string): Observable<CampaignBackground> {
