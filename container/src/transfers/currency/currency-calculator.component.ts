@@ -1,5 +1,4 @@
-import { flagOf } from '@tx-q7700/corvelle-sdk';
-import { DatePipe } from '@angular/common';
+import { DateOnlyPipe, flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
@@ -25,7 +24,7 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CurrencyFormatDirective,
-    DatePipe,
+    DateOnlyPipe,
     FormsModule,
     KitAvatar,
     KitButton,
@@ -63,8 +62,8 @@ export class CurrencyCalculatorComponent {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
 
-  readonly updated = input.required<string | number>();
-  readonly disclaimer = input.required<string>();
+  readonly updated = input<string | number>();
+  readonly disclaimer = input<string>();
 
   private readonly currencies = this.store.selectSignal(getCurrencies);
   protected readonly base = this.store.selectSignal(getBase);
@@ -96,7 +95,7 @@ export class CurrencyCalculatorComponent {
   private chooseCurrency(selectedCurrency: Currency): Promise<Currency | undefined> {
     return this.overlays.showModal<Currency>({
       component: CurrencyListComponent,
-      componentProps: { currencies: this.currencies(), selectedCurrency },
+      componentProps: { currencies: this.currencies().filter(({ meanRate }) => meanRate), selectedCurrency },
     }).closed;
   }
 }

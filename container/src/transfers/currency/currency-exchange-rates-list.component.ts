@@ -1,5 +1,5 @@
-import { flagOf } from '@tx-q7700/corvelle-sdk';
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DateOnlyPipe, flagOf } from '@tx-q7700/corvelle-sdk';
+import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,19 +10,19 @@ import { getCurrencies } from './currency.store';
 @Component({
   selector: 'tmq-currency-exchange-rates-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DatePipe, DecimalPipe, KitAvatar, KitCard, KitItem, TranslatePipe],
+  imports: [DateOnlyPipe, DecimalPipe, KitAvatar, KitCard, KitItem, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <p class="kit-muted">
-      {{ 'currency.calculator.updated' | translate: { updated: updated() | date: 'dd.MM.yyyy' } }}
-    </p>
+    @if (updated()) {
+      <p class="kit-muted">{{ 'currency.calculator.updated' | translate: { updated: updated() | dateOnly } }}</p>
+    }
     <kit-card>
       @for (currency of currencies(); track currency.countryCode) {
         <kit-item>
           <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(currency.countryCode)" />
           <h2>{{ currency.countryName }}</h2>
           <p>{{ currency.code }} - {{ currency.name }}</p>
-          <span slot="end" class="kit-amount">{{ currency.meanRate | number: '1.2-2' }}</span>
+          <span slot="end" class="kit-amount">{{ (currency.meanRate | number: '1.2-2') ?? '–' }}</span>
         </kit-item>
       }
     </kit-card>
@@ -30,8 +30,8 @@ import { getCurrencies } from './currency.store';
   `,
 })
 export class CurrencyExchangeRatesListComponent {
-  readonly updated = input.required<string | number>();
-  readonly disclaimer = input.required<string>();
+  readonly updated = input<string | number>();
+  readonly disclaimer = input<string>();
 
   protected readonly currencies = inject(Store).selectSignal(getCurrencies);
   protected readonly flagOf = flagOf;

@@ -89,9 +89,9 @@ export class CurrencyEffects {
     return find(deviceStorage.getItem(key)) ?? find(defaultCountryCode);
   }
 
-  /** Not rounded: that is for those who show it. */
-  calculateCurrency(amount: number | null | undefined, fromRate: number, toRate: number): number | null {
-    return amount ? amount * (fromRate / toRate) : null;
+  /** Not rounded: that is for those who show it. Nothing is worth anything in a currency without a rate. */
+  calculateCurrency(amount: number | null | undefined, fromRate?: number, toRate?: number): number | null {
+    return amount && fromRate && toRate ? amount * (fromRate / toRate) : null;
   }
 
   private start(answer: store.Currencies, initialBaseAmount?: number) {

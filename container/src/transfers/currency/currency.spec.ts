@@ -188,12 +188,14 @@ test('shows the rates, and a failure with a way to try again', async () => {
   page.querySelector<HTMLElement>('tmq-error-display button')!.click();
   await fixture.whenStable();
   expect(page.querySelector('tmq-error-display')).toBeNull();
-  await answerWith((sent) => sent.flush(answer));
+  const rouble = { countryCode: 'RU', countryName: 'Russia', code: 'RUB', name: 'Rouble', meanRate: null };
+  await answerWith((sent) => sent.flush({ ...answer, currencies: [...answer.currencies, rouble] }));
   page.querySelectorAll<HTMLElement>('[role=tab]')[1]!.click();
   await fixture.whenStable();
   const rates = page.querySelector('tmq-currency-exchange-rates-list')!.textContent;
   expect(rates).toContain('Updated 09.03.2026.');
   expect(rates).toMatch(/Euro area\s*EUR - Euro\s*750,00/);
+  expect(rates).toMatch(/Russia\s*RUB - Rouble\s*–/);
   expect(rates).toContain('Mean rates');
 });
 

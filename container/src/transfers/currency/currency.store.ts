@@ -8,14 +8,14 @@ export interface Currency {
   readonly code: string;
   readonly name: string;
   /** Against a reference that all currencies of one answer share: only the ratio of two rates counts. */
-  readonly meanRate: number;
+  readonly meanRate?: number;
 }
 
 export interface Currencies {
   readonly currencies: readonly Currency[];
   /** The date of the rates. */
-  readonly updated: string | number;
-  readonly disclaimer: string;
+  readonly updated?: string | number;
+  readonly disclaimer?: string;
 }
 
 /** One of the two amounts that are worth the same. */

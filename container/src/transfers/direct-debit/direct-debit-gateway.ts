@@ -5,7 +5,7 @@ import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { lines, pickerAccount } from '../transfer-data/answers';
+import { lines, partId, pickerAccount } from '../transfer-data/answers';
 import type {
   BsAgreement,
   BsAgreementKey,
@@ -33,7 +33,7 @@ export interface WireBsDetails extends Omit<BsDetails, AccountFields | Permissio
 const payments = list(record<WireBsDetails['payments'][number]>({ date: text }));
 const details = record<WireBsDetails>({
   account: orEmpty(
-    record<WireBsDetails['account']>({ regNo: maybe(id), accountNo: maybe(id), shadowAccountId: maybe(id) }),
+    record<WireBsDetails['account']>({ regNo: maybe(id), accountNo: maybe(id), shadowAccountId: maybe(partId) }),
   ),
   permissions: orEmpty(record<WireBsDetails['permissions']>({})),
   detailLines: lines,
@@ -116,7 +116,7 @@ export interface WireBsAccount {
       }[]
     | null;
 }
-const part = record<NonNullable<WireBsAccount['shadowAccounts']>[number]>({ shadowAccountId: id, balance: amount });
+const part = record<NonNullable<WireBsAccount['shadowAccounts']>[number]>({ shadowAccountId: partId, balance: amount });
 const account = record<WireBsAccount>({
   regNumber: id,
   accountNumber: id,

@@ -26,6 +26,8 @@ import {
   type WireDate,
 } from './records';
 
+/** A part's number goes back as it came; the account picker, which knows text alone, only hands it on. */
+export const partId = given as Read<string>;
 /** Money can go from and to it. */
 export const account = record<AccountRecord>({
   id: record<AccountRecord['id']>({ regNo: id, accountNo: id }),
@@ -33,7 +35,7 @@ export const account = record<AccountRecord>({
   balance: amount,
   disposalAmount: maybe(amount),
   shadowAccounts: list(
-    record<ShadowAccountRecord>({ id: record<ShadowAccountRecord['id']>({ id }), name: text, balance: amount }),
+    record<ShadowAccountRecord>({ id: record<ShadowAccountRecord['id']>({ id: partId }), name: text, balance: amount }),
   ),
 });
 
@@ -45,7 +47,9 @@ export const pickerAccount = record<PickerAccount>({
   accountNo: id,
   name: text,
   balance: orEmpty(record<PickerAccount['balance']>({ balanceAccount: balance, availableBalance: balance })),
-  shadowAccounts: list(record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id, name: text, balance })),
+  shadowAccounts: list(
+    record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id: partId, name: text, balance }),
+  ),
 });
 
 export const day = record<WireDate>({ epoch: number });

@@ -26,6 +26,7 @@ import { ClearingTimeOptionsUtil } from './clearing-time-options.util';
 import * as transfers from './contract';
 import { transferDataMockData } from './mock';
 import { mockBankHolidays, nextBankingDay, today } from './mock/banking-days';
+import { inMonths } from './mock/recurring';
 import texts from './texts/en.json';
 import { TransferAndPayBillModalService } from '../wizard/transfer-and-pay-bill-modal.service';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
@@ -490,6 +491,17 @@ test.each([
 test('banks are closed on the two holidays and the weekend after them', () => {
   const monday = new Date(mockBankHolidays[1].getTime() + 3 * 86_400_000);
   expect(nextBankingDay(mockBankHolidays[0])).toEqual(monday);
+});
+
+test('the mock bank pays nothing yesterday, and skips no short month', () => {
+  const yesterday = transfers.toWireDate(today().getTime() - 86_400_000);
+  const order = ask<transfers.TransferValidationResponse>('POST', 'transfer2/validate', {
+    amount: kroner(1),
+    date: yesterday,
+  });
+  expect(order.newDate?.epoch).toBeGreaterThanOrEqual(now.epoch);
+  const days = [0, 1, 2].map((months) => inMonths(months, new Date('2027-01-31'), 'MONTHLY_SPECIFIC_DATE'));
+  expect(days.map((each) => each.toISOString().slice(5, 10))).toEqual(['01-31', '02-28', '03-31']);
 });
 
 test('a transfer in mock mode shows in both accounts, once', () => {

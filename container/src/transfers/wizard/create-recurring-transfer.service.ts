@@ -8,6 +8,7 @@ import {
   type AccountRecord,
   type DestinationAccount,
   errorStatusDetailsCreate,
+  fromWireDateMilli,
   outcomeOf,
   type RecurringTransferRequest,
   type ShadowAccountRecord,
@@ -102,11 +103,18 @@ export class CreateRecurringTransferService implements Payment {
       { ...row('transfer.summary.amount', this.summaries.getFormattedAmount(input.amount)), isLoud: true },
       row('transfer.summary.from-account-name', part?.name ?? account.name, numbersOf(request.sourceAccount)),
       row('transfer.summary.source-account-text', input.sourceAccountText),
-      row('transfer.summary.interval', this.translate.instant(intervalTypeKey(input.intervalType.id)) as string),
+      row('transfer.summary.interval', this.tellInterval(input)),
       row('transfer.summary.first-transfer-date', this.dates.getFormattedDate(input.startDate.epochMilli / 1000)),
       { ...row('transfer.summary.destination-account-name', ...recipient), isLoud: true },
       row('transfer.summary.destination-account-text', input.destinationAccountText),
     ];
+  }
+
+  private tellInterval({ intervalType, startDate }: RecurringTransferInput): string {
+    const day = fromWireDateMilli(startDate).getUTCDate();
+    const key =
+      intervalType.id === 'MONTHLY_SPECIFIC_DATE' ? 'transfer.summary.monthly' : intervalTypeKey(intervalType.id);
+    return this.translate.instant(key, { day }) as string;
   }
 }
 

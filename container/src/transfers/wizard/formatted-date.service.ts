@@ -1,5 +1,5 @@
-import { formatDate } from '@angular/common';
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
+import { writeDate } from '@tx-q7700/corvelle-sdk';
 
 /** Payment dates are days: midnight UTC, whatever the customer's clock says. */
 @Injectable({ providedIn: 'root' })
@@ -8,6 +8,6 @@ export class FormattedDateService {
 
   /** The day on which so many seconds have passed since 1970, as "31.12.2024". */
   getFormattedDate(epoch: number): string {
-    return formatDate(epoch * 1000, 'dd.MM.yyyy', this.locale, 'UTC');
+    return writeDate(epoch * 1000, 'dd.MM.yyyy', this.locale, 'UTC');
   }
 }

@@ -91,7 +91,7 @@ export class TransferSummaryService {
 export const numbersOf = (account: Pick<AccountReference, 'regNo' | 'accountNo'> | undefined) =>
   account ? `${account.regNo} ${account.accountNo}` : '';
 
-/** The number of an external account is its name already. */
+/** An account elsewhere goes by its number, or by the name under which the customer has saved it. */
 export function describeDestination(
   type: TransferKind | undefined,
   name = '',

@@ -536,13 +536,13 @@ const intervalTypes = { intervalTypes: [firstDay], disabledDates: [] };
 
 const path = 'recurringpayments/transfer';
 
-async function confirmRecurringTransfer(): Promise<void> {
+async function confirmRecurringTransfer(type: transfers.TransferIntervalType = firstDay): Promise<void> {
   await openWizard({
     transferDateType: 'interval',
     transferIntervalModel: {
-      transferIntervalTypes: [firstDay],
-      selectedTransferIntervalType: firstDay,
-      selectedTransferIntervalOption: firstDay.intervalOptions[0],
+      transferIntervalTypes: [type],
+      selectedTransferIntervalType: type,
+      selectedTransferIntervalOption: type.intervalOptions?.[0],
       disabledDates: [],
     },
   });
@@ -553,7 +553,7 @@ async function confirmRecurringTransfer(): Promise<void> {
     // The bank names no default one for them.
     sourceAccount: { regNo: '0400', accountNo: '1', shadowAccountPublicId: 'part-a' },
     startDate: start,
-    intervalType: firstDay.id,
+    intervalType: type.id,
     sourceAccountText: 'To Savings',
   });
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
@@ -579,6 +579,12 @@ test.each([
   await settle();
   expect(endStatus()).toBe(end);
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);
+});
+
+test('a recurring transfer says on which day of the month it goes out', async () => {
+  await confirmRecurringTransfer({ id: 'MONTHLY_SPECIFIC_DATE', calendarOptions: { selectedDate: start } });
+  const { summary } = overlays.modals[0]!.config.componentProps as { summary: KeyValueListItem[] };
+  expect(rowsOf(summary)).toContain('Repeats: Every month on day 1');
 });
 
 test('a recurring transfer that waits for a signature which cannot be prepared is none', async () => {

@@ -5,13 +5,14 @@ import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import type { DetailRow } from '../contract';
 
-/** What else there is to say about a recurring payment; nothing until that is there. */
+/** What else there is to say about a recurring payment, if there is anything. */
 @Component({
   selector: 'tmq-recurring-payments-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AsyncPipe, KitCard, KitSectionHeader, TranslatePipe],
   template: `
-    @if (items$() | async; as items) {
+    @let items = items$() | async;
+    @if (items?.length) {
       @if (showHeader()) {
         <kit-section-header [title]="'recurring-payments.details.header' | translate" />
       }

@@ -49,7 +49,8 @@ const isSame = (one: { regNo: string; accountNo: string }, other: { regNo: strin
 export const readSavedRecipients = (info: MockRequestInfo) => ({ body: bank(info).savedRecipients });
 
 export function saveRecipient(info: MockRequestInfo): CreatedMockResponse {
-  const saved = { ...(info.req.body as Omit<SavedRecipient, 'id'>), id: `${Date.now()}` };
+  const id = new Date().toISOString().replace('T', '-').replaceAll(':', '.').replace('Z', '000');
+  const saved = { ...(info.req.body as Omit<SavedRecipient, 'id'>), id };
   bank(info).savedRecipients.push(saved);
   return { body: saved };
 }
