@@ -23,7 +23,7 @@ const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=
 
 /**
  * What customers have the bank do: where one is, what his last press sends, what he reads without a yes or without an
- * answer, and his way there. With `hasStatus` the answer itself says what has become of it, else any answer is a yes. With
+ * answer, and his way there; `done` is what he reads after a yes when that is something else. With `hasStatus` the answer itself says what has become of it, else any answer is a yes. With
  * `onlyAsks` that request asks about a signature, as often as the app likes.
  */
 export const orders = [
@@ -67,6 +67,7 @@ export const orders = [
     sends: 'DELETE …/upcoming/awaiting-1',
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om betalingen er slettet',
+    done: 'Betalingen er slettet',
     async goToLastPress(page) {
       await choose(page, 'Lønkonto');
       await choose(page, 'Solvang Tandklinik');
@@ -79,6 +80,7 @@ export const orders = [
     sends: 'PUT …/transactions/balanced',
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om din ændring er gemt',
+    done: 'Tjekket af',
     async goToLastPress(page) {
       await choose(page, 'Lønkonto');
       await choose(page, 'Togbillet');
@@ -195,6 +197,7 @@ export const orders = [
     hasStatus: true,
     refused: 'Betalingen er ikke gennemført',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    done: 'Godkendt',
     async goToLastPress(page) {
       await startPayment(page, 'Overfør penge');
       await dialog(page).getByText('Opsparingskonto').click();
@@ -208,6 +211,7 @@ export const orders = [
     hasStatus: true,
     refused: 'Vi ved endnu ikke, om betalingen er gået igennem',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    done: 'Godkendt',
     async goToLastPress(page) {
       await startPayment(page, 'Overfør penge');
       await choose(page, 'Anden konto');
@@ -223,6 +227,7 @@ export const orders = [
     hasStatus: true,
     refused: 'Vi ved endnu ikke, om betalingen er gået igennem',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    done: 'Godkendt',
     async goToLastPress(page) {
       await startPayment(page, 'Betal en regning');
       await choose(page, '+73');
@@ -236,6 +241,7 @@ export const orders = [
     sends: 'POST …/recurringpayments/transfer',
     refused: 'Den faste overførsel er ikke oprettet',
     lost: 'Vi ved endnu ikke, om betalingen er gået igennem',
+    done: 'Den faste overførsel er oprettet',
     async goToLastPress(page) {
       await press(page, 'Opret');
       await choose(page, 'Opret fast overførsel');
@@ -251,6 +257,7 @@ export const orders = [
     hasStatus: true,
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om betalingen er godkendt',
+    done: 'Se kvittering',
     async goToLastPress(page) {
       await choose(page, 'Lønkonto');
       await choose(page, 'M. Lindqvist');
@@ -265,6 +272,7 @@ export const orders = [
     hasStatus: true,
     refused: 'Betalingen er ikke godkendt. Prøv igen om lidt.',
     lost: 'Vi ved endnu ikke, om den er gennemført',
+    done: 'Betalingen er godkendt',
     async goToLastPress(page) {
       await page.getByRole('button', { name: 'Betal til udlandet' }).click();
       await choose(page, 'Tyskland');
@@ -299,6 +307,7 @@ export const orders = [
     sends: 'POST …/recurringpayments/bs',
     refused: 'Aftalen er ikke oprettet',
     lost: 'Vi ved ikke, om aftalen er oprettet',
+    done: 'Aftalen er oprettet',
     async goToLastPress(page) {
       await press(page, 'Opret');
       await choose(page, 'Opret Betalingsservice');
@@ -389,6 +398,7 @@ export const orders = [
     sends: 'POST …/inbox/correspondences',
     refused: 'Der er sket en fejl, prøv igen.',
     lost: 'Vi ved ikke, om beskeden er sendt',
+    done: 'Din besked er sendt',
     async goToLastPress(page) {
       await page.getByRole('tab', { name: 'Beskeder' }).click();
       await page.getByTestId('new-message').click();
@@ -402,6 +412,7 @@ export const orders = [
     sends: 'POST …/tradeflow/execute/contract-1',
     refused: 'Noget gik galt. Prøv igen om lidt.',
     lost: 'Vi ved ikke, om din ordre er afgivet',
+    done: 'Din ordre er afgivet',
     async goToLastPress(page) {
       await press(page, 'Køb');
       await page.getByLabel('Antal stk.').fill('3');
@@ -415,6 +426,7 @@ export const orders = [
     sends: 'DELETE …/tradeflow/trade/order-1',
     refused: 'Ordren blev ikke slettet',
     lost: 'Vi ved ikke, om ordren er slettet',
+    done: 'Ordren er slettet',
     async goToLastPress(page) {
       await choose(page, 'Nordvind');
       await press(page, 'Mere');
@@ -467,6 +479,7 @@ export const orders = [
     sends: 'POST …/additionalloanlistoptions/orderadditionalloan',
     refused: 'Bestilling ikke sendt',
     lost: 'Vi ved ikke, om banken har fået din bestilling',
+    done: 'Tak for din bestilling',
     async goToLastPress(page) {
       await page.getByLabel('Hvor meget vil du låne?').fill('300000');
       await press(page, 'Se mine muligheder');
@@ -506,6 +519,7 @@ export const orders = [
     sends: 'POST …/meetings/book',
     refused: 'Mødet blev ikke booket',
     lost: 'Vi ved ikke, om mødet blev booket',
+    done: 'Dit ønske om et møde er sendt',
     async goToLastPress(page) {
       await press(page, 'Book et møde');
       await press(page, 'Find en tid');
@@ -534,6 +548,7 @@ export const orders = [
     sends: 'POST …/contact/feedback',
     refused: 'Din feedback blev ikke sendt',
     lost: 'Vi ved ikke, om din besked er sendt',
+    done: 'Tak for din feedback!',
     async goToLastPress(page) {
       await choose(page, 'Giv feedback');
       await dialog(page).getByRole('textbox', { name: 'Beskrivelse' }).fill('Let at finde rundt');
@@ -548,6 +563,7 @@ export const orders = [
     sends: 'POST …/profiles/123/esg-preferences',
     refused: 'Vi kunne ikke gemme',
     lost: 'Vi ved ikke, om din ændring er gemt',
+    done: 'Dine ønsker er gemt',
     async goToLastPress(page) {
       await press(page, 'Ret dine ønsker');
       await choose(dialog(page), 'Nej');
@@ -559,6 +575,7 @@ export const orders = [
     sends: 'POST …/pension-savings/v1/notify-advisor',
     refused: 'Din rådgiver fik ikke besked.',
     lost: 'Vi ved ikke, om din rådgiver har fået besked',
+    done: 'Din rådgiver har fået besked',
     async goToLastPress(page) {
       await page.getByRole('link', { name: 'Pension' }).click();
       await press(page, 'Opdater');
@@ -573,6 +590,7 @@ export const orders = [
     sends: 'POST …/tradeflow/execute/contract-1',
     refused: 'Noget gik galt. Prøv igen om lidt.',
     lost: 'Vi ved ikke, om din ordre er ændret',
+    done: 'Din ordre er ændret',
     async goToLastPress(page) {
       await choose(page, 'Nordvind');
       await press(page, 'Ret ordre');
@@ -589,6 +607,7 @@ export const orders = [
     sends: 'POST …/enroll-provider',
     refused: 'Banken blev ikke tilføjet. Prøv igen senere.',
     lost: 'Vi ved ikke, om det lykkedes.',
+    done: 'Banken er tilføjet',
     async goToLastPress(page) {
       await press(page, 'Flere muligheder for konti');
       await choose(page, 'Konti i andre banker');

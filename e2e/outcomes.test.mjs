@@ -4,9 +4,27 @@ import { setTimeout } from 'node:timers/promises';
 import { startAppWithBank } from './bank.mjs';
 import { isOrder, openOrder, orders } from './orders.mjs';
 
+// `ORDER=paybill` tries orders with such an address on all days, `ORDER=/` all orders; else each has one day of its own.
+const { ORDER } = process.env;
+
 let app;
-before(async () => (app = await startAppWithBank()));
+before(async () => {
+  app = await startAppWithBank();
+  // Only who has no insurance yet is offered a call and a meeting.
+  app.bank.change('GET …/insurance-policies', '"insurances":[', '"insurances":[],"former":[');
+});
 after(() => app.stop());
+
+/** Does the same for each of many, four at a time; gives what went wrong. */
+async function tryAll(things, work) {
+  const left = [...things];
+  const faults = [];
+  const worker = async () => {
+    for (let next = left.shift(); next; next = left.shift()) faults.push(...(await work(next)));
+  };
+  await Promise.all(Array.from({ length: 4 }, worker));
+  return faults;
+}
 
 /** Gives such a request of the page to `act` in place of the bank, which other customers ask for the same meanwhile. */
 const intercept = (page, row, act) =>
@@ -79,28 +97,21 @@ async function pressLast(page, row, { prepare, afterwards, tells }) {
 }
 
 test('a change is sent once, and the customer learns whether it holds, or that nobody knows', async () => {
-  // Only who has no insurance yet is offered a call and a meeting.
-  app.bank.change('GET …/insurance-policies', '"insurances":[', '"insurances":[],"former":[');
-  // `ORDER=paybill` tries orders with such an address on all days, `ORDER=/` all orders; else each has one day of its own.
-  const { ORDER } = process.env;
-  const left = orders
+  const mine = orders
     .map((row, index) => {
       const possible = Object.entries(days).filter(([, { needsStatus }]) => row.hasStatus || !needsStatus);
-      return { row, mine: ORDER ? possible : [possible[(index + 1) % possible.length]] };
+      return { row, days: ORDER ? possible : [possible[(index + 1) % possible.length]] };
     })
     .filter(({ row }) => row.sends.includes(ORDER ?? ''));
-  const faults = [];
-  const work = async () => {
-    for (let next = left.shift(); next; next = left.shift()) {
-      const { row, mine } = next;
-      app.bank.delay(row.sends, 1000);
-      for (const [day, events] of mine) {
-        const wrong = await orderOn(events, row).catch(({ message }) => [message]);
-        faults.push(...wrong.map((what) => `${row.sends}, ${day}: ${what}`));
-      }
+  const faults = await tryAll(mine, async ({ row, days }) => {
+    app.bank.delay(row.sends, 1000);
+    const wrong = [];
+    for (const [day, events] of days) {
+      const found = await orderOn(events, row).catch(({ message }) => [message]);
+      wrong.push(...found.map((what) => `${row.sends}, ${day}: ${what}`));
     }
-  };
-  await Promise.all([work(), work(), work(), work()]);
+    return wrong;
+  });
   assert.deepEqual(faults, []);
 });
 
@@ -108,6 +119,34 @@ async function orderOn(events, row) {
   const page = await openOrder(app, row);
   try {
     return await pressLast(page, row, events);
+  } finally {
+    await page.close();
+  }
+}
+
+test('an order can be made however leanly the bank answers', async () => {
+  const faults = [];
+  for (const [turn, leanness] of ['absent', 'null', 'odd rows', 'numbers'].entries()) {
+    app.bank.leanness = leanness;
+    const mine = orders.filter(({ sends }, index) => (ORDER ? sends.includes(ORDER) : index % 16 === turn * 4));
+    const found = await tryAll(mine, (row) => makeOrder(row).catch(({ message }) => [`${row.sends}: ${message}`]));
+    faults.push(...found.map((what) => `${leanness}, ${what}`));
+  }
+  assert.deepEqual(faults, []);
+});
+
+async function makeOrder({ at, sends, lost, done = lost, ...row }) {
+  const page = await openOrder(app, { ...row, at: app.bank.addressOf(at) });
+  page.setDefaultTimeout(30_000);
+  try {
+    const last = await row.goToLastPress(page);
+    const isThis = isOrder({ sends: app.bank.addressOf(sends) });
+    const answer = page.waitForResponse((response) => isThis(response.request()));
+    await last.click();
+    assert.ok((await answer).ok(), `answered with ${(await answer).status()}`);
+    // Some changes are seen where they were made, and nowhere told.
+    if (!done.startsWith('Vi ved')) await page.getByText(done).first().waitFor();
+    return [];
   } finally {
     await page.close();
   }
