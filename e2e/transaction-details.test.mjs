@@ -53,4 +53,6 @@ test('a payment on its way is deleted', async () => {
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet betaling' }).click();
   await page.getByText('Betalingen er slettet').waitFor();
   await page.waitForURL((url) => !url.pathname.includes('/details/'));
+  await page.goBack();
+  await page.waitForURL(/for-you$/);
 });

@@ -1,5 +1,18 @@
-import { expect, test } from 'vitest';
-import { accountsOf, isBankDay, pay, paymentsOf, takeBack } from '.';
+import { afterEach, expect, test, vi } from 'vitest';
+import { accountsOf, dayFromToday, isBankDay, pay, paymentsOf, takeBack, toIsoDay } from '.';
+
+afterEach(() => vi.useRealTimers());
+
+test('the bank has another day from midnight in Denmark on', () => {
+  vi.useFakeTimers({ now: new Date('2026-06-30T21:59Z') });
+  expect([dayFromToday(0), new Date()].map(toIsoDay)).toEqual(['2026-06-30', '2026-06-30']);
+  vi.setSystemTime(new Date('2026-06-30T22:00Z'));
+  expect([dayFromToday(0), dayFromToday(-1), new Date()].map(toIsoDay)).toEqual([
+    '2026-07-01',
+    '2026-06-30',
+    '2026-07-01',
+  ]);
+});
 
 test.each([
   ['2026-12-30', true],

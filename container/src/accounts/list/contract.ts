@@ -136,7 +136,7 @@ export const TransactionListViewSettingsActions = {
   ),
   transactionListViewSettingsResponse: createAction(
     '[TransactionList/ViewSettings] Transaction List View Settings Response',
-    props<{ viewSettings: TransactionListViewSettings }>(),
+    props<{ viewSettings: Partial<TransactionListViewSettings> }>(),
   ),
   transactionListViewSettingsFailed: createErrorAction(
     '[TransactionList/ViewSettings] Transaction List View Settings Failed',

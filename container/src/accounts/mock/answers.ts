@@ -1,4 +1,4 @@
-import { categoriesInEnglish, isInEnglish, toPdf } from '@tx-q7700/corvelle-sdk/mock';
+import { categoriesInEnglish, isInEnglish, toDanishDay, toIsoDay, toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
 import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
@@ -101,7 +101,7 @@ function find(transactions: readonly TransactionEntity[], search: Search): Trans
   );
   return transactions.filter((transaction) => {
     const amount = Math.abs(transaction.amount.amount);
-    const day = new Date(transaction.date.epoch).toISOString().slice(0, 10);
+    const day = toIsoDay(new Date(transaction.date.epoch));
     return (
       (!text || `${transaction.text} ${transaction.comment}`.toLocaleLowerCase('da').includes(text)) &&
       amount >= (search.amountFrom ?? 0) &&
@@ -237,7 +237,7 @@ function describe(
   type: string,
 ) {
   const account = accountRecord(info, publicId);
-  const day = new Date(date.epoch).toISOString().slice(0, 10).split('-').reverse().join('.');
+  const day = toDanishDay(new Date(date.epoch));
   const number = (value: number) => value.toLocaleString('da-DK', { minimumFractionDigits: 2 });
   const isForeign = !!originalAmount && originalAmount.currencyCode !== amount.currencyCode;
   const money = (value = amount) => `${number(value.amount)} ${value.currencyCode}`;
@@ -368,7 +368,7 @@ export function exportedList(info: MockRequestInfo): CreatedMockResponse {
     return { body: new Blob([toPdf(text)], { type: 'application/pdf' }) };
   }
   const rows = transactions.map(({ amount, balance, date, text }) =>
-    [new Date(date.epoch).toISOString().slice(0, 10), `"${text}"`, amount.amount, balance?.amount].join(';'),
+    [toIsoDay(new Date(date.epoch)), `"${text}"`, amount.amount, balance?.amount].join(';'),
   );
   const type = format === 'csv' ? 'text/csv' : 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
   return { body: new Blob(['\uFEFF', ['Dato;Tekst;Beløb;Saldo', ...rows].join('\r\n')], { type }) };

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import type { TransactionEntity, TransactionsSummary } from '../contract';
 import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
 import { MockDataService } from '../../mock/mock-data.service';
+import { recurringTransfers } from '../../transfers/transfer-data/mock/recurring';
 import { microMockData } from '../mock';
 import { mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
 
@@ -75,4 +76,12 @@ it('finds by text, amount, category and day, and sums up what it finds', () => {
     const sum = found.reduce((total, { amount }) => total + øre(amount.amount), 0);
     expect(summary).toMatchObject({ numberOfTransactions: found.length, total: { amount: sum / 100 } });
   }
+});
+
+it('pays nothing ahead for a recurring transfer that has ended', () => {
+  const areAhead = () => ['Lønkonto', 'Madkonto'].map((name) => /madkonto|Fra lønkonto/.test(readUpcoming(name)));
+  const readUpcoming = (name: string) => JSON.stringify(get('upcoming', { publicid: idOf(name) }));
+  expect(areAhead()).toEqual([true, true]);
+  recurringTransfers().transfers = [];
+  expect(areAhead()).toEqual([false, false]);
 });

@@ -1,4 +1,4 @@
-import { type MockPayment, paymentsOf } from '@tx-q7700/corvelle-sdk/mock';
+import { type MockPayment, paymentsOf, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../mock/contract';
 import type { TransactionEntity, UpcomingTransactionMonth } from '../contract';
 
@@ -42,7 +42,7 @@ export function toMonths(
   const all = [...upcoming, ...planned.map(toTransaction)];
   const byMonth = new Map<string, TransactionEntity[]>();
   for (const each of all.sort((one, other) => other.date.epoch - one.date.epoch)) {
-    const month = new Date(each.date.epoch).toISOString().slice(0, 7);
+    const month = toIsoDay(new Date(each.date.epoch)).slice(0, 7);
     byMonth.set(month, [...(byMonth.get(month) ?? []), each]);
   }
   return [...byMonth.values()].reverse().map((upcomingTransactions) => ({ upcomingTransactions }));

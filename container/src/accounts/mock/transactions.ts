@@ -1,6 +1,7 @@
 import { customerOf, dayFromToday, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../mock/contract';
 import { addDays, isOpen } from '../../transfers/transfer-data/mock/banking-days';
+import { recurringTransfers } from '../../transfers/transfer-data/mock/recurring';
 import type { TransactionEntity } from '../contract';
 
 const DAY = 86_400_000;
@@ -30,9 +31,8 @@ const monthly: Readonly<Record<string, Readonly<Record<number, readonly Posting[
   Lønkonto: {
     1: [
       ['Husleje Birkeparken', 'expense', '201', -10850],
-      ['Strømlid Energi', 'expense', '202', -612, 340],
       ['Overført til opsparing', 'expense', '1101', -1500],
-      ['Til budgetkonto', 'expense', '1203', -2800],
+      ['Til budgetkonto', 'expense', '1203', -3600],
       ['Til madkonto', 'expense', '1203', -4500],
     ],
     5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
@@ -40,7 +40,9 @@ const monthly: Readonly<Record<string, Readonly<Record<number, readonly Posting[
     15: [['Nordstjernen Forsikring', 'expense', '1001', -386]],
     25: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
   },
-  Budgetkonto: { 1: [allowance(2800), ['Billån', 'expense', '1203', -2850]] },
+  Budgetkonto: {
+    1: [allowance(3600), ['Strømlid Energi', 'expense', '202', -612, 340], ['Billån', 'expense', '1203', -2850]],
+  },
   Madkonto: { 1: [allowance(4500)] },
   Opsparingskonto: { 1: [savings] },
   Puljepension: { 1: [savings] },
@@ -119,7 +121,7 @@ export function createBookedTransactions(info: MockRequestInfo, publicId: string
       const amount = Math.sign(kroner) * (Math.abs(kroner) * 100 + extra);
       const isForeign = iconName === 'card_md' && number % 3 === 0;
       const time = `18.${59 - (number % 50)}.11`;
-      const id = `${date.toISOString().slice(0, 10)}-${time}.${`${999_999 - number}`.padStart(6, '0')}`;
+      const id = `${toIsoDay(date)}-${time}.${`${999_999 - number}`.padStart(6, '0')}`;
       transactions.push({
         id,
         postingId: id,
@@ -186,14 +188,20 @@ export const createAwaitingTransactions = (info: MockRequestInfo, publicId: stri
       ]
     : [];
 
+/** The recurring transfer between these two is the customer's own, who may have ended it. */
+const FOOD_MONEY = { id: '500100', to: 'Madkonto', text: 'Til madkonto' };
+const hasEndedFoodMoney = (info: MockRequestInfo) =>
+  !recurringTransfers(info).transfers.some(({ paymentId }) => `${paymentId}` === FOOD_MONEY.id);
+
 /** Gives the payments that are due in this month and the next two. */
 export function createUpcomingTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { name = '' } = openingOf(info, publicId) ?? {};
   const today = dayFromToday(0);
   const end = Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 3);
+  const hasEnded = (text: string) => (name === FOOD_MONEY.to || text === FOOD_MONEY.text) && hasEndedFoodMoney(info);
   const upcoming: TransactionEntity[] = [];
   for (let date = addDays(today, 1); date.getTime() < end; date = addDays(date, 1))
-    for (const [text, , , kroner] of monthlyOn(name, date))
+    for (const [text, , , kroner] of monthlyOn(name, date).filter(([text]) => !hasEnded(text)))
       upcoming.push(planned(`upcoming-${toIsoDay(date)}-${seedOf(text)}`, text, kroner, date));
   return upcoming;
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { TransactionListViewSettings } from '../contract';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
@@ -8,8 +8,13 @@ import { TransactionsGateway } from './transactions-gateway';
 export class TransactionListViewSettingsService {
   private readonly gateway = inject(TransactionsGateway);
 
-  getViewSettings(): Observable<TransactionListViewSettings> {
-    return this.gateway.get(TransactionsEndpoints.viewSettings.getViewSettings.getEndpoint());
+  /** What the bank doesn't tell stays as it is. */
+  getViewSettings(): Observable<Partial<TransactionListViewSettings>> {
+    return this.gateway
+      .get<object | null>(TransactionsEndpoints.viewSettings.getViewSettings.getEndpoint())
+      .pipe(
+        map((told) => Object.fromEntries(Object.entries(told ?? {}).filter(([, shows]) => typeof shows === 'boolean'))),
+      );
   }
 
   putViewSettings(settings: TransactionListViewSettings): Observable<unknown> {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { catchError, exhaustMap, map, mergeMap, of, takeUntil } from 'rxjs';
 import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../contract';
 import { TransactionListViewSettingsService } from '../requests/transaction-list-view-settings.service';
@@ -34,18 +34,17 @@ export class TransactionListViewSettingsEffects {
     ),
   );
 
+  /** What can't be saved stays as the customer has chosen it until the settings are read again. */
   readonly save$ = createEffect(() =>
     this.toggled$.pipe(
-      mergeMap(async (): Promise<Action[]> => {
+      mergeMap(async () => {
         const settings = this.chosen()!;
         const order = { about: 'view settings', wish: settings, mayClose: true };
         const { outcome, error } = await this.changes.save(this.settings.putViewSettings(settings), order);
-        if (outcome === 'done') return [Settings.toggleTransactionListViewSettingsChangeResponse()];
-        const failure = Settings.toggleTransactionListViewSettingsChangeFailed({ error });
-        // What was chosen meanwhile is saved next, with all that this save had.
-        return this.chosen() === settings ? [failure, Settings.transactionListViewSettingsRequest()] : [failure];
+        return outcome === 'done'
+          ? Settings.toggleTransactionListViewSettingsChangeResponse()
+          : Settings.toggleTransactionListViewSettingsChangeFailed({ error });
       }),
-      mergeMap((actions) => actions),
     ),
   );
 }

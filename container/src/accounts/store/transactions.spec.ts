@@ -466,7 +466,7 @@ describe('categories', () => {
   });
 });
 
-it('saves the view one choice after the other, and reads what holds when the last one is refused', async () => {
+it('saves the view one choice after the other, and keeps what cannot be saved until it is read again', async () => {
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowBalance({ showBalance: true }));
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
   const save = request('viewsettings');
@@ -478,9 +478,11 @@ it('saves the view one choice after the other, and reads what holds when the las
   expect(next.request.body).toEqual(state().viewSettings);
   next.flush('', refusal);
   await settled();
-  const former = { showIcon: true, showCategory: true, showBalance: false };
-  request('viewsettings').flush(former);
-  expect(state().viewSettings).toEqual(former);
+  gateway.expectNone(({ url }) => url.endsWith('viewsettings'));
+  expect(state().viewSettings).toEqual({ showIcon: false, showCategory: true, showBalance: true });
+  store.dispatch(TransactionListViewSettingsActions.transactionListViewSettingsRequest());
+  request('viewsettings').flush({ showIcon: true, showCategory: null });
+  expect(state().viewSettings).toEqual({ showIcon: true, showCategory: true, showBalance: true });
 });
 
 it('keeps what the customer chooses of the view while it is being read', () => {

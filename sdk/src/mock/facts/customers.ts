@@ -1,3 +1,4 @@
+import { dayFromToday } from './days';
 import {
   accountsOfJonas,
   accountsOfKarla,
@@ -29,6 +30,8 @@ export interface MockCustomer {
   name: string;
   customerId: string;
   refNo: number;
+  /** How his user profile names him. */
+  user: { userPersonalId: string; refNo: number };
   cprNumber: string;
   age: number;
   email: string;
@@ -43,6 +46,8 @@ export interface MockCustomer {
   poolAccounts: readonly MockPoolAccount[];
   pensions: readonly MockPension[];
   studentLoan: number;
+  /** What is left of the loan that the budget account pays off. */
+  carLoan: number;
 }
 
 /** The account behind money that the bank invests together with that of others. */
@@ -65,6 +70,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
     name: 'Karla Vestermark',
     customerId: '2009-01-19-15.12.58.430029',
     refNo: 112_096,
+    user: { userPersonalId: '123', refNo: 666 },
     cprNumber: '1204810002',
     age: 41,
     email: 'karla.vestermark@mail.example',
@@ -83,11 +89,13 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
       { id: 'tjenestemand-1', provider: 'Tjenestemandspension', product: 'Livsvarig pension' },
     ],
     studentLoan: 84_000,
+    carLoan: 96_500,
   },
   {
     name: 'Jonas Vestermark',
     customerId: '2012-08-30-09.33.27.618451',
     refNo: 146_512,
+    user: { userPersonalId: '124', refNo: 667 },
     cprNumber: '3009790001',
     age: 43,
     email: 'jonas.vestermark@mail.example',
@@ -101,6 +109,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
     poolAccounts: [],
     pensions: [{ id: 'halmora-90377', provider: 'Halmora Pension', product: 'Ratepension', saved: 733_450 }],
     studentLoan: 0,
+    carLoan: 0,
   },
 ];
 
@@ -116,7 +125,7 @@ export const custodyAccountsAt = (
   );
 
 /** The birthday is the last day of the year, so that the customer has his age all through it. */
-export const birthdayOf = ({ age }: MockCustomer): string => `${new Date().getFullYear() - age - 1}-12-31`;
+export const birthdayOf = ({ age }: MockCustomer): string => `${dayFromToday(0).getUTCFullYear() - age - 1}-12-31`;
 
 /** Gives the customer as the bank's partners know him. */
 export const toContact = ({ name, home: address, email, phoneNumber }: MockCustomer) => {

@@ -1,10 +1,11 @@
 const DAY = 86_400_000;
 
-/** The day so many days from today, at noon in UTC, when it is the same day in Denmark. */
-export function dayFromToday(days: number): Date {
-  const today = new Date();
-  return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate() + days, 12));
-}
+/** The bank's days begin at midnight in Denmark. Swedes write "yyyy-MM-dd". */
+const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen' });
+
+/** The bank's day so many days from today, at noon in UTC, when it is the same day in Denmark. */
+export const dayFromToday = (days: number): Date =>
+  new Date(Date.parse(`${copenhagen.format(new Date())}T12:00Z`) + days * DAY);
 
 /** The first day of a quarter, counted from the present one. */
 export function startOfQuarter(offset: number): Date {
@@ -13,8 +14,8 @@ export function startOfQuarter(offset: number): Date {
 }
 export const endOfQuarter = (offset: number): Date => new Date(startOfQuarter(offset + 1).getTime() - DAY);
 
-/** "2026-12-31" */
-export const toIsoDay = (date: Date): string => date.toISOString().slice(0, 10);
+/** "2026-12-31", the bank's day at that time */
+export const toIsoDay = (date: Date): string => copenhagen.format(date);
 /** "31.12.2026" */
 export const toDanishDay = (date: Date): string => toIsoDay(date).split('-').reverse().join('.');
 
