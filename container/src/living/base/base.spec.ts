@@ -30,6 +30,7 @@ import { settlementAccountsMock } from './mock/accounts';
 import { livingBaseProviders } from './providers';
 import {
   AdditionalLoanListOptionsService,
+  DisbursementDatesService,
   FilterConfigurationService,
   LoanListOptionsService,
   LoansKeyFiguresService,
@@ -166,6 +167,13 @@ describe('requests', () => {
   ])('tell a loan with the document %s by %j', (documentId, query) => {
     TestBed.inject(FilterConfigurationService).getLoanListOptionsFilterConfiguration('1', documentId, 7).subscribe();
     expect(expectRequest(`${A}/filterconfiguration/1/${documentId}`).params.toString()).toBe(query);
+  });
+
+  test('for payout days read them also where they come as numbers, and do without the last one', async () => {
+    const days = firstValueFrom(TestBed.inject(DisbursementDatesService).getDisbursementCalendarDates());
+    const bankHolidays = [Date.UTC(2026, 11, 25), 'a holiday'];
+    answer(`${A}/disbursementcalendardates/additionalloan`, { minDate: Date.UTC(2026, 7, 14), bankHolidays });
+    expect(await days).toEqual({ minDate: '2026-08-14T00:00:00.000Z', bankHolidays: ['2026-12-25T00:00:00.000Z'] });
   });
 
   test('for the summary follow the toggle', () => {

@@ -173,6 +173,7 @@ describe('the page of a loan', () => {
 
   test.each([
     [null, 200, 'qzl-loan-empty-or-error'],
+    [{ nextPayment: null, loanStatus: null }, 200, 'qzl-loan-empty-or-error'],
     [{}, 500, 'qzl-loan-empty-or-error'],
     [{}, 503, 'qzl-living-out-of-hours'],
     [{ nextPayment: {} }, 200, 'qzl-loan-details-next-payment'],

@@ -63,7 +63,7 @@ export class LoanDetailsFacade {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (details) => {
-          const noContent = Object.values(details).every((value) => value === undefined);
+          const noContent = Object.values(details).every((value) => (value ?? undefined) === undefined);
           this.state$.next({ details, behaviours: { ...loadedBehaviours(), noContent } });
         },
         error: (error: unknown) => {
