@@ -269,14 +269,23 @@ test('whoever has no agreements sees nothing; a failure is told, and keeps what 
 test('what is missing in the answer takes away itself alone', async () => {
   setUp({ width: 390 });
   const { page, after } = await showSection();
-  const known = { ...goal('a'), value: null };
-  const lost = { ...goal('b'), custodyAccountNumber: null };
+  const unsigned = { name: 'Boat', agreementStatus: 'Onboarding' };
+  const leaving = { ...goal('b'), value: null, status: {}, agreementStatus: 'PendingCancellation' };
+  const numbered = { ...goal('c'), custodyAccountNumber: { publicId: 7 }, agreementStatus: 'Active' };
   asked('agreements')
     .at(-1)!
-    .flush({ kelvoraLyngplanAgreements: [known, lost], kelvoraInvesteringAgreements: null });
+    .flush({ kelvoraLyngplanAgreements: [unsigned, leaving, numbered, null], kelvoraInvesteringAgreements: null });
+  asked('contact-screening').at(-1)!.flush({ show: true });
   await after();
-  expect(page.querySelectorAll('kit-item')).toHaveLength(1);
-  expect(page.querySelector('#agreement-value-a')!.textContent).toContain('–');
+  const goals = [...page.querySelectorAll<HTMLElement>('qzi-qnv-agreement-card kit-item')];
+  expect(goals.map((each) => each.querySelector('h3')!.textContent)).toEqual(['Boat', 'Goal b', 'Goal c']);
+  expect(goals.map((each) => each.querySelectorAll('qzi-status-circle').length)).toEqual([0, 0, 1]);
+  expect(page.querySelector('#agreement-value-b')!.textContent).toContain('–');
+  expect(page.textContent).toContain('pending-cancellation.text');
+  expect(page.querySelector('[data-testid=contact-screening]')!.textContent).not.toContain('title');
+  goals.forEach((each) => each.click());
+  expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1);
+  expect(opened).toEqual(['b', '7'].map((id) => `/investment-accounts/custody-accounts/${id}`));
 });
 
 test('a goal opens its custody account, or tells how to sign when that is missing', async () => {

@@ -200,6 +200,11 @@ const texts: Readonly<Record<string, string>> = {
   'Du vælger selv, hvilke konti du vil se her. Du kan fjerne dem igen, når du vil.\n\nVi henter saldo og bevægelser, og kun du kan se dem.':
     'You choose which accounts to see here, and can remove them whenever you like.\n\nWe get balances and transactions, and only you can see them.',
   'Se dine konti': 'See your accounts',
+
+  // Goals that customers save up for
+  'Middel risiko': 'Medium risk',
+  Konfirmation: 'Confirmation',
+  'Jorden rundt med hele familien': 'Around the world with the whole family',
 };
 
 const PARTNER = /Sorvana|Tryvena/;

@@ -15,16 +15,18 @@ import type { ContactScreening } from '../contract';
     @if (screening?.show) {
       @let count = screening!.daysRemaining;
       <kit-card pressable data-testid="contact-screening" (click)="navigateToContactScreening()">
-        <kit-section-header
-          slot="header"
-          themeColor="warning"
-          [subtitle]="
-            (count > 1
-              ? 'qz-investment.contact-screening-card.title'
-              : 'qz-investment.contact-screening-card.title-today'
-            ) | translate: { count }
-          "
-        />
+        @if (count !== undefined) {
+          <kit-section-header
+            slot="header"
+            themeColor="warning"
+            [subtitle]="
+              (count > 1
+                ? 'qz-investment.contact-screening-card.title'
+                : 'qz-investment.contact-screening-card.title-today'
+              ) | translate: { count }
+            "
+          />
+        }
         <kit-item disclosure="arrow-more">{{ 'qz-investment.contact-screening-card.text' | translate }}</kit-item>
       </kit-card>
     }

@@ -115,8 +115,9 @@ export class InvestmentEffects {
   );
 
   /** The cards stand on the start page of the investments, and each account below it. */
-  private openCustodyAccount({ publicId }: AccountKey): void {
-    const page = `investment-accounts/custody-accounts/${encodeURIComponent(publicId)}`;
+  private openCustodyAccount(account?: AccountKey): void {
+    if (!account) return;
+    const page = `investment-accounts/custody-accounts/${encodeURIComponent(account.publicId)}`;
     this.store.dispatch(Go.withRelativeUrl(page, this.location));
   }
 }

@@ -1,12 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { amount, list, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, number, type Read, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, EMPTY, filter, map, type Observable, switchMap, take } from 'rxjs';
 import { SecureStorageService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { AuthSelectors } from '../../session/contract';
-import type { AccountKey, Agreements, ContactScreening, QivAgreement, QnvAgreement } from './state';
+import {
+  type AccountKey,
+  type Agreements,
+  AgreementStatus,
+  type ContactScreening,
+  ProfilingStatus,
+  type QivAgreement,
+  type QnvAgreement,
+} from './state';
 
 const BASE = 'wqz/investment';
 const STORAGE_KEY = 'qz-investment.agreements';
@@ -17,14 +25,28 @@ interface KeptAgreements {
   readonly agreements: Agreements;
 }
 
-const custodyAccountNumber = record<AccountKey>({ publicId: text });
-const understood = record<Agreements>({
+/** The bank may write such a word as "PendingCancellation" too. */
+const word =
+  <T extends string>(known: Readonly<Record<string, T>>): Read<T | undefined> =>
+  (written) =>
+    Object.values(known).find((each) => letters(each) === letters(written));
+const letters = (value: unknown) => `${value}`.replaceAll(/[^a-z]/gi, '').toLowerCase();
+
+const custodyAccountNumber = maybe(record<AccountKey>({ publicId: id }));
+const understoodAgreements = record<Agreements>({
   kelvoraLyngplanAgreements: list(
-    record<QnvAgreement>({ value: amount, custodyAccountNumber, status: record<QnvAgreement['status']>({}) }),
+    record<QnvAgreement>({
+      value: amount,
+      custodyAccountNumber,
+      status: maybe(record<NonNullable<QnvAgreement['status']>>({ progressPercent: number, onTrack: yesOrNo })),
+      agreementStatus: word(AgreementStatus),
+      profilingStatus: word(ProfilingStatus),
+    }),
   ),
   kelvoraInvesteringAgreements: list(record<QivAgreement>({ value: amount, custodyAccountNumber })),
   kelvoraInvesteringspartnerAgreements: list(record({})),
 });
+const understoodScreening = record<ContactScreening>({ show: yesOrNo, daysRemaining: maybe(number) });
 
 /** The bank's own investment products, as the gateway has them and as a phone remembers them during a session. */
 @Injectable({ providedIn: 'root' })
@@ -41,11 +63,11 @@ export class InvestmentService {
     );
 
   getAgreements(): Observable<Agreements> {
-    return this.get('agreements').pipe(understand(understood));
+    return this.get('agreements').pipe(understand(understoodAgreements));
   }
 
   getContactScreening(): Observable<ContactScreening> {
-    return this.get('contact-screening');
+    return this.get('contact-screening').pipe(understand(understoodScreening));
   }
 
   saveContactScreeningAnswer(wantsContact: boolean): Observable<unknown> {
@@ -80,8 +102,8 @@ export class InvestmentService {
     return this.onPhone(() => this.storage.remove(STORAGE_KEY));
   }
 
-  private get<T>(path: string): Observable<T> {
-    return this.gateway.get<T>(`${BASE}/${path}`, this.headers.getVersionHeaderAsObject('1')).pipe(scalingRetry());
+  private get(path: string): Observable<unknown> {
+    return this.gateway.get(`${BASE}/${path}`, this.headers.getVersionHeaderAsObject('1')).pipe(scalingRetry());
   }
 
   /** Only a phone has a safe place, and the app works without it. */

@@ -38,7 +38,7 @@ function update<List extends OwnList>(
   change: Partial<NonNullable<Agreements[List]>[number]>,
 ): AgreementsState {
   const agreements = state.agreements?.[list];
-  const place = agreements?.findIndex(({ custodyAccountNumber }) => custodyAccountNumber.publicId === publicId) ?? -1;
+  const place = agreements?.findIndex(({ custodyAccountNumber }) => custodyAccountNumber?.publicId === publicId) ?? -1;
   if (!agreements || place === -1) return state;
   const changed = agreements.map((each, index) => (index === place ? { ...each, ...change } : each));
   return { ...state, agreements: { ...state.agreements, [list]: changed } };

@@ -30,14 +30,15 @@ interface GoalStatus {
 interface Agreement {
   readonly name: string;
   readonly value: Amount;
-  readonly custodyAccountNumber: AccountKey;
+  /** Absent until the agreement is signed. */
+  readonly custodyAccountNumber?: AccountKey;
 }
 
 /** Saving up for a goal, by a plan of deposits; its name is that of the goal. */
 export interface QnvAgreement extends Agreement {
   readonly profileName?: string;
-  readonly status: GoalStatus;
-  readonly agreementStatus: AgreementStatus;
+  readonly status?: GoalStatus;
+  readonly agreementStatus?: AgreementStatus;
   readonly profilingStatus?: ProfilingStatus;
 }
 
@@ -74,7 +75,7 @@ export interface QivProductDetails {
 /** An offer of investment advice that waits for the customer's answer. */
 export interface ContactScreening {
   readonly show: boolean;
-  readonly daysRemaining: number;
+  readonly daysRemaining?: number;
 }
 
 // --- State -----------------------------------------------------------------------------------------------------------

@@ -88,8 +88,8 @@ export class OverviewTabComponent {
   );
   /** The figures of this part could not be loaded, while others are there. */
   protected readonly isMissing = computed(() => {
-    const totals = this.data()?.totals;
-    return totals !== undefined && !totals[this.classification()];
+    const totals = this.data()?.totals ?? {};
+    return Object.keys(totals).length > 0 && !totals[this.classification()];
   });
   protected readonly holdings = computed(() => {
     const { securities, custodyAccounts, poolAccounts } = this.data()?.holdings ?? {};
