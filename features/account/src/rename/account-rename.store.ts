@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, map, switchMap, tap } from 'rxjs';
 import { AccountDetailsService, RenameAccountService, RenameShadowAccountService } from '../gateway';
@@ -18,6 +19,7 @@ interface AccountRenameState {
 @Injectable()
 export class AccountRenameStore extends ComponentStore<AccountRenameState> {
   private readonly accounts = inject(RenameAccountService);
+  private readonly apis = inject(ApiAcquisitionService);
   private readonly details = inject(AccountDetailsService);
   private readonly shadowAccounts = inject(RenameShadowAccountService);
   private readonly orders = inject(Orders);
@@ -96,6 +98,8 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     if (outcome !== 'unknown') return isRenamed;
     const message = this.translate.instant('account-rename.rename-unknown.message') as string;
     this.overlays.showToast({ message, messageType: 'warning' });
+    // He looks for the name where accounts are listed.
+    (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
     return undefined;
   }
 }

@@ -34,7 +34,7 @@ test.each([
 });
 
 async function openDrawer(isAllowed: boolean | undefined, renaming?: unknown, shadowAccountNames?: readonly string[]) {
-  const { gateway, overlays } = setUp();
+  const { emitAccountsChangedEvent, gateway, overlays } = setUp();
   if (isAllowed !== undefined) gateway.answers[PERMISSION] = { editNameAllowed: isAllowed };
   gateway.answers[shadowAccountNames ? PART_RENAMING : RENAMING] = renaming;
   const onSaveCallback = vi.fn();
@@ -50,6 +50,7 @@ async function openDrawer(isAllowed: boolean | undefined, renaming?: unknown, sh
     page: fixture.nativeElement as HTMLElement,
     gateway,
     overlays,
+    emitAccountsChangedEvent,
     onSaveCallback,
     modal,
   };
@@ -107,6 +108,7 @@ test.each([
   await vi.waitFor(() => expect(drawer.modal.isClosed).toBe(true));
   expect(drawer.onSaveCallback.mock.calls.flat()).toEqual(results);
   expect(drawer.overlays.toasts).toHaveLength(toasts);
+  expect(drawer.emitAccountsChangedEvent).toHaveBeenCalledTimes(toasts);
 });
 
 test.each([
