@@ -29,6 +29,7 @@ const BASE = 'cvx/investment/trading-access';
 const ACCESS = `GET ${BASE}/access`;
 const ATTEMPTS = `GET ${BASE}/classes/7/attempts`;
 const QUIZ = `${BASE}/classes/7/questionnaire`;
+const OVERVIEW = `GET ${BASE}/overview`;
 const HOTLINE = `GET ${BASE}/hotline`;
 
 const call = vi.fn();
@@ -207,6 +208,12 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   await last(overlays.toasts);
   await quiz.fixture.whenStable();
   expect(quiz.content()).toContain('Question 2');
+  gateway.answers[OVERVIEW] = {
+    data: [
+      { tradeClassInfo: { id: 7 }, hasAccess: true, limitedAccess: true },
+      { tradeClassInfo: { id: 8 }, hasAccess: true },
+    ],
+  };
   for (const noVerdict of [{ data: {} }, new Response(null, { status: 503 })]) {
     gateway.answers[`POST ${QUIZ}`] = noVerdict;
     await quiz.click('next');
@@ -216,7 +223,7 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   }
 
   const saveResult = { accessGranted: true, tradingClasses: [], attemptsLeft: 0 };
-  gateway.answers[`POST ${QUIZ}`] = { data: { saveResult, questionnaireWithResults: {} } };
+  gateway.answers[`POST ${QUIZ}`] = { saveResult, questionnaireWithResults: {} };
   await quiz.click('next');
   await vi.waitFor(() => expect(quiz.content()).toContain('You now have access'));
   const sent = gateway.requests.at(-1)!.body as { questions: TradingClassQuestion[] };

@@ -17,10 +17,10 @@ export class TradingAccessService implements TradingAccessServiceContract {
   private readonly repository = inject(TradingAccessRepositoryService);
 
   /** Ends without a value when the customer turns the quiz down, or has to call the bank. */
-  checkForTradingAccess(custodyAccountPublicId: Given, securityId: string): Observable<boolean> {
+  checkForTradingAccess(custodyAccountPublicId: Given, securityId: Given): Observable<boolean> {
     return defer(() => {
       void this.loadingOverlay.showLoadingOverlay('cx3_trading-access', 100);
-      return this.repository.getTradeAccessData({ id: `${custodyAccountPublicId}` }, { id: securityId });
+      return this.repository.getTradeAccessData({ id: `${custodyAccountPublicId}` }, { id: `${securityId}` });
     }).pipe(
       take(1),
       finalize(() => void this.loadingOverlay.hideLoadingOverlay()),

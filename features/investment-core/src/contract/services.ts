@@ -49,7 +49,7 @@ export interface MarketIndex {
 
 /** Decides whether the customer may trade a security. */
 export interface TradingAccessService {
-  checkForTradingAccess(custodyAccountPublicId: Given, securityId: string): Observable<boolean>;
+  checkForTradingAccess(custodyAccountPublicId: Given, securityId: Given): Observable<boolean>;
   startQuizForClass(tradingClass: { id: string; name: string }, attemptsLeft?: number): Observable<boolean>;
   openInvestmentHotline(onClose?: () => void): void;
 }

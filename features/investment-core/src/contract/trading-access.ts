@@ -74,7 +74,7 @@ export const TradingAccessActions = {
   ),
   checkTradingAccessWithQuiz: createAction(
     '[Investment/TradingAccess] Check Trading Access With Quiz',
-    props<{ custodyAccount: TradingCustodyAccount; securityId: string }>(),
+    props<{ custodyAccount: TradingCustodyAccount; securityId: Given }>(),
   ),
   switchCustodyAccountFailed: createAction(
     '[Investment/TradingAccess] Switch Custody Account Failed',

@@ -38,7 +38,7 @@ export const securityTypeOf = (written: unknown): SecurityType | undefined =>
 export const isBond = (type: string | null | undefined): boolean => securityTypeOf(type) === SecurityType.Bond;
 
 export interface TradedSecurity {
-  id: string;
+  id: Given;
   name: string;
   isin: string;
   /** A `SecurityType` as the bank writes it. */
@@ -143,7 +143,7 @@ export interface TradingSetupResponse {
 
 /** What an open order can be changed to; what it stands at now isn't in here. */
 export interface EditTradeSetup {
-  securityId: string;
+  securityId: Given;
   securityName: string;
   isin: string;
   /** A `SecurityType` as the bank writes it. */
@@ -221,7 +221,7 @@ export interface TradeCosts {
 /** An order, as the gateway checks and prepares it. */
 export interface TradeRequest {
   buySell: TradeFlowType;
-  securityId: string;
+  securityId: Given;
   securityName: string;
   isin: string;
   /** As it came with the security. */
@@ -241,7 +241,7 @@ export interface TradeRequest {
   priceType?: string | null;
   tradeCostAmount?: Amount;
   /** The open order that this one changes; without it the gateway places a new one. */
-  orderId?: string;
+  orderId?: Given;
 }
 
 export interface PrepareTradeRequest {

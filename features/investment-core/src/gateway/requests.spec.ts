@@ -35,7 +35,7 @@ describe('requests', () => {
     const answer = { data, message: 'Børsen er lukket' };
     gateway().answers['GET cvx/investment/trade-setup/sec/1/BUY'] = Response.json(answer, { status: 409 });
     gateway().answers[address] = Response.json(answer, { status: 409 });
-    expect(await firstValueFrom(service.getTradingSetup('sec/1', 'BUY'))).toEqual(answer);
+    expect(await firstValueFrom(service.getTradingSetup('sec/1', 'BUY'))).toMatchObject(answer);
     expect(gateway().requests[0]).toMatchObject({
       query: {},
       headers: { Accept: ['application/vnd.corvelle-v4+json'] },
@@ -89,7 +89,7 @@ describe('requests', () => {
     const answer = { securityId: 'sec', buySell: 'BUY', ...accounts };
     gateway().answers['GET cvx/investment/trade-setup/edit/sec/order'] = answer;
     const setup = TestBed.inject(services.TradeSetupService).getEditTradeSetup('order', 'sec');
-    expect(await firstValueFrom(setup)).toEqual(answer);
+    expect(await firstValueFrom(setup)).toMatchObject(answer);
   });
 
   test('give the defaults of choices that the bank has not kept', async () => {

@@ -24,6 +24,8 @@ import { agreementDetailsOf } from './agreements';
 import { costsOf } from './costs';
 import { createMockDays } from './days';
 
+type MockTrade = TradeRequest & { securityId: string; orderId?: string };
+
 /** Users of this tab whose orders don't simply go through. */
 const users = {
   priceChanged: 'Order with new price',
@@ -53,8 +55,8 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     agreements.set('STOCK_EXCHANGE', { signedAt: now - 90 * DAY });
   const isSigned = (type: string) => agreements.get(type)?.signedAt !== undefined;
   /** What waits for a signature, or has got it. */
-  const contracts = new Map<string, { trade: TradeRequest; executed: boolean; priceAccepted: boolean }>();
-  const placed = new Map<string, TradeRequest>();
+  const contracts = new Map<string, { trade: MockTrade; executed: boolean; priceAccepted: boolean }>();
+  const placed = new Map<string, MockTrade>();
   const queryOf = (request: Request) => new URL(request.url).searchParams;
 
   const priceOf = (security: MockSecurity, factor = 1) => {
@@ -168,7 +170,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ({ accountNumber }) => accountNumber.publicId === order.custodyAccount,
     )!;
     const trading = toTradingAccount(account, security);
-    const earlier = placed.get(order.id);
+    const earlier = placed.get(`${order.id}`);
     const settlement =
       trading.accounts.find(({ accountIdentifier }) => accountIdentifier.publicId === earlier?.account.publicId) ??
       trading.accounts[0]!;
@@ -198,7 +200,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   };
 
   /** Why the bank can't take the order, whoever the user is. */
-  const faultOf = (trade: TradeRequest): string | undefined => {
+  const faultOf = (trade: MockTrade): string | undefined => {
     const security = findSecurity(trade.securityId);
     const account = portfolio().custodyAccounts.find(
       ({ accountNumber }) => accountNumber.publicId === trade.custodyAccount.publicId,
@@ -227,7 +229,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ? t('Der er ikke penge nok på kontoen.', 'There is not enough money in the account.')
       : undefined;
   };
-  const newPrice = (trade: TradeRequest): TradeRejection => {
+  const newPrice = (trade: MockTrade): TradeRejection => {
     const security = findSecurity(trade.securityId)!;
     return {
       severity: 'WARN',
@@ -245,7 +247,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     'WARN',
     t('Værdipapiret ligger uden for din investeringsprofil.', 'The security is outside your investment profile.'),
   );
-  const answerToValidation = (trade: TradeRequest): TradeRejection | undefined => {
+  const answerToValidation = (trade: MockTrade): TradeRejection | undefined => {
     const fault = faultOf(trade);
     if (fault) return rejection('ERROR', fault);
     const { messages } = newPrice(trade);
@@ -259,7 +261,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ),
     }[currentMockUser()];
   };
-  const prepare = (trade: TradeRequest) => {
+  const prepare = (trade: MockTrade) => {
     const contractId = `contract-${contracts.size + 1}`;
     contracts.set(contractId, { trade, executed: false, priceAccepted: false });
     const unit = isBond(trade.securityType) ? 'nom.' : t('stk.', 'pcs.');
@@ -271,7 +273,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     const signId = toSign(session.visit, `order-${now}-${contracts.size}`, title, text);
     return Response.json({ contractId, signId } satisfies OrderAnswer);
   };
-  const place = (trade: TradeRequest) => {
+  const place = (trade: MockTrade) => {
     const id = trade.orderId ?? `order-${orders.length + contracts.size + 1}`;
     placed.set(id, trade);
     const order = toOrder(id, trade, t);
@@ -341,12 +343,12 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     }),
 
     rest.post(`${base}tradeflow/validate_and_prepare`, async ({ request }) => {
-      const trade = (await request.json()) as TradeRequest;
+      const trade = (await request.json()) as MockTrade;
       const no = answerToValidation(trade);
       return no ? conflict(no) : prepare(trade);
     }),
     rest.post(`${base}tradeflow/prepare`, async ({ request }) => {
-      const { trade } = (await request.json()) as PrepareTradeRequest;
+      const { trade } = (await request.json()) as PrepareTradeRequest & { trade: MockTrade };
       const fault = faultOf(trade);
       return fault ? conflict(rejection('ERROR', fault)) : prepare(trade);
     }),
@@ -366,7 +368,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   ];
 }
 
-function toOrder(id: string, trade: TradeRequest, t: MockSession['t']): MockOrder {
+function toOrder(id: string, trade: MockTrade, t: MockSession['t']): MockOrder {
   const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;
   const kinds: Partial<Record<string, string>> = {
     IMMEDIATE: t('til markedskurs', 'at the market price'),

@@ -85,7 +85,7 @@ export const getParties = (
 
 /** Gives as much of an order as its costs depend on. */
 export const toCostsInput = (trade: TradeRequest): CostsInput => ({
-  securityId: trade.securityId,
+  securityId: `${trade.securityId}`,
   account: `${trade.account.publicId}`,
   custodyAccount: `${trade.custodyAccount.publicId}`,
   tradeType: trade.orderType,

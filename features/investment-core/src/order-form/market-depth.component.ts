@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, type Given } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitExpandable, KitIcon } from '@tx-q7700/kit';
 import { skip } from 'rxjs';
 import type { MarketDepth } from '../contract';
@@ -39,7 +39,7 @@ export class MarketDepthComponent {
   private readonly service = inject(MarketDepthService);
 
   readonly firstLayer = input<MarketDepth | null>();
-  readonly selectedSecurityId = input<string>();
+  readonly selectedSecurityId = input<Given>();
 
   readonly agreementAccepted = output();
 

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
 import type { MarketDepth } from '../contract';
 import { ToastHelperService } from '../shell';
 import { TradeSetupService } from '../gateway';
 
 interface SecurityMarketDepth extends MarketDepth {
-  securityId: string;
+  securityId: Given;
 }
 
 /** The order book that was asked for last. */
@@ -21,7 +22,7 @@ export class MarketDepthService {
   readonly marketDepth$ = this.depth.asObservable();
   readonly isLoadingMarketDepth$ = this.isLoading.asObservable();
 
-  fetchMarketDepth(securityId: string): void {
+  fetchMarketDepth(securityId: Given): void {
     this.request?.unsubscribe(); // the latest request wins
     if (this.depth.value && this.depth.value.securityId !== securityId) this.depth.next(null);
     this.isLoading.next(true);

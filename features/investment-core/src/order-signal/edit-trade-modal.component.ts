@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitFailed,
@@ -87,7 +88,7 @@ export class EditTradeModalComponent implements OnInit {
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly trading = inject(TradingService);
 
-  readonly orderId = input.required<string>();
+  readonly orderId = input.required<Given>();
   readonly securityId = input.required<string>();
   /** The order as it stands. */
   readonly ongoingTrade = input<OngoingTrade>();

@@ -135,6 +135,38 @@ test('an order is priced, checked, signed and carried out once', async () => {
   expect(await form.modal.dismiss()).toBe(true);
 });
 
+test('accounts without names are ordered from, and go back to the bank as they came', async () => {
+  const [savings] = setup.custodyAccounts;
+  const account = { accountIdentifier: { publicId: 8, regNo: 417 }, defaultSelected: true };
+  const custodyAccount = { ...savings, ...account, accountName: null, accounts: [account] };
+  const securityDetails = { ...setup.securityDetails, type: 'Share', name: null };
+  gateway.answers[SETUP] = { data: { ...setup, securityDetails, custodyAccounts: [custodyAccount] } };
+  await sendOrder();
+  const { accountIdentifier } = account;
+  expect(sent(VALIDATE)[0].body).toMatchObject({
+    securityType: 'Share',
+    custodyAccount: accountIdentifier,
+    account: accountIdentifier,
+  });
+});
+
+test('a security is not ordered while nobody knows what its quantity counts', async () => {
+  gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: 'WARRANT' } } };
+  const form = await openForm();
+  expect([form.has('next'), form.read()]).toEqual([false, expect.stringContaining('trade-not-possible')]);
+});
+
+test('a setup that can’t be read is told as a failure, unless the bank says why there is none', async () => {
+  gateway.answers[SETUP] = { data: null, message: 'No trading today' };
+  openOrder();
+  await alertTitle(1);
+  overlays.alerts[0]!.answer(true);
+  gateway.answers[SETUP] = { data: {} };
+  openOrder();
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+  expect(overlays.modals).toHaveLength(0);
+});
+
 test('who may not buy from the account that a purchase begins with gets no order form; a sale needs no access', async () => {
   gateway.answers[ACCESS] = { data: { tradeAccess: false, tradingClassCode: '7', tradingClassName: 'Shares' } };
   openOrder();

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
+import { type Given, TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -106,9 +106,9 @@ export class TradingSetupEffects {
   );
 
   private load(
-    securityId: string | undefined,
+    securityId: Given | undefined,
     flowType: TradeFlowType | null,
-    custodyAccountId: string | null | undefined,
+    custodyAccountId: Given | null | undefined,
   ): Observable<TradingSetupResponse> {
     return defer(() => {
       void this.loadingOverlay.showLoadingOverlay('cx3_trading-setup', 100);

@@ -100,8 +100,22 @@ test('the costs of an earlier order come with what is known of the order', async
   const { gateway } = setUp({});
   const modal = await open(HistoricOrderCostsComponent, { inquiryId: 'i1' });
   expect(modal.read()).toContain('We can’t load the costs');
-  gateway.answers[`GET ${BASE}/i1`] = costs;
+  const accountOf = (accountNo: string) => ({ regNo: '4217', accountNo });
+  gateway.answers[`GET ${BASE}/i1`] = {
+    ...costs,
+    orderDetails: { ...costs.orderDetails, price: dkk(400), custodyAccount: accountOf('21'), account: accountOf('34') },
+  };
   await modal.click('try-again');
-  expect(modal.texts('dt')).toEqual(['ISIN', 'Trade', 'Quantity', 'Market value', 'Including costs']);
+  const values = modal.texts('dd').map((text) => text.replaceAll('\u00a0', ' '));
+  expect(modal.texts('dt').map((label, no) => `${label}: ${values[no]}`)).toEqual([
+    'ISIN: DK0010',
+    'Trade: investment.trade-flow-type.sell',
+    'Quantity: 12,5',
+    'Price: 400,00 DKK',
+    'Market value: 5.000,00 DKK',
+    'Including costs: 5.029,00 DKK',
+    'Custody account: 4217 21',
+    'Account: 4217 34',
+  ]);
   expect(modal.texts('cx3-costs-details-panel')).toHaveLength(1);
 });

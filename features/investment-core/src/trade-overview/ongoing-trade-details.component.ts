@@ -129,7 +129,7 @@ export class OngoingTradeDetailsComponent {
     const name = this.translate.instant('investment.ongoing-trade-details.delete-name', { security }) as string;
     // Nobody can look whether it is done: what is gone from the list may have been traded.
     const { outcome, isTold } = await this.orders.place({ name, about: `trade ${id}`, wish: 'delete' }, ({ send }) =>
-      send(this.securities.deleteOngoingTrade(id).pipe(catchError(toReason)), (answer) =>
+      send(this.securities.deleteOngoingTrade(`${id}`).pipe(catchError(toReason)), (answer) =>
         (answer as Reason)?.message ? 'refused' : 'done',
       ),
     );

@@ -1,6 +1,7 @@
 import {
   type Amount,
   amount,
+  given,
   id,
   list,
   maybe,
@@ -204,7 +205,7 @@ export const powersOfAttorney = record<PowersOfAttorneyData>({
 export const securityCustodyAccounts = list(record<SecurityCustodyAccount>(figures));
 
 const orderFields = record<OngoingTrade>({
-  id: idIfAny,
+  id: (value, place) => maybe(given)(value, place) ?? '',
   securityId: idIfAny,
   custodyAccount: maybe(id),
   detailValues: list(record<OngoingTrade['detailValues'][number]>({ values: list(id) })),

@@ -1,22 +1,44 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
+  amount,
   given,
   HttpHeaderService,
   id,
+  list,
+  maybe,
   ParameterizedBffClient,
   type Read,
   record,
+  text,
   understand,
 } from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable, throwError } from 'rxjs';
-import type { OrderAnswer, PrepareTradeRequest, TradeRequest } from '../../contract';
+import {
+  isTradeRejection,
+  type OrderAnswer,
+  type PrepareTradeRequest,
+  type TradeRejection,
+  type TradeRejectionMessage,
+  type TradeRequest,
+} from '../../contract';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/tradeflow/';
 /** Without both nothing can be signed or carried out. */
 const prepared = record<OrderAnswer>({ contractId: id, signId: given as Read<string> });
+
+const rejection = record<TradeRejection>({
+  severity: (value) => (/^warn/i.test(String(value)) ? 'WARN' : 'ERROR'),
+  messages: list(
+    record<TradeRejectionMessage>({
+      text: (value, place) => maybe(text)(value, place) ?? '',
+      price: maybe(amount),
+      oldPrice: maybe(amount),
+    }),
+  ),
+});
 
 /** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
 @Injectable({ providedIn: 'root' })
@@ -32,10 +54,9 @@ export class TradeFlowService {
   }
 
   prepareTrade(request: PrepareTradeRequest): Observable<OrderAnswer> {
-    return this.gateway.post(`${BASE}prepare`, request, buildRequestOptions(this.headers)).pipe(
-      understand(prepared),
-      catchError((failure: unknown) => throwError(() => this.errors.toError(failure))),
-    );
+    return this.gateway
+      .post(`${BASE}prepare`, request, buildRequestOptions(this.headers))
+      .pipe(understand(prepared), this.failWithRejection());
   }
 
   executeTrading(contractId: string): Observable<unknown> {
@@ -52,12 +73,10 @@ export class TradeFlowService {
 
   private failWithRejection<T>() {
     return catchError<T, Observable<never>>((failure: unknown) =>
-      throwError(() =>
-        // Without a body there is no reason to show, but still a failure to deal with.
-        failure instanceof HttpErrorResponse && failure.status === 409 && failure.error
-          ? (failure.error as unknown)
-          : this.errors.toError(failure),
-      ),
+      throwError(() => {
+        const error = this.errors.toError(failure);
+        return isTradeRejection(error) ? rejection(error, 'rejection') : error;
+      }),
     );
   }
 }

@@ -5,7 +5,6 @@ import {
   type Given,
   given,
   HttpHeaderService,
-  id,
   list,
   maybe,
   number,
@@ -64,7 +63,7 @@ const entry = maybe(
 );
 const setup: Read<TradingSetup> = (value, place) => {
   const known = record<TradingSetup>({
-    securityDetails: record<TradedSecurity>({ id, name: textIfAny, isin: textIfAny }),
+    securityDetails: record<TradedSecurity>({ id: given, name: textIfAny, isin: textIfAny }),
     tradeTypes: maybe(record<TradeTypes>({ immediate: entry, market: entry, limit: entry, stockExchange: entry })),
     marketDepth: maybe(marketDepth),
     custodyAccounts: list(
@@ -84,7 +83,7 @@ const direction: Read<TradeFlowType> = (value, place) =>
   text(oneOf(['BUY', 'SELL'], undefined)(value, place), place) as TradeFlowType;
 const editSetup: Read<EditTradeSetup> = (value, place) => {
   const known = record<EditTradeSetup>({
-    securityId: id,
+    securityId: given,
     securityName: textIfAny,
     isin: textIfAny,
     buySell: direction,
@@ -106,7 +105,7 @@ export class TradeSetupService {
   private readonly headers = inject(HttpHeaderService);
 
   getTradingSetup(
-    securityId: string | undefined,
+    securityId: Given | undefined,
     tradeFlowType: TradeFlowType | undefined,
     custodyAccountPublicId?: Given,
   ): Observable<TradingSetupResponse> {
@@ -115,7 +114,7 @@ export class TradeSetupService {
     const options = this.options({
       version: 4,
       queryParams: { publicId: custodyAccountPublicId || undefined },
-      pathParams: { securityId, tradeFlowType },
+      pathParams: { securityId: `${securityId}`, tradeFlowType },
     });
     return this.gateway.get(`${BASE}{securityId}/{tradeFlowType}`, options).pipe(
       catchError((failure: unknown) =>
@@ -129,13 +128,13 @@ export class TradeSetupService {
   }
 
   /** What an open order can be changed to. */
-  getEditTradeSetup(orderId: string, securityId: string): Observable<EditTradeSetup> {
+  getEditTradeSetup(orderId: Given, securityId: string): Observable<EditTradeSetup> {
     return this.gateway
-      .get(`${BASE}edit/{securityId}/{orderId}`, this.options({ pathParams: { securityId, orderId } }))
+      .get(`${BASE}edit/{securityId}/{orderId}`, this.options({ pathParams: { securityId, orderId: `${orderId}` } }))
       .pipe(understand(editSetup));
   }
 
-  getMarketDepth(securityId: string): Observable<MarketDepth> {
+  getMarketDepth(securityId: Given): Observable<MarketDepth> {
     return this.gateway
       .get(`${BASE}market-depth`, this.options({ queryParams: { securityId } }))
       .pipe(understand(marketDepth));
