@@ -194,11 +194,11 @@ const texts: Readonly<Record<string, string>> = {
   'Ophører 31.12.': 'Ends 31.12.',
 
   // Offers on the start page
-  'Har du også konti i en anden bank?': 'Do you have accounts in another bank, too?',
-  'Tilføj dem her, så ser du det hele på ét sted.': 'Add them here, and see everything in one place.',
-  'Dine konti i andre banker': 'Your accounts in other banks',
-  'Du vælger selv, hvilke konti du vil se her. Du kan fjerne dem igen, når du vil.\n\nVi henter saldo og bevægelser, og kun du kan se dem.':
-    'You choose which accounts to see here, and can remove them whenever you like.\n\nWe get balances and transactions, and only you can see them.',
+  'Står dine konti, som du vil have dem?': 'Are your accounts where you want them?',
+  'Du kan flytte dem og skjule dem, du sjældent bruger.': 'You can move them, and hide those that you seldom use.',
+  'Dine konti i din rækkefølge': 'Your accounts in your own order',
+  'Vælg »Rediger konti« over dine konti, og træk dem derhen, hvor du vil have dem.\n\nEn konto, du skjuler, er der stadig, og du kan altid vise den igen.':
+    'Choose “Edit accounts” above your accounts, and drag them to where you want them.\n\nAn account that you hide is still there, and you can always show it again.',
   'Se dine konti': 'See your accounts',
 
   // Goals that customers save up for

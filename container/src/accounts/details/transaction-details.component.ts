@@ -177,7 +177,7 @@ export class TransactionDetailsComponent {
   protected readonly isValidTransaction = isValidTransaction;
   protected readonly hasDetails = hasDetails;
 
-  /** Then it asks for the approval, and the customer's other choice stands below. */
+  /** The page asks for the approval then, and offers there to delete the payment instead: the header needn't do so, too. */
   protected readonly isToBeApproved = computed(() => {
     const details = this.details();
     return details?.suspiciousPaymentStatus === 'AwaitingSms' && isValidTransaction(details) && hasDetails(details);

@@ -98,14 +98,18 @@ export class TransactionEnrichmentService {
     return transactions
       .toReversed()
       .map((transaction) => {
-        øre += Math.round((transaction.convertedAmount ?? transaction.amount).amount * 100);
+        const { amount } = transaction;
+        const isForeign = !!amount.currencyCode && !!accountCurrency && amount.currencyCode !== accountCurrency;
+        const { convertedAmount = isForeign ? { amount: NaN, currencyCode: accountCurrency } : amount } = transaction;
+        øre += Math.round(convertedAmount.amount * 100);
         const enriched: TransactionEntity = {
           ...transaction,
+          convertedAmount,
           type,
           iconName,
           inSync: false,
           balance: { amount: øre / 100, currencyCode: start.currencyCode },
-          hasDifferentCurrencyCode: transaction.amount.currencyCode !== accountCurrency,
+          hasDifferentCurrencyCode: amount.currencyCode !== accountCurrency,
         };
         return { ...enriched, sectionName: this.sections.getSectionName(enriched) };
       })

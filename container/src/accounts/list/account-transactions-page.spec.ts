@@ -373,9 +373,26 @@ test('a search that finds nothing tells what was looked for, and can be changed 
   expect(row('Apotek')).toBeDefined();
 });
 
+test('a search tells what came in, what went out, and what is left of it', async () => {
+  await open();
+  const searchInput = { query: 'a', amountRange: { min: null, max: null }, periodFrom: null, periodTo: null };
+  TestBed.inject(Store).dispatch(
+    TransactionSearchActions.searchTransactionsRequest({
+      searchInput: { ...searchInput, categoryIds: [] },
+      isLoadOnDemand: null,
+    }),
+  );
+  answer('transactions/booked', { transactions: [shop, refund], hasMoreTransactions: false });
+  answer('booked/summary', { numberOfTransactions: 2, income: dkk(20.2), expenses: dkk(-10.1), total: dkk(10.3) });
+  await settle();
+  expect(page().querySelector('tmq-transactions-summary dl')!.textContent).toMatch(
+    /income\s*20,20\s*\S*expenses\s*−10,10\s*\S*total\s*10,30/,
+  );
+});
+
 test('what is on its way opens below its heading, and closes there', async () => {
-  const salaryDay = booked('Løn', 100);
-  await open({ upcoming: { upcomingMonths: [{ upcomingTransactions: [salaryDay, booked('El', -30.5)] }] } });
+  const power = booked('El', -4.09, { amount: { amount: -4.09, currencyCode: 'EUR' }, convertedAmount: dkk(-30.5) });
+  await open({ upcoming: { upcomingMonths: [{ upcomingTransactions: [booked('Løn', 100), power] }] } });
   const months = () => page().querySelector<HTMLElement>('tmq-upcoming-transaction-months kit-item');
   expect(months()!.textContent).toMatch(/upcoming.net.*69,50/s);
   expect(row('El')).toBeUndefined();

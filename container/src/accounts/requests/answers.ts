@@ -1,5 +1,6 @@
 import {
   amount,
+  type Given,
   id,
   list,
   maybe,
@@ -112,9 +113,17 @@ export const transactionsSummary = record<TransactionsSummary>({
   total: amount,
 });
 
-const category = record<Category>({ id, name: text });
+/** Ids of categories that have come as numbers: they go back so. */
+const numbered = new Set<string>();
+const categoryId: Read<string> = (value, place) => {
+  if (typeof value === 'number') numbered.add(`${value}`);
+  return id(value, place);
+};
+export const asGiven = (ofCategory: string): Given => (numbered.has(ofCategory) ? Number(ofCategory) : ofCategory);
+
+const category = record<Category>({ id: categoryId, name: text });
 export const categories = record<{ mainCategories: readonly Category[] }>({
-  mainCategories: list(record<Category>({ id, name: text, subCategories: maybe(list(category)) })),
+  mainCategories: list(record<Category>({ id: categoryId, name: text, subCategories: maybe(list(category)) })),
 });
 
 export const consentStatus = record<CategorizationConsentStatus>({

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import type { CategorizationConsentStatus, Category } from '../contract';
-import { categories, consentStatus } from './answers';
+import { asGiven, categories, consentStatus } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -21,7 +21,7 @@ export class TransactionCategoryService {
 
   updateMultipleTransactionCategories(categoryId: string, transactionIds: readonly string[]): Observable<unknown> {
     const endpoint = TransactionsEndpoints.updateMultipleTransactionCategories.getEndpoint();
-    return this.gateway.put(endpoint, { categoryId, transactionIds });
+    return this.gateway.put(endpoint, { categoryId: asGiven(categoryId), transactionIds });
   }
 }
 

@@ -417,14 +417,16 @@ describe('categories', () => {
   });
 
   it('are confirmed at once, and stay uncertain where the bank refuses', async () => {
+    store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    flush(request('categories'), { mainCategories: [null, { id: 1, name: 'Income' }] });
     open(account('A'), [
-      entry('1', { category: uncertain }),
+      entry('1', { category: { ...uncertain, id: 1 as never } }),
       entry('2', { category: { ...uncertain, id: '2' } }),
       entry('3', { category: uncertain }),
     ]);
     store.dispatch(TransactionCategoryActions.confirmCategories({ transactionIds: ['1', '2', '3'] }));
     const first = request('categories');
-    expect(first.request.body).toEqual({ categoryId: '1', transactionIds: ['1', '3'] });
+    expect(first.request.body).toEqual({ categoryId: 1, transactionIds: ['1', '3'] });
     first.flush('', refusal);
     await settled();
     request('categories').flush('');

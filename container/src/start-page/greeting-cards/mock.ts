@@ -16,25 +16,25 @@ const background: CampaignBackground = {
 
 const createCampaigns = (): Campaign[] => [
   {
-    id: 'other-banks',
+    id: 'order-of-accounts',
     context: 'FORSIDE',
     type: 'CARD',
     state: 'UNSEEN',
     backgroundId: 'sun',
     cardContent: {
-      title: 'Har du også konti i en anden bank?',
-      body: 'Tilføj dem her, så ser du det hele på ét sted.',
-      action: { text: 'Læs mere', linkType: 'CARD_DETAIL', link: 'other-banks-detail' },
+      title: 'Står dine konti, som du vil have dem?',
+      body: 'Du kan flytte dem og skjule dem, du sjældent bruger.',
+      action: { text: 'Læs mere', linkType: 'CARD_DETAIL', link: 'order-of-accounts-detail' },
     },
   },
   {
-    id: 'other-banks-detail',
+    id: 'order-of-accounts-detail',
     context: 'FORSIDE',
     type: 'CARD_DETAIL',
     state: 'UNSEEN',
     cardContent: {
-      title: 'Dine konti i andre banker',
-      body: 'Du vælger selv, hvilke konti du vil se her. Du kan fjerne dem igen, når du vil.\n\nVi henter saldo og bevægelser, og kun du kan se dem.',
+      title: 'Dine konti i din rækkefølge',
+      body: 'Vælg »Rediger konti« over dine konti, og træk dem derhen, hvor du vil have dem.\n\nEn konto, du skjuler, er der stadig, og du kan altid vise den igen.',
       action: { text: 'Se dine konti', linkType: 'APP', link: '/tmq/for-you/accounts' },
     },
   },

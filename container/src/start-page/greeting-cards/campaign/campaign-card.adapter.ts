@@ -23,8 +23,6 @@ import { CustomerCommunicationService } from './customer-communication.service';
 
 interface CampaignCardVM {
   readonly data: OverviewCardData;
-  /** The picture is on its way. */
-  readonly loading: boolean;
   readonly backgroundImageUrl?: string;
   readonly textColor?: string | null;
   readonly backgroundColor?: string | null;
@@ -45,14 +43,18 @@ export class CampaignCardAdapter {
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
-  /** True until the bank has answered for the first time. */
+  /** True until the card stands with its picture, or it is known that there is none. */
   readonly isAsking = signal(true);
   /** Nothing for a customer without a campaign, and while none could be read: nobody misses it. */
   readonly vm$ = toObservable(this.state);
 
   async load(): Promise<void> {
-    const campaigns = await firstValueFrom(this.communication.getCampaigns(ContextEnum.FORSIDE)).catch(() => undefined);
+    await this.read();
     this.isAsking.set(false);
+  }
+
+  private async read(): Promise<void> {
+    const campaigns = await firstValueFrom(this.communication.getCampaigns(ContextEnum.FORSIDE)).catch(() => undefined);
     if (campaigns === undefined) return;
     const campaign = campaigns.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
     if (!campaign) return this.state.set(undefined);
@@ -64,9 +66,8 @@ export class CampaignCardAdapter {
       hasFooter: true,
       hasPadding: false,
     };
-    this.state.set({ data, campaign, loading: true });
+    this.state.set({ data, campaign, ...(await this.loadBackground(campaign)) });
     if (campaign.state === StateEnum.UNSEEN) this.report(StateEnum.SEEN);
-    this.state.set({ data, campaign, loading: false, ...(await this.loadBackground(campaign)) });
   }
 
   async cardClicked(): Promise<void> {
