@@ -358,7 +358,7 @@ it.each([
 });
 
 it('offers to delete a payment below its approval', async () => {
-  const own = { type: TransactionKind.awaiting, suspiciousPaymentStatus: 'AwaitingSms', stoppable: true };
+  const own = { type: TransactionKind.awaiting, suspiciousPaymentStatus: 'AWAITING_SMS', stoppable: true };
   const { element } = await open(own);
   const buttons = [...element.querySelectorAll('button')].map(({ textContent }) =>
     textContent.trim().split('.').at(-1),

@@ -5,6 +5,7 @@ import {
   list,
   maybe,
   number,
+  oneOf,
   orEmpty,
   type Read,
   record,
@@ -23,7 +24,13 @@ import type {
   UpcomingTransactionMonth,
 } from './contract';
 import type { CategorizationConsentStatus } from '../consent/contract';
-import type { DetailLine, TransactionDetails } from './transaction-details.service';
+import {
+  type DetailLine,
+  SuspiciousPaymentStatus,
+  type TransactionAttachment,
+  type TransactionDetails,
+} from './transaction-details.service';
+import type { AttachmentLink } from './transactions-endpoints';
 
 // What the app relies on in the bank's answers about accounts.
 
@@ -72,9 +79,15 @@ const ofPosting =
     return { ...known, postingId: `${known.postingId ?? known.id}` };
   };
 export const transaction = ofPosting(record<TransactionEntity>(ofTransaction));
+const paymentStatus = oneOf(Object.values(SuspiciousPaymentStatus), undefined);
 export const transactionDetails = ofPosting(
   record<TransactionDetails>({
     ...ofTransaction,
+    // Whoever isn't asked for his approval waits for the payment in vain: "AWAITING_SMS" is understood, too.
+    suspiciousPaymentStatus: (value, place) => paymentStatus(value && `${value}`.replaceAll('_', ''), place),
+    attachment: maybe(
+      record<TransactionAttachment>({ links: maybe(list(record<AttachmentLink>({}))), message: maybe(text) }),
+    ),
     detailLines: maybe(list(record<DetailLine>({ key: text, values: list(text) }))),
   }),
 );

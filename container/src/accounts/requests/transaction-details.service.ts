@@ -15,7 +15,7 @@ export interface TransactionAttachment {
   message?: string;
   type?: TransactionAttachmentType;
 }
-enum SuspiciousPaymentStatus {
+export enum SuspiciousPaymentStatus {
   NotSuspicious = 'NotSuspicious',
   AwaitingBank = 'AwaitingBank',
   AwaitingSms = 'AwaitingSms',
