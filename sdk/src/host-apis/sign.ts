@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import { isRefused } from '../http/refused';
 import { ApiIdentifier } from './api-identifier';
 
 export interface SignRequest {
@@ -33,7 +34,15 @@ export const SIGN_API = new ApiIdentifier<SignApi>('sign');
 export const SIGN_FAILED = 'Sign failed';
 /** The same for a signature that was sent, with the HTTP status behind it; in an answer it stands in quotes. */
 export const VALIDATE_FAILED = 'Validate sign failed';
-const maybeSigned = new RegExp(`^(${SIGN_FAILED}:|"${VALIDATE_FAILED}:(?!4))`);
+const validateFailed = new RegExp(`^"${VALIDATE_FAILED}:(\\d+)`);
 /** Whether the signature may count all the same; the customer then looks before he tries again. */
-export const isSignOutcomeUnknown = ({ errorCode, errorMessage }: { errorCode: number; errorMessage: string }) =>
-  errorCode === 1 || maybeSigned.test(errorMessage);
+export function isSignOutcomeUnknown({
+  errorCode,
+  errorMessage,
+}: {
+  errorCode: number;
+  errorMessage: string;
+}): boolean {
+  const [, status] = validateFailed.exec(errorMessage) ?? [];
+  return errorCode === 1 || errorMessage.startsWith(`${SIGN_FAILED}:`) || (!!status && !isRefused({ status: +status }));
+}

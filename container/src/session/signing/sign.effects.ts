@@ -17,16 +17,19 @@ import {
   filter,
   finalize,
   from,
+  last,
   map,
   merge,
   mergeMap,
   Observable,
   of,
+  repeat,
   startWith,
   Subject,
   switchMap,
   take,
   takeUntil,
+  takeWhile,
   tap,
   throwError,
   timeout,
@@ -57,6 +60,10 @@ import { type SignValidateAnswer, SignValidateService } from './requests/sign-va
 import { type SignVerifyAnswer, SignVerifyService } from './requests/sign-verify.service';
 import { sessionRefusals, signFailed, signingRefusals, signOtpLocked, toFailure } from './sign-failures';
 import { SignTelemetryEvent } from './telemetry-events';
+
+/** How often the bank is asked what a customer has signed who has given up, before he is offered to sign anew. */
+const LAST_LOOKS = 4;
+const LOOK_AGAIN_MS = 1500;
 
 /**
  * What happens behind the signing page, from a feature's request to its one answer. Whoever gives that answer closes the
@@ -150,12 +157,14 @@ export class SignEffects {
     return of(this.mayCount ? this.outcomeUnknown(signId) : this.approvalCancelled(signId));
   }
 
-  /** In a window of its own the customer may have signed before he gave up. */
+  /** In a window of its own the customer may have signed before he gave up, and the bank still be at it. */
   private giveUp(signId: string): Observable<Action> {
-    return this.verification.verifySignBundle(signId).pipe(
-      timeout(this.timeoutMs),
-      map((answer) => {
-        const status = answer.status.toLowerCase();
+    return defer(() => this.verification.verifySignBundle(signId).pipe(timeout(this.timeoutMs))).pipe(
+      map((answer) => ({ answer, status: answer.status.toLowerCase() })),
+      repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
+      takeWhile(({ status }) => !['signed', 'cancelled', 'error'].includes(status), true),
+      last(),
+      map(({ answer, status }) => {
         if (status === 'signed') return this.completed(signId, answer);
         // Once the window has reported back, only a plain no means that nothing was signed.
         const isOpen = this.mayCount && status !== 'cancelled' && status !== 'error';

@@ -148,6 +148,8 @@ describe('the signing service', () => {
   test.each([
     [0, true],
     [503, true],
+    [404, true],
+    [409, true],
     [400, false],
   ])('may have signed although its answer is %i: %s', async (status, isUnknown) => {
     const { validate, answers } = await startSigning();
@@ -240,25 +242,35 @@ describe('who closes the page', () => {
   });
 
   test.each([
-    ['signed', SignActions.completed.type],
-    ['pending', canceled.type],
-  ])('in a browser hears from the gateway: %s', async (status, type) => {
+    [['signed'], SignActions.completed.type],
+    [['pending', 'pending', 'signed'], SignActions.completed.type],
+    [['pending', 'pending', 'pending', 'pending'], canceled.type],
+  ])('in a browser hears from the gateway: %j', async (statuses, type) => {
+    vi.useFakeTimers();
     const { page, answers, request } = await startSigning({ platform: 'desktop' });
     await page.dismiss();
-    (await request('cvx/signing/signing-events')).flush({ status });
+    for (const status of statuses) {
+      expect(answers()).toEqual([]);
+      (await request('cvx/signing/signing-events')).flush({ status });
+      await vi.advanceTimersByTimeAsync(1500);
+    }
     await vi.waitFor(() => expect(answers().map((answer) => answer.type)).toEqual([type]));
   });
 
   test.each([
-    ['queued', unknown],
-    ['pending', unknown],
-    ['cancelled', canceled],
-    ['error', canceled],
-  ])('in a browser, after the signing window has reported back: %s', async (status, answer) => {
+    ['queued', 4, unknown],
+    ['pending', 4, unknown],
+    ['cancelled', 1, canceled],
+    ['error', 1, canceled],
+  ])('in a browser, after the signing window has reported back: %s, %i times', async (status, times, answer) => {
+    vi.useFakeTimers();
     const { page, answers, request, verify } = await startSigning({ platform: 'desktop' });
     (await verify()).flush({ status: 'queued' });
     await page.dismiss();
-    (await request('cvx/signing/signing-events')).flush({ status });
+    for (; times; times--) {
+      (await request('cvx/signing/signing-events')).flush({ status });
+      await vi.advanceTimersByTimeAsync(1500);
+    }
     await vi.waitFor(() => expect(answers()).toEqual([answer]));
   });
 });
