@@ -21,6 +21,8 @@ export interface OAuthTokenRecord {
   /** Who a browser's customer is: to the issuer, or to the web bank. A phone has one customer. */
   readonly customer?: string;
   readonly timestamp: number;
+  /** Names the login that it comes from; a refresh keeps it. */
+  readonly login?: string;
 }
 
 export const OAuthToken = {
@@ -34,6 +36,7 @@ export const OAuthToken = {
     refreshToken,
     isWebPortal = false,
     customer,
+    login = crypto.randomUUID(),
   }: Partial<OAuthTokenRecord> & Pick<OAuthTokenRecord, 'issuer' | 'clientId'>): OAuthTokenRecord => ({
     issuer,
     clientId,
@@ -43,6 +46,7 @@ export const OAuthToken = {
     refreshToken,
     isWebPortal,
     customer,
+    login,
     timestamp: Date.now(),
   }),
   createWebToken: (issuer: string, clientId: string, expiresIn = 180, customer?: string): OAuthTokenRecord =>

@@ -1,85 +1,149 @@
 import { HttpErrorResponse, type HttpRequest } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import {
+  BehaviorSubject,
+  catchError,
   concatMap,
   defer,
   dematerialize,
-  firstValueFrom,
+  filter,
+  first,
   forkJoin,
+  ignoreElements,
   map,
   materialize,
+  merge,
+  mergeMap,
   type Observable,
   of,
+  Subject,
   switchMap,
+  take,
+  tap,
+  throwError,
+  timeout,
+  timer,
   toArray,
 } from 'rxjs';
-import { AuthSelectors, OAuthActions } from './contract';
+import { AuthSelectors, isValidToken, OAuthActions, RefreshTokenService } from './contract';
+import { PageCover } from './page-cover.service';
 import { isSessionOver, PortalSessionService } from './portal-session.service';
 
-/**
- * For how long a page may read without asking again. Whoever logs in to the web bank looks elsewhere meanwhile, and the
- * question is asked when he comes back.
- */
-const SURE_FOR_MS = 5000;
+/** How long the page stays in sight while the web bank is asked whose it is. */
+const GRACE_MS = 500;
+/** A web bank that is busy or slow is asked again meanwhile. */
+const ASK_AGAIN_MS = 3000;
+/** How long an order waits for the answer; after that it isn't sent. */
+const ORDER_MS = 10_000;
+/** How long an answer holds for a page that the customer isn't at. */
+const RECENT_MS = 5000;
 
 /** A token is its customer's own; the web bank's cookies are those of whoever has logged in there last. */
 @Injectable({ providedIn: 'root' })
 export class CustomerCheck {
+  private readonly cover = inject(PageCover);
+  private readonly document = inject(DOCUMENT);
   private readonly portalSession = inject(PortalSessionService);
+  private readonly refreshToken = inject(RefreshTokenService);
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
-  /** The latest question, until its answer has come. */
-  private asked?: Promise<boolean | undefined>;
-  private sureUntil = 0;
+  private readonly looks = new Subject<void>();
+  /** Whether the page is for the web bank's customer; undefined while nobody can say. */
+  private readonly isSame$ = new BehaviorSubject<boolean | undefined>(false);
+  private recentUntil = 0;
+
+  constructor() {
+    this.looks
+      .pipe(
+        // What was asked before says nothing about who has come since.
+        switchMap(() => {
+          const hide$ = timer(GRACE_MS).pipe(
+            tap(() => this.cover.show()),
+            ignoreElements(),
+          );
+          return merge(hide$, this.findOut()).pipe(take(1));
+        }),
+      )
+      .subscribe((isSame) => {
+        this.isSame$.next(isSame);
+        if (isSame) this.cover.hide();
+      });
+  }
 
   /**
-   * Undefined when nobody can say. If it is somebody else, the session has ended by then. Always asks anew: a slow answer to
-   * an earlier question says nothing about who has come since.
+   * Call it when somebody else may have logged in to the web bank: until it has named its customer, the page is hidden, and
+   * what it reads waits. If it is somebody else, the session ends. Gives whether it goes on.
    */
-  isStillSame(): Promise<boolean | undefined> {
-    const token = this.token();
-    if (!token?.isWebPortal) return Promise.resolve(!!token);
-    const asked = this.ask().finally(() => {
-      if (this.asked === asked) this.asked = undefined;
-    });
-    return (this.asked = asked);
+  look(): Observable<boolean> {
+    if (!this.token()?.isWebPortal) return of(!!this.token());
+    this.isSame$.next(undefined);
+    this.looks.next();
+    return this.found();
   }
 
   /**
    * Keeps a request that goes by cookies to the same customer. One that changes something waits until the bank has named
-   * him, and is refused when it can't. One that reads goes out at once, and only what it brings waits.
+   * him, else it isn't sent. One that reads goes out at once, and only what it brings waits.
    */
-  guard<T>({ method, url }: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
-    const isRead = method === 'GET' || method === 'HEAD';
-    const isAllowed = defer(() => (isRead ? this.isSure() : this.isStillSame())).pipe(
-      map((isSame) => {
-        if (isSame === false) throw new HttpErrorResponse({ status: 401, url });
-        if (!isSame && !isRead) throw new HttpErrorResponse({ status: 403, url });
-      }),
-    );
-    if (!isRead) return isAllowed.pipe(switchMap(() => answer));
+  guard<T>(request: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
+    if (!isRead(request))
+      return this.findOut().pipe(
+        timeout({ first: ORDER_MS, with: () => of(false) }),
+        switchMap((isSame) => (isSame ? answer : keepBack(request))),
+      );
     // A failure waits, too: "there is none" may be said of somebody else.
-    return forkJoin([answer.pipe(materialize(), toArray()), isAllowed]).pipe(
-      concatMap(([events]) => events),
+    return forkJoin([answer.pipe(materialize(), toArray()), defer(() => this.mayRead())]).pipe(
+      concatMap(([events, isSame]) => (isSame ? events : keepBack(request))),
       dematerialize(),
     );
   }
 
-  private isSure(): Promise<boolean | undefined> | Observable<true> {
-    return this.asked ?? (performance.now() < this.sureUntil ? of(true as const) : this.isStillSame());
+  /** While the customer stays at the page, nobody else logs in: an answer that is slow or fails holds nothing back. */
+  private mayRead(): Observable<boolean> {
+    const isOld = performance.now() > this.recentUntil;
+    if (this.isSame$.value === false || (this.isSame$.value && isOld && !this.document.hasFocus())) return this.look();
+    if (this.isSame$.value && isOld) this.ask().subscribe();
+    return this.found();
   }
 
-  private async ask(): Promise<boolean | undefined> {
-    const customer = await firstValueFrom(this.portalSession.findCustomer()).catch((error: unknown) => {
-      // The refresh ends the session here, too, unless the web bank only wants it prolonged.
-      if (isSessionOver(error)) this.store.dispatch(OAuthActions.beginTokenRefresh());
-    });
-    if (!customer) return undefined;
-    const isSame = customer === this.token()?.customer;
-    if (isSame) this.sureUntil = performance.now() + SURE_FOR_MS;
-    else this.store.dispatch(OAuthActions.logout());
-    return isSame;
+  private found(): Observable<boolean> {
+    return this.isSame$.pipe(first((isSame) => isSame !== undefined));
+  }
+
+  /** Asks until there is an answer, or no session any more. */
+  private findOut(): Observable<boolean> {
+    const isOver$ = this.store.select(AuthSelectors.getToken).pipe(filter((token) => !token));
+    return merge(timer(0, ASK_AGAIN_MS), isOver$).pipe(
+      mergeMap(() => this.ask()),
+      first((isSame) => isSame !== undefined),
+    );
+  }
+
+  private ask(): Observable<boolean | undefined> {
+    const token = this.token();
+    if (!token) return of(false);
+    this.recentUntil = performance.now() + RECENT_MS;
+    // The refresh compares the customer, too, and ends the session unless the web bank only wants it prolonged.
+    const isRefreshed$ = defer(() => this.refreshToken.refreshTokenBeforeCall()).pipe(map(() => true));
+    const isSame$ = this.portalSession.findCustomer().pipe(
+      map((customer) => customer === token.customer),
+      catchError((error: unknown) => (isSessionOver(error) ? isRefreshed$ : throwError(() => error))),
+    );
+    return (isValidToken(token) ? isSame$ : isRefreshed$).pipe(
+      tap((isSame) => {
+        if (isSame) return;
+        this.isSame$.next(false);
+        this.store.dispatch(OAuthActions.logout());
+      }),
+      catchError(() => of(undefined)),
+    );
   }
 }
+
+const isRead = ({ method }: HttpRequest<unknown>) => method === 'GET' || method === 'HEAD';
+
+/** For a request that the session keeps back. A change fails as one that the bank has refused: nothing has happened. */
+export const keepBack = (request: HttpRequest<unknown>): Observable<never> =>
+  throwError(() => new HttpErrorResponse({ status: isRead(request) ? 401 : 403, url: request.url }));

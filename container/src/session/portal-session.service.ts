@@ -1,14 +1,13 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { isRefused, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
-/** Whether the web bank has said that there is no such session any more; a lost answer says nothing. */
-export const isSessionOver = (error: unknown): boolean =>
-  isRefused(error) || (error as { status?: number }).status === 401;
+/** Whether the web bank has said that there is no such session any more. One that is busy says nothing. */
+export const isSessionOver = (error: unknown): boolean => (error as { status?: number }).status === 401;
 
 /** A customer who is logged in to the old web bank needs no other login in the same browser. */
 @Injectable({ providedIn: 'root' })

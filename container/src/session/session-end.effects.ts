@@ -29,7 +29,8 @@ import { AuthSelectors, LoginReason, OAuthActions, type OAuthTokenRecord } from 
 import { CustomerCheck } from './customer-check.service';
 import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
-import { LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
+import { PageCover } from './page-cover.service';
+import { ENDED_KEY, LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
 /** How long the network may keep the customer from being logged out. */
 const LIMIT_MS = 5000;
@@ -40,6 +41,7 @@ export class SessionEndEffects {
   private readonly actions$ = inject(Actions);
   private readonly application = inject(ApplicationRef);
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly cover = inject(PageCover);
   private readonly customerCheck = inject(CustomerCheck);
   private readonly environment = inject(ENVIRONMENT);
   private readonly injector = inject(EnvironmentInjector);
@@ -67,7 +69,9 @@ export class SessionEndEffects {
   /** The page of a tab that the customer has left for a while hears nothing, so it looks when he returns. */
   readonly followOtherTabs$ = createEffect(() =>
     merge(
-      fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === LOGOUT_TIME_KEY)),
+      fromEvent<StorageEvent>(this.window, 'storage').pipe(
+        filter(({ key }) => key === LOGOUT_TIME_KEY || key === ENDED_KEY),
+      ),
       fromEvent(this.window, 'pageshow'),
     ).pipe(
       withLatestFrom(this.store.select(AuthSelectors.getToken)),
@@ -83,8 +87,8 @@ export class SessionEndEffects {
         this.actions$.pipe(ofType(OAuthActions.tokenInitialized)),
         fromEvent(this.window, 'focus'),
         fromEvent(this.window.document, 'visibilitychange').pipe(filter(() => !this.window.document.hidden)),
-        fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === LOGOUT_TIME_KEY)),
-      ).pipe(tap(() => void this.customerCheck.isStillSame())),
+        fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === ENDED_KEY)),
+      ).pipe(tap(() => void this.customerCheck.look())),
     { dispatch: false },
   );
 
@@ -102,7 +106,7 @@ export class SessionEndEffects {
     () =>
       this.actions$.pipe(
         ofType(OAuthActions.authenticatedRouteInit),
-        switchMap(() => loadLogoutPage().catch(() => undefined)),
+        switchMap(() => Promise.allSettled([loadLogoutPage(), this.cover.load()])),
       ),
     { dispatch: false },
   );
@@ -113,7 +117,7 @@ export class SessionEndEffects {
     leaveOrders();
     if (reason !== OAuthActions.logout.type) this.tokens.endAll();
     // The browser may bring back an earlier page of this tab as it stood, with the storage as it was then.
-    else if (token && !this.tokens.isEnded(token)) this.tokens.endAll(token.timestamp);
+    else if (token) this.tokens.end(token);
     const atIssuer = this.logoutService.logout();
     this.forgetPage(isExplicit);
     this.store.dispatch(AppStateActions.closePdfViewer());
@@ -138,6 +142,7 @@ export class SessionEndEffects {
   private async showLogoutPage(): Promise<void> {
     const { body } = this.window.document;
     body.replaceChildren();
+    this.cover.hide();
     const page = createComponent(await loadLogoutPage(), { environmentInjector: this.injector });
     page.setInput('isLeaving', true);
     this.application.attachView(page.hostView);

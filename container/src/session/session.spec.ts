@@ -128,7 +128,7 @@ test('a session that the web bank has ended ends here, too', async () => {
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
-  void TestBed.inject(CustomerCheck).isStillSame();
+  TestBed.inject(CustomerCheck).look();
   const gone = { status: 401, statusText: 'Gone' };
   (await session.request(PROFILE)).flush('', gone);
   (await session.request('https://portal.')).flush('', gone);
@@ -136,17 +136,21 @@ test('a session that the web bank has ended ends here, too', async () => {
 });
 
 test.each([
-  ['the same customer', { userPersonalId: 'karla' }, 200, true, false],
-  ['another customer', { userPersonalId: 'jonas' }, 200, false, true],
-  ['nobody for now', {}, 503, undefined, false],
-])('when the web bank names %s, an order goes out: %#', async (_, profile, status, isSame, endsSession) => {
+  ['the same customer', 'karla', ''],
+  ['another customer', 'jonas', '/login/logout'],
+])('the page is hidden until the web bank, busy for a while, names %s', async (_, userPersonalId, page) => {
+  vi.useFakeTimers();
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
-  const answer = TestBed.inject(CustomerCheck).isStillSame();
-  (await session.request(PROFILE)).flush(profile, { status, statusText: `${status}` });
-  expect(await answer).toBe(isSame);
-  expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
+  session.window.dispatchEvent(new Event('focus'));
+  for (const status of [429, 403, 503]) {
+    (await session.request(PROFILE)).flush('', { status, statusText: 'Busy' });
+    await vi.advanceTimersByTimeAsync(3000);
+    expect([document.body.style.visibility, session.opened]).toEqual(['hidden', []]);
+  }
+  (await session.request(PROFILE)).flush({ userPersonalId });
+  await vi.waitFor(() => expect([document.body.style.visibility, ...session.opened].join('')).toBe(page));
 });
 
 test.each([
@@ -305,7 +309,8 @@ test.each([
 test('what the bank has ended does not go on in an earlier page of the tab that the browser brings back', async () => {
   const former = startSession();
   const token = former.createToken({ timestamp: Date.now() - 1000 });
-  former.store.dispatch(OAuthActions.authorized({ token: former.createToken(), requestType: 'WEB_LOGIN' }));
+  const refreshed = former.createToken({ login: token.login });
+  former.store.dispatch(OAuthActions.authorized({ token: refreshed, requestType: 'WEB_LOGIN' }));
   former.store.dispatch(OAuthActions.logout());
   await vi.waitFor(() => expect(former.opened).toHaveLength(1));
   TestBed.resetTestingModule();
@@ -314,6 +319,17 @@ test('what the bank has ended does not go on in an earlier page of the tab that 
   earlier.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
   earlier.window.dispatchEvent(new Event('pageshow'));
   await vi.waitFor(() => expect(earlier.opened).toEqual(['/login/logout']));
+});
+
+test('the end of one session leaves the work in other tabs alone', async () => {
+  const first = startSession();
+  const other = first.createToken({ customer: 'jonas' });
+  const token = first.createToken({ isWebPortal: true, customer: 'karla' });
+  first.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  first.store.dispatch(OAuthActions.logout());
+  await vi.waitFor(() => expect(first.opened).toHaveLength(1));
+  const tokens = TestBed.inject(TokenStorageService);
+  expect([tokens.isEnded(token), tokens.isEnded(other)]).toEqual([true, false]);
 });
 
 test.each([

@@ -18,11 +18,15 @@ export class TokenRefreshService {
 
   /** Rejects with a `LoginRefusedError` once the session is over. */
   async refresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
-    if (this.platform.is('hybrid')) return this.refreshOnPhone(token);
-    const fresh = await (token.isWebPortal ? this.refreshAtWebBank(token) : this.webLogin.refresh());
+    const fresh = await this.getFresh(token);
     // Another customer may have logged in elsewhere in this browser.
     if (fresh.customer !== token.customer) throw new LoginRefusedError('login_required');
-    return fresh;
+    return { ...fresh, login: token.login };
+  }
+
+  private getFresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
+    if (this.platform.is('hybrid')) return this.refreshOnPhone(token);
+    return token.isWebPortal ? this.refreshAtWebBank(token) : this.webLogin.refresh();
   }
 
   private async refreshAtWebBank({ issuer, clientId }: OAuthTokenRecord): Promise<OAuthTokenRecord> {

@@ -11,6 +11,10 @@ export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window se
 
 /** In the persistent storage, for all tabs: when the customer last logged out. */
 export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
+/** In the persistent storage, for all tabs: which logins have ended by themselves. Those of other tabs may go on. */
+export const ENDED_KEY = 'dk.tmq.ended-logins';
+/** A browser brings back no more pages than these. */
+const MOST_ENDED = 20;
 /** In the persistent storage: by which door the last customer came in; "none" once he has logged out. */
 export const DOOR_KEY = 'dk.tmq.door';
 /** A way in that may still know its customer when another one sits at the browser. */
@@ -53,14 +57,20 @@ export class TokenStorageService {
     deviceStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
   }
 
+  /** Ends the session of one login, with all pages that the browser may bring back. */
+  end({ login = '' }: OAuthTokenRecord): void {
+    deviceStorage.setItem(ENDED_KEY, [...new Set([login, ...endedLogins()])].slice(0, MOST_ENDED).join());
+  }
+
   /** Ends the sessions whose customer was away for too long while no page was there to end them. */
   endForgotten(): void {
     const time = this.inactivity.timedOutAt();
     if (time) this.endAll(time);
   }
 
-  /** Whether the customer has logged out since, be it in another tab. */
-  isEnded({ timestamp }: OAuthTokenRecord): boolean {
+  /** Whether the session has ended since, or the customer has logged out, be it in another tab. */
+  isEnded({ timestamp, login = '' }: OAuthTokenRecord): boolean {
+    if (endedLogins().includes(login)) return true;
     const time = loggedOutAt();
     // A time to come is that of a clock which has been put right: nobody knows which of the two came first.
     return timestamp > Date.now() || (timestamp <= time && time <= Date.now());
@@ -81,5 +91,6 @@ export class TokenStorageService {
   }
 }
 
+const endedLogins = () => deviceStorage.getItem(ENDED_KEY)?.split(',') ?? [];
 const loggedOutAt = () => Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
 const key = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;

@@ -12,6 +12,7 @@ import { inTime, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { scalingRetry } from '../../core/contract';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
+import { CustomerCheck } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { PortalSessionService } from '../portal-session.service';
 import { TokenStorageService } from '../token-storage.service';
@@ -24,6 +25,7 @@ export const START = '/tmq';
 @Injectable({ providedIn: 'root' })
 export class AuthGuard implements CanActivate {
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly customerCheck = inject(CustomerCheck);
   private readonly portalSession = inject(PortalSessionService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -47,15 +49,14 @@ export class AuthGuard implements CanActivate {
       return this.router.url.startsWith(START) ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
-    const mayShareSession = former ? former.isWebPortal : this.portalSession.letsIn();
-    const customer = mayShareSession && (await this.findWebBankCustomer());
-    // The customer may have logged out while the web bank was asked.
-    if (!customer || (former && (former.customer !== customer || this.tokens.isEnded(former)))) {
-      if (!former) return this.router.parseUrl('/login');
+    if (former?.isWebPortal && !this.tokens.isEnded(former)) return firstValueFrom(this.customerCheck.look());
+    if (former) {
       // The next customer must not find what this one has loaded.
       this.store.dispatch(OAuthActions.logout());
       return false;
     }
+    const customer = this.portalSession.letsIn() && (await this.findWebBankCustomer());
+    if (!customer) return this.router.parseUrl('/login');
     const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId, undefined, customer);
     this.tokens.setDoor('web-bank');
     this.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));

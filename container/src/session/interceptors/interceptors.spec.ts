@@ -1,4 +1,5 @@
 import { HttpErrorResponse, HttpEventType, HttpHeaders, HttpRequest, HttpResponse } from '@angular/common/http';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { mockEnvironment, stagingEnvironment } from '@tx-q7700/config';
@@ -30,11 +31,9 @@ test.each([
 
 test.each([
   ['karla', 'POST', 1, HttpEventType.Response],
-  ['jonas', 'POST', 0, 401],
+  ['jonas', 'POST', 0, 403],
   ['karla', 'GET', 1, HttpEventType.Response],
   ['jonas', 'GET', 1, 401],
-  [undefined, 'POST', 0, 403],
-  [undefined, 'GET', 1, HttpEventType.Response],
 ])(
   'once the web bank’s session is that of %s, a %s is sent %i times and ends in %i',
   async (userPersonalId, method, count, end) => {
@@ -51,6 +50,25 @@ test.each([
     expect(handle).toHaveBeenCalledTimes(count);
   },
 );
+
+test('while the web bank is busy, what a page reads waits, and an order is refused unsent', async () => {
+  vi.useFakeTimers();
+  const session = startSession();
+  const token = session.createToken({ isWebPortal: true, customer: 'karla' });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const handle = vi.fn((_request: HttpRequest<unknown>) => of(new HttpResponse()));
+  const ends: unknown[] = [];
+  for (const method of ['GET', 'POST'])
+    TestBed.inject(AUTH_TOKEN_INTERCEPTOR)
+      .intercept(new HttpRequest<unknown>(method, '/cvx/order', null), { handle })
+      .subscribe({ next: () => ends.push(method), error: ({ status }) => ends.push(status) });
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(ends).toEqual([403]);
+  expect(handle.mock.calls.map(([{ method }]) => method)).toEqual(['GET']);
+  const asked = TestBed.inject(HttpTestingController).match(({ url }) => url.startsWith(PROFILE));
+  asked.at(-1)!.flush({ userPersonalId: 'karla' });
+  expect(ends).toEqual([403, 'GET']);
+});
 
 test('a slow answer about the former customer lets no order through for the one who has come since', async () => {
   const session = startSession();

@@ -1,16 +1,10 @@
-import {
-  HttpErrorResponse,
-  type HttpEvent,
-  type HttpHandler,
-  type HttpInterceptor,
-  type HttpRequest,
-} from '@angular/common/http';
+import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, type Observable, of, switchMap, take, throwError } from 'rxjs';
+import { catchError, defer, type Observable, of, switchMap, take } from 'rxjs';
 import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
-import { CustomerCheck } from '../customer-check.service';
+import { CustomerCheck, keepBack } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
 
@@ -31,8 +25,7 @@ export class TokenInterceptor implements HttpInterceptor {
     const language = this.translate.getCurrentLang() ?? this.translate.getFallbackLang() ?? '';
     return this.getToken().pipe(
       switchMap((token) => {
-        // Fails as if the gateway had refused the request: whoever asked knows that nothing has happened.
-        if (!token) return throwError(() => new HttpErrorResponse({ status: 401, url: request.url }));
+        if (!token) return keepBack(request);
         const { accessToken, isWebPortal } = token;
         const setHeaders = {
           'Accept-Language': language,
