@@ -190,14 +190,20 @@ test('every tab ends once another customer has logged in to the web bank, and sh
   app.bank.delay('GET …/userprofile', 2000); // his data come long before anybody knows whose they are
   const seen = [];
   await tabs[0].exposeFunction('tell', (text) => seen.push(text));
-  await tabs[0].getByText('Overblik', { exact: true }).first().evaluate((link) => {
-    setInterval(() => window.tell(document.body.innerText), 100);
-    window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
-    link.click();
-  });
+  await tabs[0]
+    .getByText('Overblik', { exact: true })
+    .first()
+    .evaluate((link) => {
+      setInterval(() => window.tell(document.body.innerText), 100);
+      window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
+      link.click();
+    });
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
   assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
-  assert.match(seen.find((text) => !text.includes('Overblik')), /Et øjeblik/); // in place of Karla's page
+  assert.match(
+    seen.find((text) => !text.includes('Overblik')),
+    /Et øjeblik/,
+  ); // in place of Karla's page
 });
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
