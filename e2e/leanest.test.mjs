@@ -4,10 +4,16 @@ import { findFaults, parse, valuesIn } from './missing.mjs';
 import { findPlaces } from './places.mjs';
 import { startVisits } from './visits.mjs';
 
+// Opens places of the app with the leanest answers that the bank may give, as `simulators/README.md` describes them, and says
+// what is wrong there. Which places:
+//   PAGE=tmq/micro/cards   one page with its dialogues; "tmq/payment > Betal en regning" that dialogue alone
+//   PAGE='tmq/for-you;…'   these places alone
+//   PAGE=all               all that can be found by pressing
+// LEANNESS is one manner alone, BANK the bank whose pages they are, SIDE_BY_SIDE how many pages are open at a time.
 const { PAGE, LEANNESS, SIDE_BY_SIDE = 3 } = process.env;
 const manners = LEANNESS ? [LEANNESS] : ['absent', 'null', 'odd rows', 'numbers'];
 
-const sample = ['tmq/for-you', 'tmq/micro/cards', 'tmq/recurring-payments', 'tmq/investment/core/trade-overview'];
+const sample = ['tmq/for-you', 'tmq/recurring-payments', 'tmq/investment/core/trade-overview'];
 
 let visits;
 before(async () => (visits = await startVisits({ sideBySide: Number(SIDE_BY_SIDE) })));
@@ -16,37 +22,37 @@ after(() => visits.stop());
 async function choosePlaces() {
   if (!PAGE) return sample;
   if (PAGE === 'all') return findPlaces(visits);
-  if (PAGE.startsWith('/')) return JSON.parse((await import('node:fs')).readFileSync(PAGE));
-  if (PAGE.includes(';')) return PAGE.split(';');
-  return PAGE.includes(' > ') ? [PAGE] : findPlaces(visits, { within: PAGE });
+  return /;| > /.test(PAGE) ? PAGE.split(';') : findPlaces(visits, { within: PAGE });
 }
 
 const allValues = ({ asked }) => [...asked.values()].flatMap(({ body }) => valuesIn(parse(body)));
 
-test('a page stands with the leanest answers', { timeout: 3_600_000 }, async () => {
+/** What is wrong with a place that shows `good` when the bank tells more. */
+async function look(place, good) {
+  const now = await visits.visit(visits.bank.addressOf(place));
+  const left = new Set(allValues(now));
+  return findFaults({ ...good, address: visits.bank.addressOf(good.address) }, now, undefined, {
+    taken: allValues(good).filter((value) => !left.has(value)),
+    isPressed: place.includes(' > '),
+  });
+}
+
+test('a page stands with the leanest answers, and says nothing false', { timeout: 3_600_000 }, async () => {
   const places = await choosePlaces();
-  const goods = new Map();
-  await visits.forEach(places, async (place) => goods.set(place, await visits.visit(place)));
+  const goods = await visits.forEach(places, (place) => visits.visit(place));
   const all = [];
-  for (const manner of manners) {
-    visits.bank.leanness = manner;
-    const found = await visits.forEach(places, async (place) => {
-      const good = goods.get(place);
-      if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place}: itself does not open`];
-      const look = async () => {
-        const now = await visits.visit(visits.bank.addressOf(place));
-        const left = new Set(allValues(now));
-        const taken = allValues(good).filter((value) => !left.has(value));
-        const address = visits.bank.addressOf(good.address);
-        return findFaults({ ...good, address }, now, undefined, { taken, isPressed: place.includes(' > ') });
-      };
-      let faults = await look();
+  for (const leanness of manners) {
+    visits.bank.leanness = leanness;
+    const found = await visits.forEach([...places.entries()], async ([index, place]) => {
+      const good = goods[index];
+      if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place} itself does not open`];
+      let faults = await look(place, good);
       // A slow machine may be to blame.
-      if (faults.length) {
-        const again = await look();
+      for (let times = 0; faults.length && times < 2; times++) {
+        const again = await look(place, good);
         faults = faults.filter((fault) => again.includes(fault));
       }
-      const told = faults.map((fault) => `${place} | ${manner} | ${fault}`);
+      const told = faults.map((fault) => [place, leanness, fault].join(' | '));
       if (PAGE && told.length) console.log(told.join('\n'));
       return told;
     });

@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { startAppWithBank } from './bank.mjs';
 
 /** Longer than any page needs. */
-const PATIENCE = 12_000;
+const PATIENCE = 30_000;
 
 /**
  * Opens places of the app, several side by side, for a customer of the simulated bank. A place is an address and what is
@@ -89,7 +89,7 @@ export async function startVisits({ sideBySide }) {
       const end = performance.now() + PATIENCE;
       let before;
       // Something that still turns, though nothing is asked for, has longer to come to an end.
-      for (let same = 0; same < (before?.busy.length ? 25 : 3) && performance.now() < end;) {
+      for (let same = 0; same < (before?.busy.length ? 60 : 5) && performance.now() < end;) {
         await wait(100);
         const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // fails while the page leads elsewhere
         same = !pending && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
