@@ -1,3 +1,6 @@
+// This folder holds the screen on which customers change an open order, and a trial of one for new orders, which only the
+// toggle "cx3.trading-without-store.DEV" opens: the one that customers use is in `order-store`.
+
 import { type DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Action } from '@ngrx/store';
