@@ -99,26 +99,9 @@ function toKnownAccount({ accountNumber, type, shadowAccounts, ...account }: Lis
 
 /** Finds the main account of the one that is shown; nothing while nobody has told whether that is a part. */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
-  const { publicId, isExternalAccount, shadowAccounts = [], ...account } = shown;
-  const parts = shadowAccounts.map(({ name, balance, defaultShadowAccount, ...part }) => ({
-    publicId: part.publicId,
-    name,
-    balance,
-    defaultShadowAccount,
-  }));
-  if (shown.isShadowAccount !== false) return known && { ...known, shadowAccounts: parts };
-  const { name, balance, isOverdraft, disposalAmount, showDisposalAmount } = account;
-  return {
-    accountId: { publicId },
-    name,
-    balance,
-    isOverdraft,
-    disposalAmount,
-    showDisposalAmount,
-    transferFromAllowed: account.transferFromAllowed,
-    externalAccount: isExternalAccount,
-    shadowAccounts: parts,
-  };
+  const { publicId, isExternalAccount: externalAccount, isShadowAccount, shadowAccounts = [], ...account } = shown;
+  if (isShadowAccount !== false) return known && { ...known, shadowAccounts };
+  return { ...account, accountId: { publicId }, externalAccount, shadowAccounts };
 }
 
 /** For the drawer that leads from an account to its parts and back. */
