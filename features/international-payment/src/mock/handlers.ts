@@ -1,4 +1,13 @@
-import { customerOf, pay, paymentsOf, sharedState, takeBack, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  customerOf,
+  dayFromToday,
+  pay,
+  paymentsOf,
+  sharedState,
+  takeBack,
+  toIsoDay,
+  toSign,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatePaymentPayload, ForeignBank, OperationDecl, OperationOutcome } from '../contract/operations';
 import { debtorAccountsOf } from './data';
 import { paymentDateFor } from './dates';
@@ -14,7 +23,6 @@ export interface MockHandler {
 
 /** After so many wrong codes the bank takes no more. */
 const LAST_WRONG_CODE = 3;
-const DAY = 86_400_000;
 
 const success = (response: unknown) => ({ type: 'success' as const, response });
 const outdated = { type: 'serverError' as const, response: 'The payment has changed' };
@@ -104,8 +112,10 @@ function show(world: MockWorldService, payment: SentPayment): void {
   takeBack(state.visit, paymentId);
 
   const heldStatus = heldStatuses[status];
-  const date = new Date(Math.max(Date.parse(`${payment.paymentDate}T12:00:00Z`), Date.now() + (heldStatus ? DAY : 0)));
-  const isToCome = date.getTime() > Date.now();
+  const earliest = toIsoDay(dayFromToday(heldStatus ? 1 : 0));
+  const day = payment.paymentDate > earliest ? payment.paymentDate : earliest;
+  const isToCome = day > toIsoDay(dayFromToday(0));
+  const date = isToCome ? new Date(`${day}T12:00:00Z`) : undefined;
   const feeInKroner = Number(fee.value);
   const order = { publicId, order: paymentId, date };
   // Who deletes a payment to come deletes one row, so its fee can't have a row of its own.

@@ -34,8 +34,14 @@ const payment = (iban: string, transferTypeSchema = 'IBAN'): CreatePaymentPayloa
 });
 
 let operations: MockOperationWorld;
-beforeEach(() => (operations = new MockOperationWorld(createWorld())));
-afterEach(() => vi.restoreAllMocks());
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-11-04T08:00Z') });
+  operations = new MockOperationWorld(createWorld());
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const lookUp = (iban: string) => firstValueFrom(operations.invokeFullResponse(foreignBankOperationDecl, { iban }));
 
