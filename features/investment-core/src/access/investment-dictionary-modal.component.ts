@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { list, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { id, list, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitExpandable, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
 import { InvestmentRestUrls } from '../contract';
 import { Loaded } from '../shell';
@@ -14,7 +14,7 @@ interface DictionaryEntry {
   text: string;
 }
 
-const dictionary = required(list(record<DictionaryEntry>({ id: text, title: text, text })));
+const dictionary = required(list(record<DictionaryEntry>({ id, title: text, text })));
 
 /** What the words mean that investors use. */
 @Component({

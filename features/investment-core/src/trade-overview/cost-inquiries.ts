@@ -1,11 +1,12 @@
-import { type Amount, amount, list, number, record, text } from '@tx-q7700/corvelle-sdk';
+import { type Amount, amount, type Given, given, id, list, number, record, text } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier, GatewayDate, TradeCosts, TradeFlowType } from '../contract';
 import { required } from '../gateway/data/answers';
 
 // Costs that the customer has been shown before an order.
 
 export interface CostAccountOwner {
-  id: string;
+  /** The search gives it back as it came. */
+  id: Given;
   name: string;
 }
 
@@ -18,7 +19,7 @@ export interface CostInquiriesSetup {
 
 /** Milliseconds, both ends included; pages count from 0. */
 export interface CostInquiriesCriteria {
-  accountOwnerId: string;
+  accountOwnerId: Given;
   periodStart: number;
   periodEnd: number;
   page: number;
@@ -39,12 +40,12 @@ export interface CostInquiriesAnswer {
 
 const day = record<GatewayDate>({ epochMilli: number });
 export const inquiriesSetup = record<CostInquiriesSetup>({
-  accountOwners: list(record<CostAccountOwner>({ id: text, name: text })),
+  accountOwners: list(record<CostAccountOwner>({ id: given, name: text })),
   minDate: day,
   endDate: day,
 });
 export const inquiries = record<CostInquiriesAnswer>({
-  results: required(list(record<CostInquiry>({ inquiryId: text, inquiryTime: day, marketValue: amount }))),
+  results: required(list(record<CostInquiry>({ inquiryId: id, inquiryTime: day, marketValue: amount }))),
 });
 
 /** The order that the costs were calculated for. */

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFormField } from '@tx-q7700/kit';
 import { type DateRange, DateRangeSelectorComponent } from '../kit';
 import type { CostAccountOwner, CostInquiriesSetup } from './cost-inquiries';
@@ -50,7 +51,7 @@ export class SearchParametersComponent {
   readonly selectedOwnerChange = output<CostAccountOwner>();
   readonly selectedDateRangeChange = output<Required<DateRange>>();
 
-  protected choose(id: string): void {
+  protected choose(id: Given): void {
     this.selectedOwnerChange.emit(this.setup().accountOwners.find((owner) => owner.id === id)!);
   }
 }

@@ -1,5 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { amount, HttpHeaderService, list, ParameterizedBffClient, record, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  HttpHeaderService,
+  list,
+  maybe,
+  ParameterizedBffClient,
+  record,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import type { CostCategory, CostItem, CostsInput, TradeCosts } from '../../contract';
 import { buildRequestOptions } from './request-options';
@@ -7,8 +15,13 @@ import { buildRequestOptions } from './request-options';
 const BASE = '/cvx/investment/trade-costs';
 
 const item = record<CostItem>({ value: amount });
+const overTime = record<NonNullable<TradeCosts['overTimeCosts']>>({
+  costs: list(item),
+  averageAnnualPercentageRate: record({}),
+});
 const costs = record<TradeCosts>({
   orderDetails: record<TradeCosts['orderDetails']>({ marketValue: amount, netValue: amount }),
+  overTimeCosts: maybe(overTime),
   costCategories: list(
     record<CostCategory>({
       subCategories: list(record<CostCategory['subCategories'][number]>({ costs: list(item) })),
