@@ -13,8 +13,9 @@ export function unavailablePage(url: string): string {
 }
 
 /**
- * A page that can't be loaded keeps its address, and the customer can try again there. He stays where he is, and hears of
- * it, when that was a dialogue with an address, or when nothing can stand in. Other errors go on to the error handler.
+ * Puts a page to try again at the address of one that can't be loaded. A dialogue with an address has none: its customer
+ * stays where he is, and the error handler tells him. The same happens when the page to try again can't be loaded either;
+ * at the app's start, where there is nothing to stay at, he may start it anew.
  */
 export function offerToTryAgain({ error, url }: NavigationError): RedirectCommand | void {
   const router = inject(Router);

@@ -15,7 +15,7 @@ export type LoadAnswer = ReturnType<
 const inØre = ({ amount }: Amount) => Math.round(amount * 100);
 export const isKnown = (amount: Amount | undefined): amount is Amount => !!amount && !Number.isNaN(amount.amount);
 
-/** What has become of a request that the others don't wait for in vain. */
+/** Gives a request's answer or its failure as a value: in `forkJoin` one that fails would else take the others with it. */
 const outcomeOf = <T>(request: Observable<T>): Observable<{ answer?: T; error?: unknown }> =>
   request.pipe(
     map((answer) => ({ answer })),
