@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import type { LimitTradeEntry, StockExchangeType, TradeFlowType } from '../contract';
@@ -52,6 +62,8 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradeEditDesiredPriceAndQuantityComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly selectedType = input<StockExchangeType | null>();
   readonly selectedPrice = input<number | null>();
   readonly selectedQuantity = input<number | null>();
@@ -91,7 +103,10 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   /** Tells whether all fields are right, and shows at once what is wrong. */
   validate(): boolean {
     this.isAsked.set(true);
-    return [this.price().validate(), this.quantity().validate(), !!this.selectedType()].every(Boolean);
+    const isValid = [this.price().validate(), this.quantity().validate(), !!this.selectedType()].every(Boolean);
+    // What is wrong may stand behind the edge of the screen.
+    if (!isValid) this.host.scrollIntoView?.({ behavior: 'smooth', block: 'nearest' });
+    return isValid;
   }
 
   protected report({ quantity, minQuantity }: QuantityChange): void {
