@@ -34,6 +34,8 @@ export const WealthActions = {
   deleteWealthItem: createAction('[Wea/DeleteWealthItem] request', props<{ item: WealthItem; isDebt: boolean }>()),
   deleteWealthItemSuccess: createAction('[Wea/DeleteWealthItem] success', props<{ itemToDelete: WealthItem }>()),
   deleteWealthItemFailed: createAction('[Wea/DeleteWealthItem] failed'),
+  /** The answer to any of these changes is lost; the overview shows what has become of it. */
+  itemChangeUnknown: createAction('[Wea/ItemChange] unknown'),
 
   /** Ends in the results of `updateWealthItem`. */
   patchWealthItem: createAction('[Wea/PatchWealthItem] request', props<{ item: WealthItem }>()),

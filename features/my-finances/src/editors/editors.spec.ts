@@ -184,6 +184,13 @@ test('deletes an item as it was stored', async () => {
   expect(editor.modal.isClosed).toBe(true);
 });
 
+test('closes when nobody knows what became of a change, since a second press might make it twice', async () => {
+  const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
+  await editor.click('delete-button');
+  await editor.end(WealthActions.itemChangeUnknown());
+  expect(editor.modal.isClosed).toBe(true);
+});
+
 test('the next item does not get the changes of the one before', async () => {
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
   editor.manipulation.categoryChanged('OTHER');

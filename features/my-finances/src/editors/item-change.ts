@@ -11,7 +11,10 @@ const FAILURES: readonly string[] = [
   WealthActions.deleteWealthItemFailed.type,
 ];
 
-/** Closes the editor once its item is stored, and tells so; after a failure all that the customer has typed is still there. */
+/**
+ * Closes the editor once its item is stored, and tells so. After a refusal all that the customer has typed is still there;
+ * where nobody knows, a second press might store it twice.
+ */
 export function injectItemChange(): (request: Action) => Promise<boolean> {
   const actions$ = inject(Actions);
   const modal = inject(ModalRef);

@@ -6,8 +6,6 @@ import { type ClientNotificationInfo, selectVisible, selectWealthState, WealthAc
 import { WeaTelemetry } from './wea-telemetry';
 import { type AsyncClientNotification, WealthItemNotificationHandler } from './wealth-item-notification-handler';
 
-/** The service may announce other things to other applications. */
-const WEALTH_ITEM_TYPE = 'WEALTH_ITEM';
 const LONGEST_WAIT = 60_000;
 
 /** Follows over a web socket what other persons change. */
@@ -73,7 +71,8 @@ export class PubSubNotificationService {
   }
 
   private handle(notification: AsyncClientNotification): void {
-    if (notification.type !== WEALTH_ITEM_TYPE) return;
+    // The service also answers who joins, and may announce other things to other applications.
+    if (!notification.payload?.some(({ key }) => key === 'event' || key === 'wealthItemId')) return;
     try {
       this.handler.onwealthItemManipulation(notification);
     } catch (error) {

@@ -12,7 +12,7 @@ export interface AsyncClientNotification {
   /** Names the change in telemetry. */
   corrId: string;
   /** When two entries have the same key, the first counts. */
-  payload: { key: string; value: string }[];
+  payload?: { key: string; value: string }[];
 }
 
 /** Turns announced changes of wealth items into store actions. */
@@ -25,7 +25,7 @@ export class WealthItemNotificationHandler {
   private readonly openedItemId = toSignal(inject(WealthItemManipulationService).getWealthItemIdObservable());
 
   /** Throws at a malformed notification. */
-  onwealthItemManipulation({ type, corrId, payload }: AsyncClientNotification): void {
+  onwealthItemManipulation({ type, corrId, payload = [] }: AsyncClientNotification): void {
     const valueOf = (name: string) => payload.find(({ key }) => key === name)?.value;
     const [event, wealthItemId] = [valueOf('event'), valueOf('wealthItemId')];
     if (!wealthItemId || (event !== 'CREATE' && event !== 'UPDATE' && event !== 'DELETE'))

@@ -1,4 +1,18 @@
-import { amount, date, list, maybe, number, oneOf, type Read, record, text, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  date,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  whole,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
 import {
   type Appraisal,
   type BffResponse,
@@ -15,18 +29,18 @@ import {
 // What the app relies on in the gateway's answers.
 
 export const wealthItem = record<WealthItem>({
-  id: text,
+  id,
   category: oneOf(Object.values(WealthCategory), 'OTHER'),
-  ownership: record<Ownership>({ shares: list(record<OwnerShare>({ share: number })) }),
+  ownership: orEmpty(record<Ownership>({ shares: list(record<OwnerShare>({ share: number })) })),
   value: maybe(amount),
   appraisals: maybe(list(record<Appraisal>({ value: amount }))),
 });
 
 export const overview = record<BffResponse>({
-  viewId: text,
-  views: list(record<ViewInfo>({ id: text })),
+  viewId: id,
+  views: list(record<ViewInfo>({ id })),
   wealthItemResponse: record<BffResponse['wealthItemResponse']>({
-    data: list(wealthItem),
+    data: whole(wealthItem),
     messages: list(record<WealthMessage>({})),
   }),
 });
@@ -51,7 +65,7 @@ export const history = record<HistoricalWealth>({
 
 /** A new draft of an adviser. */
 export const createdDraft = record<{ viewId: string; numOfViewOwners: number }>({
-  viewId: text,
+  viewId: id,
   numOfViewOwners: number,
 });
 

@@ -131,6 +131,7 @@ export class GatewayEffects {
           refusedKey: 'wealth.my-finances.change-failed',
           done: (answer) => (this.state().viewId === viewId ? [toSuccess(answer, action)] : []),
           failed: [failed],
+          unknown: [WealthActions.itemChangeUnknown()],
         });
       }),
       mergeMap((actions) => actions),

@@ -105,7 +105,7 @@ describe('the overview', () => {
     expect(gateway.requests[0].query).toEqual({ viewId: 'shared' });
     expect(state().allViews.map(({ id }) => id)).toEqual(['own', 'shared', 'own draft', 'draft']);
     expect(state()).toMatchObject({ currentView: shared, viewFilter: ViewFilter.SELF, customerAge: undefined });
-    await read(answer([], { viewId: 'gone', customerName: 'Anne' }));
+    await read(answer([], { viewId: 'gone', customerName: 'Anne', viewSharing: null! }));
     expect(state()).toMatchObject({ currentView: undefined, viewFilter: ViewFilter.NONE, customerName: 'Anne' });
   });
 

@@ -11,6 +11,8 @@ interface Change<T> {
   /** Gives what follows once the change is made. With `isTold` the customer had left the page, and has been told already. */
   readonly done: (answer: T, isTold: boolean) => readonly Action[];
   readonly failed?: readonly Action[];
+  /** In place of `failed` where the change may be made all the same. */
+  readonly unknown?: readonly Action[];
 }
 
 /** Has the gateway make the customer's changes, one after the other. */
@@ -25,7 +27,7 @@ export class WealthChanges {
    */
   async make<T>(
     change$: Observable<T>,
-    { wish, refusedKey, done, failed = [] }: Change<T>,
+    { wish, refusedKey, done, failed = [], unknown = failed }: Change<T>,
   ): Promise<readonly Action[]> {
     const name = this.translate.instant('wealth.my-finances.change') as string;
     const order = { name, about: 'my finances', wish };
@@ -33,6 +35,6 @@ export class WealthChanges {
     if (outcome === 'done') return done(answer as T, isTold);
     const messageKey = outcome === 'refused' ? refusedKey : 'wealth.my-finances.change-unknown';
     const told = isTold ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
-    return [...failed, ...told, WealthActions.readAgain()];
+    return [...(outcome === 'refused' ? failed : unknown), ...told, WealthActions.readAgain()];
   }
 }

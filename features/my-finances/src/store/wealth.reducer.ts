@@ -54,6 +54,7 @@ export const wealthReducer = createReducer(
     WealthActions.postWealthItemFailed,
     WealthActions.updateWealthItemFailed,
     WealthActions.deleteWealthItemFailed,
+    WealthActions.itemChangeUnknown,
     (state) => ({ ...state, currentlyManipulatedWealthItem: null }),
   ),
   on(WealthActions.postWealthItemSuccess, (state, { createdItem }) => addWealthItem(changed(state), createdItem)),
@@ -171,7 +172,8 @@ export const wealthReducer = createReducer(
 );
 
 function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFilter): WealthState {
-  const { viewId, customerAge, viewSharing = initialWealthState.viewSharing, wealthItemResponse } = answer;
+  const { viewId, customerAge, wealthItemResponse } = answer;
+  const viewSharing = answer.viewSharing ?? initialWealthState.viewSharing;
   const allViews = sortViews(answer.views);
   return filterItemsInState({
     ...state,
