@@ -45,11 +45,14 @@ test('a phone is enrolled once, then a code opens the bank', async () => {
 test('who types a wrong code sees how many tries are left, until the code is blocked', async () => {
   const { page } = await enroll();
   await restart(page);
-  for (const left of [4, 3, 2, 1]) {
+  for (const left of ['', '', ' Du har 2 forsøg tilbage.', ' Du har 1 forsøg tilbage.']) {
     await typeCode(page, 'Indtast din kode', '000000');
-    await page.getByText(`Forkert kode. Du har ${left} forsøg tilbage.`).waitFor();
+    await page.getByText(`Forkert kode.${left}`, { exact: true }).waitFor();
   }
   await typeCode(page, 'Indtast din kode', '000000');
+  await page.getByRole('heading', { name: 'Koden er spærret' }).waitFor();
+  await restart(page);
+  await typeCode(page, 'Indtast din kode');
   await page.getByRole('heading', { name: 'Koden er spærret' }).waitFor();
   await page.getByRole('button', { name: 'Vælg en ny kode' }).click();
   await typeCode(page, 'Vælg din kode', '246800');

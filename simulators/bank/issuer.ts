@@ -184,16 +184,14 @@ export class Issuer {
       device.wrongPins = 0;
       return json(this.sessions.giveTokens({ customer: device.customer, device }));
     }
-    device.wrongPins++;
-    const left = MAX_WRONG_PINS - device.wrongPins;
-    const explanation =
-      left > 0
-        ? {
-            Description: `Du har ${left} forsøg tilbage.`,
-            Displayed: true,
-            Code: 'PASSWORD_INVALID',
-          }
-        : { Description: 'Koden er spærret.', Displayed: true, Code: 'USER_LOCKED' };
+    // The bank need not say why, and says it in words or as a record.
+    if (isLocked) return refuse('The user is locked');
+    const left = MAX_WRONG_PINS - ++device.wrongPins;
+    if (left === MAX_WRONG_PINS - 1) return refuse();
+    if (left === MAX_WRONG_PINS - 2) return refuse('Invalid credentials');
+    const explanation = left
+      ? { Description: `Du har ${left} forsøg tilbage.`, Displayed: true, Code: 'PASSWORD_INVALID' }
+      : { Description: 'Koden er spærret.', Displayed: true, Code: 'USER_LOCKED' };
     return refuse(`base64UrlEnc-${Buffer.from(JSON.stringify(explanation)).toString('base64url')}`);
   }
 
@@ -205,7 +203,7 @@ export class Issuer {
   }
 }
 
-const refuse = (description: string) => json({ error: 'invalid_grant', error_description: description }, 400);
+const refuse = (description?: string) => json({ error: 'invalid_grant', error_description: description }, 400);
 
 function loginPage(url: URL): string {
   const choices = CUSTOMERS.map((customer) => {

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { id, record, TelemetryService, understand, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
@@ -44,12 +44,10 @@ export class PortalSessionService {
 
   /** Tells whose session it is now; fails when nobody can say. */
   findCustomer(): Observable<string> {
-    return this.gateway.get<UserProfile>('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
+    return this.gateway.get('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
       timeout(this.timeoutMs),
-      map(({ userPersonalId }) => {
-        if (!userPersonalId) throw new Error('The web bank names no customer');
-        return userPersonalId;
-      }),
+      understand(record<Pick<UserProfile, 'userPersonalId'>>({ userPersonalId: id })),
+      map(({ userPersonalId }) => userPersonalId),
     );
   }
 

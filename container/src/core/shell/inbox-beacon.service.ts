@@ -32,11 +32,7 @@ export class InboxBeaconService {
         headers: this.headers.getVersionHeader('1.0'),
         observe: 'response',
       })
-      .pipe(
-        map(({ status, body }) =>
-          status !== 204 && body ? body : { numberOfUnreadMessages: 0, numberOfUnreadDocuments: 0 },
-        ),
-      );
+      .pipe(map(({ body }) => ({ numberOfUnreadMessages: 0, numberOfUnreadDocuments: 0, ...body })));
   }
 
   /** Follows both APIs of the inbox for the rest of the app's life; when one cannot be had, the other works all the same. */

@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { DeviceInfoService, oneOf, record, understand } from '@tx-q7700/corvelle-sdk';
+import { DeviceInfoService, maybe, oneOf, record, understand } from '@tx-q7700/corvelle-sdk';
 import { filter, from, type Observable, shareReplay, switchMap, take, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
 import { DEFAULT_TIMEOUT } from '../app-state/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
 import { UpdateNoticeService } from './update-notice.service';
 
-/** Only a bank that says so is closed, not one that says something new. */
+/** Only a bank that says so is closed, or wants an update, not one that says something new. */
 const appStatus = record<AppStatus>({
   open: record<AppStatus['open']>({ status: oneOf(Object.values(BankOpenStatus), BankOpenStatus.OPEN) }),
+  appVersion: maybe(record({ status: oneOf(Object.values(AppVersionStatus), AppVersionStatus.OK) })),
+  osVersion: maybe(record({ status: oneOf(Object.values(OsVersionStatus), OsVersionStatus.OK) })),
 });
 
 /** Asks the bank whether it lets this app in; if not, leads to the page that says why. */

@@ -5,7 +5,7 @@ import { APP_CONFIG } from '../contract';
 import { PlatformService } from '../platform.service';
 
 interface FeatureFlags {
-  readonly featureMap?: Readonly<Record<string, { readonly enabled: boolean }>>;
+  readonly featureMap?: Readonly<Record<string, { readonly enabled: boolean } | null>> | null;
 }
 
 const DEFAULT_VERSION = '1970-1-000_00000';
@@ -48,7 +48,10 @@ export class FeatureConfigurationService {
     return /\d{4}-\d+-\d+_\d+/.test(version) ? version : DEFAULT_VERSION;
   }
 
-  mapConfigurations(featureMap: FeatureFlags['featureMap'] = {}): Record<string, boolean> {
-    return Object.fromEntries(Object.entries(featureMap).map(([key, { enabled }]) => [key, enabled]));
+  /** A flag that says nothing leaves its feature as the app declares it. */
+  mapConfigurations(featureMap: FeatureFlags['featureMap']): Record<string, boolean> {
+    return Object.fromEntries(
+      Object.entries(featureMap ?? {}).flatMap(([key, flag]) => (flag ? [[key, flag.enabled]] : [])),
+    );
   }
 }

@@ -42,13 +42,23 @@ export const NativeLoginSelectors = {
   error: createSelector(selectNativeLogin, ({ error }) => error),
   wrongPincodeCount: createSelector(selectNativeLogin, ({ wrongPincodeCount }) => wrongPincodeCount),
 };
-/** Stands for what the issuer says in plain words: a fault of its own, such as a package that a bad line has sent twice. */
-export const ISSUER_FAULT = 'INTERNAL_CURITY_ERROR';
-/** Whether the issuer refused the code. */
-export const isWrongPincode = (failure: unknown): boolean => {
-  const { message, tokenError } = (failure ?? {}) as { message?: string; tokenError?: { code: string } };
-  return !!message?.includes('invalid_grant') && tokenError?.code !== ISSUER_FAULT;
+/** What an issuer says only of a package, such as one that a bad line has sent twice: the code in it may be right. */
+const ABOUT_PACKAGE = /\b(package|challenge|counter|replay)/i;
+const IS_LOCKED = /USER_LOCKED$|\b(user|account|is|been) locked\b|\ber spærret\b/i;
+
+/** What the issuer says beside its refusal, in words or as a code; often that is nothing. */
+const explanation = (failure: unknown): string => {
+  const { localizedDescription = '', code = '' } =
+    (failure as { tokenError?: { localizedDescription: string; code: string } } | undefined)?.tokenError ?? {};
+  return `${localizedDescription} ${code}`;
 };
+/** Whether the issuer refused the code. */
+export const isWrongPincode = (failure: unknown): boolean =>
+  !!(failure as Partial<Error> | undefined)?.message?.includes('invalid_grant') &&
+  !ABOUT_PACKAGE.test(explanation(failure));
+/** Whether no code helps any more, not even the right one. */
+export const isPincodeLocked = (failure: unknown): boolean =>
+  isWrongPincode(failure) && IS_LOCKED.test(explanation(failure));
 
 /** While true the customer waits for the issuer, and a further enrolment does not begin. */
 export interface EnrollmentState {

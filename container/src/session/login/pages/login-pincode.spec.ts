@@ -3,7 +3,6 @@ import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { describe, expect, test, vi } from 'vitest';
 import { EnrollmentActions, LoginPageActions, LoginReason, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
-import { ISSUER_FAULT } from '../contract';
 import { PincodeLoginError } from '../pin-login/pincode-login.service';
 import { keepsBackKey, startPhone, typePincode } from '../testing';
 import { LoginPincodeComponent } from './login-pincode.component';
@@ -40,8 +39,8 @@ test('each refused code shows why, and makes room for the next', async () => {
   const displayed = { id: '', localizedDescription: '2 tries left.', displayed: true, code: '' };
   await attempt(new PincodeLoginError('invalid_grant', displayed), 'login-pincode.wrong-pin 2 tries left.');
   await attempt(new Error('offline'), 'login-pincode.technical-error');
-  const fault = { ...displayed, displayed: false, code: ISSUER_FAULT };
-  await attempt(new PincodeLoginError('invalid_grant', fault), 'login-pincode.technical-error');
+  const used = { ...displayed, displayed: false, localizedDescription: 'This package was used before' };
+  await attempt(new PincodeLoginError('invalid_grant', used), 'login-pincode.technical-error');
   expect(attempts()).toBe(5);
 });
 

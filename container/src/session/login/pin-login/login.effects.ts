@@ -8,7 +8,7 @@ import { catchError, concatMap, exhaustMap, filter, map, of, tap, timeout, withL
 import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../../../core/contract';
 import { AuthSelectors, EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
-import { AuthTelemetryEvent, isWrongPincode, NativeLoginSelectors } from '../contract';
+import { AuthTelemetryEvent, isPincodeLocked, isWrongPincode, NativeLoginSelectors } from '../contract';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 
 /** After so many wrong codes in a row the customer is offered a new one. */
@@ -71,9 +71,9 @@ export class LoginEffects {
       ofType(OAuthActions.authorizationFailed),
       withLatestFrom(this.store.select(NativeLoginSelectors.wrongPincodeCount)),
       filter(([{ error }, count]) => {
-        const { id, code } = (error instanceof PincodeLoginError && error.tokenError) || {};
-        const isLocked = isWrongPincode(error) && (count >= MAX_WRONG_PINCODES || code?.endsWith('USER_LOCKED'));
-        return isLocked || error.message === NO_SECRETS || id === 'invalid_client';
+        const isLocked = isPincodeLocked(error) || (isWrongPincode(error) && count >= MAX_WRONG_PINCODES);
+        const isForgotten = error instanceof PincodeLoginError && error.tokenError?.id === 'invalid_client';
+        return isLocked || isForgotten || error.message === NO_SECRETS;
       }),
       map(() => LoginPageActions.showReenrollAlert()),
     ),

@@ -26,7 +26,7 @@ const refuse = async (status: number, body: string): Promise<string> => {
 };
 
 /** An issuer that knows one code; `requests` are those for a token. */
-async function startWithIssuer({ challenge = async () => '{"challenge":"nonce"}' } = {}) {
+async function startWithIssuer({ challenge = async () => '{"challenge":"nonce"}', explanations = [''] } = {}) {
   const requests: Request[] = [];
   const phone = await startPhone({
     async answerPhone(request) {
@@ -35,7 +35,7 @@ async function startWithIssuer({ challenge = async () => '{"challenge":"nonce"}'
       const { password } = await openPackage(new URLSearchParams(request.body).get('password')!);
       return password === '123456'
         ? JSON.stringify({ access_token: 'access', expires_in: 600 })
-        : refuse(400, '{"error":"invalid_grant"}');
+        : refuse(400, JSON.stringify({ error: 'invalid_grant', error_description: explanations.shift() }));
     },
   });
   const discovery = phone.answerDiscovery();
@@ -110,7 +110,8 @@ test('an answer that comes after the login was given up leaves no session', asyn
 });
 
 test('wrong codes are counted, and too many of them lead to a new one', async () => {
-  const { login, state, store, dispatched } = await startWithIssuer();
+  const explanations = ['Invalid credentials', 'base64UrlEnc-%', 'Koden bliver snart spærret'];
+  const { login, state, store, dispatched } = await startWithIssuer({ explanations });
   for (let attempt = 0; attempt < 4; attempt++) await login('000000');
   expect(state()).toMatchObject({
     failedCount: 4,
@@ -135,6 +136,16 @@ test('wrong codes are counted, and too many of them lead to a new one', async ()
   store.dispatch(OAuthActions.authorizationFailed({ error: new PincodeLoginError('invalid_grant', tokenError) }));
   expect(state()).toMatchObject({ failedCount: 2, wrongPincodeCount: 0 });
 });
+
+test.each(['User is locked', 'Koden er spærret.', `base64UrlEnc-${btoa('{"Code":"USER_LOCKED"}')}`])(
+  'who has locked his code is offered a new one at once: %s',
+  async (explanation) => {
+    const { login } = await startWithIssuer({ explanations: [explanation] });
+    await login('000000');
+    const { alerts } = TestBed.inject(FakeOverlays);
+    expect(alerts).toMatchObject([{ config: { title: 'login-pincode.locked.title' } }]);
+  },
+);
 
 test.each([
   ['has lost its secrets', false],

@@ -1,5 +1,3 @@
-import { ISSUER_FAULT } from '../contract';
-
 /** Why the issuer gave no token, as far as it says so. */
 export interface TokenErrorRecord {
   readonly id: string;
@@ -15,7 +13,7 @@ export const TokenError = {
   parse({ error, error_description }: { error: string; error_description?: string }): TokenErrorRecord {
     const nothing = { id: error, localizedDescription: '', displayed: false, code: '' };
     if (!error_description) return nothing;
-    const plain = { ...nothing, localizedDescription: error_description, code: ISSUER_FAULT };
+    const plain = { ...nothing, localizedDescription: error_description, code: 'INTERNAL_CURITY_ERROR' };
     if (!error_description.startsWith(MARK)) return plain;
     try {
       const { Description = '', Displayed = false, Code = '' } = decode(error_description.slice(MARK.length));
