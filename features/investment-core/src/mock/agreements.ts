@@ -1,8 +1,6 @@
 import type { AgreementDetails, AgreementSection, AgreementType } from '../contract';
 import { kroner } from './market';
-import type { MockSession } from './session';
-
-type Translate = MockSession['t'];
+import type { Translate } from './translate';
 
 const textsIn = (t: Translate): Record<AgreementType, { title: string; body: string; items: string[] }> => ({
   TRADING: {

@@ -1,14 +1,14 @@
 import type { CostItem, TradeCosts, TradeRequest } from '../contract';
 import { isBond, SecurityType } from '../contract/trading';
 import { exchangeRateOf, kroner, type MockSecurity, quoteOf, round } from './market';
-import type { MockSession } from './session';
+import type { Translate } from './translate';
 
 /** What such an order costs, in kroner. Without a price the last one counts. */
 export function costsOf(
   security: MockSecurity,
   { buySell, price, quantity }: Pick<TradeRequest, 'buySell' | 'price' | 'quantity'>,
   now: number,
-  t: MockSession['t'],
+  t: Translate,
 ): TradeCosts {
   const units = isBond(security.type) ? quantity / 100 : quantity;
   const exchangeRate = exchangeRateOf(security.currencyCode);

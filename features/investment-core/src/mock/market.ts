@@ -11,7 +11,7 @@ import {
 } from '@tx-q7700/corvelle-sdk/mock';
 import type { SecurityType } from '../contract/trading';
 import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../gateway/model';
-import type { MockSession } from './session';
+import type { Translate } from './translate';
 
 export { currencies, exchangeRateOf, lastTradeAt, rateAt, startOfYear };
 
@@ -22,7 +22,7 @@ export const findSecurity = find as (id: string) => MockSecurity | undefined;
 /** As the bank writes it. */
 export const typeOf = ({ type }: MockSecurity): string => type.toLowerCase();
 
-export const countryOf = (countryCode: string, t: MockSession['t']): string =>
+export const countryOf = (countryCode: string, t: Translate): string =>
   new Intl.DisplayNames([t('da', 'en')], { type: 'region' }).of(countryCode)!;
 
 export const round = (value: number): number => Math.round(value * 100) / 100;

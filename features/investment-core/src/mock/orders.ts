@@ -6,11 +6,10 @@ import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } fr
 import { DAY, findSecurity, kroner, lastTradeAt, rateAt, typeOf } from './market';
 import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
 import type { MockOrder, MockSession } from './session';
+import type { Translate } from './translate';
 
 const { custodyAccountsHistory: history, deleteOngoingTradeUrl, ongoingTrades } = InvestmentRestUrls;
 const PAGE_SIZE = 20;
-
-type Translate = MockSession['t'];
 
 /** The whole order, as its drawer tells of it. */
 export function detailsOf(

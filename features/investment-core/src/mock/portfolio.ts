@@ -24,6 +24,7 @@ import {
   typeOf,
 } from './market';
 import type { MockSession } from './session';
+import type { Translate } from './translate';
 
 export interface Lot extends Facts.MockLot {
   security: MockSecurity;
@@ -183,7 +184,7 @@ export function averagePriceOf(lots: readonly Lot[]): Amount {
   return { amount: round(paid / quantity), currencyCode: lots[0]!.security.currencyCode };
 }
 
-export function securityGroupsOf(holdings: readonly SecurityInHolding[], t: MockSession['t']): SecurityGroup[] {
+export function securityGroupsOf(holdings: readonly SecurityInHolding[], t: Translate): SecurityGroup[] {
   const titles = {
     share: t('Aktier', 'Shares'),
     fund: t('Investeringsforeninger', 'Investment funds'),

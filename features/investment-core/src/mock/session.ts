@@ -2,6 +2,7 @@ import type { MockApi, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend
 import type { InvestmentPreferences, TradeFlowType } from '../contract';
 import type { OngoingTrade } from '../gateway/model';
 import type { MockPortfolio } from './portfolio';
+import type { Translate } from './translate';
 
 /** An order, and what else the bank knows of it. */
 export type MockOrder = OngoingTrade & { custodyAccount: string; buySell: TradeFlowType };
@@ -18,8 +19,7 @@ export interface MockSession {
   visit: object;
   rest: MockApi['rest'];
   deployUrl: StaticProps['deployUrl'];
-  /** Gives the text that the customer reads. */
-  t(danish: string, english: string): string;
+  t: Translate;
   /** Gives the address of a path in `InvestmentRestUrls`. */
   address(path: string): string;
   /** Prices stand still from here on, so that all screens agree. */

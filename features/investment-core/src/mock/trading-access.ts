@@ -5,12 +5,11 @@ import { InvestmentRestUrls } from '../contract/addresses';
 import { findSecurity } from './market';
 import { evaluateMockQuiz } from './quiz';
 import type { MockSession } from './session';
+import type { Translate } from './translate';
 
 const { dictionary, tradingAccess } = InvestmentRestUrls;
 const NO_ATTEMPTS = 'No quiz attempts left';
 const NO_ACCESS = 'No trading access';
-
-type Translate = MockSession['t'];
 
 const classesIn = (t: Translate) => [
   {

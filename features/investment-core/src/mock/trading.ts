@@ -23,6 +23,7 @@ import { mockCustodyAccount, mockTradingAccount } from './random-accounts';
 import { agreementDetailsOf } from './agreements';
 import { costsOf } from './costs';
 import { createMockDays } from './days';
+import type { Translate } from './translate';
 
 type MockTrade = TradeRequest & { securityId: string; orderId?: string };
 
@@ -368,7 +369,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   ];
 }
 
-function toOrder(id: string, trade: MockTrade, t: MockSession['t']): MockOrder {
+function toOrder(id: string, trade: MockTrade, t: Translate): MockOrder {
   const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;
   const kinds: Partial<Record<string, string>> = {
     IMMEDIATE: t('til markedskurs', 'at the market price'),
