@@ -597,6 +597,8 @@ export const orders = [
       await page.getByLabel('Antal stk.').fill('30');
       await page.getByTestId('stock-exchange-type').click();
       await choose(page, 'Handl alt nu eller intet');
+      const [latest] = /[\d.]+,\d\d/.exec(await page.locator('cx3-trade-price').textContent());
+      await page.getByLabel('Din kurs i DKK').fill(latest);
       await press(page, 'Næste');
       await page.getByText('I alt med omkostninger').waitFor();
       return goToSignature(page, 'Næste');

@@ -43,7 +43,7 @@ export const mockHandlers: MockHandlers = (props) => {
     address: (path) => baseUrl + path.replace(/\{(\w+)}/g, ':$1'),
     now: visitedAt(props),
     portfolio: () => portfolioOf(props, bankNumber),
-    orders: createOrders(t),
+    orders: createOrders(visitedAt(props), t),
     preferences,
     agreements: new Map(),
     favorites: [

@@ -3,7 +3,7 @@ import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { isBond } from '../contract/trading';
 import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../gateway/model';
-import { DAY, findSecurity, kroner, lastTradeAt, rateAt, typeOf } from './market';
+import { DAY, findSecurity, kroner, lastTradeAt, quoteOf, rateAt, typeOf } from './market';
 import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
 import type { MockOrder, MockSession } from './session';
 import type { Translate } from './translate';
@@ -52,14 +52,21 @@ function order(id: string, securityId: string, text: Partial<MockOrder>, t: Tran
   return { ...trade, detailValues: detailsOf(trade, isin, 'Frie midler', t) };
 }
 
-export const createOrders = (t: Translate): MockOrder[] => [
+/** The exchange takes no price far from its own. */
+function limitOf(securityId: string, now: number, t: Translate): string {
+  const { amount, currencyCode } = quoteOf(findSecurity(securityId)!, now).quote;
+  const limit = Math.round(amount * 0.95).toLocaleString(t('da', 'en'), { minimumFractionDigits: 2 });
+  return `Limit ${limit} ${currencyCode}`;
+}
+
+export const createOrders = (now: number, t: Translate): MockOrder[] => [
   order(
     'order-1',
     'nordvind',
     {
       typeText: t('Køb til limit på børsen', 'Buy at a limit on the exchange'),
       amountText: t('25 stk.', '25 pcs.'),
-      priceText: t('Limit 310,00 DKK', 'Limit 310.00 DKK'),
+      priceText: limitOf('nordvind', now, t),
       editable: true,
     },
     t,

@@ -23,7 +23,6 @@ import {
   timesOf,
   typeOf,
 } from './market';
-import type { MockSession } from './session';
 import type { Translate } from './translate';
 
 export interface Lot extends Facts.MockLot {
@@ -217,7 +216,12 @@ export function toCustodyAccount(account: MockCustodyAccount, now: number, shown
 
 const isAmong = (ids: unknown, { publicId }: InvestmentAccountNumber) => Array.isArray(ids) && ids.includes(publicId);
 
-export function poolAccountsOf({ portfolio, now, t }: MockSession, shownAsOwn?: unknown) {
+interface Asked {
+  portfolio(): MockPortfolio;
+  now: number;
+  t: Translate;
+}
+export function poolAccountsOf({ portfolio, now, t }: Asked, shownAsOwn?: unknown) {
   const { poolAccounts } = portfolio();
   const details = poolAccounts.map((account): PoolAccountDetails => {
     const { accountNumber, name, ownerName, holder, value, deposits, returnPercentage } = account;
