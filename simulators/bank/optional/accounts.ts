@@ -8,15 +8,12 @@ const ofTransaction = [
 ];
 /** A short answer leaves to the lists what they tell. */
 const details = [
-  ...[...ofTransaction, 'amount', 'attachment', 'date', 'detailLines', 'id', 'postingId'],
+  ...[...ofTransaction, 'amount', 'date', 'detailLines', 'id', 'postingId'],
   ...['stoppable', 'suspiciousPaymentStatus', 'text'],
 ];
 
 export const optional: Optional = {
-  'GET …/frontpage/accountlist': [
-    ...at('[]', [...figures, 'ownerName', 'shadowAccounts']),
-    '[].shadowAccounts[].defaultShadowAccount',
-  ],
+  'GET …/frontpage/accountlist': [...at('[]', [...figures, 'ownerName']), '[].shadowAccounts[].defaultShadowAccount'],
   'GET …/frontpage/external-accounts': at('[]', ['accountNumberForDisplay', 'balance', 'bankName', 'name']),
   'GET …/micro/accounts/…': [...figures, 'balance.amount', 'reservedAmount', 'shadowAccounts'],
   'GET …/micro/accounts/…/details': ['drawRight'],

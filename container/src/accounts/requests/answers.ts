@@ -100,8 +100,14 @@ export const bookedPage = orEmpty(record<BookedPage>({ transactions: list(transa
 /** Tells whether a part of it is gone. */
 export const wholePosting = record<BookedPage>({ transactions: whole(transaction) });
 
-/** The balances after these are reckoned: without one of them all would be wrong. */
-const allTransactions: Read<TransactionEntity[]> = (value, place) => whole(transaction)(value ?? [], place);
+/** Balances and sums are reckoned from these: without one of them none is known. */
+const notReckoned = (transactions: readonly TransactionEntity[]) =>
+  transactions.map((each) => ({ ...each, convertedAmount: { ...each.amount, amount: NaN } }));
+const isWhole = (known: readonly unknown[], value: unknown) => known.length === ((value ?? []) as unknown[]).length;
+const allTransactions: Read<TransactionEntity[]> = (value, place) => {
+  const known = list(transaction)(value, place);
+  return isWhole(known, value) ? known : notReckoned(known);
+};
 
 export const reservedTransactions = orEmpty(
   record<ReservedTransactionSummary>({ reservedTransactions: allTransactions }),
@@ -112,10 +118,15 @@ export interface UpcomingTransactions {
   upcomingMonths: readonly UpcomingTransactionMonth[];
 }
 const month = record<UpcomingTransactionMonth>({ upcomingTransactions: allTransactions });
+const allMonths: Read<UpcomingTransactionMonth[]> = (value, place) => {
+  const known = list(month)(value, place);
+  if (isWhole(known, value)) return known;
+  return known.map((each) => ({ ...each, upcomingTransactions: notReckoned(each.upcomingTransactions) }));
+};
 export const upcomingTransactions = orEmpty(
   record<UpcomingTransactions>({
     awaitingTransactionsSummary: orEmpty(record({ awaitingTransactions: allTransactions })),
-    upcomingMonths: (value, place) => whole(month)(value ?? [], place),
+    upcomingMonths: allMonths,
   }),
 );
 

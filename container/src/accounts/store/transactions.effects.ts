@@ -22,6 +22,7 @@ import {
 import { toGatewayError } from '../../core/contract';
 import {
   type Account,
+  type Amount,
   getSelectedAccount,
   getSelectedPublicId,
   getTransactionsState,
@@ -182,10 +183,15 @@ export class TransactionsEffects {
     const answer$ = this.accounts.get(known.publicId).pipe(catchError(() => of(undefined)));
     return forkJoin([this.identify(known), answer$]).pipe(
       map(([account, answer]) => {
-        if (answer) return { account: withAnswer(account, answer) };
+        const { balance, isExternalAccount } = account;
+        if (answer) return { account: withAnswer(account, answer), formerBalance: balance };
         // Accounts in other banks are listed with all that this bank knows of them.
-        if (account.isExternalAccount && isKnown(account.balance)) return { account };
-        return { account: { ...account, balance: { ...account.balance, amount: NaN } }, isMissing: true };
+        if (isExternalAccount && isKnown(balance)) return { account, formerBalance: balance };
+        return {
+          account: { ...account, balance: { ...balance, amount: NaN } },
+          formerBalance: balance,
+          isMissing: true,
+        };
       }),
     );
   }
@@ -220,6 +226,7 @@ export class TransactionsEffects {
 
 interface ReadAccount {
   readonly account: Account;
+  readonly formerBalance: Amount;
   readonly isMissing?: boolean;
 }
 
@@ -229,10 +236,10 @@ const nothingKnownOf = (publicId: string): Account => ({
   balance: { amount: NaN, currencyCode: '' },
 });
 
-/** A balance that isn't known stays as the transactions have told it. */
-function withAccount(loaded: LoadAnswer, { account, isMissing }: ReadAccount): LoadAnswer {
+/** A balance that the bank doesn't tell stays as the transactions have told it, else as it was known before. */
+function withAccount(loaded: LoadAnswer, { account, formerBalance, isMissing }: ReadAccount): LoadAnswer {
   if (loaded.type !== List.loadInitialInternalTransactionsResponse.type) return loaded;
-  const balance = isKnown(account.balance) ? account.balance : (loaded.account?.balance ?? account.balance);
+  const balance = [account.balance, loaded.account?.balance].find(isKnown) ?? formerBalance;
   const missing = loaded.missing ?? [];
   return { ...loaded, account: { ...account, balance }, missing: isMissing ? ['account', ...missing] : missing };
 }

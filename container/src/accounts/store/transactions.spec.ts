@@ -171,6 +171,18 @@ describe("an account's list", () => {
     expect(state().entities['no amount'].amount.amount).toBeNaN();
   });
 
+  it('tells no balance that a payment is missing from', () => {
+    const power = entry('power', { amount: kroner(-30), balance: undefined });
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
+    details('A').flush(account('A'));
+    flush(request('booked'), { transactions: [entry('newest')] });
+    flush(request('upcoming'), { upcomingMonths: [{ upcomingTransactions: [power, { ...power, id: 'rent' }] }] });
+    flush(request('reserved'), { reservedTransactions: [null, entry('hotel', { amount: kroner(-7) })] });
+    expect(listedTexts()).toEqual(['power', 'power', 'hotel', 'newest']);
+    const balances = state().transactionListIds.map((id) => state().entities[id].balance?.amount);
+    expect(balances).toEqual([NaN, NaN, NaN, 1000]);
+  });
+
   it('stays in sight when it cannot be read again', () => {
     open(account('A'), [entry('1')]);
     store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: ['A'] }));

@@ -102,7 +102,8 @@ export class AccountListCardStore {
   private withKnownDetails(item: AccountListItem): AccountListItem {
     if (item.type !== 'EXTERNAL_ACCOUNT') return item;
     const known = this.state().accountList.filter((each) => each.type === 'EXTERNAL_ACCOUNT');
-    return { ...findDetails(known, item), ...item };
+    const { status, balance } = findDetails(known, item) ?? {};
+    return withDetails({ ...item, status, balance }, item);
   }
 
   fetchExternalAccounts(): void {
@@ -112,7 +113,7 @@ export class AccountListCardStore {
       next: (details) =>
         this.patch({
           accountList: this.state().accountList.map((item) =>
-            item.type === 'EXTERNAL_ACCOUNT' ? { ...item, ...findDetails(details, item) } : item,
+            item.type === 'EXTERNAL_ACCOUNT' ? withDetails(item, findDetails(details, item)) : item,
           ),
           isLoadingExternalAccounts: false,
         }),
@@ -130,5 +131,10 @@ export class AccountListCardStore {
 }
 
 const isVisible = ({ isVisible }: { isVisible?: boolean }) => isVisible !== false;
+const withDetails = (item: ExternalAccountItem, details?: ExternalAccountItem): ExternalAccountItem => ({
+  ...item,
+  status: details?.status ?? item.status,
+  balance: details?.balance ?? item.balance,
+});
 const findDetails = (details: readonly ExternalAccountItem[], { accountNumber }: ExternalAccountItem) =>
   details.find((each) => each.accountNumber.publicId === accountNumber.publicId);
