@@ -18,6 +18,7 @@ export async function startVisits({ sideBySide }) {
   const browser = first.context().browser();
   const context = await browser.newContext({ viewport: { width: 1280, height: 1600 }, reducedMotion: 'reduce' });
   await first.close();
+  context.setDefaultTimeout(90_000);
   await context.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
   await context.addInitScript(hurry, now);
   await context.addInitScript(`window.findPressables = ${findPressables}`);

@@ -1,7 +1,7 @@
 import type { Optional } from '.';
 
 export const optional: Optional = {
-  'GET …/userprofiles/userprofile': ['firstName', 'lastName', 'refNo', 'address', 'contacts', 'contacts[].label'],
+  'GET …/userprofiles/userprofile': ['firstName', 'lastName', 'refNo', 'address', 'contacts[].label'],
   'GET …/settings/usersettings': ['general', 'general.frontpage'],
   'GET …/general/navigation': ['isBlocking'],
   'GET …/inbox/common/beacon': ['numberOfUnreadDocuments', 'numberOfUnreadMessages'],
