@@ -18,6 +18,9 @@ test('a customer asks his adviser for a meeting', async () => {
   await choose('Pension');
   await press('Fortsæt');
   await choose('Aften 18:00 - 21:00');
+  // What he is asked next comes into sight by itself.
+  const places = await questions.getByRole('radio', { name: 'Onlinemøde' }).elementHandle();
+  await page.waitForFunction((radio) => radio.getBoundingClientRect().bottom < innerHeight - 80, places);
   await choose('Onlinemøde');
   await press('Fortsæt');
   await questions.locator('input:focus').pressSequentially('12345678');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonRadio, IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -75,4 +75,13 @@ export class CardRadioGroupComponent {
     const { label } = this.model();
     return label && (this.translate.instant(label) as string);
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On a phone a question that an answer brings up would appear out of sight.
+    afterNextRender(() => {
+      if (this.model().condition && !this.instance().formControl.value)
+        host.scrollIntoView?.({ behavior: 'smooth', block: 'center' });
+    });
+  }
 }
