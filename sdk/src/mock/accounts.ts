@@ -26,6 +26,8 @@ interface MockOrder {
 const books = sharedState('accounts', ({ accounts, externalAccounts }) => ({
   accounts: structuredClone([...accounts, ...externalAccounts]) as (MockAccount | MockExternalAccount)[],
   payments: [] as MockPayment[],
+  /** Counts also those that were taken back. */
+  paymentsMade: 0,
 }));
 
 export const isExternal = (account: MockAccount | MockExternalAccount): account is MockExternalAccount =>
@@ -66,8 +68,8 @@ export function pay(
   { publicId, text, kroner, date = new Date(), order }: MockOrder & { readonly publicId: string },
 ): void {
   const { main, part } = findAccount(asked, publicId);
-  const { payments } = books(asked);
-  const id = `payment-${payments.length + 1}`;
+  const state = books(asked);
+  const id = `payment-${++state.paymentsMade}`;
   for (const account of [main, part]) {
     if (!main || !account) continue;
     const { currencyCode } = main;
@@ -75,11 +77,21 @@ export function pay(
     const isDue = date.getTime() <= Date.now();
     if (isDue) account.balance = add(account.balance, amount);
     const balance = isDue ? account.balance : undefined;
-    payments.push({ id, publicId: account.publicId, text, amount, currencyCode, date, balance, order });
+    state.payments.push({ id, publicId: account.publicId, text, amount, currencyCode, date, balance, order });
   }
 }
 export const paymentsOf = (asked: object | undefined, publicId: string): MockPayment[] =>
   books(asked).payments.filter(hasId(publicId));
+
+/** Payments that go out only once somebody has looked at them, by the ids under which accounts list them. */
+export const heldPayments = sharedState(
+  'held payments',
+  () =>
+    new Map([
+      ['held-by-bank', 'AwaitingBank'],
+      ['held-for-sms', 'AwaitingSms'],
+    ]),
+);
 
 export function takeBack(asked: object | undefined, order: string): void {
   const state = books(asked);

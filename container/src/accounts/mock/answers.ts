@@ -1,4 +1,11 @@
-import { categoriesInEnglish, isInEnglish, toDanishDay, toIsoDay, toPdf } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  categoriesInEnglish,
+  heldPayments,
+  isInEnglish,
+  toDanishDay,
+  toIsoDay,
+  toPdf,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
 import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
@@ -218,14 +225,6 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
   return transaction ? { body: { ...transaction, ...describe(info, transaction, publicId, type) } } : notFound;
 }
 
-/** Payments that go out only once somebody has looked at them. */
-const heldPayments = mockState(
-  () =>
-    new Map([
-      ['held-by-bank', 'AwaitingBank'],
-      ['held-for-sms', 'AwaitingSms'],
-    ]),
-);
 export const releaseHeldPayment = (info: MockRequestInfo, id: string): boolean => heldPayments(info).delete(id);
 
 const STATUS: Partial<Record<string, string>> = { booked: 'Gennemført', reserved: 'Reserveret' };

@@ -1,9 +1,9 @@
 import {
   customerOf,
   dayFromToday,
+  heldPayments,
   pay,
   paymentsOf,
-  sharedState,
   takeBack,
   toIsoDay,
   toSign,
@@ -87,8 +87,6 @@ function sendCode(world: MockWorldService, { paymentId, creditorInformation }: S
   if (code) world.emit(MOCK_SMS_SENT, { paymentId, code });
 }
 
-/** By the ids under which accounts list them; where the customer sees one of these, he can approve it, too. */
-const heldPayments = sharedState('held payments', () => new Map<string, string>());
 const heldStatuses: Partial<Record<string, string>> = {
   PENDING_BANK_APPROVAL: 'AwaitingBank',
   PENDING_SMS_APPROVAL: 'AwaitingSms',
