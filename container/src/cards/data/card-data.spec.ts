@@ -125,7 +125,7 @@ describe('card numbers', () => {
       dualCardInfo: { maskedPanNumber: '•••• •••• •••• 7023' },
     });
     const eligible = lastValueFrom(TestBed.inject(ApplePayEligibleCardsService).getEligibleCards());
-    answer(`${BASE}/apple-pay-eligible-cards`, { paymentCards: [{ maskedPanNumber: NUMBER }] });
+    answer(`${BASE}/apple-pay-eligible-cards`, { paymentCards: [{ logId: 8, maskedPanNumber: NUMBER }] });
     expect((await eligible).paymentCards[0].maskedPanNumber).toBe('•••• •••• •••• 1118');
 
     list(card('1'), { id: '3' });

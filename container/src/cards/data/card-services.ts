@@ -1,5 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { FeatureTogglingService, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  FeatureTogglingService,
+  id,
+  list,
+  maybe,
+  number,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { catchError, map, type Observable, of } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { CardNumberFormatterService } from './card-number-formatter.service';
@@ -12,13 +23,22 @@ import type {
   PaymentCard,
   PrepareProvisioningRequest,
   PrepareProvisioningResponse,
+  ProvisionedDevice,
   ProvisionedDevicesResponse,
   RemoveProvisionedDeviceRequest,
 } from './contract';
 
-const card = record<PaymentCard>({ id: text });
-/** Only `null` means that there is no such card. */
-const cardOrNone = ((value, place) => (value === null ? null : card(value, place))) as Read<PaymentCard>;
+type ListedCard = Omit<PaymentCard, 'id'> & { readonly id?: string };
+
+const deviceList = list(record<ProvisionedDevice>({}));
+const card = record<PaymentCard>({
+  id,
+  appleProvisionedDevices: maybe(deviceList),
+  hardBlockDate: maybe(record({ epochMilli: number })),
+});
+/** An answer without its list doesn't mean that the customer has no cards. */
+const cardsOf = <T>(row: Read<T>) =>
+  record<{ paymentCards: T[] }>({ paymentCards: (value, place) => list(row)(value ?? 'missing', place) });
 
 /** What all requests about cards have in common: their place, which is about to move, and their version. */
 @Injectable()
@@ -43,17 +63,23 @@ export abstract class CardRequests {
 export class PaymentCardsService extends CardRequests {
   private readonly formatter = inject(CardNumberFormatterService);
 
-  getPaymentCards(): Observable<{ paymentCards: PaymentCard[] }> {
-    return this.gateway
-      .get<{ paymentCards: PaymentCard[] }>(this.base, this.version)
-      .pipe(map((answer) => this.formatter.formatCardNumberForPaymentCardsResponse(answer)));
+  getPaymentCards(): Observable<{ paymentCards: ListedCard[] }> {
+    return this.gateway.get(this.base, this.version).pipe(
+      understand(cardsOf(record<ListedCard>({ id: maybe(id) }))),
+      map((answer) => this.formatter.formatCardNumberForPaymentCardsResponse(answer)),
+    );
   }
 
-  getPaymentCard(cardId: string): Observable<{ paymentCard: PaymentCard }> {
+  /** There may be no such card. */
+  getPaymentCard(cardId: string): Observable<{ paymentCard?: PaymentCard }> {
     return this.gateway
       .get(`${this.base}/{cardId}`, { ...this.headers.getVersionHeaderAsObject('2.0'), pathParams: { cardId } })
       .pipe(
-        understand(record({ paymentCard: cardOrNone })),
+        understand(
+          record<{ paymentCard?: PaymentCard }>({
+            paymentCard: (value, place) => (value ? card(value, place) : undefined),
+          }),
+        ),
         map((answer) => this.formatter.formatCardNumberForPaymentCardResponse(answer)),
       );
   }
@@ -67,11 +93,15 @@ export class PaymentCardsService extends CardRequests {
   }
 
   isInCooldown(cardId: string): Observable<CooldownResponse> {
-    return this.gateway.get(`${this.base}/{cardId}/is-in-cool-down`, { ...this.version, pathParams: { cardId } });
+    return this.gateway
+      .get(`${this.base}/{cardId}/is-in-cool-down`, { ...this.version, pathParams: { cardId } })
+      .pipe(understand(orEmpty(record<CooldownResponse>({}))));
   }
 
   getProvisionedDevices(cardId: string): Observable<ProvisionedDevicesResponse> {
-    return this.gateway.get(`${this.base}/provisioneddevices/{cardId}`, { ...this.version, pathParams: { cardId } });
+    return this.gateway
+      .get(`${this.base}/provisioneddevices/{cardId}`, { ...this.version, pathParams: { cardId } })
+      .pipe(understand(record<ProvisionedDevicesResponse>({ appleProvisionedDevices: deviceList })));
   }
 
   deleteProvisionedDevice(request: RemoveProvisionedDeviceRequest): Observable<unknown> {
@@ -82,7 +112,9 @@ export class PaymentCardsService extends CardRequests {
 @Injectable({ providedIn: 'root' })
 export class CardArtService extends CardRequests {
   getCardImage(cardArtKey: string): Observable<CardArtResponse> {
-    return this.gateway.get(`${this.base}/cardart/{cardArtKey}`, { ...this.version, pathParams: { cardArtKey } });
+    return this.gateway
+      .get(`${this.base}/cardart/{cardArtKey}`, { ...this.version, pathParams: { cardArtKey } })
+      .pipe(understand(record<CardArtResponse>({ cardArt: text })));
   }
 }
 
@@ -90,9 +122,10 @@ export class CardArtService extends CardRequests {
 export class PropertyLookupService extends CardRequests {
   /** Never fails: a property that can't be read is "#". */
   getPropertyValue(key: string): Observable<CardProperty> {
-    return this.gateway
-      .get<CardProperty>(`${this.base}/properties/{key}`, { ...this.version, pathParams: { key } })
-      .pipe(catchError(() => of({ key, value: '#' })));
+    return this.gateway.get(`${this.base}/properties/{key}`, { ...this.version, pathParams: { key } }).pipe(
+      understand(record<CardProperty>({ value: text })),
+      catchError(() => of({ key, value: '#' })),
+    );
   }
 }
 
@@ -109,9 +142,10 @@ export class ApplePayEligibleCardsService extends CardRequests {
   private readonly formatter = inject(CardNumberFormatterService);
 
   getEligibleCards(): Observable<{ paymentCards: ApplePayEligibleCard[] }> {
-    return this.gateway
-      .get<{ paymentCards: ApplePayEligibleCard[] }>(`${this.base}/apple-pay-eligible-cards`, this.version)
-      .pipe(map((answer) => this.formatter.formatCardNumberForApplePayEligibleCardsResponse(answer)));
+    return this.gateway.get(`${this.base}/apple-pay-eligible-cards`, this.version).pipe(
+      understand(cardsOf(record<ApplePayEligibleCard>({ logId: id }))),
+      map((answer) => this.formatter.formatCardNumberForApplePayEligibleCardsResponse(answer)),
+    );
   }
 }
 
@@ -126,12 +160,16 @@ export class ApplePayProvisioningService extends CardRequests {
 export class PinService extends CardRequests {
   /** The bank makes the card's PIN ready, and names it by an id. */
   preparePin(cardId: string): Observable<{ vppPinId: string }> {
-    return this.gateway.get(`${this.base}/{cardId}/preparepin`, { ...this.version, pathParams: { cardId } });
+    return this.gateway
+      .get(`${this.base}/{cardId}/preparepin`, { ...this.version, pathParams: { cardId } })
+      .pipe(understand(record({ vppPinId: id })));
   }
 
   /** Both are hexadecimal: the key that the PIN is to be encrypted with, itself encrypted for the bank, and the PIN. */
   getPin(encryptedTransportKey: string, vppPinId: string): Observable<{ encryptedPin: string }> {
-    return this.gateway.post(`${this.base}/getpreparedpin`, { encryptedTransportKey, vppPinId }, this.version);
+    return this.gateway
+      .post(`${this.base}/getpreparedpin`, { encryptedTransportKey, vppPinId }, this.version)
+      .pipe(understand(record({ encryptedPin: text })));
   }
 }
 
@@ -142,10 +180,13 @@ export class CardBancassuranceService {
 
   getCardBenefits(logId: string): Observable<CardBenefit[]> {
     return this.gateway
-      .get<CardBenefit[]>('ban/bancassurance/card-benefits/{logId}', {
+      .get('ban/bancassurance/card-benefits/{logId}', {
         ...this.headers.getVersionHeaderAsObject('1'),
         pathParams: { logId },
       })
-      .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+      .pipe(
+        scalingRetry({ excludedStatusCodeFamilies: [400] }),
+        understand(list(record<CardBenefit>({ name: text, url: text }))),
+      );
   }
 }

@@ -243,7 +243,7 @@ export class PaymentCardEffects {
       look: () =>
         this.cards
           .getPaymentCard(cardId)
-          .pipe(map(({ paymentCard }) => (paymentCard.cardStatus === 'BLOCKED') === isBlocking)),
+          .pipe(map(({ paymentCard }) => !!paymentCard && (paymentCard.cardStatus === 'BLOCKED') === isBlocking)),
       tellsItself: true,
     };
     const { outcome, error } = await this.orders.place(order, ({ send }) =>
@@ -367,7 +367,7 @@ export class ActivateCardEffects {
       about: `card ${selectedCardId}`,
       wish: 'activate',
       look: () =>
-        this.cards.getPaymentCard(selectedCardId).pipe(map(({ paymentCard }) => paymentCard.cardStatus === 'ACTIVE')),
+        this.cards.getPaymentCard(selectedCardId).pipe(map(({ paymentCard }) => paymentCard?.cardStatus === 'ACTIVE')),
     };
     const { outcome, answer, error } = await this.orders.place<Action>(order, ({ send }) =>
       send(

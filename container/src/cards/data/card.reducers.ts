@@ -95,7 +95,7 @@ export const paymentCardsReducer = createReducer(
   on(actions.getPaymentCardFailed, (state, { cardId, error }) => withRead(state, cardId, { isLoading: false, error })),
 
   on(actions.getPaymentCardArtRequest, (state, { cardArtKey }) => withArt(state, cardArtKey, { isLoading: true })),
-  on(actions.getPaymentCardArtResponse, (state, { cardArtKey, cardArtResponse: { cardArt, textColor } }) =>
+  on(actions.getPaymentCardArtResponse, (state, { cardArtKey, cardArtResponse: { cardArt, textColor = null } }) =>
     withArt(state, cardArtKey, { cardArt, textColor }),
   ),
   on(actions.getPaymentCardArtFailed, (state, { cardArtKey, error }) => withArt(state, cardArtKey, { error })),

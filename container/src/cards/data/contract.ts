@@ -79,7 +79,7 @@ export interface PaymentCard {
   readonly canBlockCard?: boolean;
   readonly canUnblockCard?: boolean;
   /** When a blocked card is closed for good. */
-  readonly hardBlockDate?: { readonly epochMilli: number; readonly utc: string } | null;
+  readonly hardBlockDate?: { readonly epochMilli: number } | null;
   readonly isShowPinAllowed?: boolean;
   /** Whether the side with its number may be shown. */
   readonly showCardSecrets?: boolean;
@@ -117,7 +117,7 @@ export interface CardArtResponse {
   /** The picture as a data address. */
   readonly cardArt: string;
   /** The colour of texts on the picture, such as "LIGHT". */
-  readonly textColor: string;
+  readonly textColor?: string | null;
 }
 
 /** A setting of the bank for a card product, most often a link; "#" when there is none. */
@@ -128,7 +128,7 @@ export interface CardProperty {
 
 export interface ProvisionedDevicesResponse {
   readonly appleProvisionedDevices: readonly ProvisionedDevice[];
-  readonly applePrimaryAccountIdentifier: string | null;
+  readonly applePrimaryAccountIdentifier?: string | null;
 }
 
 export interface RemoveProvisionedDeviceRequest {
@@ -154,7 +154,7 @@ export interface PrepareProvisioningResponse {
 
 /** A card's state was changed a moment ago, so that it cannot be changed again yet. */
 export interface CooldownResponse {
-  readonly isInCoolDown: boolean;
+  readonly isInCoolDown?: boolean;
 }
 
 export interface CardBenefit {
@@ -196,10 +196,7 @@ export const PaymentCardActions = {
   ),
 
   getPaymentCardRequest: createAction('[PaymentCard] Request', props<CardId>()),
-  getPaymentCardResponse: createAction(
-    '[PaymentCard] Response',
-    props<CardId & { paymentCard?: PaymentCard | null }>(),
-  ),
+  getPaymentCardResponse: createAction('[PaymentCard] Response', props<CardId & { paymentCard?: PaymentCard }>()),
   getPaymentCardFailed: createErrorAction('[PaymentCard] Response Failed', errorProps<CardId & Failure>(), shownByPage),
 
   /** Where blocking and unblocking start: the store asks the customer, does it, and tells him when it fails. */

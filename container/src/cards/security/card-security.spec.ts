@@ -47,7 +47,7 @@ async function show(own: Partial<PaymentCard>, { isUnblockOn = true, bankNumber 
 }
 
 it('offers what can be done with a card in its state', async () => {
-  const hardBlockDate = { epochMilli: Date.UTC(2027, 0, 6, 12), utc: '' };
+  const hardBlockDate = { epochMilli: Date.UTC(2027, 0, 6, 12) };
   const cases: [Partial<PaymentCard>, unknown][] = [
     [
       { cardStatus: 'ACTIVE', canBlockCard: true, isShowPinAllowed: true },

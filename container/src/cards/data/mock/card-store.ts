@@ -141,7 +141,7 @@ class PaymentCardMockStore {
       ...found,
       canBlockCard: cardStatus === 'ACTIVE' && mayChange,
       canUnblockCard: cardStatus === 'BLOCKED' && mayChange,
-      hardBlockDate: { epochMilli: Math.floor((Date.now() + 14 * 24 * HOUR) / HOUR) * HOUR, utc: '' },
+      hardBlockDate: { epochMilli: Math.floor((Date.now() + 14 * 24 * HOUR) / HOUR) * HOUR },
       isActivationPossible: cardStatus === 'ACTIVATE',
       isShowPinAllowed: cardStatus === 'ACTIVE',
       showCardSecrets: cardStatus === 'ACTIVE',

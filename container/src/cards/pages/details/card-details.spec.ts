@@ -147,11 +147,9 @@ it('offers nothing of a blocked card before it shows the new state', async () =>
 
 it('lets the customer try again, and says when there is no such card', async () => {
   const { answer, page, press } = await open();
-  for (const status of [500, 200]) {
-    await answer(undefined, status);
-    await press('error.general.retry');
-  }
-  await answer(null);
+  await answer(undefined, 500);
+  await press('error.general.retry');
+  await answer(undefined);
   expect(page.textContent).toContain('The card could not be found');
   expect(page.textContent).toContain('70 10 10 10');
 });
@@ -298,7 +296,7 @@ it('lists the facts of a card, each number under the name of its network where t
     'Card holder: Freja Holm',
     'Mastercardno.: XXXX XXXX XXXX 4410',
     'Dankortno.: •••• 7023',
-    'Expiry date: soon',
+    'Expiry date: –',
     'Card type: ',
     'Account: ',
     'Reg./account No.: ',

@@ -6,17 +6,6 @@ import { map, type Observable } from 'rxjs';
 import { ENVIRONMENT, type KeyValueListItem } from '../../../core/contract';
 import type { PaymentCard } from '../../data/contract';
 
-const LABELS = [
-  'card-details.detail-list.card-owner',
-  'card-details.detail-list.masked-pan-number',
-  'card-details.detail-list.mastercard-masked-pan-number',
-  'card-details.detail-list.dankort-masked-pan-number',
-  'card-details.detail-list.expiry-date',
-  'card-details.detail-list.card-type',
-  'card-details.detail-list.account',
-  'card-details.detail-list.reg-account-no',
-];
-
 /** The facts of a payment card as rows, in the language of the moment. */
 @Pipe({ name: 'details' })
 export class PaymentCardDetailsPipe implements PipeTransform {
@@ -25,36 +14,29 @@ export class PaymentCardDetailsPipe implements PipeTransform {
   private readonly isBank1 = isBank1(inject(ENVIRONMENT).bank);
 
   transform(card: PaymentCard): Observable<readonly KeyValueListItem[]> {
-    return this.translate
-      .get(LABELS)
-      .pipe(map((labels: Record<string, string>) => this.rowsOf(card, (name) => labels[name])));
-  }
-
-  private rowsOf(card: PaymentCard, label: (name: string) => string): KeyValueListItem[] {
     const { account } = card;
-    const row = (name: string, value = '') => ({ key: label(name), values: [value] });
     const dankortNumber = this.isBank1 ? card.dualCardInfo?.maskedPanNumber : undefined;
-    return [
-      row('card-details.detail-list.card-owner', card.cardHolderName),
+    const rows: readonly (readonly [label: string, value?: string])[] = [
+      ['card-details.detail-list.card-owner', card.cardHolderName],
       ...(dankortNumber
-        ? [
-            row('card-details.detail-list.mastercard-masked-pan-number', card.maskedPanNumber),
-            row('card-details.detail-list.dankort-masked-pan-number', dankortNumber),
-          ]
-        : [row('card-details.detail-list.masked-pan-number', card.maskedPanNumber)]),
-      row('card-details.detail-list.expiry-date', this.formatDate(card.expiryDate)),
-      row('card-details.detail-list.card-type', card.cardTypeText),
-      row('card-details.detail-list.account', [account?.name, account?.shadowAccountName].filter(Boolean).join(' - ')),
-      row('card-details.detail-list.reg-account-no', [account?.regNo, account?.accountNo].filter(Boolean).join(' ')),
+        ? ([
+            ['card-details.detail-list.mastercard-masked-pan-number', card.maskedPanNumber],
+            ['card-details.detail-list.dankort-masked-pan-number', dankortNumber],
+          ] as const)
+        : ([['card-details.detail-list.masked-pan-number', card.maskedPanNumber]] as const)),
+      ['card-details.detail-list.expiry-date', this.dates.transform(card.expiryDate)],
+      ['card-details.detail-list.card-type', card.cardTypeText],
+      ['card-details.detail-list.account', join(' - ', account?.name, account?.shadowAccountName)],
+      ['card-details.detail-list.reg-account-no', join(' ', account?.regNo, account?.accountNo)],
     ];
-  }
-
-  /** What is no date stays as it came. */
-  private formatDate(date: string | undefined): string | undefined {
-    try {
-      return this.dates.transform(date);
-    } catch {
-      return date;
-    }
+    return this.translate
+      .get(rows.map(([label]) => label))
+      .pipe(
+        map((labels: Record<string, string>) =>
+          rows.map(([label, value]) => ({ key: labels[label], values: [value ?? ''] })),
+        ),
+      );
   }
 }
+
+const join = (by: string, ...parts: readonly (string | null | undefined)[]) => parts.filter(Boolean).join(by);

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { scalingRetry } from '../../../../core/contract';
 import { CardRequests } from '../../../data/card-services';
@@ -14,6 +15,8 @@ export interface CardImage {
 @Injectable({ providedIn: 'root' })
 export class NetsCardImageService extends CardRequests {
   getCardImageId(request: { readonly panId: string }): Observable<CardImage> {
-    return this.gateway.post<CardImage>(`${this.base}/nets/cardimageid`, request, this.version).pipe(scalingRetry());
+    return this.gateway
+      .post(`${this.base}/nets/cardimageid`, request, this.version)
+      .pipe(scalingRetry(), understand(record<CardImage>({ javascriptUri: text })));
   }
 }
