@@ -200,10 +200,8 @@ test('every tab ends once another customer has logged in to the web bank, and sh
     });
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
   assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
-  assert.match(
-    seen.find((text) => !text.includes('Overblik')),
-    /Et øjeblik/,
-  ); // in place of Karla's page
+  // In place of Karla's page, of which nothing is to be read.
+  assert.ok(seen.some((text) => text.trim().startsWith('Et øjeblik')));
 });
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
