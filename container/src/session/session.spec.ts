@@ -76,7 +76,7 @@ test.each([
 });
 
 test('the first page after a log-out tells what it has cut off, once', async () => {
-  sessionStorage.setItem(ORDERS_UNDER_WAY_KEY, '["Overførslen"]');
+  sessionStorage.setItem(ORDERS_UNDER_WAY_KEY, '[{"name":"Overførslen"}]');
   startSession({ providers: [provideRouter([{ path: '**', children: [] }])] });
   const { alerts } = TestBed.inject(FakeOverlays);
   const router = TestBed.inject(Router);

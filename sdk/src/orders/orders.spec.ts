@@ -230,6 +230,17 @@ it.each(['page of the tab', 'start of the phone app'])('leaves word for the next
   expect(overlays.alerts).toHaveLength(1);
 });
 
+it('tells the next page that an order which the end of the session held back has not gone through', async () => {
+  const orders = prepareApp();
+  const answer = new Subject<string>();
+  void orders.place(order, ({ send }) => send(answer));
+  leaveOrders();
+  answer.error({ status: 403 });
+  await new Promise((resolve) => setTimeout(resolve));
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([{ config: { title: 'Ikke gennemført' } }]);
+});
+
 it('leaves word also when the browser cuts it off with the page', async () => {
   const orders = prepareApp();
   const answer = new Subject<string>();

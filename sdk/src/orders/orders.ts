@@ -106,10 +106,13 @@ export class Orders {
     let end = await way.go(work);
     if (end.outcome === 'unknown' && look && (await this.hasDone(look))) end = { ...end, outcome: 'done' };
     // The next page tells what it can; above this one nobody may read about the former customer.
-    if (way.isOver()) return new Promise(() => undefined);
+    if (way.isOver()) {
+      way.end(end.outcome);
+      return new Promise(() => undefined);
+    }
     const isTold = !tellsItself && end.outcome !== 'cancelled' && way.isLeft;
     if (isTold) this.teller.tell(name, end.outcome as Outcome);
-    way.end();
+    way.end(end.outcome);
     return { ...end, wasBinding: way.isBinding, isTold };
   }
 
@@ -136,7 +139,7 @@ class OrderWay implements OrderSteps {
   private isPreparing = false;
   /** Stays true when the customer comes back: he has given the order up. */
   private hasCancelled = false;
-  private forget?: () => void;
+  private forget?: ReturnType<typeof noteOrder>;
 
   constructor(
     private readonly order: Order,
@@ -211,9 +214,9 @@ class OrderWay implements OrderSteps {
     }
   }
 
-  end(): void {
+  end(outcome: OrderEnd['outcome']): void {
     this.overlays.release();
-    this.forget?.();
+    this.forget?.(outcome);
   }
 
   private bind(): void {

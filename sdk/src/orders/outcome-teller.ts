@@ -32,8 +32,8 @@ export class OutcomeTeller {
     void overlays.showAlert({ title: this.words[outcome], message, okBtn: 'OK' });
   }
 
-  /** Tells of orders whose end the page before this one has not seen. */
+  /** Tells of orders whose end the page before this one has not told. */
   tellLeftOrders(): void {
-    takeLeftOrders().forEach((name) => this.tell(name, 'unknown'));
+    for (const { name, outcome = 'unknown' } of takeLeftOrders()) if (outcome !== 'cancelled') this.tell(name, outcome);
   }
 }

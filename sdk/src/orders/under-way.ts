@@ -1,10 +1,19 @@
+import type { Outcome } from '@tx-q7700/kit';
 import { deviceStorage, tabStorage } from '../device/safe-storage';
 import { isNativePlatform } from '../tokens/tokens';
 
 export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
 
+interface UnderWay {
+  readonly name: string;
+  /** Is there once the order has ended after its session. */
+  outcome?: Outcome | 'cancelled';
+}
+
 /** Orders that the bank is carrying out, of all applications on the page. */
-const underWay = new Set<{ readonly name: string }>();
+const underWay = new Set<UnderWay>();
+/** Those that the end of the session has cut off. */
+const left = new Set<UnderWay>();
 /** The system may end a phone's app at any time, which loses what its tab holds. A browser's tabs know only their own orders. */
 const storage = () => (isNativePlatform() ? deviceStorage : tabStorage);
 let session = {};
@@ -14,24 +23,27 @@ const ask = (event: Event) => event.preventDefault();
 
 /**
  * Whoever loads the page anew while the bank carries out his order is asked first, and the next page knows of it. Returns
- * what ends that.
+ * what ends that; when the session is over, the next page tells the outcome.
  */
-export function noteOrder(name: string): () => void {
-  const order = { name };
+export function noteOrder(name: string): (outcome: UnderWay['outcome']) => void {
+  const order: UnderWay = { name };
   underWay.add(order);
-  keep();
-  return () => underWay.delete(order) && keep();
+  keep(underWay);
+  return (outcome) => {
+    if (underWay.delete(order)) return keep(underWay);
+    order.outcome = outcome;
+    if (left.has(order)) keep(left);
+  };
 }
 
 window.addEventListener('pagehide', () => (isPageGone = true));
 window.addEventListener('pageshow', () => (isPageGone = false)); // a browser may bring the page back as it was
 
-function keep(): void {
+function keep(orders: ReadonlySet<UnderWay>): void {
   if (isPageGone) return;
-  const names = [...underWay].map(({ name }) => name);
-  if (!names.length) storage().removeItem(ORDERS_UNDER_WAY_KEY);
-  else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(names));
-  window[names.length ? 'addEventListener' : 'removeEventListener']('beforeunload', ask);
+  if (!orders.size) storage().removeItem(ORDERS_UNDER_WAY_KEY);
+  else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify([...orders]));
+  window[underWay.size ? 'addEventListener' : 'removeEventListener']('beforeunload', ask);
 }
 
 /** Tells later whether the customer's session has ended since. */
@@ -43,14 +55,15 @@ export function followSession(): () => boolean {
 /** Call it when the session ends, and the page with it: only the next page can tell the customer what it has cut off. */
 export function leaveOrders(): void {
   session = {};
+  underWay.forEach((order) => left.add(order));
   underWay.clear();
   window.removeEventListener('beforeunload', ask);
 }
 
-/** Gives, once, the names of the orders whose end no page has seen. */
-export function takeLeftOrders(): readonly string[] {
+/** Gives, once, the orders whose end no page has told. */
+export function takeLeftOrders(): readonly UnderWay[] {
   if (underWay.size) return [];
-  const names = storage().getItem(ORDERS_UNDER_WAY_KEY);
-  if (names) storage().removeItem(ORDERS_UNDER_WAY_KEY);
-  return names ? (JSON.parse(names) as string[]) : [];
+  const orders = storage().getItem(ORDERS_UNDER_WAY_KEY);
+  if (orders) storage().removeItem(ORDERS_UNDER_WAY_KEY);
+  return orders ? (JSON.parse(orders) as UnderWay[]) : [];
 }
