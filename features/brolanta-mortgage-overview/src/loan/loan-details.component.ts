@@ -82,7 +82,7 @@ export class LoanDetailsComponent {
           },
           { title: 'housing.loan-details.repayment', value: this.amount.transform(currentInstalment.repayment) },
         ]
-      : [{ title: 'housing.loan-details.no-payment', value: '' }];
+      : [{ title: 'housing.next-payment', value: '–' }];
     return yearlyInterest
       ? [...payment, { title: 'housing.loan-details.interest-expense', value: yearlyInterest }]
       : payment;

@@ -69,7 +69,7 @@ test('shows a loan, its details, and what could take its place', async () => {
   const { textsOf, press } = await open('/loans/7');
   expect(textsOf('.kit-page-header-lines')).toEqual(['Outstanding debt']);
   expect(textsOf('app-loan-details-view kit-item :is(h3, p, span)').filter(Boolean)).toEqual([
-    'No payment due',
+    ...['Next payment', '–'],
     ...['Expected yearly interest expense', '9,500'],
     ...['Interest rate', 'Adjusted at fixed intervals', '2.50%', 'Until 1 January 2029'],
     ...['Remaining term', '1 year 2 months'],
