@@ -166,6 +166,7 @@ const pressAndGo = async (name: string) => {
 it('begins with the year, and opens the overview as it was looked at', async () => {
   await open();
   expect(text()).toContain('header.button-single');
+  expect(text()).toContain('Maj 2026');
   expect(page().querySelector('kit-balance')?.textContent).toBe('−450,50');
   expect(text()).toContain('chart.less');
   expect(rows()).toEqual([expect.stringMatching(/Supermarked.*−400,50/), expect.stringMatching(/Bager.*50,00/)]);
@@ -233,6 +234,13 @@ it('lists the newest month first, or the one that is picked, below the sum of al
   await choose(0);
   expect(headers()).toHaveLength(2);
   expect(await pressAndGo('Supermarked')).toMatchObject({ commands: ['/tmq/spending/feed/transactions/2026/4/301'] });
+});
+
+it('knows no sum while a month cannot be read, and keeps the others', async () => {
+  answers['spending/feed'] = { ...feed, categoryMonths: [null, ...feed.categoryMonths] };
+  await open('/feed');
+  expect(rows()).toHaveLength(3);
+  expect(page().querySelector('kit-balance')).toBeNull();
 });
 
 it('does not say that nothing was spent when the months are unknown', async () => {

@@ -14,13 +14,13 @@ import { getIsEditingTransactions, TransactionsListActions } from '../../account
 import { GeneralErrorHandlerService } from '../../core';
 import { settingsKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
+import { thisMonth } from '../data/contract';
 import { SpendingOverviewMainCategoriesSelectors as Main } from './contract';
 import { spendingOverviewRoutes } from './routes';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const failure = { status: 500, statusText: 'Server error' };
-const now = new Date();
-const [year, monthIndex] = [now.getFullYear(), now.getMonth()];
+const { year, monthIndex } = thisMonth();
 
 const food = { id: '301', name: 'Supermarked', selectable: true };
 const mainCategories = [
@@ -49,13 +49,13 @@ const yearly = {
 };
 const categories = {
   spendingCategories: [
-    { id: '2', amount: dkk(-800), subCategories: [] },
+    { id: 2, amount: dkk(-800), subCategories: null },
     {
-      id: '3',
+      id: 3,
       amount: dkk(-200.5),
       subCategories: [
-        { id: '301', amount: dkk(-250.5), transactions: [{ id: 'a' }, { id: 'b' }] },
-        { id: '302', amount: dkk(50), transactions: [{ id: 'c' }] },
+        { id: 301, amount: dkk(-250.5), transactions: [{ id: 'a' }, { id: 'b' }] },
+        { id: 302, amount: dkk(50), transactions: [{ id: 'c' }] },
       ],
     },
   ],
@@ -64,7 +64,7 @@ const transaction = (id: string) => ({
   id,
   postingId: id,
   text: `Køb ${id}`,
-  date: { epoch: now.getTime(), utc: '' },
+  date: { epoch: Date.now(), utc: '' },
   amount: dkk(-10),
   category: { id: '301', isSplit: false, isSplitChild: false, isUncertain: false },
 });
@@ -163,6 +163,15 @@ it.each([
   answers[address] = answer;
   await press('Prøv igen');
   expect([balance(), listed()]).toEqual(['−1.000,50', 2]);
+});
+
+it('knows nothing of a month that cannot be read, and keeps the others', async () => {
+  const [, ...others] = monthly.monthOverview;
+  answers['graph/monthly'] = { monthOverview: [null, ...others.map(({ lastYearTotal, ...month }) => month)] };
+  await open();
+  expect(balance()).toBeUndefined();
+  await choose(0);
+  expect(balance()).toBe('20,00');
 });
 
 it('shows no sum of a year that it could not read', async () => {

@@ -1,4 +1,4 @@
-import { accountIdsOf, kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { accountIdsOf, kroner, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
 import { mockMainCategories } from '../../../accounts/mock/categories';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
@@ -36,7 +36,7 @@ const notFound: CreatedMockResponse = {
 
 /** Counted from the current month, which is the first of every budget. */
 function monthAt(distance: number) {
-  const [year, month] = new Date().toISOString().split('-').map(Number);
+  const [year, month] = toIsoDay(new Date()).split('-').map(Number);
   const first = new Date(Date.UTC(year, month - 1 + distance));
   return { year: first.getUTCFullYear(), month: first.getUTCMonth() + 1, key: first.toISOString().slice(0, 7) };
 }

@@ -6,6 +6,7 @@ import { catchError, map, of, switchMap } from 'rxjs';
 import { Go } from '../../../core/contract';
 import { SpendingFeedActions } from '../feed/contract';
 import { SpendingService } from '../requests/spending.service';
+import { thisMonth } from '../store/contract';
 import { SpendingCardActions as Card, SpendingInitActions } from './contract';
 
 @Injectable()
@@ -31,7 +32,7 @@ export class SpendingCardEffects {
       ofType(Card.cardClicked),
       map(({ isMonthlyChart }) =>
         Go.withRelativeUrl('/overview', this.location, {
-          queryParams: { 'monthly-overview': isMonthlyChart, year: new Date().getFullYear() },
+          queryParams: { 'monthly-overview': isMonthlyChart, year: thisMonth().year },
         }),
       ),
     ),

@@ -102,12 +102,15 @@ export const SpendingFeedTransactionsSelectors = {
   getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {
     if (!isChartHeld(state)) return undefined;
     const { selectedMonth, selectedYear } = state;
-    const period = state.isOnMonthlyOverview
-      ? state.monthlyChartData?.monthOverview.find(
-          ({ year, monthIndex }) => year === selectedMonth.year && monthIndex === selectedMonth.monthIndex,
-        )
-      : state.yearlyChartData?.yearlyOverview.find(({ year }) => year === selectedYear);
-    return period?.total ?? 0;
+    const [chart, period] = state.isOnMonthlyOverview
+      ? [
+          state.monthlyChartData,
+          state.monthlyChartData?.monthOverview.find(
+            ({ year, monthIndex }) => year === selectedMonth.year && monthIndex === selectedMonth.monthIndex,
+          ),
+        ]
+      : [state.yearlyChartData, state.yearlyChartData?.yearlyOverview.find(({ year }) => year === selectedYear)];
+    return period?.total ?? (chart?.lacksRows ? undefined : 0);
   }),
   getDifferenceFromLastYear: createSelector(
     getFeedTransactionsState,

@@ -121,21 +121,23 @@ export const SpendingFeedSelectors = {
   getFeedFragmentVM: createSelector(
     getSpendingCategoriesForNewestMonthWithActivity,
     getNumberOfUncertainCategories,
-    (groups, numberOfUncertainCategories) => ({
+    getSpendingCategoryMonths,
+    (groups, numberOfUncertainCategories, months) => ({
+      month: months.at(-1),
       topCategoryGroups: groups.slice(0, 5),
       numberOfUncertainCategories,
     }),
   ),
-  /** The sum of all months, whichever is picked. */
-  getIncomeExpensesSum: createSelector(getSpendingCategoryMonths, (months) =>
-    sumAmounts(months.map(({ monthlyAmount }) => monthlyAmount.amount)),
+  /** The sum of all months, whichever is picked; nothing while one of them is unknown. */
+  getIncomeExpensesSum: createSelector(getSpendingFeedState, ({ categoryMonths, lacksRows }) =>
+    lacksRows ? undefined : sumAmounts(categoryMonths.map(({ monthlyAmount }) => monthlyAmount.amount)),
   ),
   getChartData: createSelector(getSpendingCategoryMonths, (months) => [...months]),
   /** The lines of each month's label; the first and the twelfth tell the year. */
   getChartLabels: (locale: string) =>
     createSelector(getSpendingCategoryMonths, (months) =>
       months.map(({ year, monthIndex }, index) => {
-        const name = formatDate(new Date(new Date().getFullYear(), monthIndex, 1), 'MMMM', locale).slice(0, 3);
+        const name = formatDate(new Date(year, monthIndex, 1), 'MMMM', locale).slice(0, 3);
         return index === 0 || index === 11 ? [name, `${year}`.slice(-2)] : [name];
       }),
     ),

@@ -9,6 +9,7 @@ export const spendingFeedReducer = createReducer(
   on(Feed.loadSpendingFeedResponse, (state, { feed }): SpendingFeedState => ({
     ...state,
     categoryMonths: feed.categoryMonths,
+    lacksRows: feed.lacksRows,
     numberOfUncertainCategories: feed.numberOfUncertainCategories,
     isLoadingFeed: false,
     loadFeedError: null,

@@ -1,4 +1,4 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { kroner, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
 import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contract';
 import type {
@@ -17,7 +17,7 @@ const MONTHS = 13;
 
 const round = (value: number) => Math.round(value * 100) / 100;
 const valueOf = ({ query }: MockRequestInfo, name: string) => query.get(name)?.[0] ?? '';
-const today = () => new Date().toISOString().slice(0, 10);
+const today = () => toIsoDay(new Date());
 
 /** The last months, the newest first, each with its beginning of a day: "2026-05". */
 function lastMonths() {

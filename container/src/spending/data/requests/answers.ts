@@ -1,6 +1,7 @@
-import { amount, list, maybe, number, type Read, record, text, whole } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, number, type Read, record, whole } from '@tx-q7700/corvelle-sdk';
 import { transaction } from '../../../accounts';
 import type {
+  MayLackRows,
   MonthlyOverviewResponse,
   MonthOverview,
   SpendingAccount,
@@ -18,14 +19,31 @@ import type {
 
 // What the app relies on in the bank's answers about spending.
 
-const account = record<SpendingAccount>({
-  accountId: record<SpendingAccount['accountId']>({ publicId: text }),
-  shadowAccounts: maybe(list(record<NonNullable<SpendingAccount['shadowAccounts']>[number]>({ publicId: text }))),
-});
+type Part = NonNullable<SpendingAccount['shadowAccounts']>[number];
+const parts = whole(record<Part>({ publicId: id, balance: maybe(amount) }));
 /** The customer's choice is sent back whole: one that isn't understood would be left out from then on. */
-export const accounts = whole(account);
+export const accounts = whole(
+  record<SpendingAccount>({
+    accountId: record<SpendingAccount['accountId']>({ publicId: id }),
+    balance: maybe(amount),
+    disposalAmount: maybe(amount),
+    shadowAccounts: (value, place) => (value ? parts(value, place) : undefined),
+  }),
+);
 
-const points = maybe(list(number));
+/** One that isn't known keeps its place, as `NaN`. */
+const figure: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
+
+/** Goes without the rows that aren't understood, and says so: what the others lack isn't nothing. */
+function mayLackRows<T extends MayLackRows>(rows: keyof T, read: Read<T>): Read<T> {
+  return (value, place) => {
+    const known = read(value, place);
+    const [understood, given] = [known, value as T].map((answer) => ((answer[rows] ?? []) as unknown[]).length);
+    return understood < given ? { ...known, lacksRows: true } : known;
+  };
+}
+
+const points = list(figure);
 export const card = record<SpendingCard>({
   currentMonthSum: maybe(number),
   currentYearSum: maybe(number),
@@ -37,37 +55,44 @@ export const card = record<SpendingCard>({
   previousYearDataPoints: points,
 });
 
-export const feed = record<SpendingFeed>({
-  categoryMonths: list(
-    record<SpendingCategoryMonth>({
-      year: number,
-      monthIndex: number,
-      monthlyAmount: amount,
-      categoryGroups: list(record<SpendingCategoryGroup>({ categoryAmount: amount })),
-    }),
-  ),
+const group = record<SpendingCategoryGroup>({
+  categoryId: (value, place) => maybe(id)(value, place) ?? '',
+  categoryAmount: amount,
 });
+const month = { year: number, monthIndex: number };
+export const feed = mayLackRows(
+  'categoryMonths',
+  record<SpendingFeed>({
+    categoryMonths: list(
+      record<SpendingCategoryMonth>({ ...month, monthlyAmount: amount, categoryGroups: list(group) }),
+    ),
+    numberOfUncertainCategories: maybe(number),
+  }),
+);
 
-/** A month or a year that is left out would look like one without spending. */
-const periods =
-  <T>(period: Read<T>): Read<T[]> =>
-  (value, place) =>
-    whole(period)(value ?? [], place);
-export const yearlyChart = record<YearlyOverviewResponse>({
-  yearlyOverview: periods(record<YearOverview>({ year: number, total: number })),
-});
-export const monthlyChart = record<MonthlyOverviewResponse>({
-  monthOverview: periods(record<MonthOverview>({ year: number, monthIndex: number, total: number })),
-});
+export const yearlyChart = mayLackRows(
+  'yearlyOverview',
+  record<YearlyOverviewResponse>({
+    yearlyOverview: list(record<YearOverview>({ year: number, total: figure, differenceFromLastYear: maybe(number) })),
+  }),
+);
+export const monthlyChart = mayLackRows(
+  'monthOverview',
+  record<MonthlyOverviewResponse>({
+    monthOverview: list(record<MonthOverview>({ ...month, total: figure, lastYearTotal: figure })),
+    average: maybe(number),
+  }),
+);
 
 export const transactionsPage = record<SpendingTransactionsPage>({ transactions: list(transaction) });
 
+const ofCategory = record<NonNullable<SpendingSubCategory['transactions']>[number]>({ category: maybe(record({})) });
 export const categories = record<SpendingCategoriesResponse>({
   spendingCategories: list(
     record<SpendingMainCategory>({
-      id: text,
+      id,
       amount,
-      subCategories: list(record<SpendingSubCategory>({ id: text, amount })),
+      subCategories: list(record<SpendingSubCategory>({ id, amount, transactions: maybe(whole(ofCategory)) })),
     }),
   ),
 });

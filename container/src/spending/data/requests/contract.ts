@@ -19,6 +19,12 @@ export interface SpendingAccount {
   readonly shadowAccounts?: readonly SpendingShadowAccount[];
 }
 
+/** What the bank lists by month or year. */
+export interface MayLackRows {
+  /** One of them could not be read: nobody knows the sum of all, nor whether a month without a row had any spending. */
+  readonly lacksRows?: boolean;
+}
+
 /** January is 0. */
 export interface MonthValue {
   readonly year: number;
@@ -31,10 +37,10 @@ export interface YearOverview {
   /** The part of `total` that was spent by this day of the year. */
   readonly spendLastYearUntilCurrentDate: number;
   /** Below 0 when more was spent than in the same part of the year before. */
-  readonly differenceFromLastYear: number;
+  readonly differenceFromLastYear?: number;
   readonly hasTransactions: boolean;
 }
-export interface YearlyOverviewResponse {
+export interface YearlyOverviewResponse extends MayLackRows {
   /** The years stand in the order of the chart. */
   readonly yearlyOverview: readonly YearOverview[];
 }
@@ -44,10 +50,10 @@ export interface MonthOverview extends MonthValue {
   readonly lastYearTotal: number;
   readonly hasTransactions: boolean;
 }
-export interface MonthlyOverviewResponse {
+export interface MonthlyOverviewResponse extends MayLackRows {
   /** The newest month first; charts show them the other way round. */
   readonly monthOverview: readonly MonthOverview[];
-  readonly average: number;
+  readonly average?: number;
 }
 /** Whose charts are asked for: one category's, or those of all spending. */
 export interface SpendingChartRequest {
@@ -80,6 +86,7 @@ export interface ReadPages extends SpendingTransactionsPage {
 }
 
 export interface SpendingCategoryGroup {
+  /** "" for what has none. */
   readonly categoryId: string;
   readonly categoryAmount: Amount;
   readonly numberOfTransactions: number;
@@ -90,10 +97,10 @@ export interface SpendingCategoryMonth extends MonthValue {
   readonly monthlyAmount: Amount;
   readonly categoryGroups: readonly SpendingCategoryGroup[];
 }
-export interface SpendingFeed {
+export interface SpendingFeed extends MayLackRows {
   /** The newest first. */
   readonly categoryMonths: readonly SpendingCategoryMonth[];
-  readonly numberOfUncertainCategories: number;
+  readonly numberOfUncertainCategories?: number;
 }
 
 /** What was spent this month and this year, beside the same time before. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { maybe, understand } from '@tx-q7700/corvelle-sdk';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { TransactionFeedSectionService, TransactionsGateway } from '../../../accounts';
 import { type TransactionEntity, TransactionKind } from '../../../accounts/contract';
@@ -25,7 +25,7 @@ export class SpendingFeedService {
   ): Observable<SpendingTransactionsPage | undefined> {
     const endpoint = SpendingEndpoints.feedTransactions.getEndpoint(page ?? 0, categoryId, periodFrom, periodTo);
     return this.gateway.get(endpoint).pipe(
-      understand(maybe(transactionsPage)),
+      understand((body, place) => (body ? transactionsPage(body, place) : undefined)),
       map((answer) => {
         if (!answer) return undefined;
         this.sections.clearCache();

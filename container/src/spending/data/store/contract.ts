@@ -1,6 +1,8 @@
 import { createSelector } from '@ngrx/store';
+import { toDay } from '@tx-q7700/kit';
 import { getTransactionsState } from '../../../accounts/contract';
 import type {
+  MayLackRows,
   MonthlyOverviewResponse,
   MonthValue,
   SpendingAccount,
@@ -22,7 +24,7 @@ export interface SpendingAccountState {
   readonly accountIdsBeingSaved: readonly string[];
 }
 
-export interface SpendingFeedState {
+export interface SpendingFeedState extends MayLackRows {
   /** The newest first. */
   readonly categoryMonths: readonly SpendingCategoryMonth[];
   /** Nothing before the first answer. */
@@ -122,11 +124,15 @@ export interface SpendingOverviewState {
   readonly transactionsState: SpendingOverviewTransactionsState;
 }
 
-const today = new Date();
-const thisMonth: SpendingPeriodView = {
+/** The month that the bank is in, wherever the customer is. */
+export function thisMonth(): MonthValue {
+  const [year, month] = toDay(new Date(), 'copenhagen').split('-').map(Number);
+  return { year, monthIndex: month - 1 };
+}
+const startView: SpendingPeriodView = {
   isOnMonthlyOverview: true,
-  selectedMonth: { year: today.getFullYear(), monthIndex: today.getMonth() },
-  selectedYear: today.getFullYear(),
+  selectedMonth: thisMonth(),
+  selectedYear: thisMonth().year,
 };
 
 export const initialSpendingState: SpendingState = {
@@ -141,7 +147,7 @@ export const initialSpendingState: SpendingState = {
   feedState: { categoryMonths: [], selectedMonth: null, isLoadingFeed: false, loadFeedError: null },
   cardState: { card: {}, error: null, isCardLoading: false },
   feedTransactionsState: {
-    ...thisMonth,
+    ...startView,
     categoryId: '',
     openedMonth: null,
     monthlyChartData: null,
@@ -160,7 +166,7 @@ export const initialSpendingState: SpendingState = {
 
 export const initialSpendingOverviewState: SpendingOverviewState = {
   mainCategoriesState: {
-    ...thisMonth,
+    ...startView,
     yearMonthMainCategoriesMap: {},
     yearlyChartData: null,
     monthlyChartData: null,
@@ -172,7 +178,7 @@ export const initialSpendingOverviewState: SpendingOverviewState = {
     loadChartError: null,
   },
   subCategoriesState: {
-    ...thisMonth,
+    ...startView,
     categoryId: '',
     yearlyChartData: null,
     monthlyChartData: null,
@@ -182,7 +188,7 @@ export const initialSpendingOverviewState: SpendingOverviewState = {
     loadMonthlyChartError: null,
   },
   transactionsState: {
-    ...thisMonth,
+    ...startView,
     currentCategoryId: '',
     transactionMap: {},
     yearlyChartEntities: {},

@@ -1,9 +1,10 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, LOCALE_ID, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { formatMonth } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFlag, KitSectionHeader } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
-import type { SpendingFeedGroup } from '../../data/contract';
+import type { MonthValue, SpendingFeedGroup } from '../../data/contract';
 import { SpendingCategoryItemComponent } from '../../overview';
 
 /** The newest month's largest categories, and the way to all months. */
@@ -12,7 +13,7 @@ import { SpendingCategoryItemComponent } from '../../overview';
   imports: [AsyncPipe, KitButton, KitCard, KitFlag, KitSectionHeader, SpendingCategoryItemComponent, TranslatePipe],
   template: `
     @if (feedFragmentVM$() | async; as feed) {
-      <kit-section-header [title]="'micro.transactions.spending.frontpage.feed.title' | translate">
+      <kit-section-header [title]="nameOf(feed.month)">
         @if (feed.numberOfUncertainCategories; as count) {
           <kit-flag slot="end" themeColor="warning">{{
             'micro.transactions.spending.frontpage.feed.uncertain' | translate: { count: count }
@@ -41,12 +42,19 @@ import { SpendingCategoryItemComponent } from '../../overview';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingFeedFragmentComponent {
+  private readonly locale = inject(LOCALE_ID);
+
   readonly feedFragmentVM$ = input.required<
     Observable<{
+      readonly month?: MonthValue;
       readonly topCategoryGroups: readonly SpendingFeedGroup[];
       readonly numberOfUncertainCategories?: number;
     }>
   >();
   readonly feedClicked = output<void>();
   readonly feedCategoryClicked = output<SpendingFeedGroup>();
+
+  protected nameOf(month: MonthValue | undefined): string {
+    return month ? formatMonth(new Date(month.year, month.monthIndex), this.locale) : '';
+  }
 }

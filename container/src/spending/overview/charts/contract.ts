@@ -32,14 +32,15 @@ export interface MonthlyChartView {
   }[];
   readonly average: number;
   /** With the bank's own sign. */
-  readonly averageRaw: number;
+  readonly averageRaw?: number;
   readonly lowerLimit: number;
 }
 
 /** What a chart without any year shows. */
 const noYears = [2020, 2019, 2018].map((year) => ({ year, total: 0, spendLastYearUntilCurrentDate: 0 }));
 
-const turn = (amount: number, invert: boolean) => (invert && amount !== 0 ? -amount : amount);
+/** What isn't known has no height. */
+const turn = (amount: number | undefined, invert: boolean) => (invert && amount ? -amount : amount || 0);
 /** No bar is lower than 1 % of the highest one. */
 const lowerLimitOf = (highest: number) => Math.abs(0.01 * (highest || 1));
 

@@ -138,11 +138,10 @@ export const SpendingOverviewMainCategoriesSelectors = {
     SpendingChartMapper.mapMonthlyChartDtoToVM(response, locale),
   ),
   /** 0 when the bank tells of nothing. */
-  getCurrentTotalAmount: createSelector(
-    getMainCategoriesState,
-    getCharts,
-    (view, charts) => findTotal(view, charts) ?? 0,
-  ),
+  getCurrentTotalAmount: createSelector(getMainCategoriesState, getCharts, (view, charts) => {
+    const chart = view.isOnMonthlyOverview ? charts.monthly : charts.yearly;
+    return findTotal(view, charts) ?? (chart?.lacksRows ? undefined : 0);
+  }),
   getHasLoadedCurrentChart: createSelector(getMainCategoriesState, getCharts, isChartHeld),
   getHasLoadedCategories: createSelector(getStoredCategories, (stored) => !!stored),
   getIsLoadingMonthlyOverviewChartData: createSelector(

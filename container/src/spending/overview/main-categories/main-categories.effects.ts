@@ -9,6 +9,7 @@ import {
   SpendingAccountsActions,
   SpendingCardActions,
   type SpendingPeriodView,
+  thisMonth,
 } from '../../data/contract';
 import { SpendingCategoriesService, SpendingChartService } from '../../data';
 import { toCacheKey, toFromTo } from '../periods.contract';
@@ -110,10 +111,10 @@ export class SpendingOverviewMainCategoriesEffects {
 
 /** What the card showed: this month, or a year. */
 function toView(params: Readonly<Record<string, string | undefined>>): SpendingPeriodView {
-  const today = new Date();
+  const selectedMonth = thisMonth();
   return {
     isOnMonthlyOverview: params['monthly-overview'] !== 'false',
-    selectedMonth: { year: today.getFullYear(), monthIndex: today.getMonth() },
-    selectedYear: Number(params['year']) || today.getFullYear(),
+    selectedMonth,
+    selectedYear: Number(params['year']) || selectedMonth.year,
   };
 }

@@ -9,7 +9,7 @@ import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { type Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import {
   setTransactionContext,
   TransactionCategoryActions as Category,
@@ -137,6 +137,14 @@ describe('the main categories', () => {
     store.dispatch(SpendingCardActions.cardClicked({ isMonthlyChart: false }));
     store.dispatch(Main.initialize());
     expect(read(MainSelectors.getIsOnMonthlyOverview)).toBe(false);
+  });
+
+  it('open with the month of the bank, like the card, wherever the customer is', async () => {
+    vi.setSystemTime('2026-12-31T23:30Z');
+    await open('?monthly-overview=true&year=2027');
+    store.dispatch(Main.initialize());
+    vi.useRealTimers();
+    expect(read(MainSelectors.getSelectedMonth)).toEqual({ year: 2027, monthIndex: 0 });
   });
 
   it('show no late answer of another period', async () => {
