@@ -90,7 +90,7 @@ class PhoneNumberCommandService {
 class EmergencyHelpDrawerCommandService {
   private readonly overlays = inject(Overlays);
 
-  getCommand({ phoneNumber }: Payload): ExecutableCommand {
+  getCommand({ phoneNumber = '' }: Payload): ExecutableCommand {
     return {
       execute: () =>
         this.overlays.showModal({

@@ -34,9 +34,9 @@ export class LabeledValueListComponent {
   protected readonly NUMBER = LabeledValueFormat.NUMBER;
 
   protected format({ prefix, format, value, suffix }: LabeledValue): string {
-    let text = '';
-    if (format === LabeledValueFormat.NUMBER) text = this.numbers.formatNumber(Number(value), '1.0-2');
-    else if (format === LabeledValueFormat.TEXT) text = `${value}`;
+    const number = format === LabeledValueFormat.NUMBER && `${value}`.trim() ? Number(value) : NaN;
+    const words = format in LabeledValueFormat ? `${value}` : '';
+    const text = Number.isNaN(number) ? words : this.numbers.formatNumber(number, '1.0-2');
     return [prefix, text, suffix].filter(Boolean).join(' ');
   }
 }

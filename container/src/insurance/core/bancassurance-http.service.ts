@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, orEmpty, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, orEmpty, type Read, record, text, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
+  BancassuranceCommand,
   BancassuranceCustomer,
   BancassurancePartner,
   BenefitsText,
@@ -13,10 +14,14 @@ import type {
   InsurancePolicy,
   InsurancePolicyDetails,
   InsurancePolicyPage,
+  InsurancePrice,
   InsuranceText,
+  LabeledValue,
+  LabelledDate,
   Lead,
   LeadStatus,
   Partnership,
+  TextElement,
   TextGroup,
   TextGroupSection,
 } from './contract';
@@ -25,15 +30,22 @@ type Query = Readonly<Record<string, string | number>>;
 
 /** Not a number where it is missing, so that a sum with it is unknown, too. */
 const price: Read<number> = (value) => (typeof value === 'number' ? value : NaN);
+const day = maybe(record<LabelledDate>({ date: text }));
 const rows = list(record<object>({}) as Read<never>);
 const documents = list(record<InsuranceDocument>({ link: text }));
+const policy = record<InsurancePolicy>({ id: maybe(id), start: day, end: day });
 const policies = record<InsurancePolicyPage>({
   data: record<InsurancePolicyPage['data']>({
     totalYearlyPagePrice: price,
-    insurances: list(record<InsurancePolicy>({ productName: text })),
+    // A missing list doesn't mean that the customer has no insurances.
+    insurances: (value, place) => list(policy)(value ?? 'missing', place),
   }),
 });
 const details = record<InsuranceDetails>({
+  start: day,
+  end: day,
+  price: maybe(record<InsurancePrice>({ amount })),
+  reportClaimUrl: maybe(text),
   details: rows,
   coverages: list(
     record<InsuranceCoverage>({
@@ -43,13 +55,32 @@ const details = record<InsuranceDetails>({
   ),
   documents,
 });
-const section = record<TextGroupSection>({
-  commands: rows,
-  textGroups: list(record<TextGroup>({ labeledValues: rows, texts: rows, commands: rows })),
-});
+
+const commands = list(
+  record<BancassuranceCommand>({
+    payload: orEmpty(record<BancassuranceCommand['payload']>({ phoneNumber: maybe(id), url: maybe(text) })),
+  }),
+);
+/** What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue". */
+const withContent =
+  <T extends object>(name: keyof T, row: Read<T>): Read<T> =>
+  (value, place) => {
+    const known = row(value, place);
+    const contents = Object.entries(known).filter(([key]) => /value|text|content/i.test(key));
+    return { ...known, [name]: known[name] ?? contents.find(([, each]) => each !== null)?.[1] ?? '' };
+  };
+const values = list(withContent('value', record<LabeledValue>({})));
+const section = maybe(
+  record<TextGroupSection>({
+    commands,
+    textGroups: list(
+      record<TextGroup>({ labeledValues: values, texts: list(withContent('text', record<TextElement>({}))), commands }),
+    ),
+  }),
+);
 const policyDetails = record<InsurancePolicyDetails>({
-  commands: rows,
-  details: rows,
+  commands,
+  details: values,
   faq: section,
   coverages: section,
   purchasables: section,
@@ -99,7 +130,7 @@ export class BancassuranceHttpService {
   }
 
   getInsuranceText(): Observable<InsuranceText> {
-    return this.get('texts/insurance', { version: '3' });
+    return this.get('texts/insurance', { version: '3' }).pipe(understand(record<InsuranceText>({})));
   }
 
   getCustomer(): Observable<BancassuranceCustomer> {
@@ -107,7 +138,7 @@ export class BancassuranceHttpService {
   }
 
   getLeadStatus(): Observable<LeadStatus> {
-    return this.get('leads/is-blocked');
+    return this.get('leads/is-blocked').pipe(understand(record<LeadStatus>({})));
   }
 
   sendLead(lead: Lead): Observable<unknown> {
@@ -115,7 +146,10 @@ export class BancassuranceHttpService {
   }
 
   getFeatureAvailability(feature: string): Observable<FeatureAvailabilityAnswer> {
-    return this.withCache(`features/${feature}`, this.get('features/{id}', { id: feature }));
+    return this.withCache(
+      `features/${feature}`,
+      this.get('features/{id}', { id: feature }).pipe(understand(record({ isAvailable: yesOrNo }))),
+    );
   }
 
   getInsurancePolicyDetails(id: string, provider?: BancassurancePartner): Observable<InsurancePolicyDetails> {

@@ -11,7 +11,7 @@ import {
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
-import { BehaviorSubject, of, Subject } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, of, Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SavePermissionsSuccess, WithdrawPermissionsSuccess } from '../../consents/contract';
 import { ContactService, GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
@@ -115,6 +115,25 @@ describe('requests', () => {
     store.dispatch(Ban.loadMastercardInsurancePolicies());
     answer('insurance-policies?page=1&provider=MASTERCARD', { ...page(2, 'c'), totalPages: 1 });
     expect(shown('mastercardInsurancePolicies')).toMatchObject({ isLoading: false, data: [{ id: 'c' }] });
+  });
+
+  test('reads a card insurance that lacks what it may lack, whatever its values are called', async () => {
+    const policy = firstValueFrom(TestBed.inject(BancassuranceHttpService).getInsurancePolicyDetails('1'));
+    answer('insurance-policies/1', {
+      header: 'Travel',
+      commands: [{ id: 'call', type: 'PHONE_NUMBER', payload: null }],
+      details: [{ label: 'Days', format: 'NUMBER', numberValue: 60, textValue: null }],
+      faq: null,
+      coverages: { title: 'Covers', commands: null, textGroups: [{ title: 'Baggage', texts: [{ content: 'Yes' }] }] },
+    });
+    const group = { title: 'Baggage', texts: [{ text: 'Yes' }], labeledValues: [], commands: [] };
+    expect(await policy).toMatchObject({
+      commands: [{ payload: {} }],
+      details: [{ value: 60 }],
+      faq: undefined,
+      coverages: { commands: [], textGroups: [group] },
+      documents: [],
+    });
   });
 
   test('asks anew when the customer gives or takes back the consent, and shows nothing of before', () => {

@@ -9,11 +9,15 @@ export class BanDateFormatService {
   private readonly isEnglish = inject(LOCALE_ID) === 'en';
   private readonly texts = inject(BanTranslationService);
 
+  /** A day of a policy; what is no day stays as the partner wrote it. */
+  formatDay(text: string): string {
+    return isDay(text) ? this.formatDateStringToEndUserRepresentation(text) : text;
+  }
+
   /** "2021-01-01" as "1. januar 2021". */
   formatDateStringToEndUserRepresentation(text: string): string {
+    if (!isDay(text)) return this.texts.translate('bancassurance.formatErrors.date');
     const date = toDate(text, 'utc');
-    // A day that no month has turns into one of the next month.
-    if (toDay(date, 'utc') !== text) return this.texts.translate('bancassurance.formatErrors.date');
     return this.isEnglish
       ? formatDate(date, 'd LLLL yyyy', 'en', 'UTC')
       : formatDate(date, 'd. LLLL yyyy', 'da', 'UTC');
@@ -26,3 +30,6 @@ export class BanDateFormatService {
     return `${Number(hours)}${minutes === '00' ? '' : `.${minutes}`}`;
   }
 }
+
+/** A day that no month has turns into one of the next month. */
+const isDay = (text: string) => toDay(toDate(text, 'utc'), 'utc') === text;

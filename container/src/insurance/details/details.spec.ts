@@ -193,7 +193,7 @@ describe('a policy', () => {
     await press(fixture, 'Kontakt');
     expect(track).toHaveBeenLastCalledWith({ type: 'ban_open_contact_info_modal', coverage: '' });
     await press(fixture, 'Anmeld skade');
-    expect(actions.at(-1)).toEqual(Ban.openReportClaimLink({ url: insuranceDetailsMock.reportClaimUrl }));
+    expect(actions.at(-1)).toEqual(Ban.openReportClaimLink({ url: insuranceDetailsMock.reportClaimUrl! }));
     element(fixture).querySelector<HTMLElement>('kit-item')!.click();
     expect(actions.at(-1)).toEqual(Ban.openDocument({ url: insuranceDetailsMock.documents[0].link }));
   });

@@ -26,6 +26,7 @@ import {
   type InsuranceDocument,
   InsuranceStatus,
 } from '../core/contract';
+import { INSURANCE_PARTNER } from '../core/partners';
 import { ContactActionRowComponent } from '../overview/contact-action-row.component';
 import { BanDateFormatService } from './ban-date-format.service';
 import { InsuranceCoverageComponent } from './insurance-coverage.component';
@@ -73,6 +74,7 @@ import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.co
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InsuranceDetailsPage {
+  private readonly partner = inject(INSURANCE_PARTNER);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   protected readonly dates = inject(BanDateFormatService);
@@ -114,8 +116,8 @@ export class InsuranceDetailsPage {
   }
 
   protected onReportClaim(): void {
-    const url = this.details()?.reportClaimUrl;
-    if (url !== undefined) this.store.dispatch(BancassuranceActions.openReportClaimLink({ url }));
+    const url = this.details()?.reportClaimUrl ?? this.partner?.links.reportClaim;
+    if (url) this.store.dispatch(BancassuranceActions.openReportClaimLink({ url }));
     this.telemetry.trackUserAction({ type: BanTrackingEvent.REPORT_CLAIM_FROM_DETAILS });
   }
 

@@ -81,7 +81,7 @@ export class InsuranceDetailsPreviewComponent {
 
   protected readonly ACTIVE = InsuranceStatus.ACTIVE;
   protected readonly frequencyKey = computed(
-    () => `bancassurance.insuranceOverview.item.${this.insurancePolicy()?.paymentFrequency.toLowerCase()}`,
+    () => `bancassurance.insuranceOverview.item.${this.insurancePolicy()?.paymentFrequency?.toLowerCase()}`,
   );
 
   constructor() {

@@ -11,18 +11,22 @@ const details = insurancesMock.data.insurances
   .filter(({ productType }) => productType !== 'CAR')
   .map(
     ({
-      id,
+      id = '',
       productName,
       productType,
       description,
       price,
-      paymentFrequency,
+      paymentFrequency = 'YEARLY',
       status,
       statusLabel,
+      start,
+      end,
     }): InsuranceDetails => ({
       ...insuranceDetailsMock,
       id,
       policyNumber: id,
+      start,
+      end,
       type: productType ?? null,
       title: productName,
       header: description,

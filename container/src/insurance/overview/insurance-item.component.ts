@@ -40,8 +40,7 @@ export class InsuranceItemComponent {
   /** Markup, as its parts. */
   protected readonly statusLabel = computed(() => {
     const { status, statusLabel, start } = this.insurance() ?? {};
-    if (status === InsuranceStatus.PENDING && start)
-      return `${start.label} ${this.dates.formatDateStringToEndUserRepresentation(start.date)}`;
+    if (status === InsuranceStatus.PENDING && start) return `${start.label} ${this.dates.formatDay(start.date)}`;
     return status === InsuranceStatus.PENDING || status === InsuranceStatus.QUOTE ? (statusLabel ?? null) : null;
   });
   protected readonly paymentFrequencyKey = computed(

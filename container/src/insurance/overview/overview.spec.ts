@@ -130,6 +130,7 @@ describe('an insurance in the list', () => {
     [{ price: 0 }, ''],
     [{ price: 250, status: 'PENDING', start }, 'Gyldig > 1. februar 2027'],
     [{ price: 250, status: 'PENDING', start: null, statusLabel: 'På vej' }, 'På vej'],
+    [{ price: 250, status: 'PENDING', start: { ...start, date: 'snart' } }, 'Gyldig > snart'],
     [{ price: 250, status: 'QUOTE', start, statusLabel: 'Tilbud' }, 'Tilbud'],
     [{ price: 250, status: 'CANCELLED', statusLabel: 'Opsagt' }, ''],
   ])('%o says "%s"', async (changes, expected) => {

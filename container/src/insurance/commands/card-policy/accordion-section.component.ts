@@ -39,6 +39,6 @@ import { InlineTextCommandDirective } from '../inline-text-command.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccordionSectionComponent {
-  readonly textGroupSection = input<TextGroupSection | null>(null);
+  readonly textGroupSection = input<TextGroupSection>();
   readonly accordionStyle = input<'card' | 'flat'>('card');
 }

@@ -59,6 +59,7 @@ export const insurancesMock = page(
       status: 'PENDING',
       statusLabel: 'Træder i kraft',
       start: { label: 'Gyldig fra', date: toIsoDay(startOfQuarter(1)) },
+      end: { label: 'Forfaldsdato', date: toIsoDay(startOfQuarter(5)) },
     },
     {
       ...contents,
