@@ -20,6 +20,7 @@ import { type InvestmentTestingOptions, provideInvestmentTesting, show as showEl
 import { HomeService } from './home.service';
 import { InvestmentHomePageComponent } from './investment-home-page.component';
 import { CustodyAccountsSectionTableComponent } from './overview/custody-accounts-section-table.component';
+import { PoolAccountRowComponent } from './overview/pool-account-row.component';
 import { PoolAccountsSectionTableComponent } from './overview/pool-accounts-section-table.component';
 import { OverviewTabComponent } from './overview-tab.component';
 
@@ -419,7 +420,11 @@ describe('the overview', () => {
       'investment.amount-and-return.since-bought8,00investment.amount-and-return.year-to-date−3,00',
     );
 
+    expect(page.querySelector('cx3-your-orders-section kit-flag')!.textContent).toBe('2');
+
     const pool = { ...account('p'), unsettledReturn: dkk(6), depositsYearToDate: dkk(50) };
+    const { texts } = await showElement(PoolAccountRowComponent, { poolAccount: pool });
+    expect(texts('.kit-return')).toEqual(['6,00']);
     const pools = await showElement(PoolAccountsSectionTableComponent, { accounts: [pool] });
     expect(pools.rows()[0]).toMatchObject({ 'investment.table.return-this-year': '6,00' });
 

@@ -230,7 +230,7 @@ describe('holdings', () => {
   });
 
   it('leave out what is not known of them on a phone', async () => {
-    const held = [holding('1', { totalAveragePurchasePrice: dkk(1) }), holding('2')];
+    const held = [holding('1', { totalAveragePurchasePrice: dkk(1), returnThisYear: dkk(12) }), holding('2')];
     const { texts, all, heard } = await open(
       SecuritiesInHoldingGroupingComponent,
       { securityGroups: [securities(SecurityType.Share, held)], securitiesViewMode: 'extended' },
@@ -238,6 +238,7 @@ describe('holdings', () => {
     );
     const cards = 'cx3-securities-in-holding-list-item-extended';
     expect(texts(cards).map((text) => text.includes('Købt til'))).toEqual([true, false]);
+    expect(texts(`${cards} cx3-return-percentage-and-amount .kit-amount`)[0]).toBe('+12');
     const selected = heard((component) => component.securitySelected);
     all(`${cards} .kit-card`)[1]!.click();
     expect(selected).toHaveBeenCalledExactlyOnceWith(held[1]);

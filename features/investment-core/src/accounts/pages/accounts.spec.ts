@@ -101,9 +101,11 @@ describe('the page of a custody account', () => {
   test('never shows another account than its address names', async () => {
     setUp('first');
     const returns = { returnSinceBought: dkk(30), returnThisYear: dkk(4) };
-    gateway.answers = { [ACCOUNT('first')]: details('first', returns) };
+    gateway.answers = { [ACCOUNT('first')]: details('first', { ...returns, cashValue: dkk(7.25) }) };
     const page = await show(CustodyAccountDetailsPageComponent);
     expect(page.all('h1')[0]!.textContent).toContain('Account first');
+    expect(page.texts('kit-balance')).toEqual(['1.000,50 DKK']);
+    expect(page.texts('.kit-page-header-lines p')[0]).toContain('7,25');
     expect(page.all('cx3-return-since-bought-section-card b')[0]!.textContent).toBe('+30 DKK');
 
     goTo('second'); // the bank doesn't answer
@@ -326,14 +328,20 @@ describe('the page of a pool account', () => {
   const pool = (more: object) => ({ ...account('pool'), ...more });
 
   test.each([
-    { more: { value: dkk(1.23456), ownerName: 'Me' }, value: '1,2346DKK', line: '4217 1002003037' },
+    {
+      more: { value: dkk(1.23456), ownerName: 'Me', poolDistributions: [{ name: 'Bonds', value: dkk(1), pct: 81 }] },
+      value: '1,2346DKK',
+      line: '4217 1002003037',
+      pools: ['Bonds181%'],
+    },
     { more: { value: null, owner: false, ownerName: 'Ida' }, value: undefined, line: '4217 1002003037 · Ida' },
-  ])('heads it with its value and its owner: $line', async ({ more, value, line }) => {
+  ])('heads it with its value and its owner: $line', async ({ more, value, line, pools = [] }) => {
     setUp('pool');
     gateway.answers = { [POOL]: pool(more) };
     const page = await show(PoolAccountDetailsPageComponent);
     expect(page.all('kit-balance')[0]?.textContent.replace(/\s/g, '')).toBe(value);
     expect(page.all('.kit-page-header-lines p').map(({ textContent }) => textContent)).toEqual([line]);
+    expect(page.texts('[data-testid=distribution] kit-item')).toEqual(pools);
   });
 });
 
@@ -349,7 +357,7 @@ describe('powers of attorney', () => {
     ] as PoolAccount[],
   });
   const answerOf = (preferences: object = {}) => ({
-    data: { total: { marketValue: dkk(1) }, holdings: [group()], preferences },
+    data: { total: { marketValue: dkk(3), cashValue: dkk(2.5) }, holdings: [group()], preferences },
   });
 
   test('keep the view that the customer chose here, and the accounts when a refresh fails', async () => {
@@ -357,6 +365,8 @@ describe('powers of attorney', () => {
     const modes = { 'overview.custodyAccountViewMode': 'simple', 'powersOfAttorney.viewMode': 'extended' };
     gateway.answers = { [ATTORNEY]: answerOf(modes), [PREFERENCES]: {} };
     const page = await show(PowersOfAttorneyPageComponent);
+    expect(page.texts('kit-balance')).toEqual(['3,00 DKK']);
+    expect(page.texts('.kit-page-header-lines p')[0]).toContain('2,50');
     expect(page.all('cx3-custody-account-list-item-extended')).toHaveLength(2);
     page.all('cx3-list-item-view-mode-selector button')[0]!.click();
     await page.fixture.whenStable();

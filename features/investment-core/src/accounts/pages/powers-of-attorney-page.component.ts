@@ -71,7 +71,7 @@ export class PowersOfAttorneyPageComponent {
     const data = this.data.value();
     if (!data) return undefined;
     const { marketValue, cashValue } = data.total;
-    return { value: marketValue?.amount ?? 0, valueUnit: marketValue?.currencyCode ?? '', subtitle1: cashValue };
+    return { value: marketValue.amount, valueUnit: marketValue.currencyCode, subtitle1: cashValue };
   });
   /** The view that was chosen here, else that of the overview. */
   protected readonly viewMode = computed(() => {

@@ -8,7 +8,7 @@ import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { InvestmentPreferenceKey as Key, SecurityType, TRADE_OVERVIEW_SERVICE } from '../../contract';
 import type { CustodyAccount, OverviewV2, PoolAccount, SecurityInHolding } from '../../gateway';
-import { provideInvestmentTesting } from '../../testing';
+import { provideInvestmentTesting, useTexts } from '../../testing';
 import { HomeService } from '../home.service';
 import { OverviewV2TabComponent } from './overview-v2-tab.component';
 
@@ -73,11 +73,19 @@ async function show(change: Partial<OverviewV2> | Response) {
   };
   const has = (selector: string) => page.querySelector(selector) !== null;
   const sent = (request: string) => gateway.requests.filter((each) => each.request === request);
-  return { ...kitHarness(fixture), gateway, load, press, has, sent, settle: () => fixture.whenStable() };
+  return { ...kitHarness(fixture), page, gateway, load, press, has, sent, settle: () => fixture.whenStable() };
 }
 const addresses = () => navigateByUrl.mock.calls.map(([address]) => String(address));
 
 beforeEach(() => vi.clearAllMocks());
+
+it('tells the value of everything, and the cash in it', async () => {
+  const { page } = await show({ total: { marketValue: dkk(100), cashValue: dkk(7) } });
+  useTexts({ 'home.overview.holdings.cash-value': 'Cash: {{amount}}' });
+  await vi.waitFor(() =>
+    expect(page.querySelector('cx3-market-value-header')!.textContent.replace(/\s+/g, ' ')).toMatch(/100.*Cash: 7 /),
+  );
+});
 
 it('leads to each account and security, and remembers which of them the customer looks at', async () => {
   const { press, has, sent } = await show({});
