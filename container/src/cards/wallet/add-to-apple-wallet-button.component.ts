@@ -1,9 +1,11 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   model,
@@ -55,18 +57,25 @@ export class AddToAppleWalletButtonComponent {
   readonly addToAppleWalletButtonPressed = output<void>();
 
   protected readonly isMockButton = signal(false);
+  /** Something has opened above it, and the wallet's button would lie above that, too. */
+  private readonly isCovered = signal(false);
+  private readonly isShown = computed(() => this.revealButton() && !this.isCovered());
   private isWaiting = false;
   private isDestroyed = false;
   private turning?: ReturnType<typeof setTimeout>;
 
   constructor() {
     this.wallet.attachRotationObserver(this);
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const covers = new MutationObserver(() => this.isCovered.set(!!host.closest('[inert]')));
+    afterNextRender(() => covers.observe(host.closest('ion-app > *, body > *')!, { attributeFilter: ['inert'] }));
     afterRenderEffect(() => {
-      const [isRevealed] = [this.revealButton(), this.buttonDisabled()];
-      untracked(() => void (isRevealed ? this.show() : this.wallet.removeAddToAppleWalletButton()));
+      const [isShown] = [this.isShown(), this.buttonDisabled()];
+      untracked(() => void (isShown ? this.show() : this.wallet.removeAddToAppleWalletButton()));
     });
     inject(DestroyRef).onDestroy(() => {
       this.isDestroyed = true;
+      covers.disconnect();
       clearTimeout(this.turning);
       this.wallet.detachRotationObserver(this);
       void this.wallet.removeAddToAppleWalletButton();
@@ -76,19 +85,19 @@ export class AddToAppleWalletButtonComponent {
   didRotate(): void {
     clearTimeout(this.turning);
     this.turning = setTimeout(() => {
-      if (this.revealButton()) void this.show();
+      if (this.isShown()) void this.show();
     }, TURN);
   }
 
   protected press(): void {
-    if (this.isDestroyed || !this.revealButton() || this.buttonDisabled()) return;
+    if (this.isDestroyed || !this.isShown() || this.buttonDisabled()) return;
     this.revealButton.set(false);
     this.addToAppleWalletButtonPressed.emit();
   }
 
   private async show(): Promise<void> {
     const { x, y, width, height } = await this.getRestingPlace();
-    if (!height || this.isDestroyed || !this.revealButton()) return;
+    if (!height || this.isDestroyed || !this.isShown()) return;
     void this.waitForPress();
     const status = await this.wallet.showAddToAppleWalletButton({
       x: `${x}`,
@@ -98,8 +107,8 @@ export class AddToAppleWalletButtonComponent {
       disabled: this.buttonDisabled(),
     });
     this.isMockButton.set(status === AddToWalletButtonStatus.ParentMustRenderMockButton);
-    // Pressed or closed meanwhile.
-    if (this.isDestroyed || !this.revealButton()) await this.wallet.removeAddToAppleWalletButton();
+    // Pressed, covered or closed meanwhile.
+    if (this.isDestroyed || !this.isShown()) await this.wallet.removeAddToAppleWalletButton();
   }
 
   /** The modal around it slides in, and the wallet's button wouldn't follow. */

@@ -79,13 +79,16 @@ export class ApplePayDrawerComponent implements OnInit {
   protected readonly canAdd = signal(false);
   /** The card was added while the drawer is open, so the wallet's button now stands for a watch. */
   protected readonly isOnThisPhone = signal(false);
-  /** The wallet's button would lie above whatever else is open. */
-  private readonly isCovered = signal(false);
-  protected readonly isButtonRevealed = computed(() => !this.isCovered());
+  /** While a card is on its way into the wallet, and once the drawer closes. */
+  private readonly isButtonHidden = signal(false);
+  protected readonly isButtonRevealed = computed(() => !this.isButtonHidden());
 
   constructor() {
     const changes = inject(Actions);
-    void this.modal.willClose.then(() => this.isCovered.set(true));
+    void this.modal.willClose.then(() => {
+      this.isButtonHidden.set(true);
+      this.store.dispatch(actions.clearApplePrepareProvisioningData());
+    });
     changes.pipe(ofType(actions.appleCardProvisioningSuccess), takeUntilDestroyed()).subscribe(() => {
       this.isOnThisPhone.set(true);
       void this.askWallet();
@@ -105,7 +108,7 @@ export class ApplePayDrawerComponent implements OnInit {
         delay(0),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.isCovered.set(false));
+      .subscribe(() => this.isButtonHidden.set(false));
     this.store
       .select(PaymentCardSelectors.getRemoveProvisionedDeviceError)
       .pipe(filter(Boolean), takeUntilDestroyed())
@@ -132,7 +135,7 @@ export class ApplePayDrawerComponent implements OnInit {
   }
 
   protected addCard(): void {
-    this.isCovered.set(true);
+    this.isButtonHidden.set(true);
     this.store.dispatch(
       actions.startProvisioning({
         card: {
@@ -149,14 +152,12 @@ export class ApplePayDrawerComponent implements OnInit {
   }
 
   protected async remove({ tokenId }: ProvisionedDevice): Promise<void> {
-    this.isCovered.set(true);
     const isSure = await this.overlays.showAlert({
       title: this.text('apple-pay.remove-provisioned-device-modal.title'),
       message: this.text('apple-pay.remove-provisioned-device-modal.description'),
       okBtn: { text: this.text('apple-pay.remove-provisioned-device-modal.ok-button'), isDestructive: true },
       cancelBtn: this.text('apple-pay.remove-provisioned-device-modal.cancel-button'),
     });
-    this.isCovered.set(false);
     if (!isSure) return;
     this.store.dispatch(PaymentCardActions.removeProvisionedDeviceRequest({ cardId: this.cardId(), tokenId }));
   }

@@ -63,9 +63,10 @@ export class ApplePayEligibleForProvisioningComponent {
 
   constructor() {
     this.load();
-    // A card that was prepared when the modal closed the last time must not get into the wallet by itself.
-    this.store.dispatch(actions.clearApplePrepareProvisioningData());
-    void this.modal.willClose.then(() => this.isClosing.set(true));
+    void this.modal.willClose.then(() => {
+      this.isClosing.set(true);
+      this.store.dispatch(actions.clearApplePrepareProvisioningData());
+    });
     this.store
       .select(selectors.getApplePrepareProvisioningData)
       .pipe(takeUntilDestroyed())

@@ -1,7 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { catchError, exhaustMap, from, map, mergeMap, type Observable, of, switchMap, withLatestFrom } from 'rxjs';
+import {
+  catchError,
+  exhaustMap,
+  from,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  switchMap,
+  takeUntil,
+  withLatestFrom,
+} from 'rxjs';
 import { OAuthActions } from '../../session/contract';
 import { ApplePayEligibleCardsService, ApplePayProvisioningService } from '../data/card-services';
 import { PaymentCardActions, PaymentCardSelectors } from '../data/contract';
@@ -70,7 +81,12 @@ export class MobilePaymentEffects {
     this.actions$.pipe(
       ofType(actions.startProvisioning),
       // Of two cards the wallet takes the one that the customer has chosen last.
-      switchMap(({ card, isEligibleCard }) => this.prepare(card, isEligibleCard)),
+      switchMap(({ card, isEligibleCard }) =>
+        this.prepare(card, isEligibleCard).pipe(
+          // Who has closed the window where he pressed has given it up: the wallet must not open by itself later.
+          takeUntil(this.actions$.pipe(ofType(actions.clearApplePrepareProvisioningData))),
+        ),
+      ),
     ),
   );
 

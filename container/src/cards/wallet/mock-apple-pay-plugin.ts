@@ -37,7 +37,6 @@ class MockApplePayPlugin implements ApplePayPlugin {
     const cards = mockCards();
     if (cards.isCardIdForCompletingProvisioningError(logId)) throw new Error('Provision card error');
     if (cards.isCardProvisioningAbortedCardId(logId)) return { cancelledByUser: true };
-    cards.setProvisionedDeviceStatus(logId, true);
     return { primaryAccountIdentifier: 'somePAI' };
   }
 

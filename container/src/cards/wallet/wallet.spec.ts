@@ -1,8 +1,10 @@
+import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { FeatureTogglingService, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
+import { ModalRef } from '@tx-q7700/kit';
 import { FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -109,12 +111,19 @@ it('keeps no prepared card after one of the list, so that no page completes it a
   expect(read(selectors.showEligibleCardProvisioningSuccessModal)).toBe(true);
 });
 
-it('forgets a card whose modal was closed before it was ready', async () => {
+it.each([
+  ['a card', ApplePayDrawerComponent, ['cardId']],
+  ['all eligible cards', ApplePayEligibleForProvisioningComponent, []],
+])('prepares nothing for later when the customer closes the window of %s', async (_, component, inputs) => {
+  const answer = new Subject();
+  bank.prepareProvisioning.mockReturnValueOnce(answer);
+  TestBed.createComponent<unknown>(component, { bindings: inputs.map((name) => inputBinding(name, () => '1')) });
   const card: CardForApplePay = { cardId: '1', primaryAccountIdentifier: null, panSuffix: '1118' };
-  store().dispatch(actions.startProvisioning({ card, isEligibleCard: true }));
-  await vi.waitFor(() => expect(read(selectors.getApplePrepareProvisioningData)).not.toBeNull());
-  TestBed.createComponent(ApplePayEligibleForProvisioningComponent);
-  expect(types()).not.toContain(actions.appleCompleteCardProvisioning.type);
+  store().dispatch(actions.startProvisioning({ card, isEligibleCard: false }));
+  await vi.waitFor(() => expect(bank.prepareProvisioning).toHaveBeenCalled());
+  await TestBed.inject(ModalRef).close();
+  answer.next(prepared);
+  expect(read(selectors.getApplePrepareProvisioningData)).toBeNull();
 });
 
 it('adds the card that was chosen last, though the one before is still being prepared', async () => {
@@ -183,7 +192,7 @@ it('closes what is open when the customer logs out', () => {
   expect(open.map(read)).toEqual([false, false]);
 });
 
-it('adds one card for one press, however often the screen has turned', async () => {
+it('adds one card for one press, however often the screen has turned, and lies above nothing that opens', async () => {
   const place = { x: 10, y: 600.5, width: 300, height: 56 } as DOMRect;
   const measure = vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(place);
   const fixture = TestBed.createComponent(AddToAppleWalletButtonComponent);
@@ -206,6 +215,13 @@ it('adds one card for one press, however often the screen has turned', async () 
     height: '56',
     disabled: false,
   });
+
+  const layer = (fixture.nativeElement as HTMLElement).closest('body > *')!;
+  layer.toggleAttribute('inert', true);
+  await vi.waitFor(() => expect(wallet.removeAddToAppleWalletButton).toHaveBeenCalledOnce());
+  layer.toggleAttribute('inert', false);
+  await vi.waitFor(() => expect(wallet.showAddToAppleWalletButton).toHaveBeenCalledTimes(4));
+
   wallet.presses.forEach((press) => press());
   await vi.waitFor(() => expect(pressed).toHaveBeenCalledOnce());
   await fixture.whenStable();

@@ -176,6 +176,12 @@ class PaymentCardMockStore {
     );
   }
 
+  /** The wallet of this device takes each card that the bank prepares for it, but for those that play out a failure. */
+  provision(cardId: string): void {
+    if (this.isCardIdForCompletingProvisioningError(cardId) || this.isCardProvisioningAbortedCardId(cardId)) return;
+    this.setProvisionedDeviceStatus(cardId, true);
+  }
+
   /** Whether the wallet of this device holds the card. */
   setProvisionedDeviceStatus(cardId: string, provisioned: boolean): void {
     this.removeProvisionedDevice(cardId, thisDevice.tokenId);
