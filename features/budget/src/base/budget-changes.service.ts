@@ -8,6 +8,7 @@ const TEXTS = {
   changed: { refused: 'micro.budget.change-refused.changed', unknown: 'micro.budget.change-unknown.changed' },
   created: { refused: 'micro.budget.change-refused.created', unknown: 'micro.budget.change-unknown.created' },
   deleted: { refused: 'micro.budget.change-refused.deleted', unknown: 'micro.budget.change-unknown.deleted' },
+  consent: { refused: 'micro.budget.change-refused.consent', unknown: 'micro.budget.change-unknown.consent' },
 };
 
 /** Has the bank change the customer's budgets, and tells him when it doesn't, or when he has to look for himself. */
@@ -19,7 +20,12 @@ export class BudgetChanges {
 
   async save<T>(change$: Observable<T>, what: keyof typeof TEXTS, wish: unknown): Promise<OrderEnd<T>> {
     const text = (key: string) => this.translate.instant(key) as string;
-    const order = { name: text('micro.budget.change'), about: 'budgets', wish: [what, wish], tellsItself: true };
+    const order = {
+      name: text(what === 'consent' ? 'micro.budget.consent' : 'micro.budget.change'),
+      about: 'budgets',
+      wish: [what, wish],
+      tellsItself: true,
+    };
     const end = await this.orders.place(order, ({ send }) => send(change$));
     if (end.outcome === 'refused' || end.outcome === 'unknown')
       this.overlays.showToast({ message: text(TEXTS[what][end.outcome]), messageType: 'warning' });

@@ -79,6 +79,8 @@ export interface BudgetOverview {
   name: string;
   status: BudgetStatus;
   accounts: ChosenAccount[];
+  /** In place of the accounts: "Lønkonto, Madkonto". */
+  accountNames?: string;
 }
 
 /** An account that a new budget may be computed from. */

@@ -2,7 +2,7 @@ import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
 import { AmountService, formatMonth } from '@tx-q7700/corvelle-sdk';
-import type { SegmentItem } from '@tx-q7700/kit';
+import { type SegmentItem, toDay } from '@tx-q7700/kit';
 import { map, type Observable } from 'rxjs';
 import type { GraphData, GraphMonth } from '../base';
 import { BudgetRouteState } from '../contract';
@@ -114,8 +114,7 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
 
 /** This month, where the budget has it: the same one of another year is far away. */
 function firstMonthOf({ budgetMonths }: GraphData): number {
-  const today = new Date();
-  const isThisMonth = ({ date }: GraphMonth) =>
-    date.getFullYear() === today.getFullYear() && date.getMonth() === today.getMonth();
+  const thisMonth = toDay(new Date(), 'copenhagen').slice(0, 7);
+  const isThisMonth = ({ date }: GraphMonth) => toDay(date, 'local').startsWith(thisMonth);
   return (budgetMonths.find(isThisMonth) ?? budgetMonths[0]).monthIndex + 1;
 }

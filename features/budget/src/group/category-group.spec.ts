@@ -81,12 +81,16 @@ const budget = budgetOf(
 
 it('shows what a budget expects, and leaves out expenses of nothing until they are asked for', async () => {
   const { element, rows, press } = await openBudgetPage('', budget);
-  expect(element.querySelector('kit-page-header')!.textContent).toContain('180,00');
-  expect(rows()).toEqual([expect.stringContaining('300,00'), expect.stringContaining('−120,00')]);
+  expect(element.querySelector('kit-page-header')!.textContent).toContain('−820,00');
+  expect(rows()).toEqual([
+    expect.stringContaining('300,00'),
+    expect.stringMatching(/unnamed.*−1.000,00/),
+    expect.stringContaining('−120,00'),
+  ]);
   await press('show-all');
-  expect(rows()).toHaveLength(3);
+  expect(rows()).toHaveLength(4);
   await press('show-less');
-  expect(rows()).toHaveLength(2);
+  expect(rows()).toHaveLength(3);
 });
 
 it('tells what a budget comes to where only the names of its categories cannot be read', async () => {
@@ -149,5 +153,5 @@ it('never shows another budget than that of its address', async () => {
   await fixture.whenStable();
   gateway.answers[`GET ${URL}/7`] = budget;
   await press('retry');
-  expect(rows()).toHaveLength(2);
+  expect(rows()).toHaveLength(3);
 });

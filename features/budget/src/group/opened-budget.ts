@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { computed, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { loadInView } from '@tx-q7700/kit';
@@ -10,22 +11,43 @@ import { BudgetCategoryUtils, BudgetStore, CategoryStore } from '../base';
 import {
   type Budget,
   budgetAddress,
+  type BudgetCategory,
   BudgetRouteParam,
   type CategoryGroupModel,
   type CategoryModel,
   type CategoryRuleChange,
+  CategoryType,
 } from '../contract';
 
 export type CategoryGroups = readonly (CategoryGroupModel | undefined)[];
 export type Categories = Readonly<Record<number, CategoryModel | undefined>>;
 
 interface OpenedBudgetContent {
-  /** The budget without categories that have no name. */
   budget: Budget;
   /** Each at the position of its id. */
   categoryGroups: CategoryGroups;
   categories: Categories;
 }
+
+const unnamed = 'micro.budget.category-group.unnamed';
+
+/** What the budget counts stands in its lists, too: categories without a name have a group of their own. */
+function nameAll(content: OpenedBudgetContent, name: string): OpenedBudgetContent {
+  const { budget, categoryGroups, categories } = content;
+  const others = budget.categories.filter(({ id }) => !categories[id]);
+  if (!others.length) return content;
+  const sum = sumOf(others);
+  const categoryType = sum > 0 ? CategoryType.Income : CategoryType.Expenses;
+  const models = others.map(({ id }) => ({ id, name, categoryType, parentId: 0 }));
+  return {
+    budget,
+    categoryGroups: Object.assign([...categoryGroups], { 0: { id: 0, name, categories: models } }),
+    categories: { ...categories, ...Object.fromEntries(models.map((model) => [model.id, model])) },
+  };
+}
+
+const sumOf = (categories: readonly BudgetCategory[]) =>
+  sumAmounts(categories.flatMap(({ budgetItems }) => budgetItems.map(({ budgetValue }) => budgetValue.amount)));
 
 /** The budget that the address of a page names; each page provides its own. */
 @Injectable()
@@ -34,6 +56,7 @@ export class OpenedBudget {
   private readonly categoryStore = inject(CategoryStore);
   private readonly location = inject(Location);
   private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly translate = inject(TranslateService);
 
   readonly id = this.param(BudgetRouteParam.budgetId);
   readonly categoryGroupId = this.param(BudgetRouteParam.categoryGroupId);
@@ -68,11 +91,9 @@ export class OpenedBudget {
     this.categoryStore.categoryModels.categoryGroups$,
     this.categoryStore.categoryModels.categories$,
   ]).pipe(
-    map(([budget, categoryGroups, categories]) => ({
-      budget: { ...budget!, categories: budget!.categories.filter(({ id }) => categories[id]) },
-      categoryGroups,
-      categories,
-    })),
+    map(([budget, categoryGroups, categories]) =>
+      nameAll({ budget: budget!, categoryGroups, categories }, this.translate.instant(unnamed) as string),
+    ),
     shareReplay({ bufferSize: 1, refCount: true }),
   );
 
@@ -80,9 +101,7 @@ export class OpenedBudget {
   readonly sum = computed(() => {
     const { budget } = this.budgets.state();
     if (budget?.id !== this.id || !Number.isNaN(this.categoryGroupId)) return undefined;
-    const counted = BudgetCategoryUtils.getActiveIncludedCategories(budget.categories);
-    const amounts = counted.flatMap(({ budgetItems }) => budgetItems.map(({ budgetValue }) => budgetValue.amount));
-    return { name: budget.name, amount: sumAmounts(amounts) };
+    return { name: budget.name, amount: sumOf(BudgetCategoryUtils.getActiveIncludedCategories(budget.categories)) };
   });
 
   constructor() {

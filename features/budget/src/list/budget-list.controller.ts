@@ -12,6 +12,7 @@ import {
   filter,
   finalize,
   forkJoin,
+  from,
   of,
   pairwise,
   Subject,
@@ -115,7 +116,7 @@ export class BudgetListController {
     this.creationWishes
       .pipe(
         exhaustMap(() =>
-          (this.isPermissionAccepted() ? of(true) : this.permission.requestPermission()).pipe(
+          from(this.isPermissionAccepted() ? this.permission.complete() : this.permission.requestPermission()).pipe(
             filter(Boolean),
             catchError(() => {
               const message = this.translate.instant('micro.budget.error-display.title') as string;
@@ -189,8 +190,8 @@ export class BudgetListController {
   }
 }
 
-function toListItem({ id, name, status, accounts }: BudgetOverview): BudgetListItem {
+function toListItem({ id, name, status, accounts, ...given }: BudgetOverview): BudgetListItem {
   const isActive = status === BudgetStatus.ACTIVE;
-  const accountNames = accounts.map((account) => account.name).join(', ');
+  const accountNames = given.accountNames ?? accounts.map((account) => account.name).join(', ');
   return { id, name, status, isActive, accountNames, isStandAlone: !isActive };
 }

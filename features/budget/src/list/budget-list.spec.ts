@@ -11,8 +11,8 @@ import { BudgetListPage } from './budget-list.page';
 const URL = 'cvx/micro/budget';
 const account = { name: 'Salary', publicId: 'a' };
 const budgets = [
-  { id: 1, name: 'Every day', status: 'Active', accounts: [account, { name: 'Food', publicId: 'b' }] },
-  { id: 2, name: 'Dad', status: 'PowerOfAttorneyMissing', accounts: [account] },
+  { id: '1', name: 'Every day', status: 'ACTIVE', accounts: [account, { name: 'Food', publicId: 'b' }] },
+  { id: 2, name: 'Dad', status: 'POWER_OF_ATTORNEY_MISSING', accounts: [account] },
 ];
 
 async function openList({

@@ -52,9 +52,10 @@ export class BudgetTransactionListBuilder {
     if (list.length === 0 && transactions.length > 0) list.push(toPageTitle(searchedNumberOfMonths));
     let header = list.findLastIndex(isHeader);
     for (const transaction of transactions) {
-      const monthYear = this.dates.format(transaction.date.epochMilli, 'MMMM y');
-      if ((list[header] as SectionHeaderItem | undefined)?.monthYear !== monthYear)
-        header = list.push(toHeader(monthYear)) - 1;
+      const current = (list[header] as SectionHeaderItem | undefined)?.monthYear;
+      // Whatever has no date stands with its neighbours.
+      const monthYear = this.dates.format(transaction.date.epochMilli, 'MMMM y') || (current ?? '–');
+      if (current !== monthYear) header = list.push(toHeader(monthYear)) - 1;
       list.push(this.toItem(transaction));
       const section = list[header] as SectionHeaderItem;
       list[header] = { ...section, totalAmounts: add(section.totalAmounts, transaction.amount) };
@@ -79,7 +80,7 @@ export class BudgetTransactionListBuilder {
       title: text,
       iconName,
       amount,
-      date: this.dates.format(date.epochMilli, 'd. MMMM'),
+      date: this.dates.format(date.epochMilli, 'd. MMMM') || '–',
       isFirstInSection: false,
       isLastInSection: false,
     };

@@ -20,8 +20,8 @@ function answer(days: string[], page: Partial<TransactionsPage> = {}): Transacti
     date: { epochMilli: Date.parse(`${day}T12:00Z`) },
   }));
   // One that can't be understood takes no other one with it.
-  const undated = { ...transactions[0], id: 'undated', date: null } as unknown as BudgetTransaction;
-  return { transactions: [...transactions, undated], hasMoreTransactions: false, searchedNumberOfMonths: 6, ...page };
+  const nameless = { ...transactions[0], id: null } as unknown as BudgetTransaction;
+  return { transactions: [...transactions, nameless], hasMoreTransactions: false, searchedNumberOfMonths: 6, ...page };
 }
 
 let gateway: FakeGateway;
@@ -77,9 +77,10 @@ it('adds up each month, also one that goes on with the next page', async () => {
   ]);
 });
 
-it('keeps currencies apart', async () => {
+it('keeps currencies apart, and what has no date with its neighbours', async () => {
   const page = answer(['2026-03-09', '2026-03-08']);
   page.transactions[0].amount = { amount: -20, currencyCode: 'EUR' };
+  Object.assign(page.transactions[1], { date: null });
   await after(() => controller.initialLoadTransactions([412], 7), page);
   expect(shown()[1]).toBe('marts 2026 -20,-0.1');
 });

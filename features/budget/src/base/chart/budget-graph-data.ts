@@ -60,7 +60,7 @@ export const BudgetGraphData = {
   },
 
   createEmptyBudgetMonths({ epochMilli }: WireDate): BudgetMonth[] {
-    const start = toDate(toDay(new Date(epochMilli), 'copenhagen'), 'local');
+    const start = toDate(toDay(new Date(epochMilli || Date.now()), 'copenhagen'), 'local');
     return Array.from({ length: MONTHS_OF_A_BUDGET }, (_, index) => {
       const first = new Date(start.getFullYear(), start.getMonth() + index);
       return {

@@ -1,53 +1,107 @@
-import { amount, list, maybe, number, record, text, whole } from '@tx-q7700/corvelle-sdk';
-import type {
-  Budget,
-  BudgetAccount,
-  BudgetCategory,
-  BudgetItem,
-  BudgetOverview,
-  BudgetShadowAccount,
-  BudgetTransaction,
-  CategoryGroup,
-  SpendItem,
-  TransactionsPage,
-  WireDate,
+import {
+  amount,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  type Read,
+  record,
+  text,
+  whole,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
+import {
+  type Budget,
+  type BudgetAccount,
+  type BudgetCategory,
+  type BudgetItem,
+  type BudgetOverview,
+  type BudgetSettings,
+  type BudgetShadowAccount,
+  BudgetStatus,
+  type BudgetTransaction,
+  CalculationBasis,
+  type CategoryGroup,
+  CategoryType,
+  type SpendItem,
+  type TransactionCategory,
+  type TransactionsPage,
+  type WireDate,
 } from '../../contract';
 
 // What the application relies on in the bank's answers about budgets.
 
-const spendItems = list(record<SpendItem>({ month: number, spendValue: amount }));
+/** Ids of budgets and categories are whole numbers, in addresses of the application, too. */
+const numericId: Read<number> = (value, place) => number(Number(id(value, place)), place);
+
+/** One that can't be read is `NaN`, and ends no page. */
+const time: Read<WireDate> = (value) => {
+  const given = (value as Partial<WireDate> | null | undefined)?.epochMilli ?? value ?? NaN;
+  return { epochMilli: new Date(given as number | string).getTime() };
+};
+const knownBasis = oneOf(Object.values(CalculationBasis), undefined);
+
+// Sums are made of all these, so each of them counts.
+const spendItems: Read<SpendItem[]> = (value, place) =>
+  whole(record<SpendItem>({ month: number, spendValue: amount }))(value ?? [], place);
 
 export const budgetCategory = record<BudgetCategory>({
-  id: number,
-  budgetItems: list(record<BudgetItem>({ month: number, year: number, budgetValue: amount })),
+  id: numericId,
+  isIncluded: yesOrNo,
+  // One without a name is the bank's, too.
+  calculationBasis: (value, place) => knownBasis(value, place) ?? (value as CalculationBasis),
+  budgetItems: whole(record<BudgetItem>({ month: number, year: number, budgetValue: amount })),
   spendItems,
 });
 
-/** The customer's choice among them is sent back whole: one that isn't understood would be left out from then on. */
-const budgetCategories = whole(budgetCategory);
-
 export const budget = record<Budget>({
-  id: number,
-  categories: budgetCategories,
-  excludedCategories: list(record<Budget['excludedCategories'][number]>({ id: number, spendItems })),
+  id: numericId,
+  startDate: time,
+  categories: whole(budgetCategory),
+  excludedCategories: (value, place) =>
+    whole(record<Budget['excludedCategories'][number]>({ id: numericId, spendItems }))(value ?? [], place),
 });
 
+export const createdBudget = record<Pick<Budget, 'id'>>({ id: numericId });
+
+/** Whether a budget opens is up to the bank, unless it has said that it doesn't. */
+const status = oneOf(Object.values(BudgetStatus), BudgetStatus.ACTIVE);
 export const budgetOverviews = list(
-  record<BudgetOverview>({ id: number, accounts: list(record<BudgetOverview['accounts'][number]>({ name: text })) }),
+  record<BudgetOverview>({
+    id: numericId,
+    status: (value, place) => status(value && `${value}`.replaceAll('_', ''), place),
+    accounts: list(record<BudgetOverview['accounts'][number]>({ name: text })),
+    accountNames: maybe(text),
+  }),
 );
 
 export const budgetAccounts = list(
   record<BudgetAccount>({
-    accountId: record<BudgetAccount['accountId']>({ publicId: text }),
+    accountId: record<BudgetAccount['accountId']>({ publicId: id }),
     name: text,
     balance: maybe(amount),
     disposalAmount: maybe(amount),
-    shadowAccounts: list(record<BudgetShadowAccount>({ publicId: text, name: text, balance: maybe(amount) })),
+    shadowAccounts: list(record<BudgetShadowAccount>({ publicId: id, name: text, balance: maybe(amount) })),
   }),
 );
 
-export const categoryGroups = list(record<CategoryGroup>({ categories: list(record({})) }));
+export const categoryGroups = list(
+  record<CategoryGroup>({
+    id: numericId,
+    name: text,
+    categories: list(
+      record<TransactionCategory>({
+        id: numericId,
+        name: text,
+        categoryType: oneOf(Object.values(CategoryType), CategoryType.Expenses),
+      }),
+    ),
+  }),
+);
 
 export const transactionsPage = record<TransactionsPage>({
-  transactions: list(record<BudgetTransaction>({ id: text, amount, date: record<WireDate>({ epochMilli: number }) })),
+  transactions: list(record<BudgetTransaction>({ id, amount, date: time })),
 });
+
+export const settings = record<BudgetSettings>({ isOnboarded: yesOrNo });

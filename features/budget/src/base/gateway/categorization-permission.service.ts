@@ -13,6 +13,8 @@ export class CategorizationPermissionService {
   private readonly changes = inject(BudgetChanges);
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
+  /** The customer has consented, but the bank has not taken the categories' own consent. */
+  private isOwed = false;
 
   /** Tells the consent once it is known, and after every change. */
   getPermission(): Observable<boolean> {
@@ -31,11 +33,19 @@ export class CategorizationPermissionService {
       rejectPermissionOnCancel: false,
     });
     return from(answer).pipe(
-      switchMap(
-        async ({ valid }) =>
-          valid && (await this.changes.save(this.acceptLegacyPermission(), 'changed', 'consent')).outcome === 'done',
-      ),
+      switchMap(async ({ valid }) => {
+        this.isOwed = valid;
+        return valid && this.complete();
+      }),
     );
+  }
+
+  /** For who has consented already: yields whether the bank has taken all of it. */
+  async complete(): Promise<boolean> {
+    if (!this.isOwed) return true;
+    const { outcome } = await this.changes.save(this.acceptLegacyPermission(), 'consent', true);
+    this.isOwed = outcome !== 'done';
+    return !this.isOwed;
   }
 
   /** The categories keep a consent of their own, beside the one that the customer gives in the modal. */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { expect, it } from 'vitest';
 import { provideBudgetTesting } from '../../testing';
@@ -38,6 +39,17 @@ it('tells the bank of a consent', async () => {
       body: {},
     },
   ]);
+});
+
+it('tells of a consent that the bank did not take, and sends it again', async () => {
+  const { service, gateway } = setUp(true);
+  gateway.answers[CONSENT] = new Response(null, { status: 422 });
+  expect(await firstValueFrom(service.requestPermission())).toBe(false);
+  expect(TestBed.inject(FakeOverlays).toasts).toMatchObject([{ message: 'micro.budget.change-refused.consent' }]);
+  gateway.answers[CONSENT] = {};
+  expect(await service.complete()).toBe(true);
+  expect(await service.complete()).toBe(true);
+  expect(gateway.requests).toHaveLength(2);
 });
 
 it('sends nothing when the customer declines', async () => {

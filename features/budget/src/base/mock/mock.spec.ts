@@ -2,13 +2,14 @@ import { getResponse, http } from 'msw';
 import { beforeEach, expect, it } from 'vitest';
 import type { Budget, BudgetCategory } from '../../contract';
 import { mockHandlers } from '../mock';
+import { monthAt } from './postings';
 
 const baseUrl = 'https://gateway.example/';
 const booked = (id: string, amount: number) => ({
   id,
   amount: { amount, currencyCode: 'DKK' },
   // In the middle of the former month.
-  date: { epoch: new Date(new Date().getFullYear(), new Date().getMonth() - 1, 15).getTime() },
+  date: { epoch: monthAt(-1).getTime() + 14 * 86_400_000 },
   category: { id: '201' },
 });
 

@@ -1,3 +1,4 @@
+import { dayFromToday } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { BudgetTransaction } from '../../contract/budget';
 import { budgetCategoryOf } from './categories';
@@ -21,7 +22,7 @@ const MONTHS = 12;
 const PAGES_AT_ONCE = 12;
 /** The first day of a month, counted from the present one. */
 export const monthAt = (offset: number): Date => {
-  const today = new Date();
+  const today = dayFromToday(0);
   return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + offset, 1, 12));
 };
 

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
 import { catchError, concatMap, EMPTY, type Observable, tap } from 'rxjs';
 import type { BudgetSettings } from '../../contract';
+import { settings } from '../gateway/answers';
 import { BudgetEndpoints } from '../gateway/endpoints';
 
 interface BudgetSettingsState {
@@ -40,7 +41,7 @@ export class BudgetSettingsStore extends ComponentStore<BudgetSettingsState> {
 
   private follow(request: Observable<unknown>): Observable<BudgetSettings> {
     return request.pipe(
-      understand(record<BudgetSettings>({ isOnboarded: yesOrNo })),
+      understand(settings),
       tap((settings) => this.patchState({ settings })),
       catchError((error: unknown) => {
         this.patchState({ error });

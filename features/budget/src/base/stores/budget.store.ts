@@ -17,7 +17,7 @@ import {
 import type { Budget, BudgetChange, CategoryRuleChange, NewBudget } from '../../contract';
 import { CalculationBasis } from '../../contract';
 import { BudgetChanges } from '../budget-changes.service';
-import { budget, budgetCategory } from '../gateway/answers';
+import { budget, budgetCategory, createdBudget } from '../gateway/answers';
 import { BudgetEndpoints } from '../gateway/endpoints';
 import { whenPresent } from './when-present';
 
@@ -59,7 +59,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
         this.patchState({ isLoading: true, isCreating: true });
-        const creation = this.gateway.post<Pick<Budget, 'id'>>(path, newBudget, options);
+        const creation = this.gateway.post(path, newBudget, options).pipe(understand(createdBudget));
         return from(this.changes.save(creation, 'created', newBudget)).pipe(
           tap(({ outcome, answer }) => outcome === 'done' && this.creations.next(answer!.id)),
           finalize(() => this.patchState({ isLoading: false, isCreating: false })),

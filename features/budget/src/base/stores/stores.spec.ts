@@ -9,11 +9,18 @@ import { BudgetStore } from './budget.store';
 import { CategoryStore } from './category.store';
 
 const category = (id: number, calculationBasis = CalculationBasis.AVERAGE_YEAR) =>
-  ({ id, calculationBasis, budgetItems: [], spendItems: [] }) as Partial<BudgetCategory> as BudgetCategory;
+  ({
+    id,
+    isIncluded: true,
+    calculationBasis,
+    budgetItems: [],
+    spendItems: [],
+  }) as Partial<BudgetCategory> as BudgetCategory;
 const budget = (id: number) =>
   ({
     id,
     name: `Budget ${id}`,
+    startDate: { epochMilli: 1 },
     categories: [category(411), category(412)],
     excludedCategories: [],
   }) as Partial<Budget> as Budget;
