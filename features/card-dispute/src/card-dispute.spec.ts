@@ -30,7 +30,7 @@ const INTRODUCTION = `GET ${BASE}/introduction-view`;
 const START = `GET ${BASE}/456/123/initialdestination`;
 const BACK = `POST ${BASE}/previousdestination`;
 const CATEGORIES = `GET ${BASE}/category-list/account/posting`;
-const SUBCATEGORIES = `GET ${BASE}/subcategory-list/account/posting`;
+const SUBCATEGORIES = `GET ${BASE}/SUBCATEGORY-list/account/posting`;
 const LIST = `GET ${BASE}/456/123/transactionsview`;
 const SELECTED = `POST ${BASE}/456/123/selectedtransactions`;
 const QUESTIONS = `GET ${BASE}/questionnaire/account/posting`;
@@ -162,8 +162,8 @@ test('whoever may not dispute here, or whose transaction is unknown, gets the ho
 test('each level of categories is asked for, answered and left by its own name', async () => {
   const dispute = await open({
     [CATEGORIES]: { categories: [{ categoryId: 'goods', title: 'Goods' }] },
-    [SUBCATEGORIES]: { categories: [{ categoryId: 'late', title: 'Late' }] },
-    [`POST ${BASE}/category`]: { nextDestination: View.SUBCATEGORY },
+    [SUBCATEGORIES]: [{ categoryId: 'late', title: 'Late' }],
+    [`POST ${BASE}/category`]: { nextDestination: 'SUBCATEGORY' },
     [BACK]: { previousDestination: View.CATEGORY },
   });
   await dispute.go(View.CATEGORY);
@@ -179,9 +179,7 @@ test('each level of categories is asked for, answered and left by its own name',
   await dispute.click('next'); // fails, and the way back stays
   expect(dispute.shows('generic-error')).toBe(true);
   await dispute.click('previous');
-  expect(bodies(BACK)).toEqual([
-    { publicId: 'account', transactionId: 'posting', currentDestination: View.SUBCATEGORY },
-  ]);
+  expect(bodies(BACK)).toEqual([{ publicId: 'account', transactionId: 'posting', currentDestination: 'SUBCATEGORY' }]);
   expect(dispute.text('card-dispute-categories')).toBe('Goods');
 });
 

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { amount, list, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, orEmpty, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { DynamicFormData, DynamicFormModel } from '@tx-q7700/forms';
-import type { Observable } from 'rxjs';
-import type { CategoryType, DestinationType } from '../destination';
+import { map, type Observable } from 'rxjs';
+import { type CategoryType, DestinationType } from '../destination';
 import { DisputeGateway } from './dispute-gateway';
 import type {
+  CardTransactionDetails,
   Category,
   CategoryRequest,
   InitialDestination,
@@ -16,19 +17,40 @@ import type {
   TransactionsBatch,
 } from './models';
 
+const VIEWS = Object.values(DestinationType);
+const lettersOf = (name: string) => name.replace(/[^a-z]/gi, '').toLowerCase();
+/** "DISPUTE_COMPLETED" or "disputeCompleted": the bank gets its own spelling back. */
+const spellings = new Map<DestinationType, string>();
+const inWordsOfBank = (view: DestinationType) => spellings.get(view) ?? view;
 /** One that is newer than the app has a screen of its own. */
-const destination = text as Read<DestinationType>;
+const destination: Read<DestinationType> = (value, place) => {
+  const name = text(value, place);
+  const view = VIEWS.find((each) => lettersOf(each) === lettersOf(name)) ?? (name as DestinationType);
+  spellings.set(view, name);
+  return view;
+};
+
 const initialDestination = record<InitialDestination>({ initialDestination: destination });
 const nextDestination = record<NextDestination>({ nextDestination: destination });
 const previousDestination = record<{ previousDestination: DestinationType }>({ previousDestination: destination });
 const details = record<{ transactionDetails: TransactionDetails }>({
-  transactionDetails: record<TransactionDetails>({ transactionId: text, publicId: text, transactionAmount: amount }),
+  transactionDetails: record<TransactionDetails>({
+    transactionId: id,
+    publicId: id,
+    transactionAmount: amount,
+    cardTransactionDetails: maybe(record<CardTransactionDetails>({ logId: id })),
+  }),
 });
-const categories = record<{ categories: readonly Category[] }>({
-  categories: list(record<Category>({ categoryId: text, title: text })),
-});
-const transactions = record<TransactionsBatch>({
-  transactions: list(record<ListedTransaction>({ transactionId: text, transactionAmount: amount })),
+/** The only list of an answer, whatever its name; the answer may also be that list. */
+const onlyList =
+  <T>(row: Read<T>): Read<T[]> =>
+  (answer, place) =>
+    list(row)(Array.isArray(answer) ? answer : Object.values(answer ?? {}).find(Array.isArray), place);
+const categories = onlyList(record<Category>({ categoryId: id, title: text }));
+const transactions = onlyList(record<ListedTransaction>({ transactionId: id, transactionAmount: amount }));
+const batch: Read<TransactionsBatch> = (answer, place) => ({
+  ...record<Omit<TransactionsBatch, 'transactions'>>({})(answer, place),
+  transactions: transactions(answer, place),
 });
 
 @Injectable({ providedIn: 'root' })
@@ -36,7 +58,7 @@ export class DisputeIntroductionViewService {
   private readonly gateway = inject(DisputeGateway);
 
   getIntroductionViewBundle(): Observable<IntroductionViewBundle> {
-    return this.gateway.get('/introduction-view');
+    return this.gateway.get('/introduction-view').pipe(understand(record<IntroductionViewBundle>({})));
   }
 }
 
@@ -72,7 +94,10 @@ export class PreviousDestinationService {
   private readonly gateway = inject(DisputeGateway);
 
   getPreviousDestination(request: PreviousDestinationRequest): Observable<{ previousDestination: DestinationType }> {
-    return this.gateway.post('/previousdestination', request).pipe(understand(previousDestination));
+    const currentDestination = inWordsOfBank(request.currentDestination);
+    return this.gateway
+      .post('/previousdestination', { ...request, currentDestination })
+      .pipe(understand(previousDestination));
   }
 }
 
@@ -86,13 +111,14 @@ export class DisputeCategoriesService {
     categoryType: CategoryType,
   ): Observable<{ categories: readonly Category[] }> {
     const pathParams = { publicId, transactionId };
-    return this.gateway
-      .get(`/${categoryType}-list/{publicId}/{transactionId}`, { pathParams })
-      .pipe(understand(categories));
+    return this.gateway.get(`/${inWordsOfBank(categoryType)}-list/{publicId}/{transactionId}`, { pathParams }).pipe(
+      understand(categories),
+      map((categories) => ({ categories })),
+    );
   }
 
   postCategory(request: CategoryRequest, categoryType: CategoryType): Observable<NextDestination> {
-    return this.gateway.post(`/${categoryType}`, request).pipe(understand(nextDestination));
+    return this.gateway.post(`/${inWordsOfBank(categoryType)}`, request).pipe(understand(nextDestination));
   }
 }
 
@@ -104,7 +130,7 @@ export class DisputeTransactionsService {
     const pathParams = { publicId, transactionId };
     return this.gateway
       .get('/{publicId}/{transactionId}/transactionsview', { pathParams, params: { cardLogId } })
-      .pipe(understand(transactions));
+      .pipe(understand(batch));
   }
 
   getTransactionsBatch(
@@ -115,9 +141,7 @@ export class DisputeTransactionsService {
   ): Observable<TransactionsBatch> {
     const pathParams = { publicId, transactionId };
     const params = { cardLogId, nextBatchNo };
-    return this.gateway
-      .get('/{publicId}/{transactionId}/transactions', { pathParams, params })
-      .pipe(understand(transactions));
+    return this.gateway.get('/{publicId}/{transactionId}/transactions', { pathParams, params }).pipe(understand(batch));
   }
 
   postSelectedTransactionIds(
@@ -147,11 +171,13 @@ export class DisputeQuestionnaireService {
     questionnaireId: string,
     answers: DynamicFormData,
     currentPageId: string,
-  ): Observable<Partial<NextDestination> | null> {
-    return this.gateway.post(
-      '/{publicId}/{transactionId}/questionnaire/{questionnaireId}/answers',
-      { answers, currentPageId },
-      { pathParams: { publicId, transactionId, questionnaireId } },
-    );
+  ): Observable<Partial<NextDestination>> {
+    return this.gateway
+      .post(
+        '/{publicId}/{transactionId}/questionnaire/{questionnaireId}/answers',
+        { answers, currentPageId },
+        { pathParams: { publicId, transactionId, questionnaireId } },
+      )
+      .pipe(understand(orEmpty(record<Partial<NextDestination>>({ nextDestination: maybe(destination) }))));
   }
 }

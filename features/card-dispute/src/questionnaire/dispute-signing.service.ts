@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { id, record, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { DestinationType } from '../destination';
 import { DisputeGateway } from '../gateway/dispute-gateway';
@@ -14,7 +15,9 @@ export class DisputeSigningService {
   private readonly transaction = inject(Store).selectSignal(selectTransactionDetails);
 
   getSignId(publicId: string, transactionId: string): Observable<{ signId: string }> {
-    return this.gateway.get('/{publicId}/{transactionId}/signid', { pathParams: { publicId, transactionId } });
+    return this.gateway
+      .get('/{publicId}/{transactionId}/signid', { pathParams: { publicId, transactionId } })
+      .pipe(understand(record({ signId: id })));
   }
 
   /** Whether there is a dispute about the present transaction, however late and often it is asked. */

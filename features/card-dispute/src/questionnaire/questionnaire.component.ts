@@ -99,7 +99,7 @@ export class QuestionnaireComponent implements OnInit {
     const { publicId, transactionId } = this.modal;
     const isLast = model.flows.find((flow) => flow.flowId === flowId)?.pages.at(-1)?.pageId === pageId;
     const text = (key: string) => this.translate.instant(key) as string;
-    let next: Partial<NextDestination> | null = null;
+    let next: Partial<NextDestination> = {};
     this.hasSendFailed.set(false);
     const isDisputed$ = this.signing.isDisputed();
     const { outcome, wasBinding, isTold } = await this.orders.place(
@@ -136,8 +136,8 @@ export class QuestionnaireComponent implements OnInit {
   };
 }
 
-const elsewhere = (next: Partial<NextDestination> | null) =>
-  next?.nextDestination !== DestinationType.QUESTION && next?.nextDestination;
+const elsewhere = ({ nextDestination }: Partial<NextDestination>) =>
+  nextDestination !== DestinationType.QUESTION && nextDestination;
 
 /**
  * Every way on sends the answers; the way back from the first page leads out of the questionnaire. Any other way back is a

@@ -1,7 +1,15 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import type { PluginListenerHandle } from '@capacitor/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService, XPAYS_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  ParameterizedBffClient,
+  record,
+  TelemetryService,
+  text,
+  understand,
+  XPAYS_PLUGIN,
+} from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { from, type Observable, of } from 'rxjs';
 import type { GoogleWallet, PushTokenizeRequest, TokenReference, WalletCard, WalletToken } from './google-wallet';
@@ -86,7 +94,9 @@ export class XpaysService {
 
   googlePayPrepareProvisioning(body: PrepareProvisioningRequest): Observable<PrepareProvisioningResponse> {
     this.telemetry.trackEvent({ type: 'cad_xpays_prepare_provisioning' });
-    return this.gateway.post(`${CARDS}/xpayprovisioning`, body, { headers: this.headers });
+    return this.gateway
+      .post(`${CARDS}/xpayprovisioning`, body, { headers: this.headers })
+      .pipe(understand(record({ opaquePaymentCard: text })));
   }
 
   /** Takes a card out of Google Pay on a device other than this; the device goes back as the bank named it. */
