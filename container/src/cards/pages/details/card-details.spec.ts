@@ -266,7 +266,7 @@ it('activates a card: one request, a failure to try again, a receipt', async () 
   expect(modal.textContent).toContain('Your card is ready for use!');
 });
 
-it('says so when nobody knows whether a card is active', async () => {
+it('says that nobody knows whether a card is active when the answer is lost and the card still waits', async () => {
   setUp();
   const fixture = TestBed.createComponent(ActivateCardModalComponent);
   fixture.componentRef.setInput('paymentCard', card);
@@ -276,7 +276,9 @@ it('says so when nobody knows whether a card is active', async () => {
   vi.useFakeTimers();
   for (let request = 0; request < 4; request++) {
     const sent = TestBed.inject(HttpTestingController).match(() => true);
-    sent.forEach((request) => request.flush({}, { status: 503, statusText: 'Closed' }));
+    for (const each of sent)
+      if (each.request.method === 'GET') each.flush({ paymentCard: { ...card, cardStatus: 'ACTIVATE' } });
+      else each.flush({}, { status: 503, statusText: 'Closed' });
     await vi.advanceTimersByTimeAsync(4000);
   }
   vi.useRealTimers();
