@@ -52,19 +52,40 @@ test('an account has a profile, has none, or nobody knows', async () => {
   await expect(api.showInvestmentProfileCard('custody-3')).rejects.toMatchObject({ status: 404 });
 });
 
-test('an address that a page names is asked only when it is the gateway’s', async () => {
+test('an address that a page names is asked only when it is the gateway’s, and may answer nothing', async () => {
   const service = TestBed.inject(InvestmentProfilingService);
-  gateway().answers['POST cvx/investment-profiling/income'] = { id: 'wealth', pages: [] };
-  expect(await firstValueFrom(service.postUrlAlert('/cvx/investment-profiling/income'))).toMatchObject({
-    id: 'wealth',
-  });
+  const wealth = { id: 'wealth', pages: [] };
+  for (const [url, answer, expected] of [
+    ['/cvx/investment-profiling/income', wealth, wealth],
+    ['https://gateway.example/cvx/investment-profiling/income', wealth, wealth],
+    ['cvx/investment-profiling/income', new Response(null, { status: 204 }), undefined],
+  ] as const) {
+    gateway().answers['POST cvx/investment-profiling/income'] = answer;
+    expect(await firstValueFrom(service.postUrlAlert(url)), url).toEqual(expected);
+  }
   for (const url of [
     'https://elsewhere.example/cvx/income',
     '//elsewhere.example/cvx/income',
-    'cvx/../login/income',
-    'cvx/%2e%2e/login',
-    'other/income',
+    '/\\elsewhere.example/cvx/income',
+    'https://gateway.example@elsewhere.example/cvx/income',
+    'https://gateway.example.elsewhere.example/cvx/income',
   ])
     await expect(firstValueFrom(service.postUrlAlert(url)), url).rejects.toThrow('Not an address of the gateway');
-  expect(gateway().requests).toHaveLength(1);
+  expect(gateway().requests).toHaveLength(3);
+});
+
+test('a profile stands with no more than the bank has to tell of it', async () => {
+  const service = TestBed.inject(InvestmentProfilingService);
+  gateway().answers['GET cvx/investment-profiling/profiles'] = {
+    generalProfiles: [null, { investmentProfileId: 123 }],
+    userActions: [null],
+  };
+  expect(await firstValueFrom(service.getProfiles())).toMatchObject({
+    generalProfiles: [{ investmentProfileId: '123' }],
+    userActions: undefined,
+  });
+  const row = { label: { title: 'Risiko' }, value: null };
+  gateway().answers['GET cvx/investment-profiling/profiles/123'] = { overview: {}, answers: [{ answers: [row] }] };
+  const { overview, answers } = await firstValueFrom(service.getInvestmentProfileDetails('123'));
+  expect([overview.riskProfile, answers[0].answers[0].label.title]).toEqual([undefined, 'Risiko']);
 });

@@ -1,7 +1,8 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
-import { map, type Observable, throwError } from 'rxjs';
+import { HttpHeaderService, id, maybe, ParameterizedBffClient, record, understand } from '@tx-q7700/corvelle-sdk';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { defer, map, type Observable } from 'rxjs';
 import type {
   AccountProfileInfo,
   EsgAnswers,
@@ -29,6 +30,7 @@ import { urls } from './urls';
 @Injectable({ providedIn: 'root' })
 export class InvestmentProfilingService {
   private readonly gateway = inject(ParameterizedBffClient);
+  private readonly baseUrl = inject(STATIC_MODULE_PROPS).baseUrl;
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1');
 
   getProfiles(): Observable<InvestmentProfilesOverview> {
@@ -46,7 +48,8 @@ export class InvestmentProfilingService {
 
   /** Gives the id of the new profile. */
   createCompositeInvestmentProfile(): Observable<string> {
-    return this.post<{ investmentProfileId: string }>(urls.profiles).pipe(
+    return this.post(urls.profiles).pipe(
+      understand(record<{ investmentProfileId: string }>({ investmentProfileId: id })),
       map(({ investmentProfileId }) => investmentProfileId),
     );
   }
@@ -93,12 +96,9 @@ export class InvestmentProfilingService {
     return this.post(urls.endFlow, { flowId });
   }
 
-  /** `url` comes from the page; only the gateway's own addresses are asked. */
-  postUrlAlert(url: string): Observable<FlowModule> {
-    const path = toGatewayPath(url);
-    return path
-      ? this.post(path).pipe(understand(flowModule))
-      : throwError(() => new Error('Not an address of the gateway'));
+  /** Gives nothing where the bank has nothing to show in place of the module. `url` comes from the page. */
+  postUrlAlert(url: string): Observable<FlowModule | undefined> {
+    return defer(() => this.post(toGatewayPath(url, this.baseUrl))).pipe(understand(maybe(flowModule)));
   }
 
   changeEsgPreferences(investmentProfileId: string, answers: EsgAnswers): Observable<unknown> {
@@ -132,8 +132,9 @@ export class InvestmentProfilingService {
 
 const toParams = (flowId?: string | null) => new HttpParams({ fromObject: flowId ? { flowId } : {} });
 
-/** Nothing for any other address: the customer's token goes with the request. */
-function toGatewayPath(url: string): string | undefined {
-  const path = url.replace(/^\//, '');
-  return /^cvx\/[\w\-./~%]+(\?[^#]*)?$/.test(path) && !/(^|\/)(\.|%2e){1,2}(\/|\?|$)/i.test(path) ? path : undefined;
+/** Takes whole addresses as well as paths, but none outside the gateway: the customer's token goes with the request. */
+function toGatewayPath(url: string, baseUrl: string): string {
+  const { href } = new URL(url.replace(/^\/(?![/\\])/, ''), baseUrl);
+  if (!href.startsWith(baseUrl)) throw new Error('Not an address of the gateway');
+  return href.slice(baseUrl.length);
 }

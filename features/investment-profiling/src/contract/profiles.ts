@@ -18,7 +18,7 @@ export interface InvestmentProfilesOverview {
 
 export interface ProfileSummary {
   investmentProfileId: string;
-  name: string;
+  name?: string | null;
   flag?: ProfileFlag | null;
   risk?: { label: DetailText } | null;
   esg?: { label: DetailText } | null;
@@ -57,7 +57,7 @@ interface AnswerGroup {
 
 interface ProfileDetailsOverview {
   riskLabelText: string;
-  riskProfile: AnswerProfile;
+  riskProfile?: AnswerProfile | null;
   activeRiskProfile?: AnswerProfile | null;
   recommendedRiskProfile?: AnswerProfile | null;
   esgLabelText: string;

@@ -371,12 +371,13 @@ test('a page may offer to fetch what it asks for; it goes on either way', async 
   const urlAlert = { title: 'Må vi?', description: '', okButtonText: 'Ja', url: `${BASE}/income` };
   const withAlert = { ...page('a', question('x')), urlAlert };
   const fetched = moduleOf('w', page('a', question('x')), page('known'));
-  for (const [answer, expected, toasts] of [
+  for (const [answer, expected, toasts, response] of [
     [false, 'b', 0],
     [true, 'b', 1],
-    [true, 'known', 0],
+    [true, 'b', 0, new Response(null, { status: 204 })],
+    [true, 'known', 0, fetched],
   ] as const) {
-    if (expected === 'known') gateway().answers[`POST ${BASE}/income`] = fetched;
+    if (response) gateway().answers[`POST ${BASE}/income`] = response;
     const flow = await open(moduleOf('w', withAlert, page('b')));
     const dispatch = vi.spyOn(store(), 'dispatch');
     await flow.go();

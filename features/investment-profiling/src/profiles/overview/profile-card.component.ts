@@ -15,7 +15,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
     @let profile = this.profile();
     <kit-card>
       <kit-item disclosure="arrow-more" [routerLink]="['/details', profile.investmentProfileId]">
-        <h2 class="kit-bold">{{ profile.name }}</h2>
+        <h2 class="kit-bold">{{ profile.name || ('investmentProfileDetails.title' | translate) }}</h2>
         @if (profile.flag; as flag) {
           <tmq-oip-flag slot="end" [flag]="flag" [marginBottom]="false" />
         }
