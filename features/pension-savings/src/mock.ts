@@ -1,6 +1,7 @@
 import { currentMockUser, mockAdviser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { AccountStatementMocks } from './data/mock/account-statements';
+import { english } from './data/mock/english';
 import { mockSavings, mockSavingsItemWithDetails } from './data/mock/savings';
 import type { PensionAdvisor, PensionSavingsCustomer, PensionSavingsResponse } from './data/records';
 
@@ -12,8 +13,14 @@ const customer: PensionSavingsCustomer = { retirementAge: 70 };
 const { picture: imageUrl, ...adviser } = mockAdviser;
 const advisor: PensionAdvisor = { ...adviser, imageUrl };
 
-const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Response> =>
-  new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), afterMilliseconds));
+const answerAfter = (milliseconds: number, body: object, status = 200): Promise<Response> =>
+  new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), milliseconds));
+
+/** Only one bank has more than one declaration, and names them. */
+const toDeclarations = (savings: PensionSavingsResponse, baseUrl: string): PensionSavingsResponse =>
+  baseUrl.includes('orvl')
+    ? savings
+    : { ...savings, healthDeclarations: savings.healthDeclarations?.slice(0, 1).map(({ url }) => ({ url })) };
 
 /** The customer may have fetched a new report meanwhile. */
 function currentSavings(visit: object): PensionSavingsResponse {
@@ -33,8 +40,10 @@ function statementOf(baseUrl: string) {
 }
 
 export const mockHandlers: MockHandlers = (props) => {
-  const { baseUrl, mockApi } = props;
+  const { baseUrl, locale, mockApi } = props;
   const { rest } = mockApi;
+  const inLanguage = (_name: string, value: unknown) => (locale === 'en' && english[value as string]) || value;
+  const answer = (body: object) => answerAfter(300, JSON.parse(JSON.stringify(body), inLanguage) as object);
   const address = `${baseUrl}prg/pension-savings/v1`;
   return [
     rest.get(`${address}/savings`, () => {
@@ -42,11 +51,11 @@ export const mockHandlers: MockHandlers = (props) => {
       // Refused here alone: without the header a 401 logs the customer out.
       if (baseUrl.includes('pellorabank'))
         return Response.json({}, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
-      return answer(currentSavings(props));
+      return answer(toDeclarations(currentSavings(props), baseUrl));
     }),
     rest.get(`${address}/customer`, () => answer(customer)),
     rest.get(`${address}/agreement/return-year-to-date`, () =>
-      baseUrl.includes('pellorabank') ? answer({}, 5000, 500) : answer(statementOf(baseUrl)),
+      baseUrl.includes('pellorabank') ? answerAfter(5000, {}, 500) : answer(statementOf(baseUrl)),
     ),
     rest.get(`${address}/savings/:id`, ({ params }) =>
       answer(mockSavingsItemWithDetails(params['id'] as string, props)),

@@ -24,7 +24,7 @@ export const PensionSavingsActions = createActionGroup({
     customerFailed: emptyProps(),
 
     accountStatementRequest: props<{ id: string }>(),
-    accountStatementResponse: props<{ accountStatement: AccountStatement }>(),
+    accountStatementResponse: props<{ accountStatement?: AccountStatement }>(),
     accountStatementFailed: emptyProps(),
 
     advisorRequest: emptyProps(),

@@ -69,6 +69,18 @@ test('of two requests for the list the newer one counts, and a failed one keeps 
   expect(read(selectPensionSavingsError)).toBe(true);
 });
 
+test('a scheme is read however the bank spells its kinds', async () => {
+  const own = { id: 2207, pensionProvider: 'Quillmar', payment: { frequency: 'monthly' }, productGroup: 'NEW' };
+  gateway.answers[SAVINGS] = { savings: [null, { ...own, hasDetails: true }], reportDate: 'soon' };
+  store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  await answered();
+  const { savings, reportDate } = read(selectPensionSavings)!;
+  expect(savings).toMatchObject([
+    { id: '2207', pensionProvider: 'QUILLMAR', payment: { frequency: 'MONTHLY' }, productGroup: undefined },
+  ]);
+  expect(reportDate).toBeUndefined();
+});
+
 test('one scheme’s account statement never stands for another one’s', async () => {
   gateway.answers[STATEMENT] = { returnAmountThisYear: 5 };
   store.dispatch(PensionSavingsActions.accountStatementRequest({ id: 'a+b/c' }));

@@ -1,30 +1,53 @@
 import { inject, Injectable } from '@angular/core';
-import { amount, list, maybe, number, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  date,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  ParameterizedBffClient,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
-import type {
-  AccountStatement,
-  Link,
-  PensionAdvisor,
-  PensionSavingsCustomer,
-  PensionSavingsResponse,
-  SavingsItem,
+import {
+  type AccountStatement,
+  type Link,
+  type Payment,
+  type PaymentAgreement,
+  PaymentFrequency,
+  type PensionAdvisor,
+  PensionProvider,
+  type PensionSavingsCustomer,
+  type PensionSavingsResponse,
+  ProductGroup,
+  type SavingsItem,
 } from './records';
 
 export const pensionSavingsBffUrl = 'prg/pension-savings/v1';
 const headers = { Accept: 'application/json' };
 
-const link = record<Link>({ linkText: text });
+const link = record<Link>({ url: text });
+const frequency = oneOf(Object.values(PaymentFrequency), undefined);
 const scheme = record<SavingsItem>({
-  id: text,
-  providerName: text,
+  id,
   savedAmount: maybe(amount),
   pensionCoverageTypes: maybe(list(text)),
+  pensionSchemaType: oneOf(['EMPLOYER_PAID_PENSION', 'PRIVATE_PENSION', 'UNKNOWN'], undefined),
+  productGroup: oneOf(Object.values(ProductGroup), undefined),
+  pensionProvider: oneOf(Object.values(PensionProvider), undefined),
+  payment: maybe(record<Payment>({ frequency })),
+  paymentAgreement: maybe(record<PaymentAgreement>({ paymentFrequency: frequency })),
   beneficiaries: maybe(list(record<{ name: string }>({ name: text }))),
   linkToBeneficiary: maybe(link),
 });
 const savings = record<PensionSavingsResponse>({
   savings: list(scheme),
   totalAmount: amount,
+  reportDate: maybe(date),
   healthDeclarations: maybe(list(link)),
 });
 
@@ -49,15 +72,17 @@ export class PensionSavingsBffService {
       .pipe(understand(record<PensionSavingsCustomer>({ retirementAge: number })));
   }
 
-  /** A scheme's year so far. */
-  getAccountStatementResponse(id: string): Observable<AccountStatement> {
-    return this.gateway.get(`${pensionSavingsBffUrl}/agreement/return-year-to-date`, { headers, params: { id } });
+  /** A scheme's year so far; nothing when the bank knows nothing of it yet. */
+  getAccountStatementResponse(id: string): Observable<AccountStatement | undefined> {
+    return this.gateway
+      .get(`${pensionSavingsBffUrl}/agreement/return-year-to-date`, { headers, params: { id } })
+      .pipe(understand(maybe(record<AccountStatement>({}))));
   }
 
   /** Answers nothing for a customer who has no adviser. */
   getAdvisorResponse(): Observable<PensionAdvisor | undefined> {
     return this.gateway
       .get(`${pensionSavingsBffUrl}/advisor`, { headers })
-      .pipe(understand(maybe(record<PensionAdvisor>({ name: text, phoneNumber: text }))));
+      .pipe(understand(maybe(record<PensionAdvisor>({ name: text }))));
   }
 }

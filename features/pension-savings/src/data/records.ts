@@ -19,8 +19,8 @@ export enum ProductGroup {
 export type PensionSchemaType = 'EMPLOYER_PAID_PENSION' | 'PRIVATE_PENSION' | 'UNKNOWN';
 
 export interface Link {
-  url?: string;
-  linkText: string;
+  url: string;
+  linkText?: string;
 }
 
 export type HealthDeclaration = Link;
@@ -62,7 +62,7 @@ export interface InvestmentChoice {
 
 export interface SavingsItem {
   id: string;
-  providerName: string;
+  providerName?: string;
   savedAmount?: Amount;
   hasDetails: boolean;
   /** The list's copy is not complete. */
@@ -122,5 +122,5 @@ export interface AccountStatement {
 export interface PensionAdvisor {
   name: string;
   imageUrl?: string;
-  phoneNumber: string;
+  phoneNumber?: string;
 }

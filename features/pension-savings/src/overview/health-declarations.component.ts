@@ -58,7 +58,6 @@ export class HealthDeclarationsComponent {
   protected readonly isOrvl = inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getBankNumber() === ORVL;
 
   protected openLinkInWebView({ url }: HealthDeclaration): void {
-    if (!url) return;
     this.tracking.trackUserAction({ type: 'prg_pension_savings_user_clicked_health_declaration_link' });
     void this.links.open(url, LinkType.HttpNewWindow);
   }

@@ -45,7 +45,7 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
                 [href]="declaration.url"
                 (click)="$event.preventDefault(); openLinkInWebView(declaration.url)"
               >
-                {{ declaration.linkText }}
+                {{ declaration.linkText || declaration.url }}
                 <kit-icon name="external-link" size="xs" />
               </a>
             </li>
@@ -79,7 +79,7 @@ export class OrvlHealthDeclarationsComponent {
     this.store.dispatch(PensionSavingsActions.pensionSavingsRequest());
   }
 
-  protected openLinkInWebView(url: string | undefined): void {
-    if (url) void this.links.open(url, LinkType.HttpNewWindow);
+  protected openLinkInWebView(url: string): void {
+    void this.links.open(url, LinkType.HttpNewWindow);
   }
 }

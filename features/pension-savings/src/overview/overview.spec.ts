@@ -165,7 +165,7 @@ test.each([
   [42, '/orvl-health-declarations'],
   [1, 'https://health.example/'],
 ])('the health declaration of bank %i stands at %s', async (bankNumber, address) => {
-  const healthDeclarations = [{ url: 'https://health.example/', linkText: 'Health' }];
+  const healthDeclarations = [{ url: 'https://health.example/' }];
   const { page } = await open({ healthDeclarations }, { bankNumber });
   expect(page.querySelector('health-declarations a')?.getAttribute('href')).toBe(address);
 });

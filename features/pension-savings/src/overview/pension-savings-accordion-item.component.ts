@@ -26,8 +26,8 @@ import type { SavingsItem } from '../data';
       [disclosure]="scheme.hasDetails ? 'arrow-more' : undefined"
       (click)="navigateToDetails()"
     >
-      <h3>{{ scheme.providerName }}</h3>
-      @if (!scheme.dataDelivered) {
+      <h3>{{ scheme.providerName || ('pension-savings.title' | translate) }}</h3>
+      @if (scheme.dataDelivered === false) {
         <kit-flag id="data-not-delivered" size="sm" themeColor="warning">
           {{ 'pension-savings.accordion.data-not-delivered' | translate }}
         </kit-flag>

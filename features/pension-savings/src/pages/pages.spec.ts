@@ -150,6 +150,14 @@ describe('the page of a scheme', () => {
     expect(has('.partner')).toBe(true);
   });
 
+  test.each([null, {}])('says that nothing is known of the year yet: %o', async (statement) => {
+    const { text } = await open(PensionDetailsComponent, {
+      savings: [scheme('mine', withStatement)],
+      answers: { [STATEMENT]: statement },
+    });
+    expect(text('account-statement-section p')).toBe('account-statement.no-data-available');
+  });
+
   test('offers no entries of a scheme whose return could not be read', async () => {
     const { has, page, store, settle } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', withStatement)],

@@ -59,7 +59,7 @@ export class AdvisorInsuranceOverviewComponent {
   );
 
   protected hasInsuranceIncludedInSum(insurances: readonly Insurance[]): boolean {
-    return insurances.some(({ includedInSum }) => includedInSum);
+    return insurances.some(({ includedInSum }) => includedInSum !== false);
   }
 
   /** What a customer who cannot work lacks each month. */

@@ -187,7 +187,7 @@ export interface EIncome {
 }
 
 export interface DebtItem {
-  category: DebtCategory;
+  category?: DebtCategory;
   title?: string;
   subtitle?: string;
   amount?: Amount;

@@ -7,6 +7,7 @@ import {
 } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { advisor, coverageAnswer, debtAnswer, incomeAnswer } from './mock/answers';
+import { english } from './mock/english';
 
 /** Mock users see what the customers of another bank see. */
 const BANKS_OF_USERS: Readonly<Record<string, string>> = {
@@ -31,9 +32,11 @@ const answerAfter = (delay: number, answer: () => Response) => () =>
   new Promise<Response>((resolve) => setTimeout(() => resolve(answer()), delay));
 
 export const mockHandlers: MockHandlers = (props) => {
-  const { baseUrl, bankNumber, mockApi } = props;
+  const { baseUrl, bankNumber, locale, mockApi } = props;
   const { rest } = mockApi;
   const address = (path: string) => `${baseUrl}prg/risk-insurance/v1/${path}`;
+  const inLanguage = (_name: string, value: unknown) => (locale === 'en' && english[value as string]) || value;
+  const toResponse = (body: object) => Response.json(JSON.parse(JSON.stringify(body), inLanguage));
   const bank = () => BANKS_OF_USERS[currentMockUser()] ?? baseUrl;
   return [
     rest.get(
@@ -43,7 +46,7 @@ export const mockHandlers: MockHandlers = (props) => {
         // Refused here alone: without the header a 401 logs the customer out.
         if (bank().includes('pellorabank'))
           return new Response(null, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
-        return Response.json(
+        return toResponse(
           asSeenBy(
             props,
             coverageAnswer(bank(), pensionReportOf(props) ?? readMockSetting('mock.pensions-info.updated')),
@@ -53,7 +56,7 @@ export const mockHandlers: MockHandlers = (props) => {
     ),
     rest.get(
       address('debt'),
-      answerAfter(300, () => Response.json(asSeenBy(props, debtAnswer(bank())))),
+      answerAfter(300, () => toResponse(asSeenBy(props, debtAnswer(bank())))),
     ),
     rest.get(
       address('income'),

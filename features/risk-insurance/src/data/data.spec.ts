@@ -132,6 +132,25 @@ describe('the gateway', () => {
     expect(read(selectErrorStatus)).toBe(HttpStatusCode.UnknownError);
   });
 
+  test('a cover is read however the bank spells its kinds, and nobody hears of none where there is one', async () => {
+    const insurance = { classType: 'monthly_insurance', insuranceType: 'NEW_KIND', details: { id: 7 } };
+    gateway.answers[`${URL}/risk-insurance`] = {
+      primaryCustomer: {
+        customerId: 112096,
+        lossOfWageEarningCapacityCoverage: { continualInsurances: [null, insurance] },
+        deathCoverage: {},
+        criticalIllnessCoverage: {},
+      },
+    };
+    store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
+    await answered();
+    const { customerId, lossOfWageEarningCapacityCoverage: cover } = read(selectPrimaryCustomer)!;
+    expect([customerId, cover.monthlyAmount?.amount]).toEqual(['112096', NaN]);
+    expect(cover.continualInsurances).toMatchObject([
+      { classType: 'MONTHLY_INSURANCE', insuranceType: undefined, details: { id: '7' } },
+    ]);
+  });
+
   test('accounts are read side by side', async () => {
     gateway.answers[`${URL}/account/1`] = { accountName: 'Budget' };
     gateway.answers[`${URL}/account/2`] = { accountName: 'Salary' };

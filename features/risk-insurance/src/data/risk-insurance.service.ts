@@ -1,35 +1,81 @@
 import { inject, Injectable } from '@angular/core';
-import { amount, list, maybe, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  date,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orEmpty,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { lastValueFrom, type Observable } from 'rxjs';
-import type {
-  AccountResponse,
-  Advisor,
-  CustomerDebt,
-  DebtItem,
-  DebtResponse,
-  EIncomeResponse,
-  Feedback,
-  Insurance,
-  InsuranceDetails,
-  RiskInsuranceCustomer,
-  RiskInsuranceResponse,
+import {
+  type AccountResponse,
+  type Advisor,
+  ClassTypeEnum,
+  type CustomerDebt,
+  DebtCategory,
+  type DebtItem,
+  type DebtResponse,
+  type EIncome,
+  type EIncomeResponse,
+  type Feedback,
+  type Insurance,
+  InsuranceCategory,
+  type InsuranceDetails,
+  type InsurancePremium,
+  InsuranceType,
+  PremiumClassType,
+  ProductGroup,
+  type RiskInsuranceCustomer,
+  type RiskInsuranceResponse,
+  TaxationRule,
 } from '../contract';
 
 const headers = { Accept: 'application/json' };
 
+const nameIn = <T extends string>(names: Readonly<Record<string, T>>) => oneOf(Object.values(names), undefined);
+
 const insurances = list(
   record<Insurance>({
+    insuranceType: nameIn(InsuranceType),
+    classType: nameIn(ClassTypeEnum),
+    insuranceCategory: nameIn(InsuranceCategory),
+    taxationRule: nameIn(TaxationRule),
     amount: maybe(amount),
     lumpAmount: maybe(amount),
-    details: maybe(record<InsuranceDetails>({ id: text })),
+    details: maybe(
+      record<InsuranceDetails>({
+        id,
+        productGroup: nameIn(ProductGroup),
+        premium: maybe(record<InsurancePremium>({ classType: nameIn(PremiumClassType) })),
+      }),
+    ),
   }),
 );
-const customer = record<RiskInsuranceCustomer>({
-  failedProviders: list<unknown>((provider) => provider),
-  lossOfWageEarningCapacityCoverage: record<RiskInsuranceCustomer['lossOfWageEarningCapacityCoverage']>({
+type LostIncome = RiskInsuranceCustomer['lossOfWageEarningCapacityCoverage'];
+const lostIncome: Read<LostIncome> = (value, place) => {
+  const read = record<LostIncome>({
+    monthlyAmount: maybe(amount),
     continualInsurances: insurances,
     oneTimeInsurances: insurances,
-  }),
+  })(value, place);
+  // Insurances without a sum pay something that isn't known.
+  return read.monthlyAmount || !read.continualInsurances.length
+    ? read
+    : { ...read, monthlyAmount: amount(undefined, place) };
+};
+const customer = record<RiskInsuranceCustomer>({
+  customerId: maybe(id),
+  pensionInfoLastUpdated: maybe(date),
+  failedProviders: list<unknown>((provider) => provider),
+  lossOfWageEarningCapacityCoverage: lostIncome,
   deathCoverage: record<RiskInsuranceCustomer['deathCoverage']>({
     summedAmount: amount,
     summedNetAmount: amount,
@@ -40,9 +86,17 @@ const customer = record<RiskInsuranceCustomer>({
   criticalIllnessCoverage: record<RiskInsuranceCustomer['criticalIllnessCoverage']>({ oneTimeInsurances: insurances }),
   healthInsurances: maybe(insurances),
 });
+const debt = record<DebtItem>({ category: nameIn(DebtCategory), amount: maybe(amount) });
 const debtOf = maybe(
   record<{ debt?: CustomerDebt }>({
-    debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(record<DebtItem>({ amount: maybe(amount) }))) })),
+    debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(debt)) })),
+  }),
+);
+const eIncome = maybe(
+  record<EIncome>({
+    basisIncomeMonthlyAmount: maybe(number),
+    basisIncomeYearlyAmount: maybe(number),
+    createDate: maybe(date),
   }),
 );
 
@@ -72,7 +126,7 @@ export class RiskInsuranceService {
     const params = incomeMustBeNewerThan ? { incomeMustBeNewerThan } : undefined;
     return this.gateway
       .get(`${this.riskInsuranceBffUrl}/income`, { headers, params })
-      .pipe(understand(record<EIncomeResponse>({})));
+      .pipe(understand(record<EIncomeResponse>({ primaryCustomer: eIncome, secondaryCustomer: eIncome })));
   }
 
   /** Answers nothing for a customer who has no adviser. */
@@ -83,7 +137,9 @@ export class RiskInsuranceService {
   }
 
   getAccountResponse(bban: string): Observable<AccountResponse> {
-    return this.gateway.get(`${this.riskInsuranceBffUrl}/account/{bban}`, { headers, pathParams: { bban } });
+    return this.gateway
+      .get(`${this.riskInsuranceBffUrl}/account/{bban}`, { headers, pathParams: { bban } })
+      .pipe(understand(orEmpty(record<AccountResponse>({}))));
   }
 
   async postFeedback(feedback: Feedback): Promise<void> {

@@ -18,7 +18,7 @@ import {
 import {
   HttpStatusCode,
   type Insurance,
-  InsuranceCategory,
+  type InsuranceCategory,
   type InsuranceContact,
   InsuranceType,
   ProductGroup,
@@ -78,7 +78,7 @@ export class InsuranceDetailsPageComponent {
   private readonly riskInsurances = this.store.selectSignal(selectRiskInsurances);
   private readonly errorStatus = this.store.selectSignal(selectErrorStatus);
 
-  protected readonly insuranceType = InsuranceType;
+  protected readonly healthInsurance = InsuranceType.HEALTH_INSURANCE;
   protected readonly selfEmployed = ProductGroup.PROVIDER_QUILLMAR_FOR_SELF_EMPLOYED;
   protected readonly isCustomer = inject(ApiAcquisitionService).getApiSync(APP_INFO_API).getRole() === 'customer';
 
@@ -89,10 +89,7 @@ export class InsuranceDetailsPageComponent {
     const { primaryCustomer, secondaryCustomer } = this.riskInsurances() ?? {};
     return [primaryCustomer, secondaryCustomer].flatMap(insurancesOf).find(({ details }) => details?.id === id);
   });
-  private readonly category = computed(() => {
-    const category = this.insurance()?.insuranceCategory;
-    return category && category in InsuranceCategory ? category : undefined;
-  });
+  private readonly category = computed(() => this.insurance()?.insuranceCategory);
   protected readonly categoryName = computed(() => {
     const category = this.category();
     return category && NAMES[category];

@@ -57,6 +57,6 @@ export class AdvisorIllnessGraphsComponent {
   protected readonly bottomLineWidth = GraphOffsetConstants.BOTTOM_LINE_FULL_WIDTH;
 
   protected getCriticalIllnessInsurancesIncludedInSum({ criticalIllnessCoverage }: RiskInsuranceCustomer): Insurance[] {
-    return criticalIllnessCoverage.oneTimeInsurances.filter(({ includedInSum }) => includedInSum);
+    return criticalIllnessCoverage.oneTimeInsurances.filter(({ includedInSum }) => includedInSum !== false);
   }
 }

@@ -13,10 +13,10 @@ export class CoverageAmountService {
     return this.amounts.formatAmount(amount, { digitsInfo: '1.0-0' });
   }
 
-  /** Writes the amount in whole kroner, or says that there is none. */
+  /** Writes the amount in whole kroner, or says that there is none; one that isn't known is "–". */
   formatCoverage(amount: number): string {
-    return amount > 0
-      ? this.format({ amount, currencyCode: 'DKK' })
-      : (this.translate.instant('risk-insurance.no-coverage') as string);
+    return amount <= 0
+      ? (this.translate.instant('risk-insurance.no-coverage') as string)
+      : this.format({ amount, currencyCode: 'DKK' });
   }
 }

@@ -33,7 +33,8 @@ export class CoverageGraphBuilder {
     const { barToCover, coverageBar } = input;
     // Nothing to cover is covered.
     const percentage = barToCover.value ? (coverageBar.value / barToCover.value) * 100 : ONE_HUNDRED_PERCENT;
-    if (this.coverageBarIsTooSmall(percentage)) {
+    if (Number.isNaN(percentage)) coverageBar.value = 0;
+    else if (this.coverageBarIsTooSmall(percentage)) {
       barToCover.value = ONE_HUNDRED_PERCENT;
       coverageBar.value = MIN_PERCENTAGE_HEIGHT;
     } else if (this.barToCoverIsTooSmall(percentage)) {
@@ -56,11 +57,11 @@ export class CoverageGraphBuilder {
     percentage: number,
     bottomLineWidth: GraphOffsetConstants,
   ): GraphConfiguration {
-    const isCovered = percentage > recommendedCoveragePercentage || !barToCover.value;
+    const isShort = percentage <= recommendedCoveragePercentage && barToCover.value;
     return {
-      chartDatasets: isCovered
-        ? [RiskInsuranceChartFactory.createChartDataset([barToCover, coverageBar])]
-        : this.createRecommendedCoverageChartDatasets(barToCover, coverageBar),
+      chartDatasets: isShort
+        ? this.createRecommendedCoverageChartDatasets(barToCover, coverageBar)
+        : [RiskInsuranceChartFactory.createChartDataset([barToCover, coverageBar])],
       chartOptions: RiskInsuranceChartFactory.createChartOptions(barToCover.value, coverageBar.value),
       annotations: [
         ...this.createLineAnnotations(coverageBar.value, percentage, bottomLineWidth),
@@ -86,8 +87,9 @@ export class CoverageGraphBuilder {
     bottomLineWidth: GraphOffsetConstants,
   ): AnnotationOptions[] {
     const bottomLine = RiskInsuranceChartFactory.createBottomLine(2, bottomLineWidth);
-    if (percentage > ONE_HUNDRED_PERCENT || percentage === 0) return [bottomLine];
-    return [bottomLine, RiskInsuranceChartFactory.createStripedLineWithPercentageLabel(height, percentage)];
+    return percentage > 0 && percentage <= ONE_HUNDRED_PERCENT
+      ? [bottomLine, RiskInsuranceChartFactory.createStripedLineWithPercentageLabel(height, percentage)]
+      : [bottomLine];
   }
 
   private static createLabels(barToCover: GraphBar, coverageBar: GraphBar): AnnotationOptions[] {

@@ -53,7 +53,7 @@ export class CriticalIllnessGraphComponent {
   readonly showInformation = input(true);
 
   protected readonly graphConfiguration = computed(() => {
-    const insurances = (this.criticalIllnessInsurances() ?? []).filter(({ includedInSum }) => includedInSum);
+    const insurances = (this.criticalIllnessInsurances() ?? []).filter(({ includedInSum }) => includedInSum !== false);
     return insurances.length ? this.createStackedConfiguration(insurances) : this.createNoCoverageConfiguration();
   });
 

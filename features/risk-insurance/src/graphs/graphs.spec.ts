@@ -81,6 +81,7 @@ describe('a cover beside what it should cover', () => {
     ['twenty times as much', 100, 2000, 100, [[100], [2000]], undefined],
     ['far more than all', 100, 2500, 100, [[5], [100]], undefined],
     ['where there is nothing to cover', 0, 700, 100, [[0], [700]], '100 %'],
+    ['nobody knows how much', 40_000, NaN, 80, [[40_000], [0]], undefined],
   ])('%s', (_, toCover, cover, recommendedCoveragePercentage, heights, share) => {
     const graph = read(
       CoverageGraphBuilder.buildGraphConfiguration(
@@ -163,6 +164,15 @@ test('a known income is set beside the payout in case of illness', async () => {
     share: '75 %',
   });
   expect(element.querySelector('income-field, [inert]')).toBeNull();
+});
+
+test.each([
+  [0, 'risk-insurance.no-coverage'],
+  [NaN, '–'],
+])('a payout of %s is %s', async (lossOfWageEarningCapacityIncome, text) => {
+  const inputs = { currentIncome: 40_000, lossOfWageEarningCapacityIncome };
+  const { graph } = await show(LossOfWageEarningCapacityGraphComponent, inputs);
+  expect(graph().values[1]![1]).toBe(text);
 });
 
 test('the recommended number of yearly incomes comes with the cover', async () => {

@@ -30,11 +30,11 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
             <kit-avatar slot="start" size="sm" [imageSrc]="advisor.imageUrl" />
           }
           <h3 class="kit-bold">{{ advisor.name }}</h3>
-          <p>
-            <a class="kit-link" [href]="'tel:' + advisor.phoneNumber">{{
-              (advisor.phoneNumber | phoneNumber) ?? advisor.phoneNumber
-            }}</a>
-          </p>
+          @if (advisor.phoneNumber; as number) {
+            <p>
+              <a class="kit-link" [href]="'tel:' + number">{{ (number | phoneNumber) ?? number }}</a>
+            </p>
+          }
           <button
             slot="end"
             kitButton

@@ -34,7 +34,7 @@ import type { SavingsItem } from '../../data';
           [disclosure]="item.hasDetails ? 'arrow-more' : undefined"
           (click)="item.hasDetails && navigateToDetails(item.id)"
         >
-          <h4>{{ item.providerName }}</h4>
+          <h4>{{ item.providerName || ('pension-savings.title' | translate) }}</h4>
           <p>{{ item.pensionCoverageTypes?.join(', ') }}</p>
           @if (item.savedAmount; as savedAmount) {
             <div slot="end">

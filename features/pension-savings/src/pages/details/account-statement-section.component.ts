@@ -9,6 +9,7 @@ import {
   PensionSavingsActions,
   selectAccountStatement,
   selectAccountStatementError,
+  selectAccountStatementLoading,
   selectAccountStatementSchemeId,
 } from '../../data';
 
@@ -32,6 +33,7 @@ import {
     <kit-section-header [title]="'pension-savings.details.account-statement.return-of-investment' | translate" />
     @if (accountStatement(); as statement) {
       @let percentage = statement.returnPercentageThisYear;
+      @let amount = getFormattedData(statement.returnAmountThisYear);
       <div>
         @if (percentage !== undefined && percentage !== null) {
           <p
@@ -43,7 +45,11 @@ import {
             {{ getFormattedData(percentage) }}%
           </p>
         }
-        <p id="return-amount">{{ getFormattedData(statement.returnAmountThisYear) }}</p>
+        @if (amount) {
+          <p id="return-amount">{{ amount }}</p>
+        } @else if ((percentage ?? null) === null) {
+          <p>{{ 'account-statement.no-data-available' | translate }}</p>
+        }
       </div>
       @if (hasPosts()) {
         <kit-card [routerLink]="['/account-statement', schemeId()]">
@@ -52,6 +58,8 @@ import {
       }
     } @else if (error()) {
       <kit-failed [title]="'pension-savings.details.account-statement.error' | translate" (retry)="load(schemeId())" />
+    } @else if (isLoaded()) {
+      <p>{{ 'account-statement.no-data-available' | translate }}</p>
     } @else {
       <kit-placeholder shape="text" [count]="2" />
     }
@@ -70,6 +78,8 @@ export class AccountStatementSectionComponent {
   protected readonly accountStatement = computed(() =>
     this.statementSchemeId() === this.schemeId() ? this.statement() : undefined,
   );
+  private readonly isLoading = this.store.selectSignal(selectAccountStatementLoading);
+  protected readonly isLoaded = computed(() => this.statementSchemeId() === this.schemeId() && !this.isLoading());
   protected readonly hasPosts = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('prg.account-statement-posts'),
   );

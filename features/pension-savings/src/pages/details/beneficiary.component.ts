@@ -34,7 +34,7 @@ import { SectionWithCardComponent } from './section-with-card.component';
             [href]="link.url"
             (click)="$event.preventDefault(); open(link.url)"
           >
-            {{ link.linkText }} <kit-icon name="external-link" size="xs" />
+            {{ link.linkText || link.url }} <kit-icon name="external-link" size="xs" />
           </a>
         </kit-item>
       }
@@ -47,7 +47,7 @@ export class BeneficiaryComponent {
   readonly beneficiaries = input<readonly { name: string }[]>();
   readonly linkToBeneficiary = input<Link>();
 
-  protected open(url: string | undefined): void {
-    if (url) void this.links.open(url, LinkType.HttpNewWindow);
+  protected open(url: string): void {
+    void this.links.open(url, LinkType.HttpNewWindow);
   }
 }
