@@ -70,7 +70,7 @@ test('a single insurance stands without groups', async () => {
   const page = await openInsurance('User has one primary insurance policy');
   await shows(page, 'Indboforsikring');
   assert.equal(await page.locator('ban-primary-insurance-policies ban-insurance-item').count(), 1);
-  assert.equal(await page.locator('ban-primary-insurance-policies kit-section-header').count(), 0);
+  assert.equal(await page.locator('ban-insurance-list kit-section-header').count(), 0);
 });
 
 test('who has no insurances learns why, and how to talk about one', async () => {

@@ -59,7 +59,7 @@ export class CardBlockUnblockComponent {
     const date = this.paymentCard().hardBlockDate;
     return date ? this.dates.format(date.epochMilli, DateFormats.SHORT_DATE_FORMAT) : '';
   });
-  /** That of a blocked card is about the date. */
+  /** All that the row of a blocked card adds is the day when the card is closed for good. */
   protected readonly hasDetail = computed(() => this.kind() !== 'unblock' || !!this.date());
 
   protected start(): void {

@@ -6,6 +6,7 @@ import { BancassurancePartner } from './contract';
 /** The pages of an insurance partner, and its pictures in the app. */
 export interface InsurancePartner {
   readonly id: BancassurancePartner;
+  readonly name: string;
   readonly logo: string;
   readonly banner: string;
   readonly links: {
@@ -19,10 +20,11 @@ export interface InsurancePartner {
   };
 }
 
-const partner = (id: BancassurancePartner, name: string, site: string): InsurancePartner => ({
+const partner = (id: BancassurancePartner, name: string, file: string, site: string): InsurancePartner => ({
   id,
-  logo: `assets/bancassurance/logos/${name}.svg`,
-  banner: `assets/bancassurance/backgrounds/${name}-770x257-85.jpg`,
+  name,
+  logo: `assets/bancassurance/logos/${file}.svg`,
+  banner: `assets/bancassurance/backgrounds/${file}-770x257-85.jpg`,
   links: {
     private: `${site}privat`,
     business: `${site}erhverv`,
@@ -33,8 +35,8 @@ const partner = (id: BancassurancePartner, name: string, site: string): Insuranc
     reportClaim: `${site}anmeld-skade`,
   },
 });
-const sorVana = partner(BancassurancePartner.SOR_VANA, 'sor-vana', 'https://www.sorvana.example/');
-const tryvena = partner(BancassurancePartner.TRYVENA, 'tryvena', 'https://www.tryvena.example/');
+const sorVana = partner(BancassurancePartner.SOR_VANA, 'Sorvana', 'sor-vana', 'https://www.sorvana.example/');
+const tryvena = partner(BancassurancePartner.TRYVENA, 'Tryvena', 'tryvena', 'https://www.tryvena.example/');
 
 const partners: Readonly<Record<number, InsurancePartner | undefined>> = {
   [BankNumber.MIRENTA]: sorVana,

@@ -7,15 +7,22 @@ import { KitSpinner } from '@tx-q7700/kit';
   selector: 'ban-insurance-policies-spinner',
   imports: [KitSpinner, TimingDirective],
   template: `
-    <kit-spinner cvxTiming="ban_primary-insurance-policies" [expectedDuration]="0" />
-    <p class="kit-center" role="status">{{ loadingStatusText() }}</p>
+    <div>
+      <kit-spinner cvxTiming="ban_primary-insurance-policies" [expectedDuration]="0" />
+      <p class="kit-center" role="status">{{ loadingStatusText() }}</p>
+    </div>
   `,
   styles: `
     :host {
+      min-height: 60vh;
+    }
+    /* Keeps its place on the screen when another partner's insurances come above it. */
+    div {
+      position: sticky;
+      top: 45vh;
       display: grid;
       gap: var(--kit-space-s);
       justify-items: center;
-      padding-block: var(--kit-space-l);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

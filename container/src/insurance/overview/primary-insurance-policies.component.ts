@@ -5,7 +5,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitFailed, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitSectionHeader, loadInView, Overlays } from '@tx-q7700/kit';
 import { defer, map } from 'rxjs';
 import { OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
 import { ENVIRONMENT } from '../../core/contract';
@@ -56,6 +56,7 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
     KitCard,
     KitFailed,
     KitItem,
+    KitSectionHeader,
     NoConsentComponent,
     NoPrimaryInsurancePoliciesComponent,
     TranslatePipe,
@@ -69,7 +70,7 @@ export class PrimaryInsurancePoliciesComponent {
   private readonly bankName = inject(ENVIRONMENT).bank.name;
   private readonly leads = inject(BancassuranceApiService);
   private readonly overlays = inject(Overlays);
-  private readonly partner = inject(INSURANCE_PARTNER);
+  protected readonly partner = inject(INSURANCE_PARTNER);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
