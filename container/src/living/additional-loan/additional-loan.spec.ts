@@ -222,6 +222,7 @@ describe('the order', () => {
     translate.setTranslation('da', texts);
     translate.use('da');
     const page = await openPage();
+    request(`${A}/accounts`).flush([{ publicId: 'salary' }]);
     facade.loadAdditionalLoanListOptions(100_000, '1');
     const other = {
       ...option,
@@ -240,7 +241,7 @@ describe('the order', () => {
     await overlays().modals[0]!.ref.close(true);
     await page.whenStable();
     const order = request(`${LOANS}/orderadditionalloan`);
-    expect(order.request.body).toMatchObject({ optionId: 'a', orderId: 7 });
+    expect(order.request.body).toMatchObject({ optionId: 'a', orderId: 7, settlementAccountId: 'salary' });
     order.flush({});
     await settled();
     await page.whenStable();

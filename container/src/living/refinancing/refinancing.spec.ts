@@ -454,6 +454,15 @@ describe('what the customer sees', () => {
     expect(text(fixture, 'instalmentFreeYears')).toMatch(/- ?$/);
   });
 
+  test('of what he agrees to, before he signs, the payment, the debt and what it costs', () => {
+    const figures = { monthlyPaymentBeforeTax: '4.900 kr.', principal: '812.000 kr.', aprBeforeTax: '4,10 %' };
+    const others = { monthlyPaymentAfterTax: '3.800 kr.', expectedAmount: '800.000 kr.', debtorRate: '3,50 %' };
+    Object.assign(TestBed.inject(ModalRef), { componentProps: { ...others, ...figures } });
+    const agreement = show(RefinanceAgreementApprovalComponent, {}).nativeElement as HTMLElement;
+    const rows = [...agreement.querySelectorAll('qzl-item [aria-hidden]')].map(({ textContent }) => textContent);
+    expect(rows).toEqual(Object.values(figures));
+  });
+
   test('the new figure of what has changed beside the name, and the old one below', () => {
     const translate = TestBed.inject(TranslateService);
     translate.setTranslation('da', { loanListOptions_recalculation_before: 'Før {{ value }}' });

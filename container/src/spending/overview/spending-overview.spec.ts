@@ -206,6 +206,7 @@ it('lists transactions, ends the choice of them with another period, and shows a
   await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));
   await settle();
   expect(page().querySelectorAll('tmq-transaction-list-item')).toHaveLength(2);
+  expect(page().querySelector('tmq-category-list-header')!.textContent).toContain('−20,00');
 
   const store = TestBed.inject(Store);
   store.dispatch(TransactionsListActions.editTransactions());

@@ -52,7 +52,7 @@ const setup: PaymentSetup = {
   frequentCountries: [sweden],
   currencies: [euro, krona, icelandic],
   frequentCurrencies: [euro],
-  debtorAccounts: [account('1', 1000), account('2', 800)],
+  debtorAccounts: [account('1', 1000), { ...account('2', 800), currency: 'SEK' }],
   bankDays: ['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-07'],
 };
 const bank: ForeignBank = {
@@ -217,7 +217,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
   // In the currency of the country, about so much of the customer's own.
   await flow.type('amount-input', '100,5');
   flow.get('amount-input').dispatchEvent(new Event('blur'));
-  await flow.shows('753,75');
+  await flow.shows('1.159,62 SEK');
   expect(flow.text('amount-currency')).toBe('EUR');
   await flow.next();
 

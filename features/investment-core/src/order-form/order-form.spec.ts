@@ -228,6 +228,8 @@ test('a limit order asks for the price first, then for the quantity, and anew fo
   await form.enter('quantity', '5');
   expect([await next(), shown]).toEqual([true, [true]]);
   expect(form.element.getCurrentData()).toEqual({ desiredPrice: 90, quantity: 5, amount: 450, minQuantity: undefined });
+  await form.set({ securityType: 'bond' });
+  expect(form.value('amount')).toBe('4,50');
 
   await form.set({ tradeType: 'STOCK_EXCHANGE' });
   expect([form.value('desired-price'), form.has('quantity'), form.has('order-date')]).toEqual(['', false, true]);

@@ -50,7 +50,7 @@ beforeEach(() => {
   startSign.mockReset().mockReturnValue(of(signed));
   // The fields have tests of their own.
   vi.spyOn(AmountFlowsComponent.prototype, 'validate').mockReturnValue(true);
-  fields = vi.spyOn(AmountFlowsComponent.prototype, 'getCurrentData').mockReturnValue({ quantity: 4 });
+  fields = vi.spyOn(AmountFlowsComponent.prototype, 'getCurrentData').mockReturnValue({ quantity: 4, minQuantity: 3 });
   TestBed.configureTestingModule({
     providers: [
       provideInvestmentTesting(),
@@ -119,6 +119,7 @@ test('an order is priced, checked, signed and carried out once', async () => {
     buySell: 'BUY',
     securityName: 'Havgus Rederi',
     quantity: 4,
+    minQuantity: 3,
     price: '100',
     custodyAccount: { publicId: 'savings' },
     custodyAccountName: 'savings',

@@ -11,6 +11,7 @@ import { type FakeOverlays } from '@tx-q7700/kit/testing';
 import { EMPTY, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
+  ClassTypeEnum,
   type Insurance,
   InsuranceType,
   RiskInsuranceActions,
@@ -119,13 +120,22 @@ describe('insurances', () => {
   test('say when they are not counted, and only risk insurances explain their tax', async () => {
     start();
     const insurances = [
-      insurance({ taxationRule: TaxationRule.TAXABLE, includedInSum: false }),
+      insurance({
+        taxationRule: TaxationRule.TAXABLE,
+        includedInSum: false,
+        classType: ClassTypeEnum.MONTHLY_INSURANCE,
+        amount: dkk(12_000),
+      }),
       insurance({ taxationRule: TaxationRule.TAX_EXEMPT, includedInSum: true }),
       insurance({ taxationRule: TaxationRule.TAX_OBLIGATORY, insuranceType: InsuranceType.HEALTH_INSURANCE }),
     ];
     const { element } = await show(AccordionListBodyComponent, { insurances });
     const rows = [...element.querySelectorAll('kit-item')];
     expect(rows.map((row) => !!row.querySelector('.not-included-in-sum'))).toEqual([true, false, false]);
+    expect([...rows[0]!.querySelectorAll('.kit-amount')].map((each) => each.textContent.trim())).toEqual([
+      '1.000',
+      '12.000',
+    ]);
     expect(rows.map((row) => row.querySelector('kit-badge')?.ariaLabel)).toEqual([
       'accordion-list.taxation.taxable',
       'accordion-list.taxation.tax-exempt',
