@@ -397,8 +397,7 @@ export const orders = [
     at: 'inbox',
     sends: 'POST …/inbox/correspondences',
     refused: 'Der er sket en fejl, prøv igen.',
-    lost: 'Vi ved ikke, om beskeden er sendt',
-    done: 'Din besked er sendt',
+    lost: 'Din besked er sendt',
     async goToLastPress(page) {
       await page.getByRole('tab', { name: 'Beskeder' }).click();
       await page.getByTestId('new-message').click();

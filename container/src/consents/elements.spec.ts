@@ -91,7 +91,7 @@ const question = (answer?: boolean, other: Partial<Permission> = {}) =>
 
 describe('a question', () => {
   const shown = async (texts: PermissionText[], inputs = {}) =>
-    (await show(PermissionComponent, { permission: question(true, { texts }), ...inputs })).page;
+    (await show(PermissionComponent, { permission: { ...question(true, { texts }), title: null }, ...inputs })).page;
   const parts = (page: HTMLElement) => [...page.children].map(({ textContent }) => textContent);
 
   test('has its texts in one order, without the unknown and the hidden ones', async () => {

@@ -126,7 +126,7 @@ test.each([
 ])('a signature with error code %i is told as what it is', async (errorCode, errorMessage, text) => {
   declare();
   const { page, approve } = await openAgreement();
-  (await approve()).flush({ signId: 'mine', signRequired: true });
+  (await approve()).flush({ signId: 'mine' });
   await vi.waitFor(() => expect(signed.observed).toBe(true));
   signed.next({ type: 'error', signId: 'mine', errorCode, errorMessage });
   await vi.waitFor(() => expect(page.textContent).toContain(text));

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import {
   type Declaration,
   type Nationality,
@@ -19,7 +19,7 @@ export class NationalityAndTaxSigningService {
   prepareSignRequest({
     nationalities,
     taxCountries,
-  }: Declaration): Observable<{ signId: string; signRequired: boolean }> {
+  }: Declaration): ReturnType<NationalityAndTaxService['initiateSignFlow']> {
     return this.service.initiateSignFlow({ nationalities, taxCountries });
   }
 

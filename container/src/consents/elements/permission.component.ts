@@ -24,7 +24,7 @@ export class PermissionComponent implements ControlValueAccessor {
   /** A press on a link inside a text, which does not open by itself. */
   readonly childClick = output<ClickedChild>();
 
-  protected readonly isCard = computed(() => 'title' in this.permission());
+  protected readonly isCard = computed(() => !!this.permission().title);
   /** The customer's answer here; the record keeps the one it came with. */
   protected readonly isChecked = linkedSignal(() => isGiven(this.permission()));
   protected readonly texts = computed(() => {

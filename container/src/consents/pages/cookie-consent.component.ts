@@ -114,9 +114,9 @@ export class CookieConsentComponent {
 function toOption(permission: Permission, index: number): CookieOption {
   const { TITLE, BODYTEXT } = PermissionTextType.TypeEnum;
   const textOf = (type: string) => permission.texts.find((text) => text.type === type)?.text ?? '';
-  const isNecessary = index === 0 || !permission.noAllowed;
+  const isNecessary = index === 0 || permission.noAllowed === false;
   return {
-    disabled: isNecessary || !permission.yesAllowed,
+    disabled: isNecessary || permission.yesAllowed === false,
     checked: isNecessary || isGiven(permission),
     title: permission.title?.text ?? textOf(TITLE),
     text: textOf(BODYTEXT),

@@ -1,5 +1,9 @@
 import { UntypedFormControl, UntypedFormGroup } from '@angular/forms';
-import { isGiven, type MarketingRecord, type PermissionV2 } from '../contract';
+import { isGiven, type MarketingRecord, PermissionV2 } from '../contract';
+
+/** Only these have a box to tick. */
+export const isCard = ({ displayType }: PermissionV2): boolean =>
+  displayType?.toLowerCase() === PermissionV2.DisplayTypeEnum.Card.toLowerCase();
 
 /** The customer's answer to one question. */
 export class MarketingChannelControl extends UntypedFormControl {
@@ -52,7 +56,9 @@ export class MarketingForm extends UntypedFormGroup {
   }
 
   private toPermission(permission: PermissionV2): PermissionV2 {
-    const answer = permission.implicit !== false || this.controls[permission.id].value;
+    // Nobody has said yes by a box that he has left empty.
+    const isImplicit = permission.implicit ?? !isCard(permission);
+    const answer = isImplicit || this.controls[permission.id].value;
     return { ...permission, answer: { ...(permission.answer ?? { number: 1 }), answer } };
   }
 }

@@ -29,7 +29,7 @@ interface Question {
   type: string;
   on?: boolean;
   serialNumber?: number;
-  implicit?: boolean;
+  implicit?: boolean | null;
 }
 const toPermission = ({ type, on, serialNumber = 1, implicit = false }: Question): PermissionV2 =>
   ({
@@ -127,6 +127,7 @@ describe('giving the consent', () => {
       ['TELEFON', 'KONCERN'],
     ],
     ['a number that is no channel', 51, [payments, electronic], [1], [true], [NO_CHANNEL], undefined],
+    ['a box left empty is no yes', 1, [phone, { type: 'POST', implicit: null }], [0], [], [], ['TELEFON']],
     ['implied answers are yes', 51, [phone, { ...payments, implicit: true }], [0], [], [], ['TELEFON', 'KONCERN']],
   ])('%s (bank %i)', async (_, bank, questions, chosen, answers, asked, saved) => {
     const { check, submit } = await open(bank, questions);

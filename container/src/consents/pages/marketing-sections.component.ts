@@ -1,8 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitOption } from '@tx-q7700/kit';
-import { type MarketingRecord, PermissionV2 } from '../contract';
+import type { MarketingRecord } from '../contract';
 import { ConsentTextComponent } from './consent-text.component';
-import type { MarketingForm } from './marketing-form';
+import { isCard, type MarketingForm } from './marketing-form';
 
 /** The questions of a marketing consent, each a card with a checkbox. */
 @Component({
@@ -45,7 +45,5 @@ export class MarketingSectionsComponent {
   readonly hideFirstTitle = input(false, { transform: booleanAttribute });
   readonly checkedChange = output<{ id: string; checked: boolean }>();
 
-  protected isCard({ displayType }: PermissionV2): boolean {
-    return displayType?.toLowerCase() === PermissionV2.DisplayTypeEnum.Card.toLowerCase();
-  }
+  protected readonly isCard = isCard;
 }

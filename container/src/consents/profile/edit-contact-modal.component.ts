@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { Orders, record, understand, whole } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitFormField, KitInput, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { emailValidators, FirstErrorKeyPipe, GeneralErrorHandlerService, UserProfilesService } from '../../core';
-import type { Contact } from '../../core/contract';
+import type { Contact, UserProfile } from '../../core/contract';
 
 export type ContactType = 'mail' | 'phoneNumber';
 
@@ -36,6 +36,9 @@ const kinds: Readonly<Record<ContactType, Kind>> = {
     validators: [Validators.required, Validators.pattern(/^\d{8}$/)],
   },
 };
+
+/** The bank takes all of them at once: each goes back as it came. */
+const withContacts = record<UserProfile>({ contacts: whole((contact) => contact as Contact) });
 
 /** Changes an address of the customer; closes with all of them once it is saved. */
 @Component({
@@ -107,7 +110,7 @@ export class EditContactModalComponent {
 
   protected readonly kind = computed(() => kinds[this.contactType()]);
   protected readonly control = computed(() => {
-    const current = this.contacts().find(({ type }) => type === this.contactType());
+    const current = this.contacts().find((contact) => contact?.type === this.contactType());
     return new FormControl(current?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] });
   });
   protected readonly isSaving = signal(false);
@@ -144,9 +147,9 @@ export class EditContactModalComponent {
     const { outcome, answer, error, wasBinding, isTold } = await this.orders.place(
       { name, about: 'contacts', wish: control.value },
       async ({ prepare, send }) => {
-        // The bank takes all of them at once: the others stay as they are now, not as they were when the page was read.
-        const { contacts } = await prepare(this.profiles.getUserProfile());
-        const changed = this.changedContacts(contacts ?? [], control.value);
+        // The others stay as they are now, not as they were when the page was read.
+        const { contacts } = await prepare(this.profiles.getUserProfile().pipe(understand(withContacts)));
+        const changed = this.changedContacts(contacts!, control.value);
         await send(this.profiles.updateContacts(changed));
         return changed;
       },
@@ -165,7 +168,7 @@ export class EditContactModalComponent {
 
   private changedContacts(contacts: readonly Contact[], value: string): Contact[] {
     const type = this.contactType();
-    if (!contacts.some((contact) => contact.type === type)) return [...contacts, { type, value }];
-    return contacts.map((contact) => (contact.type === type ? { ...contact, value } : contact));
+    if (!contacts.some((contact) => contact?.type === type)) return [...contacts, { type, value }];
+    return contacts.map((contact) => (contact?.type === type ? { ...contact, value } : contact));
   }
 }

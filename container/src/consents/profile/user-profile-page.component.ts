@@ -84,7 +84,7 @@ export class UserProfilePageComponent {
     (['mail', 'phoneNumber'] as const).map((type) => ({
       type,
       label: type === 'mail' ? 'user-profile.mail' : 'user-profile.phone',
-      value: this.profile()?.contacts?.find((contact) => contact.type === type)?.value,
+      value: this.profile()?.contacts?.find((contact) => contact?.type === type)?.value,
     })),
   );
   /** Undefined while it loads; null for who has none. */
@@ -98,7 +98,7 @@ export class UserProfilePageComponent {
       this.load();
       // Nobody misses it when it cannot be read.
       segments.getSegment().subscribe({
-        next: (segment) => this.segment.set(segment),
+        next: (segment) => this.segment.set(segment ?? null),
         error: () => this.segment.update((segment) => segment ?? null),
       });
     });

@@ -15,7 +15,7 @@ import type { InboxDocument } from './records';
         <kit-badge slot="outside" role="img" [attr.aria-label]="'inbox.documents.unread' | translate" />
       }
       <kit-avatar slot="start" size="md" themeColor="light"
-        ><kit-icon [customName]="letter.icons[0]" name="document"
+        ><kit-icon [customName]="letter.icons?.[0]" name="document"
       /></kit-avatar>
       <h2 [class.kit-bold]="!letter.read">{{ letter.documentType }}</h2>
       <p>{{ letter.concerning }}</p>

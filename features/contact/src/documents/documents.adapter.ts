@@ -122,7 +122,7 @@ export class DocumentsAdapter {
   }
 
   private append({ documentList, next }: DocumentsPage): void {
-    this.next = next ?? undefined;
+    this.next = next;
     const { documents } = this.state$.value;
     const known = new Set(documents.map(({ documentId }) => documentId));
     const added = documentList.filter(({ documentId }) => !known.has(documentId));

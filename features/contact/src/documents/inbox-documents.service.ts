@@ -1,8 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import {
   HttpHeaderService,
+  id,
   list,
+  maybe,
   ParameterizedBffClient,
+  type Read,
   record,
   TelemetryService,
   text,
@@ -14,9 +17,15 @@ import type { DocumentsPage, InboxDocument } from './records';
 
 const INBOX_PATH = 'cvx/general/inbox';
 
-const page = record<DocumentsPage>({
-  documentList: list(record<InboxDocument>({ documentId: text, icons: list(text) })),
+const documents = record<DocumentsPage>({
+  documentList: list(record<InboxDocument>({ documentId: id, icons: maybe(list(text)) })),
 });
+/** The name of the field that leads on is known only by and large: "next", "nextPage". */
+const page: Read<DocumentsPage> = (value, place) => {
+  const answer = documents(value, place);
+  const next = Object.entries(answer).find(([name, path]) => /next/i.test(name) && typeof path === 'string');
+  return { ...answer, next: next?.[1] as string | undefined };
+};
 
 /** The bank's letters to the customer. */
 @Injectable({ providedIn: 'root' })

@@ -7,7 +7,7 @@ export interface InboxDocument {
   readonly dateTime?: string;
   readonly read: boolean;
   /** The first one is shown. */
-  readonly icons: readonly string[];
+  readonly icons?: readonly string[];
   /** Leads to its content, below the inbox's address. */
   readonly url: string;
 }
@@ -15,5 +15,5 @@ export interface InboxDocument {
 export interface DocumentsPage {
   readonly documentList: readonly InboxDocument[];
   /** Leads to the next page, below the inbox's address; the last page has none. */
-  readonly next?: string | null;
+  readonly next?: string;
 }

@@ -25,11 +25,7 @@ export class BeaconService {
         headers: this.headers.getVersionHeader('1.0'),
         observe: 'response',
       })
-      .pipe(
-        map(({ status, body }) =>
-          status !== 204 && body ? body : { numberOfUnreadDocuments: 0, numberOfUnreadMessages: 0 },
-        ),
-      );
+      .pipe(map(({ body }) => ({ numberOfUnreadDocuments: 0, numberOfUnreadMessages: 0, ...body })));
   }
 
   /** Brings all marks up to date after the customer has read something; without an answer they stay. */

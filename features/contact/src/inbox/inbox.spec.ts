@@ -98,7 +98,7 @@ async function openInbox(answers: Record<string, unknown>) {
 }
 
 test('documents come page by page, and a failed page can be tried again', async () => {
-  const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1')], next: '/documents/page 2' } });
+  const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1')], nextPage: '/documents/page 2' } });
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
   inbox.documents.fetchDocuments();
   await vi.waitFor(() => expect(inbox.element.textContent).toContain('Something went wrong'));

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, isNotLoaded, isRefused, Orders } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, type Given, isNotLoaded, isRefused, Orders } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import {
@@ -40,6 +40,20 @@ interface CorrespondencesState {
   readonly error: unknown;
   readonly isSavingCorrespondence: boolean;
   readonly errorSavingCorrespondence: unknown;
+}
+
+/** Longer than clocks differ; the same words may have been written before. */
+const NOW_MS = 60_000;
+
+/** Finds what the customer sends now among what the bank has. */
+function isWrittenNow(text: string): (record: InboxRecord) => boolean {
+  const since = Date.now() - NOW_MS;
+  return (record) =>
+    record.type === InboxItemTypes.Correspondence &&
+    record.messages.some(
+      ({ content, poster, dateTime }) =>
+        poster?.customer && content.trim() === text.trim() && (dateTime?.epochMilli ?? 0) > since,
+    );
 }
 
 /** All correspondences of the customer, and the way to a new one. */
@@ -130,18 +144,25 @@ export class CorrespondencesAdapter {
   async createCorrespondence(
     subject: string,
     message: string,
-    recipientId: string | undefined,
+    recipientId: Given | undefined,
     files: ReadonlyMap<string, string>,
   ): Promise<boolean> {
     this.patch({ isSavingCorrespondence: true, errorSavingCorrespondence: undefined });
+    const isNew = isWrittenNow(message);
     const { outcome, error, isTold } = await this.orders.place(
-      { name: this.orderName(), about: 'new message', wish: [subject, message, recipientId, ...files.keys()] },
+      {
+        name: this.orderName(),
+        about: 'new message',
+        wish: [subject, message, recipientId, ...files.keys()],
+        look: () => this.service.getCorrespondences().pipe(map((records) => records.some(isNew))),
+      },
       ({ send }) => send(this.service.createCorrespondence({ subject, message, recipientId, files })),
     );
-    this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: isTold ? undefined : error });
+    const isDone = outcome === 'done';
+    this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: isDone || isTold ? undefined : error });
     // Also after a failure: the bank may have it all the same, and the list tells before it is sent a second time.
     this.fetchCorrespondences();
-    return outcome === 'done';
+    return isDone;
   }
 
   /** A new message begins without the failure of the last one. */
@@ -156,12 +177,14 @@ export class CorrespondencesAdapter {
   async addMessage(correspondenceId: string, message: MessageInputValue): Promise<Correspondence | undefined> {
     this.unsentAnswers.delete(correspondenceId);
     const { message: text, files = [] } = message;
+    const isNew = isWrittenNow(text);
     const { outcome, answer, error } = await this.orders.place(
       {
         name: this.orderName(),
         about: `correspondence ${correspondenceId}`,
         wish: [text, ...files.map(([name]) => name)],
         tellsItself: true,
+        look: () => this.service.getCorrespondence(correspondenceId).pipe(map((record) => !!record && isNew(record))),
       },
       ({ send }) => send(this.service.addMessage(correspondenceId, message)),
     );

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import {
   date,
+  type Given,
   HttpHeaderService,
+  id,
   list,
   maybe,
   ParameterizedBffClient,
@@ -25,27 +27,29 @@ import {
 const PATH = 'cvx/general/inbox/correspondences';
 
 const correspondence = record<Correspondence>({
-  id: text,
+  type: () => InboxItemTypes.Correspondence,
+  id,
   messages: list(
     record<CorrespondenceMessage>({
-      id: text,
+      id,
       content: (value, place) => maybe(text)(value, place) ?? '',
       dateTime: maybe(record<NonNullable<CorrespondenceMessage['dateTime']>>({ utc: date })),
-      attachments: list(record<MessageAttachment>({ key: text })),
+      attachments: maybe(list(record<MessageAttachment>({ key: id }))),
     }),
   ),
-  participants: list(record<MessageRecipient>({})),
+  participants: maybe(list(record<MessageRecipient>({}))),
 });
-/** Documents may stand among the correspondences. */
+const document = record<DocumentRecord>({ type: () => InboxItemTypes.Document, documentId: id });
+/** Documents may stand among the correspondences; an id of their own tells them apart, however the bank spells the type. */
 const item: Read<Correspondence | DocumentRecord> = (value, place) => {
-  const { type } = record<{ type?: unknown }>({})(value, place);
-  return type === InboxItemTypes.Correspondence ? correspondence(value, place) : (value as DocumentRecord);
+  const { documentId } = record<Partial<DocumentRecord>>({})(value, place);
+  return (documentId ?? undefined) === undefined ? correspondence(value, place) : document(value, place);
 };
 
 interface NewCorrespondence {
   readonly subject: string;
   readonly message: string;
-  readonly recipientId?: string;
+  readonly recipientId?: Given;
   /** Contents in Base64 by the names of the files. */
   readonly files: ReadonlyMap<string, string>;
 }

@@ -111,7 +111,13 @@ test.each([
 });
 
 test('the list shows markup as text, and keeps what it has when a load fails', async () => {
-  const own = { ...thread, read: false, messages: [message('1', '<p>See</p><p>you</p>', customer)] };
+  const own = {
+    ...thread,
+    id: 7,
+    type: 'Thread',
+    read: false,
+    messages: [message('1', '<p>See</p><p>you</p>', customer)],
+  };
   const document = { type: 'OTHER', documentId: 'd', documentType: 'Letter', recipientName: 'Karla', read: true };
   gateway.answers[`GET ${PATH}`] = [own, document];
   const { page } = await show(CorrespondencesComponent);
@@ -286,13 +292,31 @@ test.each([
   expect(modal.isClosed).toBe(true);
 });
 
+test.each([
+  [0, true],
+  [2, false],
+])('a new message whose answer is lost is sent if the bank has got it %i minutes ago: %s', async (minutes, isSent) => {
+  const epochMilli = Date.now() - minutes * 60_000;
+  const now = {
+    ...message('1', 'Hello ', customer),
+    dateTime: { utc: new Date(epochMilli).toISOString(), epochMilli },
+  };
+  gateway.answers[`GET ${PATH}`] = [thread, { ...thread, messages: [now] }];
+  const { type, click } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
+  await type('message', 'Hello');
+  await click('send');
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(isSent);
+  expect(overlays.toasts[0]!.messageType).toBe(isSent ? 'success' : 'warning');
+});
+
 test('a new message that fails stays open, and the next one doesn’t begin with its failure', async () => {
   const { type, click, fixture } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
   await type('message', 'Hello');
   await click('send');
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   expect(modal.isClosed).toBe(false);
-  expect(sent(`GET ${PATH}`)).toHaveLength(1); // the bank may have it all the same
+  expect(sent(`GET ${PATH}`)).not.toHaveLength(0); // the bank may have it all the same
   expect(await modal.dismiss()).toMatchObject({ title: 'Do you want to discard the message?' });
   expect(overlays.toasts).toHaveLength(1);
   fixture.destroy();

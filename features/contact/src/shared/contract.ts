@@ -1,6 +1,8 @@
+import type { Given } from '@tx-q7700/corvelle-sdk';
+
 /** Somebody who takes part in a correspondence, or to whom a new message goes. */
 export interface MessageRecipient {
-  readonly id?: string;
+  readonly id?: Given;
   readonly name?: string;
   readonly imageUrl?: string;
   /** An organisation of the bank rather than a person. */

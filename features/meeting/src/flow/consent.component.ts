@@ -44,7 +44,9 @@ export class ConsentComponent {
     computation: (consent, previous) => consent ?? previous?.value,
   });
   protected readonly texts = computed(() =>
-    [...(this.record()?.texts ?? [])].sort((one, other) => ORDER.indexOf(one.type) - ORDER.indexOf(other.type)),
+    this.record()!
+      .texts.filter((part) => part)
+      .sort((one, other) => ORDER.indexOf(one.type) - ORDER.indexOf(other.type)),
   );
 
   /** Links in the partner's text open outside the app. */

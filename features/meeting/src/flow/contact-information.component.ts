@@ -16,7 +16,9 @@ import { type MeetingCustomer, MeetingForm } from '../gateway/contract';
       @for (line of address(); track $index) {
         <br />{{ line }}
       }
-      <br />{{ 'meeting.contactInformation.birthday' | booText }}: {{ customer().dateOfBirth }}
+      @if (customer().dateOfBirth; as birthday) {
+        <br />{{ 'meeting.contactInformation.birthday' | booText }}: {{ birthday }}
+      }
     </p>
     <kit-form-field
       [label]="key() | translate"

@@ -86,7 +86,7 @@ export class AgreementDocumentComponent {
       async ({ prepare, sign }) => {
         const { signId, signRequired } = await prepare(this.signing.prepareSignRequest(declaration));
         const title = this.translate.instant('enrollment.nationality-and-tax.signing.title') as string;
-        if (signRequired) await sign({ title, signId });
+        if (signRequired !== false) await sign({ title, signId });
       },
     );
     this.isApproving.set(false);

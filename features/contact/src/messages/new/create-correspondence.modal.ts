@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnIni
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import type { CorrespondenceModalOptions } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   type DismissAnswer,
@@ -96,7 +97,7 @@ export class CreateCorrespondenceModal implements OnInit {
     this.adapter.form.controls.subject.setValue(this.subject() ?? '');
   }
 
-  protected submit(recipientId: string | undefined): void {
+  protected submit(recipientId: Given | undefined): void {
     if (this.adapter.form.valid && !this.vm().isLoading) void this.adapter.createCorrespondence(recipientId);
   }
 

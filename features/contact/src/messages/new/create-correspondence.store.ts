@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ComponentStore } from '@ngrx/component-store';
+import type { Given } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { Subject, takeUntil } from 'rxjs';
 import type { MessageInputValue } from '../../shared/contract';
@@ -42,7 +43,7 @@ export class CreateCorrespondenceStore extends ComponentStore<CreateCorresponden
   }
 
   /** Sends the form to the recipient with this id. */
-  async createCorrespondence(recipientId: string | undefined): Promise<void> {
+  async createCorrespondence(recipientId: Given | undefined): Promise<void> {
     const { subject, input } = this.form.getRawValue();
     const { message = '', files = [] } = input || {};
     if (await this.adapter.createCorrespondence(subject, message, recipientId, new Map(files))) this.sent.next();
