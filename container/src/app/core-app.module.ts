@@ -21,6 +21,7 @@ import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { META_REDUCERS, provideState, provideStore } from '@ngrx/store';
 import {
   provideTranslateLoader,
+  provideTranslateParser,
   provideTranslateService,
   TranslateLoader,
   type TranslationObject,
@@ -32,6 +33,7 @@ import {
   LINK_DECORATOR_TOKEN,
   NoopLinkDecorator,
   REPLAY_ID_API_ID,
+  TextParser,
 } from '@tx-q7700/corvelle-sdk';
 import { IconRegistryService } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
@@ -101,7 +103,10 @@ export class CoreAppModule {
         provideEffects(RouterEffects, AppStateEffects),
         storeDevtools(),
 
-        provideTranslateService({ loader: provideTranslateLoader(AppTranslateLoader) }),
+        provideTranslateService({
+          loader: provideTranslateLoader(AppTranslateLoader),
+          parser: provideTranslateParser(TextParser),
+        }),
         {
           provide: LOCALE_ID,
           useFactory: (languages: LanguageService) => languages.getSelectedLanguage() ?? languages.getDefaultLanguage(),

@@ -21,6 +21,7 @@ import {
 } from './dates';
 import { FormatNumberService } from './number';
 import { type PhoneNumber, PhoneNumberService } from './phone-number';
+import { TextParser } from './text-parser';
 
 registerLocaleData(danish);
 
@@ -36,6 +37,14 @@ function get<T>(type: Type<T>, locale = 'da', major: keyof typeof majors = 39): 
   });
   return TestBed.inject(type);
 }
+
+test('a text says "–" where a value of it is not known', () => {
+  const text = new TextParser().interpolate('{{ years }} år, {{ months }} måneder, {{ days }} dage', {
+    years: 0,
+    days: null,
+  });
+  expect(text).toBe('0 år, – måneder, – dage');
+});
 
 test('an account number begins with that of the branch', () => {
   expect(new AccountNumberPipe().transform({ regNo: '0400', accountNo: '0001234567' })).toBe('0400 0001234567');

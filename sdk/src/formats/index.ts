@@ -8,4 +8,5 @@ export * from './localization.module';
 export * from './markup';
 export { FormatNumberPipe, FormatNumberService, type PercentageOptions } from './number';
 export * from './phone-number';
+export * from './text-parser';
 export * from './url-links';

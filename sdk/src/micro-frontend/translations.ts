@@ -2,12 +2,14 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, provideAppInitializer, type Provider } from '@angular/core';
 import {
   provideTranslateLoader,
+  provideTranslateParser,
   provideTranslateService,
   TranslateLoader,
   TranslateService,
   type TranslationObject,
 } from '@ngx-translate/core';
 import { catchError, type Observable, throwError } from 'rxjs';
+import { TextParser } from '../formats/text-parser';
 import { STATIC_MODULE_PROPS } from './module-props';
 
 /** The application's texts, from its own folder. */
@@ -35,7 +37,10 @@ class DanishFallbackTranslateLoader extends MicroFrontendTranslateLoader {
 export function provideTranslations(danishFallback = false): Provider[] {
   const loader = danishFallback ? DanishFallbackTranslateLoader : MicroFrontendTranslateLoader;
   return [
-    provideTranslateService({ loader: provideTranslateLoader(loader) }),
+    provideTranslateService({
+      loader: provideTranslateLoader(loader),
+      parser: provideTranslateParser(TextParser),
+    }),
     [provideAppInitializer(() => inject(TranslateService).use(inject(STATIC_MODULE_PROPS).locale))],
   ];
 }

@@ -1,12 +1,13 @@
 import { provideLocationMocks } from '@angular/common/testing';
 import { inject, LOCALE_ID, type Provider } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateParser, provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { API_ACQUISITION_STRATEGY, API_REGISTRATION_STRATEGY, ApiAcquisitionService, PDF_VIEWER_API } from '../apis';
 import { CorvelleSdkModule } from '../corvelle-sdk.module';
 import { PDF_VIEWER_STRATEGY } from '../device';
 import { ParameterizedBffClient } from '../http';
+import { TextParser } from '../formats';
 import { ORDER_LOOKS } from '../orders';
 import { DYNAMIC_MODULE_PROPS, type DynamicProps, STATIC_MODULE_PROPS, type StaticProps } from '../micro-frontend';
 import { MicroFrontendApiRegistrationStrategy } from '../micro-frontend/api-strategies';
@@ -48,7 +49,11 @@ export function provideSdkTesting({ staticProps, ...dynamicProps }: SdkTestingOp
   } as unknown as StaticProps;
   return [
     CorvelleSdkModule.rootProviders(),
-    [provideRouter([]), provideLocationMocks(), provideTranslateService()],
+    [
+      provideRouter([]),
+      provideLocationMocks(),
+      provideTranslateService({ parser: provideTranslateParser(TextParser) }),
+    ],
     { provide: STATIC_MODULE_PROPS, useValue: props },
     { provide: DYNAMIC_MODULE_PROPS, useValue: new BehaviorSubject<DynamicProps>(dynamicProps) },
     { provide: LOCALE_ID, useValue: props.locale },
