@@ -15,8 +15,8 @@ export interface AccountApplicationApi {
   openNemkontoModal(): Promise<unknown>;
   openAccountDetailsModal(publicId: string): Promise<unknown>;
   /**
-   * Settles once the customer has saved, and never when he leaves without. For a part of an account with the names of all
-   * its parts.
+   * Settles once the new name is saved, and never when the customer leaves without or nobody knows whether it is. For a part
+   * of an account with the names of all its parts.
    */
   openRenameAccountModal(publicId: string, name: string, partNames?: readonly string[]): Promise<RenameAccountResult>;
 }

@@ -1,22 +1,23 @@
 import type { Observable } from 'rxjs';
+import type { Given } from '../http/answers';
 import { ApiIdentifier } from './api-identifier';
 
 /** What a new calculation starts from; periods are ISO texts such as "P30Y", sums whole kroner. */
 export interface CreateCalculationScenarioInput {
   /** The loans to replace. */
-  bqLoanIds?: readonly string[];
+  bqLoanIds?: readonly Given[];
   refNumber?: string;
   calculationScenarioType?: 'LOAN_SURVEILLANCE' | 'PRODUCT_LINES';
   /** The new loan. */
   bqLoanProductId?: string;
   tenorPeriod?: string;
   interestOnlyPeriod?: string;
-  bqRealPropertyId?: string;
+  bqRealPropertyId?: Given;
   proceeds?: number;
   realPropertyValue?: number;
 }
 /** The customer adds loans, proceeds and the home's value himself. */
-export type StartMortgageCalculationInput = CreateCalculationScenarioInput & { bqRealPropertyId: string };
+export type StartMortgageCalculationInput = CreateCalculationScenarioInput & { bqRealPropertyId: Given };
 
 /** New mortgages in place of old ones. */
 export interface MortgageCalculationApi {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import {
   amount,
   date,
+  type Given,
   given,
   id,
   list,
@@ -119,7 +120,7 @@ export class CalculationInformationMessagesApi extends CalculationApi {
 
 @Injectable({ providedIn: 'root' })
 export class CalculationSettingsApi extends CalculationApi {
-  getCalculationSettingsV0(bqRealPropertyId?: string): Observable<CalculationSettingsAnswer> {
+  getCalculationSettingsV0(bqRealPropertyId?: Given): Observable<CalculationSettingsAnswer> {
     return this.get('calculation-settings', { bqRealPropertyId }).pipe(understand(settings));
   }
 }

@@ -62,13 +62,13 @@ export interface ShareTermsAnswer {
 }
 
 export interface CreateScenarioBody {
-  readonly bqEffectiveLoanIds?: readonly string[];
+  readonly bqEffectiveLoanIds?: readonly Given[];
   readonly refNumber?: string;
   readonly scenarioType?: string;
   readonly bqNewLoanProductId?: string;
   readonly tenorPeriod?: string;
   readonly interestOnlyPeriod?: string;
-  readonly realPropertyId?: string;
+  readonly realPropertyId?: Given;
   readonly proceeds?: number;
   readonly realPropertyValue?: number;
 }

@@ -28,7 +28,7 @@ export class CalculationSettingsService {
   private readonly api = inject(CalculationSettingsApi);
   private readonly errors = inject(HttpErrorResponseHandlingService);
 
-  getCalculationSettings(bqRealPropertyId: string): Observable<CalculationSettings> {
+  getCalculationSettings(bqRealPropertyId: Given): Observable<CalculationSettings> {
     return this.api.getCalculationSettingsV0(bqRealPropertyId).pipe(
       map(({ realPropertyInformation: { realPropertyValue, effectiveLoans }, proceedsConstraint }) => ({
         realPropertyInformation: {

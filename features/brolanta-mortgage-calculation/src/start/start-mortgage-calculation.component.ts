@@ -144,7 +144,7 @@ export class StartMortgageCalculationComponent {
       calculationScenarioType: 'PRODUCT_LINES',
       ...this.startMortgageCalculationInput(),
       // The partner gets them as it gave them.
-      bqLoanIds: this.selectedLoans().map(({ bqLoanId }) => bqLoanId as string),
+      bqLoanIds: this.selectedLoans().map(({ bqLoanId }) => bqLoanId),
       proceeds: this.proceeds(),
       realPropertyValue: this.selectedRealPropertyValue() || undefined,
     };

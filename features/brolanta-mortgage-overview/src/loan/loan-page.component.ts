@@ -112,7 +112,7 @@ export class LoanPageComponent {
       this.service.getGivenLoanId$(this.bqLoanId()!).pipe(
         switchMap((bqLoanId) =>
           api.navigateToMortgageCalculation({
-            bqLoanIds: [bqLoanId as string],
+            bqLoanIds: [bqLoanId],
             refNumber: this.customers.getCustomerRef()?.toString(),
             calculationScenarioType: 'PRODUCT_LINES',
           }),

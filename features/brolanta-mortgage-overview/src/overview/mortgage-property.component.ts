@@ -104,7 +104,7 @@ export class MortgagePropertyComponent {
   }
 
   protected calculate(): void {
-    const bqRealPropertyId = this.bqRealPropertyId() as string; // as it came
+    const bqRealPropertyId = this.bqRealPropertyId();
     this.starter.start((api) =>
       api.showStartMortgageCalculationModal({ bqRealPropertyId, calculationScenarioType: 'PRODUCT_LINES' }),
     );

@@ -68,7 +68,7 @@ export class LoanSurveillanceResultsComponent {
   protected calculate(result: LoanSurveillanceResult): void {
     this.starter.start((api) =>
       api.navigateToMortgageCalculation({
-        bqLoanIds: [result.effectiveBqLoanId as string], // as it came
+        bqLoanIds: [result.effectiveBqLoanId],
         refNumber: result.customerRefNumber?.toString(),
         calculationScenarioType: 'LOAN_SURVEILLANCE',
         bqLoanProductId: result.newLoanBqProductId,

@@ -44,7 +44,7 @@ export const typedBy = (customerId: string) => ({
 /** All that the bank knows a customer to have and to owe, as the other pages show it. */
 export function createItems(visit: object, bankNumber: number): WealthItem[] {
   const customer = customerOf(visit);
-  const { customerId, homes, poolAccounts, pensions, studentLoan } = customer;
+  const { customerId, homes, poolAccounts, pensions, studentLoan, carLoan } = customer;
   const item = itemOf(customerId);
   const typed = typedBy(customerId);
   const investment = (
@@ -73,17 +73,14 @@ export function createItems(visit: object, bankNumber: number): WealthItem[] {
           ...toAccountFigures(account),
         }),
       ),
-    ...(studentLoan
-      ? [
-          item('student-loan', {
-            ...typed,
-            classType: 'AccountWealthItem',
-            category: 'ACCOUNT',
-            description: 'Studielån',
-            value: kroner(-studentLoan),
-          }),
-        ]
-      : []),
+    ...[
+      { id: 'student-loan', description: 'Studielån', category: 'ACCOUNT' as const, debt: studentLoan },
+      { id: 'car-loan', description: 'Billån', category: 'VEHICLE' as const, debt: carLoan },
+    ]
+      .filter(({ debt }) => debt)
+      .map(({ id, debt, ...loan }) =>
+        item(id, { ...typed, ...loan, classType: 'AccountWealthItem', value: kroner(-debt) }),
+      ),
     ...custodyAccountsAt(customer, bankNumber).map(({ accountNumber, name, lots }) =>
       investment(accountNumber, name, marketValueOf(lots, visitedAt(visit))),
     ),
