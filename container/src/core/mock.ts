@@ -43,10 +43,10 @@ const customer = mockState((info): { settings: UserSettingsDocument | null; cont
 
 function readProfile(info: MockRequestInfo): { body: UserProfile } {
   const found = customerOf(info);
-  const { name, customerId: userPersonalId, refNo, home } = found;
+  const { name, user, home } = found;
   const { firstName, lastName } = toContact(found);
   const { contacts } = customer(info);
-  return { body: { name, firstName, lastName, userPersonalId, refNo, address: [addressOf(home)], contacts } };
+  return { body: { name, firstName, lastName, ...user, address: [addressOf(home)], contacts } };
 }
 
 /** A customer with something to do before using the app. An onboarding in the tablet's app is done as that of the phone's. */

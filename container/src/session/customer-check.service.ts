@@ -8,9 +8,9 @@ import {
   defer,
   dematerialize,
   filter,
+  finalize,
   first,
   forkJoin,
-  ignoreElements,
   map,
   materialize,
   merge,
@@ -19,7 +19,6 @@ import {
   of,
   Subject,
   switchMap,
-  take,
   tap,
   throwError,
   timeout,
@@ -33,11 +32,9 @@ import { isSessionOver, PortalSessionService } from './portal-session.service';
 /** How long the page stays in sight while the web bank is asked whose it is. */
 const GRACE_MS = 500;
 /** A web bank that is busy or slow is asked again meanwhile. */
-const ASK_AGAIN_MS = 3000;
+const ASK_AGAIN_MS = 2000;
 /** How long an order waits for the answer; after that it isn't sent. */
 const ORDER_MS = 10_000;
-/** How long an answer holds for a page that the customer isn't at. */
-const RECENT_MS = 5000;
 
 /** A token is its customer's own; the web bank's cookies are those of whoever has logged in there last. */
 @Injectable({ providedIn: 'root' })
@@ -52,18 +49,14 @@ export class CustomerCheck {
   private readonly looks = new Subject<void>();
   /** Whether the page is for the web bank's customer; undefined while nobody can say. */
   private readonly isSame$ = new BehaviorSubject<boolean | undefined>(false);
-  private recentUntil = 0;
 
   constructor() {
     this.looks
       .pipe(
         // What was asked before says nothing about who has come since.
         switchMap(() => {
-          const hide$ = timer(GRACE_MS).pipe(
-            tap(() => this.cover.show()),
-            ignoreElements(),
-          );
-          return merge(hide$, this.findOut()).pipe(take(1));
+          const hiding = setTimeout(() => this.cover.show(), GRACE_MS);
+          return this.findOut().pipe(finalize(() => clearTimeout(hiding)));
         }),
       )
       .subscribe((isSame) => {
@@ -100,12 +93,10 @@ export class CustomerCheck {
     );
   }
 
-  /** While the customer stays at the page, nobody else logs in: an answer that is slow or fails holds nothing back. */
+  /** Whoever stays at the page logs in nowhere else. Another page may read for whoever has come since. */
   private mayRead(): Observable<boolean> {
-    const isOld = performance.now() > this.recentUntil;
-    if (this.isSame$.value === false || (this.isSame$.value && isOld && !this.document.hasFocus())) return this.look();
-    if (this.isSame$.value && isOld) this.ask().subscribe();
-    return this.found();
+    const isSame = this.isSame$.value;
+    return isSame === undefined || (isSame && this.document.hasFocus()) ? this.found() : this.look();
   }
 
   private found(): Observable<boolean> {
@@ -124,7 +115,6 @@ export class CustomerCheck {
   private ask(): Observable<boolean | undefined> {
     const token = this.token();
     if (!token) return of(false);
-    this.recentUntil = performance.now() + RECENT_MS;
     // The refresh compares the customer, too, and ends the session unless the web bank only wants it prolonged.
     const isRefreshed$ = defer(() => this.refreshToken.refreshTokenBeforeCall()).pipe(map(() => true));
     const isSame$ = this.portalSession.findCustomer().pipe(

@@ -12,7 +12,7 @@ import { OAuthActions } from './contract';
   template: `
     <kit-empty-state size="page" [title]="'page-cover.title' | translate" [subtitle]="'page-cover.text' | translate">
       <kit-spinner />
-      <button kitButton attentionLevel="3" (click)="logOut()">{{ 'logout.button.title' | translate }}</button>
+      <button kitButton attentionLevel="3" (click)="logOut()">{{ 'menu.logout' | translate }}</button>
     </kit-empty-state>
   `,
   styles: 'kit-spinner { margin-block: var(--kit-space-s); }',
@@ -22,6 +22,6 @@ export class PageCoverComponent {
   private readonly store = inject(Store);
 
   protected logOut(): void {
-    this.store.dispatch(OAuthActions.logout());
+    this.store.dispatch(OAuthActions.explicitLogout());
   }
 }

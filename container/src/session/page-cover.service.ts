@@ -21,6 +21,12 @@ export class PageCover {
   private content?: ComponentRef<unknown>;
   private focused: Element | null = null;
 
+  constructor() {
+    // Escape would close what lies below, wherever the focus is by then.
+    const keep = (event: Event) => this.element?.isConnected && event.stopPropagation();
+    this.document.addEventListener('keydown', keep, { capture: true });
+  }
+
   /** Loads what the cover says while there is a connection; without that it is empty. */
   readonly load = () => import('./page-cover.component').then((m) => m.PageCoverComponent);
 
@@ -30,23 +36,28 @@ export class PageCover {
     const element = this.document.createElement('div');
     element.style.cssText = STYLE;
     element.tabIndex = -1;
-    // Escape would close what lies below.
-    element.addEventListener('keydown', (event) => event.stopPropagation());
     this.element = element;
     this.focused = activeElement;
+    this.hidePage(true);
     body.append(element);
-    body.style.visibility = 'hidden';
     element.focus();
     void this.fill(element).catch(() => undefined);
   }
 
   hide(): void {
     if (!this.element) return;
-    this.document.body.style.visibility = '';
     this.content?.destroy();
     this.element.remove();
-    (this.focused as HTMLElement | null)?.focus();
+    this.hidePage(false);
+    (this.focused as HTMLElement | null)?.focus({ preventScroll: true });
     this.element = this.content = undefined;
+  }
+
+  private hidePage(isHidden: boolean): void {
+    const { body } = this.document;
+    body.style.visibility = isHidden ? 'hidden' : '';
+    // Some of it calls itself visible all the same.
+    for (const part of body.children) part.toggleAttribute('inert', isHidden);
   }
 
   private async fill(element: HTMLElement): Promise<void> {

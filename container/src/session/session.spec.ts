@@ -143,12 +143,16 @@ test.each([
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const closeDialogue = vi.fn();
+  document.addEventListener('keydown', closeDialogue);
   session.window.dispatchEvent(new Event('focus'));
   for (const status of [429, 403, 503]) {
     (await session.request(PROFILE)).flush('', { status, statusText: 'Busy' });
-    await vi.advanceTimersByTimeAsync(3000);
+    await vi.advanceTimersByTimeAsync(2000);
     expect([document.body.style.visibility, session.opened]).toEqual(['hidden', []]);
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
   }
+  expect(closeDialogue).not.toHaveBeenCalled();
   (await session.request(PROFILE)).flush({ userPersonalId });
   await vi.waitFor(() => expect([document.body.style.visibility, ...session.opened].join('')).toBe(page));
 });

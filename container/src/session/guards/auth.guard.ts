@@ -65,7 +65,7 @@ export class AuthGuard implements CanActivate {
 
   private async findWebBankCustomer(): Promise<string | undefined> {
     if (!(await firstValueFrom(this.portalSession.refreshAuthentication()))) return undefined;
-    const customer$ = this.portalSession.findCustomer().pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+    const customer$ = this.portalSession.findCustomer().pipe(scalingRetry({ excludedStatusCodes: [401] }));
     return firstValueFrom(customer$).catch(() => undefined);
   }
 }

@@ -86,12 +86,16 @@ test.each([
   [200, '/guarded', { isWebPortal: true, expiresIn: 180, customer: 'karla' }],
   [401, '/login', undefined],
 ])('a browser tries the session of the web bank: %i', async (status, url, token) => {
+  vi.useFakeTimers();
   const { open, request, store, telemetry } = start(AuthGuard);
   const opened = open();
   const asked = await request('https://portal.');
   expect(asked.request.withCredentials).toBe(true);
   asked.flush('', { status, statusText: `${status}` });
-  if (token) (await request(PROFILE)).flush({ userPersonalId: 'karla' });
+  if (token) {
+    (await request(PROFILE)).flush('', { status: 429, statusText: 'Busy' });
+    (await request(PROFILE)).flush({ userPersonalId: 'karla' });
+  }
   expect(await opened).toBe(url);
   const found = await firstValueFrom(store.select(AuthSelectors.getToken));
   if (token) expect(found).toMatchObject(token);
