@@ -257,7 +257,7 @@ describe('split', () => {
     request('GET', 'booked').flush({ transactions: [purchase] });
     await settled();
     await fixture.whenStable();
-    expect(element.querySelector('kit-page-header')!.textContent).toContain('500');
+    expect(element.querySelector('kit-page-header')!.textContent).toMatch(/500.*20\.05\.2026/s);
     expect(element.textContent).not.toContain('split.delete');
   });
 });

@@ -130,6 +130,7 @@ describe('pages', () => {
     await open();
     expect(page().querySelector('h1')?.textContent).toContain('Everyday');
     expect(balance()).toBe('7.020,00');
+    expect(page().querySelector('tmq-sub-header-total')!.textContent).toMatch(/7\.800,00.*−780,00/s);
     await press('show-monthly-overview-button');
     expect(balance()).toBe('90,00');
     expect(text()).toContain('Juli 2026');

@@ -40,7 +40,7 @@ const transfer = (own: Partial<WireOverview['transfers'][number]> = {}) => ({
   ...own,
 });
 const loan = {
-  fromAccount: { accountName: 'Salary' },
+  fromAccount: { accountName: 'Salary', shadowAccountName: 'Car' },
   toAccount: { accountName: 'Car loan', regNo: '1234', accountNo: 1234567 },
   amount: 99.5,
   currency: 'EUR',
@@ -163,7 +163,7 @@ test('the overview shows each kind that the customer has, and what matters about
   expect(rows.map((nativeElement) => textOf({ nativeElement }))).toEqual([
     'PowerBills - Home',
     'PhoneMineEnds soon',
-    'Car loanSalaryEUR 99,50',
+    'Car loanSalary - CarEUR 99,50',
   ]);
   expect(rows.map((row) => !!row.querySelector('kit-badge'))).toEqual([false, true, false]);
   for (const row of rows.slice(1)) row.click();

@@ -4,7 +4,7 @@ import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import {
   ApiAcquisitionService,
   FeatureTogglingService,
@@ -28,6 +28,7 @@ import { SelectMessagesComponent } from './select-messages.component';
 import { SelectSourceAccountComponent } from './select-source-account.component';
 import { TransferAndPayBillSummaryComponent } from './transfer-and-pay-bill-summary.component';
 import { TransferIntervalSelectionComponent } from './transfer-interval-selection.component';
+import texts from './texts/en.json';
 import { TransferComponent } from './transfer.component';
 
 const PATH = 'cvx/micro/transfer2';
@@ -314,6 +315,16 @@ test.each([
   expect(has(fixture, '#button-select-destination')).toBe(isShown);
   if (isShown) await page.click('button-select-destination');
   expect(pressed).toHaveBeenCalledTimes(presses);
+});
+
+test('an account of the customer’s own tells what stands on it and what can be spent', async () => {
+  const { fixture, page } = await open(TransferComponent);
+  const own = { balance: kroner(300), disposalAmount: kroner(1300), showAmountAtDisposal: true };
+  store.dispatch(transfers.selectedDestination({ destination: { type: 'OWN_ACCOUNT', name: 'Savings', ...own } }));
+  TestBed.inject(TranslateService).setTranslation('en', texts);
+  TestBed.inject(TranslateService).use('en');
+  await fixture.whenStable();
+  expect(page.text('button-select-destination')).toMatch(/300\.00.*Available 1,300\.00/s);
 });
 
 test('while the bank is asked, nothing of the transfer can be changed or sent again', async () => {

@@ -35,6 +35,7 @@ import { TransferComponent } from '../wizard-steps/transfer.component';
 import { ConfirmationPayBillComponent } from './confirmation-pay-bill.component';
 import { FormattedDateService } from './formatted-date.service';
 import { SelectPayBillDateComponent } from './select-pay-bill-date.component';
+import stepTexts from '../wizard-steps/texts/en.json';
 import texts from './texts/en.json';
 import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.service';
 import { TransferAndPaybillComponent } from './transfer-and-paybill.component';
@@ -129,7 +130,7 @@ beforeEach(() => {
     ],
   });
   const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', { ...texts, ...dataTexts });
+  translate.setTranslation('en', { ...texts, ...dataTexts, ...stepTexts });
   translate.use('en');
   gateway = TestBed.inject(HttpTestingController);
   overlays = TestBed.inject(FakeOverlays);
@@ -401,7 +402,8 @@ const billAccount = {
   accountNo: '1',
   name: 'Salary',
   currency: 'DKK',
-  balance: { balanceAccount: 900, availableBalance: 900 },
+  balance: { balanceAccount: 900, availableBalance: 700 },
+  showAmountAtDisposal: true,
   shadowAccounts: billParts,
 };
 const billDefaults = {
@@ -412,7 +414,11 @@ const billDefaults = {
   bankHolidays: [],
 };
 
-async function chooseBill(cardType = '71', payer = billAccount, shownPayer = 'Salary - Part b'): Promise<void> {
+async function chooseBill(
+  cardType = '71',
+  payer = billAccount,
+  shownPayer: string | RegExp = 'Salary - Part b',
+): Promise<void> {
   await openWizard();
   await typeAmount(250);
   store.dispatch(loadPayBillAccountsResponse({ payload: [payer] }));
@@ -422,7 +428,7 @@ async function chooseBill(cardType = '71', payer = billAccount, shownPayer = 'Sa
   store.dispatch(transfers.setMessageToRecipient({ message: 'Customer “7”' }));
   await settle();
   const confirmation = find(ConfirmationPayBillComponent).nativeElement as HTMLElement;
-  expect(confirmation.querySelector('#button-select-source-account')!.textContent).toContain(shownPayer);
+  expect(confirmation.querySelector('#button-select-source-account')!.textContent).toMatch(shownPayer);
 }
 async function payBill(...bill: Parameters<typeof chooseBill>): Promise<void> {
   await chooseBill(...bill);
@@ -499,8 +505,8 @@ test.each([
 });
 
 test.each([
-  ['the part that is chosen', billParts, 'Salary - Part b', { shadowAccountId: 'b' }],
-  ['the account, which has no such part for bills', [], 'Salary', {}],
+  ['the part that is chosen', billParts, /Salary - Part b.*40,00/s, { shadowAccountId: 'b' }],
+  ['the account, which has no such part for bills', [], /Salary.*900,00.*700,00/s, {}],
 ])('a bill is paid by what is shown: %s', async (_what, shadowAccounts, shown, part) => {
   await payBill('71', { ...billAccount, shadowAccounts }, shown);
   const sourceAccount = { regNo: '0400', accountNo: '1', ...part };

@@ -12,7 +12,14 @@ import { CreateBudgetController } from './create-budget.controller';
 const URL = 'cvx/micro/budget';
 const part = (publicId: string) => ({ publicId, name: `Part ${publicId}` });
 const accounts = [
-  { accountId: { publicId: 'salary' }, name: 'Salary', selected: true },
+  {
+    accountId: { publicId: 'salary' },
+    name: 'Salary',
+    selected: true,
+    balance: { amount: 900, currencyCode: 'DKK' },
+    showDisposalAmount: true,
+    disposalAmount: { amount: 1700, currencyCode: 'DKK' },
+  },
   { accountId: { publicId: 'house' }, name: 'House', shadowAccounts: [part('heat'), part('rent'), part('tax')] },
 ];
 
@@ -71,8 +78,9 @@ it('takes a name in any language, without what belongs to no name', async () => 
 
 it('computes a budget from an account, or from the chosen parts of one', async () => {
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
-  const { checked, choose, press } = await show(CreateBudgetAccountComponent);
+  const { checked, choose, press, root } = await show(CreateBudgetAccountComponent);
   expect(checked()).toEqual([false, false, false, false, false]);
+  expect(root.querySelector('kit-option')!.textContent).toMatch(/disposal\s+1\.700,00\s+900,00/);
   await press('create-btn');
   expect(sentBudget()).toBeUndefined();
 

@@ -82,6 +82,8 @@ const budget = budgetOf(
 it('shows what a budget expects, and leaves out expenses of nothing until they are asked for', async () => {
   const { element, rows, press } = await openBudgetPage('', budget);
   expect(element.querySelector('kit-page-header')!.textContent).toContain('−820,00');
+  const [income, expenses] = element.querySelectorAll('app-category-group-chart .value');
+  expect([income?.textContent, expenses?.textContent]).toEqual(['300,00', '−1.120,00']);
   expect(rows()).toEqual([
     expect.stringContaining('300,00'),
     expect.stringMatching(/unnamed.*−1.000,00/),

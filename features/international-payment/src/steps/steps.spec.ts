@@ -212,6 +212,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
   expect(accounts.all()).toContain('800,00');
   await pick(accounts.root, 'debtor-account-list-item', '0000002');
   await flow.settle();
+  expect(flow.text('debtor-account-card')).toMatch(/1\.000,00.*800,00/s);
   await flow.next();
 
   // In the currency of the country, about so much of the customer's own.

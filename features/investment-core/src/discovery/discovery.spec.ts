@@ -286,7 +286,17 @@ describe('a theme', () => {
     pdfName: `${id}.pdf`,
     pdfUrl: `cvx/investment/themes/${id}/article.pdf`,
     assets: [
-      { header: 'Companies', securities: [{ ...security('beta', 2), analysisLink: 'https://example.com/beta' }] },
+      {
+        header: 'Companies',
+        securities: [
+          {
+            ...security('beta', 2),
+            bidPrice: { amount: 99, currencyCode: 'DKK' },
+            offerPrice: { amount: 101, currencyCode: 'DKK' },
+            analysisLink: 'https://example.com/beta',
+          },
+        ],
+      },
     ],
     ...change,
   });
@@ -297,6 +307,7 @@ describe('a theme', () => {
     gateway.answers[THEME] = theme('first');
     const page = await open(ThemePageComponent);
     expect(page.texts('h1')).toEqual(['first']);
+    expect(page.texts('dd')).toEqual(['100,00 DKK', '99,00 DKK', '101,00 DKK']);
     id.next('first');
     expect(gateway.requests).toHaveLength(1);
     id.next('second');

@@ -149,6 +149,7 @@ test('categories with something in them have a row, and all have one sum', async
   ]);
   expect(rows()).toEqual(['real-estate-graph', 'account-graph', 'other-items-graph']);
   expect(element.querySelector('#graph-overview-total')!.textContent).toContain('1.234.567');
+  expect(element.querySelector('#account-graph .kit-amount')!.textContent).toBe('−5');
   await set({ display: false });
   expect(element.children).toHaveLength(0);
 });

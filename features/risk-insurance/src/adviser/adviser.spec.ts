@@ -148,7 +148,7 @@ describe('the overview', () => {
       ...karla,
       lossOfWageEarningCapacityCoverage: { ...lostIncome, continualInsurances },
     });
-    expect(cells[1]).toBe('risk-insurance.no-coverage');
+    expect([cells[1], cells[3]]).toEqual(['risk-insurance.no-coverage', '250.000']);
   });
 });
 

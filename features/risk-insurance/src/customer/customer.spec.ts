@@ -332,6 +332,7 @@ describe('the income in the settings', () => {
     store.dispatch(RiskInsuranceActions.riskInsuranceResponse({ riskInsurances }));
     const { element } = await show(SettingsModalComponent);
     expect(element.textContent).toContain('01.03.2020');
+    expect(element.querySelector('h3')!.textContent.trim()).toMatch(/^300\skr\.$/);
     expect(element.querySelectorAll('section:last-child kit-badge')).toHaveLength(4);
   });
 });

@@ -115,11 +115,13 @@ describe('an insurance', () => {
         insuranceCategory: InsuranceCategory.BOERNERENTE,
         classType: ClassTypeEnum.PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE,
         terminationAge: 21,
+        details: { ...details, premium: { classType: PremiumClassType.MONTHLY_PREMIUM, monthlyAmount: dkk(360.13) } },
       }),
     );
     expect(rows()).toMatchObject({
       'yearly-payout': ['360.000'],
       'payout-until-child-age': ['21 risk-insurance.details.years'],
+      'monthly-price': ['360,13'],
     });
   });
 
