@@ -133,7 +133,7 @@ describe('the gateway', () => {
   });
 
   test('a cover is read however the bank spells its kinds, and nobody hears of none where there is one', async () => {
-    const insurance = { classType: 'monthly_insurance', insuranceType: 'NEW_KIND', details: { id: 7 } };
+    const insurance = { classType: 'monthly_insurance', insuranceType: 'NEW_KIND', provider: null, details: { id: 7 } };
     gateway.answers[`${URL}/risk-insurance`] = {
       primaryCustomer: {
         customerId: 112096,
@@ -147,7 +147,7 @@ describe('the gateway', () => {
     const { customerId, lossOfWageEarningCapacityCoverage: cover } = read(selectPrimaryCustomer)!;
     expect([customerId, cover.monthlyAmount?.amount]).toEqual(['112096', NaN]);
     expect(cover.continualInsurances).toMatchObject([
-      { classType: 'MONTHLY_INSURANCE', insuranceType: undefined, details: { id: '7' } },
+      { classType: 'MONTHLY_INSURANCE', insuranceType: undefined, provider: undefined, details: { id: '7' } },
     ]);
   });
 

@@ -48,6 +48,7 @@ const insurances = list(
     classType: nameIn(ClassTypeEnum),
     insuranceCategory: nameIn(InsuranceCategory),
     taxationRule: nameIn(TaxationRule),
+    provider: maybe(text),
     amount: maybe(amount),
     lumpAmount: maybe(amount),
     details: maybe(
@@ -86,7 +87,7 @@ const customer = record<RiskInsuranceCustomer>({
   criticalIllnessCoverage: record<RiskInsuranceCustomer['criticalIllnessCoverage']>({ oneTimeInsurances: insurances }),
   healthInsurances: maybe(insurances),
 });
-const debt = record<DebtItem>({ category: nameIn(DebtCategory), amount: maybe(amount) });
+const debt = record<DebtItem>({ category: nameIn(DebtCategory), title: maybe(text), amount: maybe(amount) });
 const debtOf = maybe(
   record<{ debt?: CustomerDebt }>({
     debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(debt)) })),

@@ -11,7 +11,9 @@ const SUBTITLES: Readonly<Partial<Record<ClassTypeEnum, string>>> = {
 /** The translation key of how an insurance pays out; a single payout needs no words. */
 @Pipe({ name: 'subtitle' })
 export class SubtitlePipe implements PipeTransform {
-  transform({ classType }: Insurance): string {
+  transform({ classType, durationInYears }: Insurance): string {
+    if (classType === ClassTypeEnum.PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE && !durationInYears)
+      return 'accordion-list.yearly-amount';
     return (classType && SUBTITLES[classType]) ?? '';
   }
 }
