@@ -23,14 +23,9 @@ import {
   type TradingClassQuestion,
   type TradingClassQuestionnaire,
 } from '../contract';
-import { answerWith, required } from '../gateway/data/answers';
+import { dataOrMessage, required, textIfAny } from '../gateway/data/answers';
 import { InvestmentGateway } from '../gateway/data/investment-gateway';
-
-/** With a message for the customer there is nothing in `data` to go on with. */
-export interface MessageEnvelope<T> {
-  data: T;
-  message?: string | null;
-}
+import type { DataAnswer } from '../gateway/model';
 
 export interface TradeAccessData {
   /** The customer may trade the security from that custody account. */
@@ -53,7 +48,6 @@ export interface AdvisorQuestionnaireSetup {
   customerPhysicalMedia: boolean;
 }
 
-const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
 const tradingClass = record<TradingClass>({ id, name: textIfAny });
 /** Who isn't asked all questions can't pass, and has an attempt less. */
 const questionnaire = record<TradingClassQuestionnaire>({
@@ -69,12 +63,6 @@ const evaluation = record<TradingAccessEvaluation>({
   saveResult: maybe(record<TradingAccessSaveResult>({ accessGranted: yesOrNo, tradingClasses: list(tradingClass) })),
   questionnaireWithResults: maybe(questionnaire),
 });
-const orMessage =
-  <T>(data: Read<T>): Read<MessageEnvelope<T>> =>
-  (value, place) => {
-    const answer = record<MessageEnvelope<T>>({})(value, place);
-    return answer.message ? answer : answerWith(data)(answer, place);
-  };
 
 const urls = InvestmentRestUrls.tradingAccess;
 
@@ -86,48 +74,50 @@ export class TradingAccessRepositoryService {
   getTradeAccessData(
     custodyAccount: { id: string },
     security: { id: string },
-  ): Observable<MessageEnvelope<TradeAccessData>> {
+  ): Observable<DataAnswer<TradeAccessData>> {
     return this.gateway
       .get(urls.access, { queryParams: { publicId: custodyAccount.id, securityId: security.id } })
-      .pipe(understand(orMessage(record<TradeAccessData>({ tradeAccess: yesOrNo }))));
+      .pipe(understand(dataOrMessage(record<TradeAccessData>({ tradeAccess: yesOrNo }))));
   }
 
-  getOverview(): Observable<MessageEnvelope<TradingAccessOverviewElement[]>> {
+  getOverview(): Observable<DataAnswer<TradingAccessOverviewElement[]>> {
     return this.gateway
       .get(urls.overview)
       .pipe(
-        understand(orMessage(required(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass }))))),
+        understand(
+          dataOrMessage(required(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass })))),
+        ),
       );
   }
 
-  hasAttemptsLeft(tradingClassId: string): Observable<MessageEnvelope<{ attemptsLeft?: number }>> {
+  hasAttemptsLeft(tradingClassId: string): Observable<DataAnswer<{ attemptsLeft?: number }>> {
     return this.gateway
       .get(urls.attempts, { pathParams: { tradingClassId } })
-      .pipe(understand(orMessage(record<{ attemptsLeft?: number }>({ attemptsLeft: maybe(number) }))));
+      .pipe(understand(dataOrMessage(record<{ attemptsLeft?: number }>({ attemptsLeft: maybe(number) }))));
   }
 
-  getQuestionnaire(tradingClassId: string): Observable<MessageEnvelope<TradingClassQuestionnaire>> {
+  getQuestionnaire(tradingClassId: string): Observable<DataAnswer<TradingClassQuestionnaire>> {
     return this.gateway
       .get(urls.questionnaire, { pathParams: { tradingClassId } })
-      .pipe(understand(orMessage(questionnaire)));
+      .pipe(understand(dataOrMessage(questionnaire)));
   }
 
   /** Counts as an attempt. */
   evaluateQuestionnaire(
     answers: TradingClassQuestionnaire,
     tradingClassId: string,
-  ): Observable<MessageEnvelope<TradingAccessEvaluation>> {
+  ): Observable<DataAnswer<TradingAccessEvaluation>> {
     return this.gateway.post<unknown>(urls.questionnaire, answers, { pathParams: { tradingClassId } }).pipe(
       // The verdict comes with an envelope or without one.
       map((answer) => ({ data: answer, ...(answer as object) })),
-      understand(orMessage(evaluation)),
+      understand(dataOrMessage(evaluation)),
     );
   }
 
-  getHotlineData(): Observable<MessageEnvelope<InvestmentHotlineContact>> {
+  getHotlineData(): Observable<DataAnswer<InvestmentHotlineContact>> {
     return this.gateway
       .get(urls.hotline)
-      .pipe(understand(orMessage(record<InvestmentHotlineContact>({ phoneNumber: id }))));
+      .pipe(understand(dataOrMessage(record<InvestmentHotlineContact>({ phoneNumber: id }))));
   }
 
   getAdvisorQuestionnaireSetup(id: string): Observable<AdvisorQuestionnaireSetup> {

@@ -106,15 +106,16 @@ export interface TradeTypes {
   marketOpeningToday?: boolean;
 }
 
-interface MarketDepthLevel {
+export interface MarketDepthLevel {
   quantity: number;
   price: Amount;
 }
 
 /** The first layer of an order book. */
 export interface MarketDepth {
-  bids: MarketDepthLevel[];
-  asks: MarketDepthLevel[];
+  /** Missing when the bank doesn't tell them. */
+  bids?: MarketDepthLevel[];
+  asks?: MarketDepthLevel[];
   /** What the customer pays for seeing it. */
   fee?: Amount;
   /** The customer has to accept the agreement on market depth before he sees the levels. */

@@ -330,6 +330,10 @@ test('the order book is fetched again for its security, and stays when that fail
   await form.set({ firstLayer: { ...depth(41), fee: undefined }, selectedSecurityId: 'nordvind' });
   expect(form.page()).toContain('41,00');
   expect(form.page()).not.toContain('Det koster');
+
+  // Who is told no more than the price has not heard that there are no orders.
+  await form.set({ firstLayer: { fee: kroner(2.5) } });
+  expect(form.page()).toContain('Vi kan ikke vise ordrerne på børsen lige nu. Det koster 2,50');
 });
 
 test('costs are told with all that they consist of', async () => {

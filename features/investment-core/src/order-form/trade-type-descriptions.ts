@@ -7,7 +7,9 @@ import {
   type GatewayDate,
   type LimitTradeEntry,
   PriceType,
+  securityTypeOf,
   StockExchangeType,
+  type TradedSecurity,
   type TradeFlowType,
   type TradeTypeEntry,
 } from '../contract';
@@ -158,12 +160,21 @@ export class MarketClosedComponent {
   template: `
     <kit-empty-state
       customIconName="investment-graph"
-      [subtitle]="'investment.trading.trade-type-description.trade-not-possible' | translate"
+      [subtitle]="
+        (security() && !securityTypeOf(security()!.type)
+          ? 'investment.trading.trade-type-description.unknown-security-type'
+          : 'investment.trading.trade-type-description.trade-not-possible'
+        ) | translate
+      "
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TradeNotPossibleComponent {}
+export class TradeNotPossibleComponent {
+  readonly security = input<TradedSecurity | null>();
+
+  protected readonly securityTypeOf = securityTypeOf;
+}
 
 /** The exchange that the security is traded at. */
 @Component({

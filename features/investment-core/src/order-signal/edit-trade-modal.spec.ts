@@ -200,11 +200,12 @@ test('a screen shows what belongs to the order', async () => {
 });
 
 test.each([
-  ['that can’t be traded on the exchange', { stockExchange: undefined }],
-  ['of an unknown kind of security', { securityType: 'WARRANT' }],
-])('an order %s can’t be changed', async (_, changes) => {
+  ['that can’t be traded on the exchange', { stockExchange: undefined }, 'trade-edit.fixed'],
+  ['of an unknown kind of security', { securityType: 'WARRANT' }, 'trade-edit.unknown-security-type'],
+])('an order %s can’t be changed, and the customer reads why', async (_, changes, reason) => {
   const form = await open(changes);
-  expect([form.has('[data-testid=fixed]'), (form.get('next') as HTMLButtonElement).disabled]).toEqual([true, true]);
+  expect(form.get('fixed').textContent.trim()).toBe(reason);
+  expect((form.get('next') as HTMLButtonElement).disabled).toBe(true);
 });
 
 test('an order that can not be loaded is tried again', async () => {

@@ -154,7 +154,7 @@ test('accounts without names are ordered from, and go back to the bank as they c
 test('a security is not ordered while nobody knows what its quantity counts', async () => {
   gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: 'WARRANT' } } };
   const form = await openForm();
-  expect([form.has('next'), form.read()]).toEqual([false, expect.stringContaining('trade-not-possible')]);
+  expect([form.has('next'), form.read()]).toEqual([false, expect.stringContaining('unknown-security-type')]);
 });
 
 test('a setup that can’t be read is told as a failure, unless the bank says why there is none', async () => {

@@ -13,7 +13,7 @@ import {
   text,
   whole,
 } from '@tx-q7700/corvelle-sdk';
-import type { InvestmentClassification, MarketDepth, MarketIndex } from '../../contract';
+import type { GatewayDate, InvestmentClassification, MarketDepth, MarketDepthLevel, MarketIndex } from '../../contract';
 import { ReportPeriod } from '../../kit/report-period';
 import type {
   AccountGroup,
@@ -109,7 +109,7 @@ const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
   });
 const knownAmount = record<Amount>({ amount: number });
 const amountsByYear = byYear(knownAmount);
-const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
+export const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
 /** What has no id is shown, and leads nowhere. */
 const idIfAny: Read<string> = (value, place) => maybe(id)(value, place) ?? '';
 /** A customer without investments may have no records of them. */
@@ -120,10 +120,14 @@ const byClassification = <T>(read: Read<T>): Read<Partial<Record<InvestmentClass
       entries.flatMap(([name, each]) => (each === null ? [] : [[name, read(each, `${place}.${name}`)]])),
     );
   });
-export const answerWith = <T>(data: Read<T>): Read<{ data: T }> => record<{ data: T }>({ data });
-/** In `message` the bank may say why there are no data. */
-export const dataOrMessage = <T>(data: Read<T>): Read<DataAnswer<T>> =>
-  record<DataAnswer<T>>({ data: maybe(data), message: maybe(text) });
+/** Data may only be missing when the bank says why. */
+export const dataOrMessage =
+  <T>(data: Read<T>): Read<DataAnswer<T>> =>
+  (value, place) => {
+    const answer = record<DataAnswer<T>>({ message: maybe(text) })(value, place);
+    const read = answer.message ? (maybe(data) as Read<T>) : data;
+    return { ...answer, data: read(answer.data, `${place}.data`) };
+  };
 
 /** An account without its number can't be opened, but the customer owns it all the same. What is there goes back as it came. */
 const partOfNumber: Read<string> = (value) => (value ?? '') as string;
@@ -131,7 +135,7 @@ const accountNumber = orEmpty(
   record<InvestmentAccountNumber>({ regNo: partOfNumber, accountNo: partOfNumber, publicId: idIfAny }),
 );
 const figures = { name: textIfAny, value: amount, accountNumber };
-const day = record<{ epochMilli: number }>({ epochMilli: number });
+export const day = record<GatewayDate>({ epochMilli: number });
 const preferences = orEmpty(record({}));
 
 const custodyAccount = record<CustodyAccount>(figures);
@@ -229,8 +233,8 @@ export const transactionsPage = record<HistoricTransactionsPage>({
   ),
 });
 
-const level = record<MarketDepth['bids'][number]>({ price: amount });
-export const marketDepth = record<MarketDepth>({ bids: list(level), asks: list(level) });
+const levels = maybe(list(record<MarketDepthLevel>({ price: amount })));
+export const marketDepth = record<MarketDepth>({ bids: levels, asks: levels });
 const securityFields = {
   id,
   quote: amount,

@@ -7,7 +7,6 @@ import {
   HttpHeaderService,
   list,
   maybe,
-  number,
   oneOf,
   ParameterizedBffClient,
   type Read,
@@ -20,7 +19,6 @@ import {
   type Agreement,
   type AgreementDetails,
   type EditTradeSetup,
-  type GatewayDate,
   type LimitTradeEntry,
   type MarketDepth,
   type OrderAccountIdentifier,
@@ -33,16 +31,12 @@ import {
   type TradingSetup,
   type TradingSetupResponse,
 } from '../../contract';
-import { required } from './answers';
+import { dataOrMessage, day, marketDepth, required, textIfAny } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions, type RequestOptionsInput } from './request-options';
 
 const BASE = '/cvx/investment/trade-setup/';
 
-const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
-const day = record<GatewayDate>({ epochMilli: number });
-const level = record<MarketDepth['bids'][number]>({ price: amount });
-const marketDepth = record<MarketDepth>({ bids: list(level), asks: list(level) });
 const agreements = required(list(record<Agreement>({ agreementType: text })));
 const agreementDetails = record<AgreementDetails>({
   agreementText: required(list(record<AgreementDetails['agreementText'][number]>({}))),
@@ -73,11 +67,10 @@ const setup: Read<TradingSetup> = (value, place) => {
   // Nobody knows what a quantity of it counts.
   return securityTypeOf(known.securityDetails.type) ? known : { ...known, tradeTypes: undefined };
 };
-/** In `message` the bank may say why there is nothing to order. */
+/** There may also be nothing to order until the customer has agreed to the terms. */
 const setupAnswer: Read<TradingSetupResponse> = (value, place) => {
-  const { message, showAcceptTradingAgreement } = record<TradingSetupResponse>({})(value, place);
-  const data = message || showAcceptTradingAgreement ? (maybe(setup) as Read<TradingSetup>) : setup;
-  return record<TradingSetupResponse>({ data })(value, place);
+  const { showAcceptTradingAgreement } = record<TradingSetupResponse>({})(value, place);
+  return dataOrMessage(showAcceptTradingAgreement ? (maybe(setup) as Read<TradingSetup>) : setup)(value, place);
 };
 const direction: Read<TradeFlowType> = (value, place) =>
   text(oneOf(['BUY', 'SELL'], undefined)(value, place), place) as TradeFlowType;

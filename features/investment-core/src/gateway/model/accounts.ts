@@ -121,8 +121,8 @@ export interface MessageAnswer {
 }
 
 export interface DataAnswer<T> extends MessageAnswer {
-  /** Without it the message says why. */
-  data?: T | null;
+  /** Missing only where the message says why. */
+  data: T;
 }
 
 export interface CustodyAccountDetails extends CustodyAccount {
