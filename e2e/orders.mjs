@@ -497,6 +497,7 @@ export const orders = [
       await page.getByRole('tab', { name: 'Telefon' }).click();
       await page.locator('boo-time-slots button').first().click();
       await press(page, 'Fortsæt');
+      await page.getByLabel('Telefonnummer').fill('12345678');
       await press(page, 'Fortsæt');
       await page.getByRole('checkbox', { name: 'Ja, det må I gerne' }).click();
       return button(page, 'Fortsæt');
@@ -525,6 +526,7 @@ export const orders = [
       await page.getByRole('tab', { name: 'Telefon' }).click();
       await page.locator('boo-time-slots button').first().click();
       await press(page, 'Fortsæt');
+      await page.getByLabel('Telefonnummer').fill('12345678');
       await press(page, 'Fortsæt');
       await page.getByRole('checkbox', { name: 'Ja, det må I gerne' }).click();
       await press(page, 'Fortsæt');

@@ -1,5 +1,6 @@
-import { accountsOf, arrangeAccounts } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, arrangeAccounts, isInEnglish } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../mock/contract';
+import { inEnglish } from '../mock/english';
 import type { Permission, PermissionGroupId, PermissionV2 } from './contract';
 import { kelvoraPermissionsMock, permissionsMock } from './mock/permissions';
 import { profileMockData } from './profile/mock';
@@ -29,8 +30,14 @@ function questionsOf(state: Consents, group: PermissionGroupId): (Permission | P
 function getGroup(info: MockRequestInfo): CreatedMockResponse {
   const group = groupOf(info);
   const { records, marketing } = consents(info);
-  return { body: isMarketing(group) ? marketing[group] : (records[group] ?? []) };
+  return { body: inLanguage(isMarketing(group) ? marketing[group] : (records[group] ?? [])) };
 }
+
+/** Requests for consents name Danish until the customer's session sets his language, which mock mode has not. */
+const inLanguage = <T>(body: T): T =>
+  isInEnglish({})
+    ? JSON.parse(JSON.stringify(body), (_, value) => (typeof value === 'string' ? inEnglish(value) : value))
+    : body;
 
 function validate(info: MockRequestInfo): CreatedMockResponse {
   const group = groupOf(info);

@@ -205,6 +205,90 @@ const texts: Readonly<Record<string, string>> = {
   'Middel risiko': 'Medium risk',
   Konfirmation: 'Confirmation',
   'Jorden rundt med hele familien': 'Around the world with the whole family',
+
+  // Consents, and what kind of customer he is
+  'Erklæringens omfang': 'What the consent covers',
+  'Jeg giver samtykke til, at banken må hente oplysninger om mine pensioner og forsikringer hos PensionsInfo.<br><br><b>Hvad bliver hentet?</b><br>Navnene på mine selskaber, mine opsparinger og de udbetalinger, jeg kan vente mig.<br><br>Læs mere på <i>www.pensionsinfo.example</i>':
+    'I consent to the bank fetching information on my pensions and insurances from PensionsInfo.<br><br><b>What is fetched?</b><br>The names of my companies, my savings and the payments that I can expect.<br><br>Read more at <i>www.pensionsinfo.example</i>',
+  'Regler for brug af mobil- og netbank': 'Rules for the use of mobile and online banking',
+  'Reglerne gælder, når du bruger banken på telefonen eller på nettet.<br><br><b>Din adgang</b><br>Du logger på med MitID eller din pinkode. Koden er din alene, og du må ikke skrive den ned eller give den til andre.<br><br><b>Hvis nogen kender din kode</b><br>Ring til os med det samme, så spærrer vi adgangen. Du hæfter efter lov om betalinger, indtil du har ringet.<br><br><b>Betalinger</b><br>En betaling er bindende, når du har godkendt den. Du kan slette den indtil dagen før, den bliver gennemført.<br><br>Hele aftalen kan du læse på www.regler.example':
+    'The rules apply when you use the bank on your phone or online.<br><br><b>Your access</b><br>You log on with MitID or your PIN. The code is yours alone, and you must not write it down or give it to others.<br><br><b>If somebody knows your code</b><br>Call us at once, and we block the access. Until you have called, you are liable under the Danish Payments Act.<br><br><b>Payments</b><br>A payment is binding once you have approved it. You can delete it until the day before it is made.<br><br>You can read the whole agreement at www.regler.example',
+  'Version 7, gælder fra den 1. marts 2020.': 'Version 7, in force from 1 March 2020.',
+  Nødvendige: 'Necessary',
+  'Uden dem virker banken ikke.': 'Without them the bank does not work.',
+  Statistik: 'Statistics',
+  'De viser os, hvilke sider der bliver brugt.\nSå ved vi, hvad vi skal gøre bedre.':
+    'They show us which pages are used.\nSo we know what to improve.',
+  Markedsføring: 'Marketing',
+  'De sørger for, at du ser det, der er relevant for dig.':
+    'They see to it that you are shown what is relevant to you.',
+  'Samtykkets omfang': 'What the consent covers',
+  'Overfør og betal': 'Transfer and pay',
+  'Jeg kan overføre penge til andre og købe værdipapirer fra mine betalingskonti. En betaling, som jeg har godkendt, kan ikke kaldes tilbage.':
+    'I can transfer money to others and buy securities from my payment accounts. A payment that I have approved cannot be called back.',
+  'Vilkårene følger lov om betalinger.': 'The terms follow the Danish Payments Act.',
+  'Vurdering af din økonomi': 'Assessment of your finances',
+  'Banken må hente oplysninger om min økonomi hos Skat og i kreditregistre for at vurdere, om jeg kan få et lån eller et kreditkort.':
+    'The bank may fetch information on my finances from the tax authorities and credit registers to assess whether I can get a loan or a credit card.',
+  'Samtykket gælder, til banken har svaret på din ansøgning.':
+    'The consent is valid until the bank has answered your application.',
+  'Konti i andre banker': 'Accounts in other banks',
+  'Hvad siger du ja til?': 'What do you agree to?',
+  'Vi henter saldi og bevægelser fra de konti, som du selv vælger i andre banker. Vi ser dem kun, så længe du har sagt ja.':
+    'We fetch balances and transactions from the accounts that you choose in other banks. We see them only as long as you have said yes.',
+  'Du skal forny adgangen til den anden bank hver 180. dag.':
+    'You have to renew the access to the other bank every 180 days.',
+  'Se dine forsikringer': 'See your insurances',
+  'Banken og forsikringsselskabet må dele navn, CPR-nummer og oplysninger om dine forsikringer, dog ikke om skader eller helbred.':
+    'The bank and the insurance company may share your name, CPR number and information on your insurances, but not on claims or health.',
+  'Banken må give dit navn og telefonnummer videre, så forsikringsselskabet kan ringe til dig.':
+    'The bank may pass on your name and phone number, so that the insurance company can call you.',
+  'Vi deler navn, CPR-nummer, adresse og oplysninger om lån i boligen med Brolanta, så de kan vise dig boligens værdi og din friværdi. Læs mere på www.brolanta.example/mit-hjem':
+    'We share your name, CPR number, address and information on loans in your home with Brolanta, so that they can show you its value and your equity. Read more at www.brolanta.example/mit-hjem',
+  'Brolanta er selvstændigt dataansvarlig for de oplysninger, de får.':
+    'Brolanta is an independent controller of the data that it gets.',
+  'Beregninger på Brolantalån': 'Calculations on Brolanta mortgage loans',
+  'Brolanta må bruge oplysninger om dine lån her i banken, når du regner på et nyt lån eller en omlægning.':
+    'Brolanta may use information on your loans with the bank when you calculate a new loan or a refinancing.',
+  'Behandling af betalingsoplysninger': 'Processing of payment details',
+  'Vi læser teksterne på dine kontobevægelser for at dele dem op i kategorier som mad, bolig og transport. De kan vise noget personligt, for eksempel et kontingent til en fagforening.':
+    'We read the texts of your transactions to sort them into categories such as food, home and transport. They may show something personal, for example a trade union fee.',
+  'Del Værdier i alt med en anden': 'Share Total Values with another customer',
+  'Den, du deler med, ser de værdier og lån, som du vælger, og du ser deres.':
+    'Whoever you share with sees the assets and loans that you choose, and you see theirs.',
+  'Del Værdier i alt med banken': 'Share Total Values with the bank',
+  'Din rådgiver ser også de værdier og lån, som du selv har skrevet ind.':
+    'Your adviser also sees the assets and loans that you have entered yourself.',
+  'Hvordan må vi kontakte dig?': 'How may we contact you?',
+  'Vælg en eller flere.': 'Choose one or more.',
+  Telefon: 'Telephone',
+  'Vi ringer på hverdage mellem 9 og 18.': 'We call on weekdays between 9 a.m. and 6 p.m.',
+  Brev: 'Letter',
+  'Vi skriver til din folkeregisteradresse.': 'We write to your registered address.',
+  'Elektroniske beskeder': 'Electronic messages',
+  'E-mail, sms og beskeder her i banken.': 'E-mail, text messages and messages here in the bank.',
+  'Sig ja, hvis du vil høre om det, der kan være relevant for din økonomi. Du vælger selv, hvordan vi må kontakte dig.':
+    'Say yes if you want to hear about what may be relevant to your finances. You choose how we may contact you.',
+  'Så fortæller vi dig ikke om nye muligheder. Du får stadig de beskeder, som loven kræver.':
+    'Then we do not tell you about new opportunities. You still get the messages that the law requires.',
+  'Samtykket gælder opsparing, lån, pension, forsikring og betalinger.':
+    'The consent covers savings, loans, pension, insurance and payments.',
+  'Fortryder du?': 'Changed your mind?',
+  'Du kan ændre eller slette samtykket under Indstillinger.': 'You can change or delete the consent under Settings.',
+  Samarbejdspartnere: 'Business partners',
+  'Vi giver ikke dine oplysninger videre. Beskederne kommer fra os.':
+    'We do not pass on your details. The messages come from us.',
+  'Bolig og forsikring': 'Home and insurance',
+  'Tilbud fra Brolanta og bankens forsikringsselskab.': 'Offers from Brolanta and the bank’s insurance company.',
+  'Hvad må vi se på?': 'What may we look at?',
+  'Så hører du oftere om det, der passer til dig.': 'Then you hear more often about what suits you.',
+  'Transaktions- og betalingsoplysninger': 'Transaction and payment details',
+  'Selskaberne i Kelvora-koncernen må dele og bruge dem.': 'The companies of the Kelvora group may share and use them.',
+  Pluskunde: 'Plus customer',
+  'Du har samlet din økonomi her og får derfor lavere renter på lån og et gratis betalingskort.':
+    'You have gathered your finances here, and therefore get lower interest on loans and a free payment card.',
+  'Vi ser på din økonomi én gang om året, <b>næste gang i marts</b>.':
+    'We look at your finances once a year, <b>next time in March</b>.',
 };
 
 const PARTNER = /Sorvana|Tryvena/;

@@ -16,7 +16,7 @@ import { NotificationSettingsComponent } from './screens/notification-settings.c
 import { SummaryItemComponent } from './screens/summary-item.component';
 import { NotificationSettingsEffects } from './settings/notification-settings.effects';
 import { notificationSettingsReducer } from './settings/notification-settings.store';
-import type { DetailsSection, InputNumberItem, PushRecord, SettingsAnswer } from './settings/records';
+import type { DetailsSection, InputNumberItem, PushRecord } from './settings/records';
 
 const READ = 'GET cvx/notifications/settings';
 const SAVE = 'POST cvx/notifications/settings/balance';
@@ -32,11 +32,11 @@ const threshold = (inputNumberItem: InputNumberItem): DetailsSection => ({
   inputNumberItem,
 });
 
-function settings(sections: DetailsSection[], value = 'Off', pushStatus: PushRecord | null = null): SettingsAnswer {
+function settings(sections: DetailsSection[], value = 'Off', pushStatus: PushRecord | null = null) {
   const items = [{ title: 'Balance', value, targetPageType: 'DETAILS_PAGE' as const, targetPageKey: 'balance' }];
   return {
     pages: [
-      { key: '', pageType: 'SUMMARY_PAGE', pageTitle: 'Your notifications', sections: [{ items }] },
+      { key: 'start', pageType: 'summaryPage', pageTitle: 'Your notifications', sections: [null, { items }] },
       { key: 'balance', pageType: 'DETAILS_PAGE', sections, buttonText: 'Save', postUrl: '/balance' },
     ],
     pushStatus,

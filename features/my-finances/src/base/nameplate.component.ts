@@ -9,18 +9,16 @@ import { SharedWithUtil } from './shared-with.util';
   selector: 'my-finances-nameplate',
   imports: [TranslatePipe],
   styles: `
-    .kit-ellipsis {
-      display: inline-block;
-      max-width: 100%;
-      vertical-align: bottom;
+    :host {
+      overflow-wrap: anywhere;
     }
   `,
   template: `
     @if (names(); as names) {
-      <span id="mainCustomer" class="kit-ellipsis">{{ names.mainCustomerName }}</span>
+      <span id="mainCustomer">{{ names.mainCustomerName }}</span>
       @if (names.showSecondName) {
         {{ 'wealth.my-finances.overview.and' | translate }}
-        <span id="otherCustomer" class="kit-ellipsis">{{ names.otherCustomerName }}</span>
+        <span id="otherCustomer">{{ names.otherCustomerName }}</span>
       }
     }
   `,

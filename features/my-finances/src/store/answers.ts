@@ -1,4 +1,5 @@
 import {
+  type Amount,
   amount,
   date,
   id,
@@ -16,6 +17,7 @@ import {
 import {
   type Appraisal,
   type BffResponse,
+  type CarValuation,
   type HistoricalDataPoint,
   type HistoricalWealth,
   type Ownership,
@@ -34,6 +36,7 @@ export const wealthItem = record<WealthItem>({
   ownership: orEmpty(record<Ownership>({ shares: list(record<OwnerShare>({ share: number })) })),
   value: maybe(amount),
   appraisals: maybe(list(record<Appraisal>({ value: amount }))),
+  nextInstallmentDate: maybe(date),
 });
 
 export const overview = record<BffResponse>({
@@ -68,5 +71,8 @@ export const createdDraft = record<{ viewId: string; numOfViewOwners: number }>(
   viewId: id,
   numOfViewOwners: number,
 });
+
+/** Without a valuation the customer gives the value himself. */
+export const car = record<CarValuation>({ valuation: maybe(record<Amount>({ amount: number })) });
 
 export const sharingCheck = record<{ canShare: boolean }>({ canShare: yesOrNo });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, ParameterizedBffClient, type RequestOptions, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
-import { createdDraft, history, overview, sharingCheck, wealthItem } from './answers';
+import { car, createdDraft, history, overview, sharingCheck, wealthItem } from './answers';
 
 const BASE = 'wea/my-finances/v1/';
 
@@ -103,7 +103,9 @@ export class WealthBffService {
   }
 
   getCarValuation(registrationNumber: string): Observable<CarValuation> {
-    return this.client.get(`${BASE}cars/{registrationNumber}`, this.options({ pathParams: { registrationNumber } }));
+    return this.client
+      .get(`${BASE}cars/{registrationNumber}`, this.options({ pathParams: { registrationNumber } }))
+      .pipe(understand(car));
   }
 
   private options(options: RequestOptions = {}): RequestOptions {

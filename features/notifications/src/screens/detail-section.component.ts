@@ -21,8 +21,10 @@ import { NumberInputComponent } from './number-input.component';
     }
     @if (section().items?.length) {
       <kit-card>
-        @for (item of section().items; track item.itemKey) {
-          <nfs-detail-item [item]="item" [detailsSectionType]="section().detailsSectionType" />
+        @for (item of section().items; track $index) {
+          @if (item) {
+            <nfs-detail-item [item]="item" [detailsSectionType]="section().detailsSectionType" />
+          }
         }
       </kit-card>
     }

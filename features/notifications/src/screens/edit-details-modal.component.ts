@@ -35,8 +35,10 @@ export interface DetailsPageKeys {
           }
         </div>
       }
-      @for (section of sections(); track section.detailsSectionType) {
-        <nfs-detail-section [section]="section" />
+      @for (section of sections(); track $index) {
+        @if (section) {
+          <nfs-detail-section [section]="section" />
+        }
       }
       @if (page.footer; as footer) {
         <nfs-footnote [footnote]="footer" />

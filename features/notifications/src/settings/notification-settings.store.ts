@@ -107,7 +107,7 @@ export const notificationSettingsReducer = createReducer<NotificationSettingsSta
   on(NotificationSettingsActions.updateDetailItem, (state, { sectionType, itemKey, newState }) =>
     changeSection(state, sectionType, (section) => ({
       ...section,
-      items: section.items?.map((item) => (item.itemKey === itemKey ? newState : item)),
+      items: section.items?.map((item) => (item?.itemKey === itemKey ? newState : item)),
     })),
   ),
   on(NotificationSettingsActions.updateInputItem, (state, { sectionType, newState }) => ({
@@ -130,7 +130,7 @@ function changeSection(
     ...state,
     hasChanges: true,
     activeDetailsSections: state.activeDetailsSections.map((section) =>
-      section.detailsSectionType === type ? change(section) : section,
+      section?.detailsSectionType === type ? change(section) : section,
     ),
   };
 }

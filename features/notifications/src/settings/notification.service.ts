@@ -1,16 +1,42 @@
 import { inject, Injectable } from '@angular/core';
-import { list, ParameterizedBffClient, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { id, list, maybe, ParameterizedBffClient, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { SETTINGS_PATH } from './paths';
-import type { DetailsSection, SettingsAnswer, SettingsPage } from './records';
+import type {
+  DetailsSection,
+  PageType,
+  PushRecord,
+  SettingsAnswer,
+  SettingsPage,
+  SummaryItem,
+  SummaryPage,
+  SummarySection,
+} from './records';
 
-const pages = list(record<SettingsPage>({ key: text }));
+/** The two kinds are known by name, but not letter for letter. */
+const pageType: Read<PageType> = (value) => (/detail/i.test(String(value)) ? 'DETAILS_PAGE' : 'SUMMARY_PAGE');
+const summary = record<SummaryPage>({
+  sections: maybe(
+    list(record<SummarySection>({ items: maybe(list(record<SummaryItem>({ targetPageType: pageType }))) })),
+  ),
+});
+const page: Read<SettingsPage> = (value, place) => {
+  const known = record<SettingsPage>({
+    key: (key, at) => maybe(id)(key, at) ?? '',
+    pageType: pageType as Read<never>,
+  })(value, place);
+  // The sections of a details page go back as they came.
+  return known.pageType === 'DETAILS_PAGE' ? known : summary(known, place);
+};
 const settings = record<SettingsAnswer>({
   pages: (value, place) => {
-    const known = pages(value, place);
-    if (known.some(({ key, pageType }) => !key && pageType === 'SUMMARY_PAGE')) return known;
-    throw new Error(`${place} has no first page`);
+    const pages = list(page)(value, place);
+    const summaries = pages.filter(({ pageType }) => pageType === 'SUMMARY_PAGE');
+    const first = summaries.find(({ key }) => !key) ?? summaries[0];
+    if (!first) throw new Error(`${place} has no first page`);
+    return pages.map((page) => (page === first ? { ...page, key: '' } : page));
   },
+  pushStatus: (value) => (value ?? null) as PushRecord | null,
 });
 
 /** The customer's settings of notifications at the bank. */
