@@ -9,8 +9,9 @@ export function pageHeaderOf(
     source: security,
     computation: (details): PageHeaderData | null => {
       if (!details) return null;
-      const { name, isin, quote, quoteTimestamp, isFavorite = false } = details;
-      const price = quoteTimestamp ? { value: quote.amount, valueUnit: quote.currencyCode } : {};
+      const { name, isin, quote, isFavorite = false } = details;
+      // What has no price yet is quoted at 0.
+      const price = quote.amount ? { value: quote.amount, valueUnit: quote.currencyCode } : {};
       return { title: name || isin || '', ...price, isFavorite };
     },
   });

@@ -281,7 +281,9 @@ describe('the page of a security', () => {
     expect(page.all('cx3-security-details-currency-card img')[0]!.getAttribute('src')).toBe(
       'assets/images/svg_flags/se.svg',
     );
-    expect(page.all('kit-balance, cx3-security-details-return-on-investment, cx3-chart')).toEqual([]);
+    expect(page.all('cx3-security-details-return-on-investment, cx3-chart')).toEqual([]);
+    // It has a price, though nobody says of when.
+    expect(page.all('cx3-detail-page-header kit-balance')).toHaveLength(1);
     expect(page.read()).toContain('There are no prices yet');
   });
 });
