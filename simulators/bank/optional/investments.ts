@@ -95,7 +95,6 @@ export const optional: Optional = {
 
   'GET …/investment/security-in-account': ['message', ...at('data', heldSecurity)],
   'GET …/investment/securities/…/return-info': [
-    'custodyAccounts',
     'marketValue',
     'returnSinceBought',
     'returnSinceBoughtPercentage',
