@@ -177,7 +177,10 @@ test('without an answer about the day there is nothing to confirm, but another t
   expect(has(fixture, '[data-testid=button-select-date]')).toBe(false);
   await page.click('try-again');
   await answer(fixture, express);
-  expect(has(fixture, '[data-testid=express-transfer-fee]')).toBe(true);
+  TestBed.inject(TranslateService).setTranslation('en', texts);
+  TestBed.inject(TranslateService).use('en');
+  await fixture.whenStable();
+  expect(page.text('express-transfer-fee')).toContain('2.00');
 });
 
 // --- Source account --------------------------------------------------------------------------------------------------

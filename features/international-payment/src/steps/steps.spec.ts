@@ -246,7 +246,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
   await flow.type('payment-purpose-input', 'Rent');
   await flow.next();
   for (const choice of ['pays theirs. You pay 20,00', 'full amount. You pay 150,00', 'recipient gets. You pay 5,00'])
-    expect(flow.all()).toContain(choice);
+    expect(flow.all()).toMatch(new RegExp(`${choice}\\sDKK`));
   await flow.change('cost-distribution', 'DEBTOR');
   await flow.next();
   await flow.type('message-input', 'May');
