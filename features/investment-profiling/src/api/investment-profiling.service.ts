@@ -83,8 +83,8 @@ export class InvestmentProfilingService {
   }
 
   /** The module that follows the completed one; a repeated request leaves no further one. */
-  continueFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation> {
-    return this.post(urls.continueFlow, { flowId }, { flowModuleId }).pipe(understand(flowNavigation));
+  continueFlow(flowId: string): Observable<FlowNavigation> {
+    return this.post(urls.continueFlow, { flowId }).pipe(understand(flowNavigation));
   }
 
   completeFlow(flowId: string, flowModuleId?: string): Observable<FlowNavigation> {

@@ -134,7 +134,7 @@ test('answers are saved page by page, the server names the next module, and at t
   gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', flowModule: moduleOf('risk', page('c')) };
   await flow.go();
   expect([flow.tag(), saves().length]).toEqual(['c', 1]);
-  expect(gateway().requests.at(-1)!.body).toEqual({ flowModuleId: 'plan' });
+  expect(gateway().requests.at(-1)!.body).toEqual({});
 
   gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', endProfiling: true };
   gateway().answers[`GET ${BASE}/app-rating/configuration`] = new Response(null, { status: 204 });

@@ -53,9 +53,9 @@ export class ProfilingOrchestrationComponent {
   }
 
   private async proceedToNextModule(): Promise<void> {
-    const { flowId, flowModule } = this.state();
+    const { flowId } = this.state();
     try {
-      const navigation = await firstValueFrom(this.gateway.continueFlow(flowId!, flowModule?.id));
+      const navigation = await firstValueFrom(this.gateway.continueFlow(flowId!));
       if (this.destroyRef.destroyed) return;
       this.store.dispatch(FlowActions.setFlowId({ flowId: navigation.flowId }));
       if (!navigation.endProfiling) return this.flow.handleFlowNavigation(navigation);

@@ -87,11 +87,8 @@ test('a customer answers all chapters, pauses, gets his profile and activates it
     expect([buttons.at(-1)!.locked, !summary]).toEqual(Array(2).fill(id !== chapterIds.at(-1)));
   }
   await save(ids.flowModuleChapterId, { purposeAnswer: 'ANSWERED' }, again.flowId);
-  for (const _sentTwice of [1, 2]) {
-    const left = { flowModuleId: ids.flowModuleChapterId };
-    const { body: receipt } = await ask<FlowNavigation>('post', `flows/${again.flowId}/continue`, left);
-    expect(receipt.flowModule?.id).toBe(ids.flowModuleReceipt);
-  }
+  const { body: receipt } = await ask<FlowNavigation>('post', `flows/${again.flowId}/continue`);
+  expect(receipt.flowModule?.id).toBe(ids.flowModuleReceipt);
   expect((await ask<FlowNavigation>('post', `flows/${again.flowId}/continue`)).body.endProfiling).toBe(true);
 
   const actions = async () =>

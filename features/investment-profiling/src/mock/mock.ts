@@ -19,8 +19,6 @@ interface MockFlow {
   readonly profile: MockProfile;
   /** The module that was given out last. */
   current: string;
-  /** The one that was completed last. */
-  left?: string;
 }
 interface Saved {
   answers?: SavedAnswer[];
@@ -76,10 +74,8 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     const isBegun = profile.completed.has(ids.flowModuleIntroId) || profile.isComplete;
     return navigate(flow, isBegun ? ids.flowModuleChapterId : ids.flowModuleIntroId);
   }
-  function continueFlow(flow: MockFlow, flowModuleId?: string): FlowNavigation {
+  function continueFlow(flow: MockFlow): FlowNavigation {
     const { profile, current } = flow;
-    if (flowModuleId !== current && flowModuleId && flowModuleId === flow.left) return navigate(flow, current);
-    flow.left = current;
     if (current === ids.flowModuleReceipt) return { flowId: flow.id, endProfiling: true };
     const isReady = chapterIds.every((id) => profile.completed.has(id));
     if (current === ids.flowModuleChapterId && isReady) {
@@ -188,10 +184,9 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       }
     }),
     ...[urls.continueFlow, urls.completeFlow].map((url) =>
-      rest.post(address(url), async ({ params, request }) => {
+      rest.post(address(url), ({ params }) => {
         const flow = flows.get(params['flowId']!);
-        const { flowModuleId } = (await request.json()) as { flowModuleId?: string };
-        return flow ? Response.json(continueFlow(flow, flowModuleId)) : notFound();
+        return flow ? Response.json(continueFlow(flow)) : notFound();
       }),
     ),
     rest.post(address(urls.endFlow), ({ params }) => (flows.delete(params['flowId']!) ? done() : notFound())),
