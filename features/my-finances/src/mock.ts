@@ -80,7 +80,7 @@ export const mockHandlers: MockHandlers = (props) => {
 
   async function takeConsents(): Promise<void> {
     const { enrichment } = open.provider;
-    const { sharingStatus } = current().viewSharing;
+    const { sharingStatus } = current().viewSharing!;
     const asks = ['ADD_PERMISSION_TO_OTHER_CREATED', 'ADD_PERMISSION_TO_ADVISOR_DRAFT'].includes(sharingStatus);
     const [bank, customer] = await Promise.all([
       isGiven('customer-bank-sharing'),
@@ -284,7 +284,7 @@ function withoutSharing(answer: BffResponse): BffResponse {
 
 /** The view that the other customer has offered, with the items of both. */
 function withAcceptedInvitation(answer: BffResponse, provider: MockViewProvider): BffResponse {
-  const { viewId, sharedWith } = answer.viewSharing;
+  const { viewId, sharedWith } = answer.viewSharing!;
   const shared = answer.views.find(({ id }) => id === viewId);
   if (!shared) return answer;
   return {

@@ -84,7 +84,7 @@ export interface BffResponse {
   pendingBankConsentNotification: string;
   nudgeBankConsentOnCustomerAction: boolean;
   views: ViewInfo[];
-  viewSharing: ViewSharing;
+  viewSharing?: ViewSharing;
   wealthItemResponse: WealthItemResponse;
   clientNotification?: ClientNotificationInfo;
 }

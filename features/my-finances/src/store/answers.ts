@@ -18,11 +18,15 @@ import {
   type Appraisal,
   type BffResponse,
   type CarValuation,
+  ClassTypeEnum,
   type HistoricalDataPoint,
   type HistoricalWealth,
   type Ownership,
   type OwnerShare,
+  type PensionInfoReportDate,
+  type SharedWith,
   type ViewInfo,
+  type ViewSharing,
   WealthCategory,
   type WealthItem,
   type WealthMessage,
@@ -39,14 +43,29 @@ export const wealthItem = record<WealthItem>({
   nextInstallmentDate: maybe(date),
 });
 
-export const overview = record<BffResponse>({
-  viewId: id,
-  views: list(record<ViewInfo>({ id })),
-  wealthItemResponse: record<BffResponse['wealthItemResponse']>({
-    data: whole(wealthItem),
-    messages: list(record<WealthMessage>({})),
-  }),
-});
+const sharedWith = list(record<SharedWith>({}));
+
+/** What can't be read stands among the other items by that name, without a value: each sum says that it lacks it. */
+export const overview = (unreadName: string): Read<BffResponse> => {
+  const unread: WealthItem = {
+    id: 'unread',
+    classType: ClassTypeEnum.OTHER_WEALTH_ITEM,
+    category: WealthCategory.OTHER,
+    externalSource: true,
+    ownership: { shares: [] },
+    description: unreadName,
+  };
+  return record<BffResponse>({
+    viewId: id,
+    views: list(record<ViewInfo>({ id, sharedWith })),
+    viewSharing: maybe(record<ViewSharing>({ sharedWith: maybe(sharedWith) })),
+    wealthItemResponse: record<BffResponse['wealthItemResponse']>({
+      data: whole((item, place) => maybe(wealthItem)(item, place) ?? unread),
+      messages: list(record<WealthMessage>({})),
+      pensionInfoReportDateList: list(record<PensionInfoReportDate>({})),
+    }),
+  });
+};
 
 const figure: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 const categoryOfDay = record<HistoricalDataPoint['values'][number]>({ value: figure, debt: figure });

@@ -128,11 +128,12 @@ describe('the overview', () => {
       pension,
       unknown,
       home,
+      null as unknown as WealthItem,
     ];
     await read(answer(data, { wealthItemResponse: { data, messages: [partial], pensionInfoReportDateList: [] } }));
     expect([total(), shownItems()]).toEqual([63, ['a', 'debt', 'out', 'p', 'h']]);
-    expect(state().wealth.items.OTHER.map(({ id }) => id)).toEqual(['x']);
-    expect(state().wealth.sums.lacking).toEqual(['Elm 1']);
+    expect(state().wealth.items.OTHER.map(({ id }) => id)).toEqual(['x', 'unread']);
+    expect(state().wealth.sums.lacking).toEqual(['Elm 1', 'Unknown item']);
   });
 
   test('tells why it fails, until it is read again', async () => {

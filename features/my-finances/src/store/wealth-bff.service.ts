@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { HttpHeaderService, ParameterizedBffClient, type RequestOptions, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
@@ -10,11 +11,15 @@ const BASE = 'wea/my-finances/v1/';
 @Injectable({ providedIn: 'root' })
 export class WealthBffService {
   private readonly client = inject(ParameterizedBffClient);
+  private readonly translate = inject(TranslateService);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
   /** Without an id the customer's default view. */
   getWealthItemResponse(viewId?: string): Observable<BffResponse> {
-    return this.client.get(`${BASE}overview`, this.options({ params: inView(viewId) })).pipe(understand(overview));
+    const unreadName = this.translate.instant('wealth.my-finances.unread-item') as string;
+    return this.client
+      .get(`${BASE}overview`, this.options({ params: inView(viewId) }))
+      .pipe(understand(overview(unreadName)));
   }
 
   getHistoricalData(): Observable<HistoricalWealth> {
