@@ -16,7 +16,7 @@ export const optional: Optional = {
     ...at('categoryMonths[].categoryGroups[]', ['isUncertain', 'numberOfTransactions']),
   ],
   'GET …/spending/categories': at('spendingCategories[].subCategories[]', ['transactions']),
-  'GET …/spending/graph/monthly': ['average', ...at('monthOverview[]', ['hasTransactions', 'lastYearTotal'])],
+  'GET …/spending/graph/monthly': ['average', ...at('monthOverview[]', ['hasTransactions'])],
   'GET …/spending/graph/yearly': at('yearlyOverview[]', [
     ...['differenceFromLastYear', 'hasTransactions', 'spendLastYearUntilCurrentDate'],
   ]),

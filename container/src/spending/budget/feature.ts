@@ -1,6 +1,9 @@
 import type { Feature } from '../../core/contract';
 import { legacyBudgetToggle } from './toggle';
 
+/**
+ * The budgets of before, which only old links still open: customers plan by `features/budget`, to which the menu leads.
+ */
 export const budget: Feature = {
   routes: [
     { path: 'budget-overview', loadChildren: () => import('./routes').then((m) => m.budgetOverviewRoutes) },

@@ -37,6 +37,15 @@ import { SpendingGraphCardComponent } from './spending-graph-card.component';
     TranslatePipe,
   ],
   templateUrl: './spending-frontpage.component.html',
+  // As high as what comes, and below the name of the month.
+  styles: `
+    .coming-sum {
+      min-height: 30.875rem;
+    }
+    .coming-month {
+      margin-top: 2.75rem;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingFrontpageComponent {

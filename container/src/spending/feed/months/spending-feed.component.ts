@@ -3,7 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFailed, KitPage, KitPageHeader } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import { loadFigures } from '../../data';
 import { SpendingFeedActions as Actions, SpendingFeedSelectors as Selectors } from '../../data/contract';
 import { SpendingCategoriesFeedComponent } from './spending-categories-feed.component';
@@ -19,6 +19,7 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
     KitFailed,
     KitPage,
     KitPageHeader,
+    KitPlaceholder,
     SpendingCategoriesFeedComponent,
     SpendingFeedGraphComponent,
     TranslatePipe,
@@ -32,7 +33,10 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
           (retry)="figures.load()"
         />
       } @else {
-        @if (!isLoading()) {
+        @if (isLoading()) {
+          <kit-placeholder shape="amount" [count]="1" />
+          <kit-card hasPadding><kit-placeholder shape="chart" /></kit-card>
+        } @else {
           <kit-page-header
             [title]="'micro.transactions.spending.feed.title' | translate"
             [value]="total() | formatNumber"

@@ -26,6 +26,12 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
     TranslatePipe,
   ],
   templateUrl: './spending-main-categories-page.component.html',
+  // As high as the chart that comes.
+  styles: `
+    .coming {
+      min-height: 20.75rem;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingMainCategoriesPageComponent {
