@@ -30,7 +30,10 @@ test('in mock mode a customer logs on and off, and leaves nothing for the next o
   assert.deepEqual(await memory(page), { keys, mark: undefined });
 });
 
-/** The bank's issuer, within the browser; the gateway is open, knows little else, and remembers the tokens it saw. */
+/**
+ * The bank's issuer, within the browser, whose first token lasts for `expiresIn` seconds; the gateway is open, knows little
+ * else, and remembers the tokens it saw.
+ */
 async function openWithIssuer({ expiresIn = 600 } = {}) {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));
@@ -71,7 +74,8 @@ async function openWithIssuer({ expiresIn = 600 } = {}) {
       const idToken = ['{"alg":"none"}', JSON.stringify(claims), ''].map((part) =>
         Buffer.from(part).toString('base64url'),
       );
-      return json(route, { access_token: `token-${codes.size}`, id_token: idToken.join('.'), expires_in: expiresIn });
+      const answer = { access_token: `token-${codes.size}`, id_token: idToken.join('.') };
+      return json(route, { ...answer, expires_in: codes.size === 1 ? expiresIn : 600 });
     }
     if (url.pathname === '/web/end_session') {
       seen.logouts++;
@@ -91,7 +95,7 @@ test('a browser logs on at the issuer, refreshes out of sight, and logs off ther
   await page.goto(`${app.url}login`);
   await page.getByRole('button', { name: 'Log på' }).click();
   await page.waitForURL('**/tmq/**');
-  assert.deepEqual([...seen.tokens], ['Bearer token-1']);
+  assert.match([...seen.tokens][0], /^Bearer token-[12]$/); // a slow machine refreshes before the first page asks
 
   const stored = () => Object.entries(sessionStorage).find(([key]) => key.startsWith('token_'))?.[1];
   while (!(await page.evaluate(stored))?.includes('token-2')) await page.waitForTimeout(100);

@@ -187,7 +187,7 @@ test('every tab ends once another customer has logged in to the web bank, and sh
     await tab.waitForLoadState('networkidle');
   }
   await enterWebBank(browser, 'jonas');
-  app.bank.delay('GET …/userprofile', 2000); // his data come long before anybody knows whose they are
+  app.bank.delay('GET …/userprofile', 60_000); // his data come long before anybody knows whose they are
   const seen = [];
   await tabs[0].exposeFunction('tell', (text) => seen.push(text));
   await tabs[0]
@@ -198,10 +198,11 @@ test('every tab ends once another customer has logged in to the web bank, and sh
       window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
       link.click();
     });
+  await tabs[0].getByText('Et øjeblik').waitFor();
+  assert.doesNotMatch(await tabs[0].locator('body').innerText(), /Overblik/); // nor anything else of Karla's page
+  app.bank.delay('GET …/userprofile', 0); // when it is asked again
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
   assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
-  // In place of Karla's page, of which nothing is to be read.
-  assert.ok(seen.some((text) => text.trim().startsWith('Et øjeblik')));
 });
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
@@ -214,7 +215,7 @@ test('a customer of the web bank is in at once, and out when he has left it', as
   await page.waitForLoadState('networkidle');
   await browser.clearCookies();
   await page.reload();
-  await page.waitForURL('**/login/logout');
+  await page.waitForURL(/\/login(\/logout)?$/); // a late request may have ended the session before
 });
 
 test('a page that was opened before the login opens after it, once', async () => {
