@@ -519,7 +519,7 @@ export const orders = [
     sends: 'POST …/meetings/book',
     refused: 'Mødet blev ikke booket',
     lost: 'Vi ved ikke, om mødet blev booket',
-    done: 'Dit ønske om et møde er sendt',
+    done: 'Mødet er booket',
     async goToLastPress(page) {
       await press(page, 'Book et møde');
       await press(page, 'Find en tid');

@@ -67,7 +67,7 @@ function configure({ hasPortal = true } = {}): FakeGateway {
   gateway.answers = {
     'GET boo/meeting/texts': mockTexts('da'),
     'GET ban/bancassurance/customer': customer,
-    [`GET ${CONSENT}`]: [consent],
+    [`GET ${CONSENT}`]: [null, consent],
     [`POST ${CONSENT}`]: 202,
     [TIME_SLOTS]: { timeSlots: slots },
     [BOOK]: 200,

@@ -19,7 +19,7 @@ export class MeetingConsentService {
       .get<ConsentRecord | ConsentRecord[]>(GROUP_PATH, { headers: this.headers, pathParams: { permissionGroup } })
       .pipe(
         // Groups come as lists; this one asks a single question.
-        map((group) => [group].flat()[0]),
+        map((group) => [group].flat().find(Boolean)!),
         repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CONSENT_CRITICAL_ERROR),
       );
   }
