@@ -42,5 +42,4 @@ export const optional: Optional = {
   ],
   'GET …/bancassurance/partnership': ['insuranceProvider'],
   'GET …/bancassurance/customer': ['address', 'dateOfBirth', 'email', 'phoneNumber'],
-  'GET …/bancassurance/leads/is-blocked': ['isBlocked'],
 };
