@@ -124,7 +124,15 @@ async function orderOn(events, row) {
   }
 }
 
+/** Fields without which the bank offers an order to nobody, or a test does not find it by its name. */
+const needed = [
+  ...['canBlockCard', 'isActivationPossible', 'stoppable', 'deletable', 'requiresAction', 'suspiciousPaymentStatus'],
+  ...['createFixedTransferAllowed', 'createPaymentServiceAllowed', 'externalAccounts', 'providerStatus', 'isBlocked'],
+  ...['amount', 'category', 'date', 'id', 'providerLogoUrl', 'text', 'title'],
+];
+
 test('an order can be made however leanly the bank answers', async () => {
+  needed.forEach((name) => app.bank.kept.add(name));
   const faults = [];
   for (const [turn, leanness] of ['absent', 'null', 'odd rows', 'numbers'].entries()) {
     app.bank.leanness = leanness;
@@ -140,10 +148,10 @@ async function makeOrder({ at, sends, lost, done = lost, ...row }) {
   page.setDefaultTimeout(30_000);
   try {
     const last = await row.goToLastPress(page);
-    const isThis = isOrder({ sends: app.bank.addressOf(sends) });
-    const answer = page.waitForResponse((response) => isThis(response.request()));
-    await last.click();
-    assert.ok((await answer).ok(), `answered with ${(await answer).status()}`);
+    // Not every number in an address is an id.
+    const isThis = (request) => [sends, app.bank.addressOf(sends)].some((each) => isOrder({ sends: each })(request));
+    const [answer] = await Promise.all([page.waitForResponse((response) => isThis(response.request())), last.click()]);
+    assert.ok(answer.ok(), `answered with ${answer.status()}`);
     // Some changes are seen where they were made, and nowhere told.
     if (!done.startsWith('Vi ved')) await page.getByText(done).first().waitFor();
     return [];

@@ -159,7 +159,7 @@ export class Finances {
     };
   }
 
-  private getSharingStatus(person: MockCustomer): BffResponse['viewSharing']['sharingStatus'] {
+  private getSharingStatus(person: MockCustomer): NonNullable<BffResponse['viewSharing']>['sharingStatus'] {
     const isInviter = this.sharing?.from === person;
     switch (this.sharing?.status) {
       case 'INVITED':

@@ -20,14 +20,17 @@ const FIRST_NUMBER = 2_041_000_000;
 /** Makes the answers of mock mode leaner, and gives mock mode its own ids back. */
 export class LeanBank {
   leanness?: Leanness;
+  /** Names of fields that are never left out. */
+  readonly kept = new Set<string>();
   /** Those of mock mode; each stands for a number, counted from the first one. */
   private readonly ids: string[] = [];
 
   /** An address of the app as it is with the ids that the bank gives now. */
   addressOf(page: string): string {
-    return this.leanness === 'numbers'
-      ? page.replace(/(?<=[/=])([a-z]+-)?\d{1,9}(?![^/&? ])/g, (id) => `${this.toNumber(id)}`)
-      : page;
+    if (this.leanness !== 'numbers') return page;
+    return page.replace(/(?<=[/=]|%2F)([a-z]+-)?\d+(?![^/&? ])/g, (id) =>
+      this.ids.includes(id) ? `${this.toNumber(id)}` : id,
+    );
   }
 
   /** Nothing when the body has as text what the bank has given as a number. */
@@ -51,14 +54,18 @@ export class LeanBank {
   async write(response: Response, asked: string): Promise<Response> {
     if (!this.leanness || !response.headers.get('content-type')?.includes('json')) return response;
     const answer: unknown = JSON.parse(await response.text(), (name, value: unknown) => {
-      if (this.leanness === 'numbers' && isId(name, value)) return this.toNumber(value);
+      if (isId(name, value)) {
+        const number = this.toNumber(value);
+        return this.leanness === 'numbers' ? number : value;
+      }
       if (this.leanness === 'odd rows' && Array.isArray(value) && value[0] instanceof Object) return [null, ...value];
       return value;
     });
     if (this.leanness === 'absent' || this.leanness === 'null')
       for (const { pattern, fields } of ways)
         if (pattern.test(asked))
-          for (const field of fields) empty(answer, field, this.leanness === 'null' ? null : undefined);
+          for (const field of fields)
+            if (!this.kept.has(field.at(-1)!)) empty(answer, field, this.leanness === 'null' ? null : undefined);
     return Response.json(answer, response);
   }
 

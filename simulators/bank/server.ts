@@ -32,6 +32,8 @@ export interface Bank {
   readonly signings: Map<string, Signing>;
   /** The gateways answer as leanly as they may. */
   leanness: Leanness | undefined;
+  /** Names of fields that they never leave out, such as a right without which an order isn't offered. */
+  readonly kept: Set<string>;
   /** The page's address with the ids that the gateways give now. */
   addressOf(page: string): string;
   tokenLifetime: number;
@@ -112,6 +114,7 @@ export async function startBank(): Promise<Bank> {
     pinPublicKey: pins.publicKey,
     requests,
     signings: signing.signings,
+    kept: lean.kept,
     addressOf: (page) => lean.addressOf(page),
     get leanness() {
       return lean.leanness;
