@@ -10,7 +10,7 @@ import { SIGN_API, type SignResult } from '../host-apis/sign';
 import { provideApi, provideSdkTesting } from '../testing';
 import { type Order, Orders, type OrderSteps } from './orders';
 import { OutcomeTeller } from './outcome-teller';
-import { leaveOrders } from './under-way';
+import { leaveOrders, takeLeftOrders } from './under-way';
 
 @Component({ template: '<button class="kit-back">Tilbage</button>' })
 class Dialogue {}
@@ -24,7 +24,9 @@ const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload'
 const leave = () => [...document.querySelectorAll<HTMLElement>('[aria-label=Luk]')].at(-1)!.click();
 
 beforeEach(() => {
-  leaveOrders(); // of other tests
+  // Those of other tests.
+  leaveOrders();
+  takeLeftOrders();
   signed = new Subject();
   startSign.mockClear();
 });

@@ -63,6 +63,7 @@ export function leaveOrders(): void {
 /** Gives, once, the orders whose end no page has told. */
 export function takeLeftOrders(): readonly UnderWay[] {
   if (underWay.size) return [];
+  left.clear();
   const orders = storage().getItem(ORDERS_UNDER_WAY_KEY);
   if (orders) storage().removeItem(ORDERS_UNDER_WAY_KEY);
   return orders ? (JSON.parse(orders) as UnderWay[]) : [];
