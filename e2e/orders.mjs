@@ -24,7 +24,8 @@ const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=
 /**
  * What customers have the bank do: where one is, what his last press sends, what he reads without a yes or without an
  * answer, and his way there; `done` is what he reads after a yes when that is something else. With `hasStatus` the answer itself says what has become of it, else any answer is a yes. With
- * `onlyAsks` that request asks about a signature, as often as the app likes.
+ * `onlyAsks` that request asks about a signature, as often as the app likes. With `needsAll` it replaces a list, so it isn't
+ * offered while a row of that can't be read.
  */
 export const orders = [
   {
@@ -126,6 +127,7 @@ export const orders = [
   {
     at: 'for-you',
     sends: 'POST …/accounts/orderandvisibility',
+    needsAll: true,
     refused: 'Indstillingerne kunne ikke gemmes',
     lost: 'Vi ved ikke, om ændringen er gemt',
     async goToLastPress(page) {

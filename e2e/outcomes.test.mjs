@@ -128,7 +128,7 @@ async function orderOn(events, row) {
 const needed = [
   ...['canBlockCard', 'isActivationPossible', 'stoppable', 'deletable', 'requiresAction', 'suspiciousPaymentStatus'],
   ...['createFixedTransferAllowed', 'createPaymentServiceAllowed', 'externalAccounts', 'providerStatus', 'isBlocked'],
-  ...['amount', 'category', 'date', 'id', 'providerLogoUrl', 'text', 'title'],
+  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'id', 'providerLogoUrl', 'text', 'title'],
 ];
 
 test('an order can be made however leanly the bank answers', async () => {
@@ -136,7 +136,9 @@ test('an order can be made however leanly the bank answers', async () => {
   const faults = [];
   for (const [turn, leanness] of ['absent', 'null', 'odd rows', 'numbers'].entries()) {
     app.bank.leanness = leanness;
-    const mine = orders.filter(({ sends }, index) => (ORDER ? sends.includes(ORDER) : index % 16 === turn * 4));
+    const mine = orders
+      .filter(({ sends }, index) => (ORDER ? sends.includes(ORDER) : index % 16 === turn * 4))
+      .filter(({ needsAll }) => leanness !== 'odd rows' || !needsAll);
     const found = await tryAll(mine, (row) => makeOrder(row).catch(({ message }) => [`${row.sends}: ${message}`]));
     faults.push(...found.map((what) => `${leanness}, ${what}`));
   }
