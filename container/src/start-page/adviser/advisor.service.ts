@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { id, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { id, maybe, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { ENVIRONMENT, GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { Advisor, MessageRecipient } from './contract';
 
-const known = record<Advisor>({ id, name: text });
+/** The bank itself finds the recipient of a message to an adviser without id. */
+const known = record<Advisor>({ id: maybe(id) as Read<string>, name: text });
 /** Not every customer has one. */
 const advisor: Read<Advisor | null> = (value, place) => (value ? known(value, place) : null);
 
