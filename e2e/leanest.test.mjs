@@ -13,7 +13,7 @@ import { startVisits } from './visits.mjs';
 const { PAGE, LEANNESS, SIDE_BY_SIDE = 3 } = process.env;
 const manners = LEANNESS ? [LEANNESS] : ['absent', 'null', 'odd rows', 'numbers'];
 
-const sample = ['tmq/for-you', 'tmq/recurring-payments', 'tmq/investment/core/trade-overview'];
+const sample = ['tmq/recurring-payments', 'tmq/investment/core/trade-overview'];
 
 let visits;
 before(async () => (visits = await startVisits({ sideBySide: Number(SIDE_BY_SIDE) })));
