@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { findFaults, parse, valuesIn } from './missing.mjs';
+import { findFaults, parse, valuesIn, without } from './missing.mjs';
 import { findPlaces } from './places.mjs';
 import { startVisits } from './visits.mjs';
 
@@ -25,14 +25,18 @@ async function choosePlaces() {
   return /;| > /.test(PAGE) ? PAGE.split(';') : findPlaces(visits, { within: PAGE });
 }
 
-const allValues = ({ asked }) => [...asked.values()].flatMap(({ body }) => valuesIn(parse(body)));
+/** What the same requests have brought to a visit, and not to a later one. */
+const takenFrom = (good, now) =>
+  [...good.asked].flatMap(([name, { body }]) =>
+    without(valuesIn(parse(body)), valuesIn(parse(now.asked.get(name)?.body ?? body))),
+  );
 
 /** What is wrong with a place that shows `good` when the bank tells more. */
-async function look(place, good) {
-  const now = await visits.visit(visits.bank.addressOf(place));
-  const left = new Set(allValues(now));
-  return findFaults({ ...good, address: visits.bank.addressOf(good.address) }, now, undefined, {
-    taken: allValues(good).filter((value) => !left.has(value)),
+async function look(place, good, toLeanAddress) {
+  const now = await visits.visit(toLeanAddress(place));
+  return findFaults({ ...good, address: toLeanAddress(good.address) }, now, undefined, {
+    taken: takenFrom(good, now),
+    isPart: visits.bank.leanness === 'odd rows',
     isPressed: place.includes(' > '),
   });
 }
@@ -46,10 +50,11 @@ test('a page stands with the leanest answers, and says nothing false', { timeout
     const found = await visits.forEach([...places.entries()], async ([index, place]) => {
       const good = goods[index];
       if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place} itself does not open`];
-      let faults = await look(place, good);
-      // A slow machine may be to blame.
-      for (let times = 0; faults.length && times < 2; times++) {
-        const again = await look(place, good);
+      let faults = await look(place, good, visits.bank.addressOf);
+      // A slow machine may be to blame, or a number in the address that is no id.
+      for (const address of [(same) => same, visits.bank.addressOf]) {
+        if (!faults.length) break;
+        const again = await look(place, good, address);
         faults = faults.filter((fault) => again.includes(fault));
       }
       const told = faults.map((fault) => [place, leanness, fault].join(' | '));

@@ -182,9 +182,10 @@ function look() {
     address: (location.pathname + location.search).slice(1),
     lines,
     toasts,
-    busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up').map(
-      (each) => each.localName,
-    ),
+    /** A long list has a spinner far below, for what the customer has not scrolled to. */
+    busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up')
+      .filter((each) => each.getBoundingClientRect().top < innerHeight)
+      .map((each) => each.localName),
     /** Notices that something did not come. */
     excuses: shown('kit-failed, .kit-failed, kit-lacking')
       .map((each) => each.innerText.trim())
