@@ -32,9 +32,9 @@ const takenFrom = (good, now) =>
   );
 
 /** What is wrong with a place that shows `good` when the bank tells more. */
-async function look(place, good, toLeanAddress) {
-  const now = await visits.visit(toLeanAddress(place));
-  return findFaults({ ...good, address: toLeanAddress(good.address) }, now, undefined, {
+async function look(place, good) {
+  const now = await visits.visit(visits.bank.addressOf(place));
+  return findFaults({ ...good, address: visits.bank.addressOf(good.address) }, now, undefined, {
     taken: takenFrom(good, now),
     isPart: visits.bank.leanness === 'odd rows',
     isPressed: place.includes(' > '),
@@ -50,11 +50,10 @@ test('a page stands with the leanest answers, and says nothing false', { timeout
     const found = await visits.forEach([...places.entries()], async ([index, place]) => {
       const good = goods[index];
       if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place} itself does not open`];
-      let faults = await look(place, good, visits.bank.addressOf);
-      // A slow machine may be to blame, or a number in the address that is no id.
-      for (const address of [(same) => same, visits.bank.addressOf]) {
-        if (!faults.length) break;
-        const again = await look(place, good, address);
+      let faults = await look(place, good);
+      // A slow machine may be to blame.
+      for (let times = 0; faults.length && times < 2; times++) {
+        const again = await look(place, good);
         faults = faults.filter((fault) => again.includes(fault));
       }
       const told = faults.map((fault) => [place, leanness, fault].join(' | '));
