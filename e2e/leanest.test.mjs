@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { findFaults, parse, valuesIn } from './missing.mjs';
+import { findFaults, parse, valuesIn, without } from './missing.mjs';
 import { findPlaces } from './places.mjs';
 import { startVisits } from './visits.mjs';
 
@@ -25,14 +25,18 @@ async function choosePlaces() {
   return /;| > /.test(PAGE) ? PAGE.split(';') : findPlaces(visits, { within: PAGE });
 }
 
-const allValues = ({ asked }) => [...asked.values()].flatMap(({ body }) => valuesIn(parse(body)));
+/** What the same requests have brought to a visit, and not to a later one. */
+const takenFrom = (good, now) =>
+  [...good.asked].flatMap(([name, { body }]) =>
+    without(valuesIn(parse(body)), valuesIn(parse(now.asked.get(name)?.body ?? body))),
+  );
 
 /** What is wrong with a place that shows `good` when the bank tells more. */
 async function look(place, good) {
   const now = await visits.visit(visits.bank.addressOf(place));
-  const left = new Set(allValues(now));
   return findFaults({ ...good, address: visits.bank.addressOf(good.address) }, now, undefined, {
-    taken: allValues(good).filter((value) => !left.has(value)),
+    taken: takenFrom(good, now),
+    isPart: visits.bank.leanness === 'odd rows',
     isPressed: place.includes(' > '),
   });
 }

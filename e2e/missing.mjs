@@ -4,7 +4,7 @@ const NOTHING = /(^|[^\d.,])0(,0+)?( ?(kr\.?|DKK|%|mio\.?))*$/;
 const RAW = /∞|\bNaN\b|\bundefined\b|\bnull\b|\[object|Invalid Date|^[a-z][\w-]*(\.[\w-]+){2,}$|UNHEARD_OF/;
 
 /** The lines that the others lack; what stands twice in one and once in the other is lacking once. */
-function without(lines, others) {
+export function without(lines, others) {
   const left = [...others];
   return lines.filter((line) => {
     const index = left.indexOf(line);
@@ -44,19 +44,19 @@ export function parse(text) {
 }
 
 const escape = (text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-/** Whether one of the values stands in the line, by itself. */
+/** Finds the first of the values that stands in a line, by itself. */
 export function tellsOf(values) {
   const words = [...new Set(values)].map(escape);
-  if (!words.length) return () => false;
+  if (!words.length) return () => undefined;
   const any = new RegExp(`(?<![\\p{L}\\d.,])(${words.join('|')})(?![\\p{L}\\d]|[.,]\\d)`, 'u');
-  return (line) => any.test(line);
+  return (line) => any.exec(line)?.[1];
 }
 
 /**
  * What is wrong with a place when `altered`, one of its requests, was answered otherwise. `taken` holds the values that the
- * altered answer lacks; `isWhole` when it lacks all.
+ * altered answer lacks; `isWhole` when it lacks all. With `isPart` lists lack a row, so that sums may be "–".
  */
-export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPressed }) {
+export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPressed, isPart }) {
   const faults = [...new Set(now.faults)].map((text) => `error: ${text.slice(0, 200)}`);
   const lost = without(good.lines, now.lines);
   const fresh = without(now.lines, good.lines);
@@ -75,9 +75,13 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
     .filter(([name, { body }]) => name !== altered && hasFigures(parse(body)))
     .map(([name, { body }]) => [name, tellsOf(valuesIn(parse(body)))]);
   const isTaken = tellsOf(taken);
+  const unknown = isPart ? fresh.filter((line) => line === '–').length : 0;
   for (const [name, tells] of sources) {
-    const also = lost.filter((line) => tells(line) && !isTaken(line) && !now.lines.some((each) => each.includes(line)));
-    if (also.length) faults.push(`loses what ${name.slice(0, 80)} has brought: ${quote(also)}`);
+    const also = lost.filter((line) => {
+      const value = !isTaken(line) && tells(line);
+      return value && !now.lines.some((each) => each.includes(value));
+    });
+    if (also.length > unknown) faults.push(`loses what ${name.slice(0, 80)} has brought: ${quote(also)}`);
   }
   const gone = lost.filter((line) => !fresh.some((each) => each.includes(line)));
   if (isWhole && gone.length && !isTold) {

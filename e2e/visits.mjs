@@ -34,7 +34,9 @@ export async function startVisits({ sideBySide }) {
     const faults = [];
     /** What the bank has been asked, from the last press on. */
     let asked = new Map();
-    let pending = 0;
+    const pending = new Set();
+    page.on('request', (request) => request.url().startsWith(app.bank.url) && pending.add(request));
+    for (const end of ['requestfinished', 'requestfailed']) page.on(end, (request) => pending.delete(request));
     page.on('pageerror', ({ message }) => faults.push(message));
     page.on('console', (message) => {
       // Only errors of the code: the console also names each failed request.
@@ -48,11 +50,8 @@ export async function startVisits({ sideBySide }) {
         return devtools.send('Fetch.continueRequest', { requestId }).catch(() => undefined);
       const name = nameOf(request, app.bank.url);
       const isAnswered = responseStatusCode !== undefined;
-      if (!isAnswered) pending++;
-      else pending--;
       try {
         const altered = !isAnswered && alter(name);
-        if (altered) pending--;
         if (altered === 'cut') await devtools.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionReset' });
         else if (altered)
           await devtools.send('Fetch.fulfillRequest', {
@@ -93,7 +92,7 @@ export async function startVisits({ sideBySide }) {
       for (let same = 0; same < (before?.busy.length ? 60 : 5) && performance.now() < end;) {
         await wait(100);
         const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // fails while the page leads elsewhere
-        same = !pending && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
+        same = !pending.size && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
         before = now;
       }
       return before;
@@ -183,9 +182,10 @@ function look() {
     address: (location.pathname + location.search).slice(1),
     lines,
     toasts,
-    busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up').map(
-      (each) => each.localName,
-    ),
+    /** A long list has a spinner far below, for what the customer has not scrolled to. */
+    busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up')
+      .filter((each) => each.getBoundingClientRect().top < innerHeight)
+      .map((each) => each.localName),
     /** Notices that something did not come. */
     excuses: shown('kit-failed, .kit-failed, kit-lacking')
       .map((each) => each.innerText.trim())

@@ -25,12 +25,10 @@ export class LeanBank {
   /** Those of mock mode; each stands for a number, counted from the first one. */
   private readonly ids: string[] = [];
 
-  /** An address of the app as it is with the ids that the bank gives now. */
+  /** An address of the app as it is with the ids that the bank gives now; numbers may be something else there. */
   addressOf(page: string): string {
     if (this.leanness !== 'numbers') return page;
-    return page.replace(/(?<=[/=]|%2F)([a-z]+-)?\d+(?![^/&? ])/g, (id) =>
-      this.ids.includes(id) ? `${this.toNumber(id)}` : id,
-    );
+    return page.replace(/(?<=\/|%2F)[a-z]+-\d+(?![^/&? ])/g, (id) => `${this.toNumber(id)}`);
   }
 
   /** Nothing when the body has as text what the bank has given as a number. */
@@ -43,6 +41,7 @@ export class LeanBank {
       return new Request(url, { method, headers, body: text });
     let isStrict = true;
     const body: unknown = JSON.parse(text, (_name, value: unknown) => {
+      if (Array.isArray(value) && value[0] === null) return value.slice(1); // a row that has come back as it was
       const id = this.findId(value);
       if (id !== undefined && typeof value === 'string') isStrict = false;
       return id ?? value;
@@ -54,10 +53,7 @@ export class LeanBank {
   async write(response: Response, asked: string): Promise<Response> {
     if (!this.leanness || !response.headers.get('content-type')?.includes('json')) return response;
     const answer: unknown = JSON.parse(await response.text(), (name, value: unknown) => {
-      if (isId(name, value)) {
-        const number = this.toNumber(value);
-        return this.leanness === 'numbers' ? number : value;
-      }
+      if (this.leanness === 'numbers' && isId(name, value)) return this.toNumber(value);
       if (this.leanness === 'odd rows' && Array.isArray(value) && value[0] instanceof Object) return [null, ...value];
       return value;
     });
