@@ -9,6 +9,7 @@ import {
   id,
   list,
   maybe,
+  needed,
   misunderstood$,
   number,
   oneOf,
@@ -79,6 +80,8 @@ test.each<[unknown, string[]]>([
 test('a list of which nothing is understood fails, and a missing one is empty', async () => {
   expect((await read(list(posting), [null, { ...good, id: {} }])).result).toBeInstanceOf(HttpErrorResponse);
   expect((await read(answer, { postings: null, total: 0 })).result).toEqual({ postings: [], total: 0 });
+  expect((await read(needed(list(posting)), null)).result).toBeInstanceOf(HttpErrorResponse);
+  expect((await read(needed(list(posting)), [])).result).toEqual([]);
 });
 
 test.each([null, [good, { ...good, id: null }]])('a list that has to be whole fails as %j', async (rows) => {

@@ -69,6 +69,14 @@ export function list<T>(row: Read<T>): Read<T[]> {
   };
 }
 
+/** Fails when the value is missing, though the reader would take that for an empty one: nobody has lost his cards then. */
+export function needed<T>(read: Read<T>): Read<T> {
+  return (value, place) => {
+    if (value === undefined || value === null) throw new Error(`${place} is missing`);
+    return read(value, place);
+  };
+}
+
 /** For a list that is wrong without one of its rows: fails with each that isn't understood, and when the list is missing. */
 export function whole<T>(row: Read<T>): Read<T[]> {
   return (value, place) => {

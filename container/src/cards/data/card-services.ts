@@ -4,6 +4,7 @@ import {
   id,
   list,
   maybe,
+  needed,
   number,
   orEmpty,
   type Read,
@@ -36,9 +37,7 @@ const card = record<PaymentCard>({
   appleProvisionedDevices: maybe(deviceList),
   hardBlockDate: maybe(record({ epochMilli: number })),
 });
-/** An answer without its list doesn't mean that the customer has no cards. */
-const cardsOf = <T>(row: Read<T>) =>
-  record<{ paymentCards: T[] }>({ paymentCards: (value, place) => list(row)(value ?? 'missing', place) });
+const cardsOf = <T>(row: Read<T>) => record<{ paymentCards: T[] }>({ paymentCards: needed(list(row)) });
 
 /** What all requests about cards have in common: their place, which is about to move, and their version. */
 @Injectable()

@@ -1,5 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { amount, id, list, maybe, orEmpty, type Read, record, text, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  id,
+  list,
+  maybe,
+  needed,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  understand,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
@@ -37,8 +49,7 @@ const policy = record<InsurancePolicy>({ id: maybe(id), start: day, end: day });
 const policies = record<InsurancePolicyPage>({
   data: record<InsurancePolicyPage['data']>({
     totalYearlyPagePrice: price,
-    // A missing list doesn't mean that the customer has no insurances.
-    insurances: (value, place) => list(policy)(value ?? 'missing', place),
+    insurances: needed(list(policy)),
   }),
 });
 const details = record<InsuranceDetails>({
