@@ -178,11 +178,11 @@ describe('a refinancing that the customer signs', () => {
     expect(startSign).toHaveBeenCalledExactlyOnceWith({ title: 'Sign it', flavor: 'drawer', signId: 'mine' });
     await sign();
     await readStatus('PENDING');
-    await readStatus('PENDING');
+    await readStatus('pending');
     // Gone on to another page: it is signed all the same.
     store.dispatch(cancelLoanListOptions());
     expect(await firstValueFrom(TestBed.inject(RefinancingFacade).agreementApproved$)).toBe(false);
-    await readStatus('CREATED');
+    await readStatus('Created');
     expect(await state()).toMatchObject({ agreementApproved: true, refinanceLoading: false });
   });
 

@@ -29,7 +29,7 @@ import type {
   QuestionTree,
   RefinanceOption,
 } from '../../loan-options/contract';
-import type { RecalculationDifference, RefinanceAnswer } from '../../refinancing/contract';
+import { type RecalculationDifference, type RefinanceAnswer, SignStatus } from '../../refinancing/contract';
 import type {
   AddHomeAnswer,
   CustomerHomesList,
@@ -38,7 +38,15 @@ import type {
   Liabilities,
   LoansKeyFigures,
 } from '../../site/contract';
-import type { LoanNotification, LoansSummary, LoansSummaryAnswer, SettlementAccount, ShadowAccount } from '../contract';
+import {
+  type LoanNotification,
+  LoanNotificationType,
+  type LoansSummary,
+  type LoansSummaryAnswer,
+  NotificationStatus,
+  type SettlementAccount,
+  type ShadowAccount,
+} from '../contract';
 
 /** A missing list stays missing: it isn't the same as an empty one. */
 function rows<T extends object>(fields: Parameters<typeof record<T>>[0] = {}): Read<T[] | undefined> {
@@ -133,6 +141,9 @@ export const refinanceAnswer = record<RefinanceAnswer>({
   signTitle: maybe(text),
   recalculationDifferences: (value, place) => recalculationDifferences(value ?? [], place),
 });
+export const refinanceStatus = record<{ readonly signStatus: string }>({
+  signStatus: (value, place) => oneOf(Object.values(SignStatus), undefined)(value, place) ?? String(value),
+});
 
 const planItems = list(record<PaymentPlanItem>({}));
 export const loanDetails = answer<LoanDetails>({
@@ -157,6 +168,8 @@ export const settlementAccounts = list(
 );
 export const notifications = answer<{ readonly notifications?: readonly LoanNotification[] }>({
   notifications: rows<LoanNotification>({
+    type: oneOf(Object.values(LoanNotificationType), ''),
+    status: oneOf(Object.values(NotificationStatus), ''),
     propertyNo: maybe(id),
     documentId: maybe(id),
     firstRateFixingDate: maybe(text),

@@ -315,8 +315,12 @@ export class RefinanceSignService {
   /** `signStatus` is one of `SignStatus`, or a failure. */
   getRefinanceStatus(signId: string): Observable<{ readonly signStatus: string }> {
     return this.gateway
-      .get<{ signStatus: string }>(`${calculationBasePath}/sign/refinance/status/{signId}`, { pathParams: { signId } })
-      .pipe(scalingRetry({ scalingDuration: 10_000, excludedStatusCodes: [503] }), toBody);
+      .get(`${calculationBasePath}/sign/refinance/status/{signId}`, { pathParams: { signId } })
+      .pipe(
+        scalingRetry({ scalingDuration: 10_000, excludedStatusCodes: [503] }),
+        toBody,
+        understand(answers.refinanceStatus),
+      );
   }
 }
 
