@@ -1,5 +1,5 @@
 import { bank } from '@tx-q7700/config/bank';
-import { type MockCustomer, mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
+import { dayFromToday, type MockCustomer, mockCustomers, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import { permissionsMock } from '../../container/src/consents/mock/permissions';
 import { WealthSumUtil } from '../../features/my-finances/src/base/wealth-sum.util';
 import type {
@@ -34,8 +34,6 @@ interface Body {
 }
 type Consent = 'customer-customer-sharing' | 'customer-bank-sharing';
 type Consents = readonly { answer?: { answer?: boolean } }[];
-
-const WEEK_IN_MS = 7 * 86_400_000;
 
 /** My finances of customers who may share them: each sees his own, and what the other one shows him. */
 export class Finances {
@@ -153,7 +151,7 @@ export class Finances {
         messages: [],
         pensionInfoReportDateList: [person, partner ?? []]
           .flat()
-          .map(({ customerId }) => ({ customerId, reportDate: new Date().toISOString().slice(0, 10) })),
+          .map(({ customerId }) => ({ customerId, reportDate: toIsoDay(new Date()) })),
       },
       clientNotification: { url: this.url, currentUserIdentifier: person.customerId, groups: [viewId] },
     };
@@ -261,7 +259,7 @@ function toDataPoint(items: readonly WealthItem[], weeksAgo: number): Historical
   const factor = 0.998 ** weeksAgo;
   return {
     groupId: `week-${weeksAgo}`,
-    date: new Date(Date.now() - weeksAgo * WEEK_IN_MS).toISOString().slice(0, 10),
+    date: toIsoDay(dayFromToday(-7 * weeksAgo)),
     values: Object.values(WealthCategory).flatMap((wealthCategory) => {
       const inCategory = items.filter(({ category }) => category === wealthCategory);
       const amounts = inCategory.map((item) => WealthSumUtil.getValue(item).amount * factor);

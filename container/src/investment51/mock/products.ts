@@ -1,4 +1,4 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { dayFromToday, kroner, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, SpecificMockResponse } from '../../mock/contract';
 
 /** Kelvora Bank's investment products one by one, for the applications that the bank itself adds to the app. */
@@ -53,8 +53,7 @@ const payoutRestrictionMock = () => ({
   })),
 });
 
-const DAY = 24 * 60 * 60 * 1000;
-const onDay = (daysAhead: number) => new Date(Date.now() + daysAhead * DAY).toISOString().slice(0, 10);
+const onDay = (daysAhead: number) => toIsoDay(dayFromToday(daysAhead));
 const valuesOf = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ date: onDay(index - count), value: 50_000 + 180 * index }));
 const productMock = () => ({

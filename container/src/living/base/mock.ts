@@ -1,3 +1,4 @@
+import { dayFromToday } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, MockDataEntity, MockRequestInfo } from '../../mock/contract';
 import type { InterestResetOrder, LivingSettings, LoanNotification } from './contract';
 import { settlementAccountsMock } from './mock/accounts';
@@ -40,7 +41,7 @@ const notificationsOf = (info: MockRequestInfo): LoanNotification[] =>
               propertyNo,
               documentId,
               instalmentFreeExpirationYears: INSTALMENT_FREE_YEARS,
-              instalmentFreeExpirationDate: `31.12.${new Date().getFullYear() + INSTALMENT_FREE_YEARS}`,
+              instalmentFreeExpirationDate: `31.12.${dayFromToday(0).getUTCFullYear() + INSTALMENT_FREE_YEARS}`,
             } as const,
           ]
         : []),

@@ -1,4 +1,4 @@
-import { addressOf, customerOf } from '@tx-q7700/corvelle-sdk/mock';
+import { addressOf, customerOf, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockData, MockRequestInfo, SpecificMockResponse } from '../../mock/contract';
 import { livingMockState } from '../base/mock/state';
 import { mockAddresses, refusedAddress } from '../site/mock/addresses';
@@ -32,8 +32,7 @@ const addedHomesOf = (info: MockRequestInfo) => valuationsOf(info).slice(custome
 
 function saveValuation(info: MockRequestInfo): CreatedMockResponse {
   const { propertyNumber, customerValuation } = info.req.body as { propertyNumber: string; customerValuation: number };
-  const today = new Date().toISOString().slice(0, 10).split('-').reverse().join('.');
-  livingMockState(info).valuations.set(propertyNumber, { value: customerValuation, date: today });
+  livingMockState(info).valuations.set(propertyNumber, { value: customerValuation, date: toDanishDay(new Date()) });
   return { body: { homes: valuationsOf(info) } };
 }
 

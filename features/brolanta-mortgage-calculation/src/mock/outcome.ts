@@ -1,4 +1,4 @@
-import { type MockLoan, startOfQuarter, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
+import { dayFromToday, type MockLoan, startOfQuarter, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { ScenarioAnswer } from '../gateway/records';
 import type { CalculationOutcome, InterestRateVariabilityType, KeyFigures } from '../outcome/calculation-outcome';
 import { loansOf, loansReplacedIn } from './loans-in-force';
@@ -104,7 +104,7 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], index: 
         interestOnly: { period: interestOnly },
         ...(variability === 'VARIABLE' && { nextInterestRateResetDate: toIsoDay(startOfQuarter(2)) }),
         ...(calculation.selectedAdjustableInterestRatePeriod && {
-          nextRefinancingDate: `${new Date().getFullYear() + 1 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
+          nextRefinancingDate: `${dayFromToday(0).getUTCFullYear() + 1 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
         }),
       },
       ...(former > 0 && {

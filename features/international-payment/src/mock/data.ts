@@ -1,7 +1,6 @@
-import { accountsOf } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, dayFromToday, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { DebtorAccount, TransferFee } from '../contract/operations';
 import { ibanFormatOf } from '../iban-formats';
-import { toDay } from './dates';
 import { type Asked, emptyWorld, INTERNATIONAL_PAYMENT, type InternationalPaymentWorld } from './state';
 import { MockWorldService } from './world';
 
@@ -87,13 +86,10 @@ const fee = (costDistribution: TransferFee['costDistribution'], value: string): 
   fee: { value, currencyCode: 'DKK' },
 });
 
-function weekdaysFrom(start: Date, days: number): string[] {
-  const dates = Array.from(
-    { length: days },
-    (_, index) => new Date(start.getFullYear(), start.getMonth(), start.getDate() + index),
-  );
-  return dates.filter((date) => date.getDay() % 6 !== 0).map(toDay);
-}
+const weekdays = (count: number): string[] =>
+  Array.from({ length: count }, (_, index) => dayFromToday(index))
+    .filter((date) => date.getUTCDay() % 6 !== 0)
+    .map(toIsoDay);
 
 const HELD_FOR_CODE = 'DE62370400440532013001';
 
@@ -129,7 +125,7 @@ const createWorldState = (visit: Asked): InternationalPaymentWorld => ({
     countriesWithIbans.map(({ code }) => [code, [{ id: 'STANDARD', schemaId: 'IBAN' }]]),
   ),
   suspiciousIbans: { [HELD_FOR_CODE]: { code: '0412' }, DE08370400440532013003: { code: null } },
-  bankDays: weekdaysFrom(new Date(), 365),
+  bankDays: weekdays(365),
 });
 
 export function createWorld(visit: Asked = {}): MockWorldService {

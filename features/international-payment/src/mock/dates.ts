@@ -1,5 +1,5 @@
 /** "yyyy-MM-dd". */
-export const toDay = (date: Date): string =>
+const toDay = (date: Date): string =>
   [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => `${part}`.padStart(2, '0')).join('-');
 
 /** No bank works on this weekday. */

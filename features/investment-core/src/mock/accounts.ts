@@ -1,3 +1,5 @@
+import { toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
+import { isPension } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { InvestmentClassification } from '../contract';
 import { InvestmentRestUrls } from '../contract/addresses';
@@ -57,8 +59,8 @@ export function accountHandlers(session: MockSession): ReturnType<MockHandlers> 
     const [own, ownInPools] = [ownAccounts(), ownPools()];
     const parts: Record<InvestmentClassification, [readonly MockCustodyAccount[], ReturnType<typeof pools>['own']]> = {
       total: [own, ownInPools],
-      pension: [own.filter(({ isPension }) => isPension), ownInPools.slice(0, 1)],
-      misc: [own.filter(({ isPension }) => !isPension), ownInPools.slice(1)],
+      pension: [own.filter(isPension), ownInPools.filter(isPension)],
+      misc: [own.filter((each) => !isPension(each)), ownInPools.filter((each) => !isPension(each))],
       powerOfAttorney: [attorneyAccounts, pools().attorney],
     };
     return (Object.keys(parts) as InvestmentClassification[])
@@ -105,7 +107,6 @@ export function accountHandlers(session: MockSession): ReturnType<MockHandlers> 
     const isOwn = ({ showAsOwn }: { showAsOwn?: boolean }) => showAsOwn;
     const shown = ownAccounts();
     const shownPools = toSortedSecurities(ownPools(), preferences);
-    const isPension = ({ name }: { name: string }) => name.includes('pension');
     const accounts = toSortedAccounts(toAccounts(shown), preferences);
     const total = totalOf(shown, shownPools);
     return {
@@ -139,7 +140,7 @@ export function accountHandlers(session: MockSession): ReturnType<MockHandlers> 
   const performanceReportInformation: PerformanceReportInformation = {
     reportAllowed: true,
     startDate: { epochMilli: startOfYear(now - 3 * 365 * DAY) },
-    endDate: { epochMilli: new Date(now - DAY).setHours(0, 0, 0, 0) },
+    endDate: { epochMilli: Date.parse(toIsoDay(new Date(now - DAY))) },
     possiblePeriods: Object.values(ReportPeriod),
   };
   const toDetails = (account: MockCustodyAccount): CustodyAccountDetails => ({

@@ -1,5 +1,5 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { toPdf } from '@tx-q7700/corvelle-sdk/mock';
+import { toIsoDay, toPdf } from '@tx-q7700/corvelle-sdk/mock';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { isBond } from '../contract/trading';
 import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../gateway/model';
@@ -156,7 +156,7 @@ export function orderHandlers(session: MockSession): ReturnType<MockHandlers> {
           value: kroner(marketValueOf(lots, now)),
         })),
         minDate: { epochMilli: new Date(now - 5 * 365 * DAY).setHours(0, 0, 0, 0) },
-        endDate: { epochMilli: new Date(now).setHours(0, 0, 0, 0) },
+        endDate: { epochMilli: Date.parse(toIsoDay(new Date(now))) },
       }),
     ),
     rest.get(address(history.position), ({ params }) => {

@@ -123,8 +123,9 @@ export function returnsByYear(
   lots: readonly Lot[],
   now: number,
 ): Record<string, { amount: Amount; percentage: number }> {
-  const year = new Date(now).getFullYear();
-  const first = Math.min(...lots.map(({ boughtAt }) => new Date(boughtAt).getFullYear()));
+  const yearOf = (time: number) => Number(Facts.toIsoDay(new Date(time)).slice(0, 4));
+  const year = yearOf(now);
+  const first = Math.min(...lots.map(({ boughtAt }) => yearOf(boughtAt)));
   const years = Array.from({ length: lots.length > 0 ? year - first + 1 : 0 }, (_, no) => first + no);
   return Object.fromEntries(
     years.map((each) => {

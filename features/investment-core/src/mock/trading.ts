@@ -1,4 +1,12 @@
-import { currentMockUser, customerOf, findAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  currentMockUser,
+  customerOf,
+  dayFromToday,
+  findAccount,
+  isPension,
+  toIsoDay,
+  toSign,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   EditTradeSetup,
@@ -66,8 +74,8 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   };
   const isOpen = () => currentMockUser() !== users.marketClosed;
   const limitOf = (security: MockSecurity): LimitTradeEntry => {
-    const today = new Date(now).toISOString().slice(0, 10);
-    const last = now + 60 * DAY;
+    const today = toIsoDay(new Date(now));
+    const last = Date.parse(today) + 60 * DAY;
     const weekdays = createMockDays({ from: today, to: last }).filter(
       ({ epochMilli }) => new Date(epochMilli).getUTCDay() % 6 > 0,
     );
@@ -90,7 +98,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     const entry = { price: priceOf(security, flow === 'BUY' ? 1.001 : 0.999), priceAt };
     const isDanish = security.countryCode === 'DK';
     const isShare = security.type === SecurityType.Share;
-    const opening = new Date(now + DAY).setUTCHours(8, 0, 0, 0);
+    const opening = dayFromToday(1).setUTCHours(8, 0, 0, 0);
     return {
       ...(isDanish && isOpen() && { immediate: entry }),
       ...(!isDanish && { market: entry }),
@@ -126,7 +134,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
           accountAvailableBalance: kroner(cash),
           exchangeRate,
         }),
-        ...(account.isPension || !everyday
+        ...(isPension(account) || !everyday
           ? []
           : [
               mockTradingAccount({

@@ -1,3 +1,4 @@
+import { dayFromToday, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { InstalmentFreedomType } from '../../base/contract';
 import { kroner, monthlyPayment, percent, price } from '../../base/mock/figures';
@@ -45,7 +46,7 @@ const freeYears: Readonly<Record<string, number>> = { NONE: 0, FIVE: 5, TEN: 10,
 const MARGIN = 0.62;
 
 /** So many days from now, as "yyyy-MM-dd". */
-export const dayAhead = (days: number): string => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+export const dayAhead = (days: number): string => toIsoDay(dayFromToday(days));
 export const FIRST_PAYOUT = 14;
 
 /** The loans that a bank could offer for what was asked. */

@@ -1,5 +1,13 @@
 import type { Given } from '@tx-q7700/corvelle-sdk';
-import { accountsOf, findAccount, isInEnglish, type MockAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  accountsOf,
+  dayFromToday,
+  findAccount,
+  isInEnglish,
+  type MockAccount,
+  toDanishDay,
+  toSign,
+} from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import { findPayingAccount, mockAgreements, nameAccount } from '../../recurring/mock/agreements';
 import { payingAccounts } from '../../transfer-data/mock/accounts';
@@ -25,9 +33,8 @@ function change(info: MockRequestInfo, key: BsAgreementKey, changed: object): Cr
 /** The first of each of the last months, newest first. */
 const lastMonths = (count: number) =>
   Array.from({ length: count }, (_, index) => {
-    const now = new Date();
-    const day = new Date(Date.UTC(now.getFullYear(), now.getMonth() - index, 1)).toISOString();
-    return day.slice(0, 10).split('-').reverse().join('.');
+    const today = dayFromToday(0);
+    return toDanishDay(new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - index, 1)));
   });
 
 export function readDetails(info: MockRequestInfo): CreatedMockResponse {
