@@ -107,12 +107,13 @@ test.each([
   [{ status: 'COMPLETED', messageEnum: 'ACCOUNT_BLOCKED' }, 'ERROR'],
   [{ status: 'QUEUED' }, 'PENDING'],
   [{ messageEnum: null }, 'COMPLETED'],
+  [{ status: 'PENDING_SMS_APPROVAL', messageEnum: null }, 'PENDING_SMS_APPROVAL'],
 ])('a bill is paid unless the bank says otherwise: %j is %s', (body, status) => {
   const answered = vi.fn();
   const service = TestBed.inject(CreatePayBillService);
-  service.paybillStatusService_getStatus({} as bills.PayBillStatusRequest).subscribe(answered);
+  service.paybillStatusService_getStatus({ paymentId: 17 } as bills.PayBillStatusRequest).subscribe(answered);
   expectOne('status', 'POST').flush(body);
-  expect(answered).toHaveBeenCalledExactlyOnceWith({ ...body, status });
+  expect(answered).toHaveBeenCalledExactlyOnceWith({ ...body, status, paymentId: 17 });
 });
 
 // --- Creditor and date -----------------------------------------------------------------------------------------------

@@ -65,7 +65,10 @@ export const billDataMockData: MockData = {
       urlPatternRegEx: 'micro/paybill/status$',
       defaultResponse: { create: bills.readPayBillStatus },
       specificResponses: [
-        { userid: 'Transfer - Daily Limit Exceeded', response: { body: transferStatusMocks[1] } },
+        { userid: 'Transfer - Daily Limit Exceeded', response: { body: transferStatusMocks[6] } },
+        { userid: 'Transfer - Pending', response: { body: transferStatusMocks[5] } },
+        { userid: 'Transfer - Awaiting Bank', response: { body: transferStatusMocks[7] } },
+        { userid: 'Transfer - Awaiting SMS Approval', response: { body: transferStatusMocks[8] } },
         { userid: 'Transfer - Answer Lost', response: { ...fails, delayInMs: 5000 } },
       ],
     },

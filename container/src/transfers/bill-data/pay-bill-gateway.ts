@@ -6,7 +6,7 @@ import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
 import { day, endStatus, pickerAccount, prepared } from '../transfer-data/answers';
-import { TransferEndStatus, type WireDate } from '../transfer-data/records';
+import { namePayment, TransferEndStatus, type WireDate } from '../transfer-data/records';
 import type {
   PayBillAccount,
   PayBillCreditorKey,
@@ -149,6 +149,7 @@ export class PayBillStatusService extends Requests {
     return this.gateway.post(`${bills}/status`, request, this.version('3.0')).pipe(
       understand(billStatus),
       map((answer) => (answer.messageEnum ? { ...answer, status: TransferEndStatus.ERROR } : answer)),
+      map((answer) => namePayment(answer, request.paymentId)),
     );
   }
 }

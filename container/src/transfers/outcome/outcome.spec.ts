@@ -30,7 +30,7 @@ import { SmsVerificationComponent } from './sms-verification.component';
 import { TransferStatusComponent } from './transfer-status.component';
 
 const PATH = 'cvx/micro/suspicious-payment';
-const detailsRequest = { id: { type: 'PAYMENT_ID', value: 'order' }, accountId: { regNo: '0400', accountNo: '1' } };
+const detailsRequest = { id: { type: 'PAYMENT_ID', value: 'order' }, accountId: { regNo: 400, accountNo: 1 } };
 const items = [{ key: 'Amount', values: ['100'] }];
 const accountsTold = vi.fn();
 const openLink = vi.fn();
@@ -280,7 +280,7 @@ test.each([
     endStatus: 'PENDING_SMS_APPROVAL',
     receipt: items,
     suspiciousPaymentId: 'order',
-    selectedSourceAccount: { id: { regNo: '0400', accountNo: '1', publicId: 'one' } },
+    selectedSourceAccount: { regNo: '0400', accountNo: '1' },
   });
   await Promise.all([page.click('approveWithSms'), page.click('approveWithSms')]);
   await vi.waitFor(() => expect(overlays.modals).not.toHaveLength(0));

@@ -25,6 +25,7 @@ import {
   SuspiciousPaymentActions,
   SuspiciousPaymentContext,
   type SuspiciousPaymentDetailsRequest,
+  toAccountId,
 } from './contract';
 import { TransferAccountsService } from '../transfer-data/transfer-gateway';
 import { injectBusyPress } from '../wizard/busy-press';
@@ -120,7 +121,7 @@ export class SuspiciousPaymentEffects {
       withLatestFrom(this.store.select(getShownTransactionState), this.store.select(getTransactionsState)),
       exhaustMap(async ([, shown, transactions]) => {
         const transactionId = shown?.transactionId ?? '';
-        const accountId = await this.busy(this.findNumbers(transactions?.selectedAccount?.publicId));
+        const accountId = await this.busy(this.findAccount(transactions?.selectedAccount?.publicId));
         const status = await this.approvals.approve({
           context: SuspiciousPaymentContext.TransactionDetails,
           detailsRequest: { id: { type: 'TRANSACTION_ID', value: transactionId }, accountId },
@@ -136,11 +137,11 @@ export class SuspiciousPaymentEffects {
   );
 
   /** The bank wants the account's numbers, which the details of a transaction lack. */
-  private async findNumbers(publicId?: string): Promise<SuspiciousPaymentDetailsRequest['accountId']> {
+  private async findAccount(publicId?: string): Promise<SuspiciousPaymentDetailsRequest['accountId']> {
     const accounts = await firstValueFrom(this.accounts.getDestinationAccounts()).catch(() => []);
     const account = accounts.find(({ id, shadowAccounts = [] }) =>
       [id, ...shadowAccounts.map((part) => part.id)].some((each) => each.publicId === publicId),
     );
-    return { regNo: account?.id.regNo, accountNo: account?.id.accountNo };
+    return toAccountId(account?.id);
   }
 }

@@ -15,12 +15,12 @@ import {
 } from '../bill-data/contract';
 import {
   type SelectedDestination,
-  type SourceAccountListItem,
+  type SourceAccountKey,
   TransferEndStatus,
   TransferKind,
   type TransferStringOverrides,
 } from '../transfer-data/contract';
-import { ApprovalStatus, createDirectDebitAgreement, SuspiciousPaymentContext } from './contract';
+import { ApprovalStatus, createDirectDebitAgreement, SuspiciousPaymentContext, toAccountId } from './contract';
 import { PendingBankApprovalComponent } from './pending-bank-approval.component';
 import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
 import { SmsApprovalService } from './sms-approval.service';
@@ -64,7 +64,7 @@ export class TransferStatusComponent {
   readonly receipt = input<readonly KeyValueListItem[] | null>();
   /** The payment in one sentence: "125,50 kr. til Opsparingskonto, i dag". */
   readonly happened = input('');
-  readonly selectedSourceAccount = input<SourceAccountListItem | null>();
+  readonly selectedSourceAccount = input<SourceAccountKey | null>();
   readonly selectedDestination = input<SelectedDestination | null>();
   readonly payBillSavedRecipients = input<readonly PayBillSavedRecipient[] | null>();
   /** The number that gets the code which approves the payment. */
@@ -128,12 +128,11 @@ export class TransferStatusComponent {
   }
 
   protected async approveWithSms(): Promise<void> {
-    const { regNo, accountNo } = this.selectedSourceAccount()?.id ?? {};
     const approval = await this.approvals.approve({
       context: SuspiciousPaymentContext.Transfer,
       detailsRequest: {
         id: { type: 'PAYMENT_ID', value: this.suspiciousPaymentId() ?? '' },
-        accountId: { regNo, accountNo },
+        accountId: toAccountId(this.selectedSourceAccount()),
       },
       items: this.items(),
       bankPhoneNumber: this.bankPhoneNumber() ?? undefined,

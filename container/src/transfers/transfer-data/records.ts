@@ -212,6 +212,12 @@ export interface TransferStatusResponse {
   readonly messagePhoneNumber?: string | null;
 }
 
+/** One that is held back is approved by its number, which the bank may leave out when it tells of the end. */
+export const namePayment = (answer: TransferStatusResponse, paymentId: Given): TransferStatusResponse => ({
+  ...answer,
+  paymentId: answer.paymentId ?? paymentId,
+});
+
 /** A text of the app by its key, or one that the bank has written. */
 export type StatusText =
   { readonly key: string; readonly text?: never } | { readonly text: string; readonly key?: never };

@@ -17,7 +17,7 @@ import {
 } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import * as actions from './contract';
-import type { SavedRecipient } from './records';
+import { namePayment, type SavedRecipient } from './records';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
 import {
   AccountValidationService,
@@ -224,8 +224,7 @@ export class TransferEffects {
       ofType(actions.transferStatusRequest),
       mergeMap(({ paymentId }) =>
         this.transfers.status({ paymentId }).pipe(
-          // A payment that is held back is approved by its number, which the bank may leave out here.
-          map((answer) => ({ ...answer, paymentId: answer.paymentId ?? paymentId })),
+          map((answer) => namePayment(answer, paymentId)),
           map((response) => actions.transferStatusResponse({ response })),
           catchError((error: unknown) => of(actions.transferStatusFailed({ error }))),
         ),

@@ -9,6 +9,7 @@ import {
   type DestinationAccount,
   errorStatusDetailsCreate,
   fromWireDateMilli,
+  namePayment,
   outcomeOf,
   type RecurringTransferRequest,
   type ShadowAccountRecord,
@@ -78,7 +79,7 @@ export class CreateRecurringTransferService implements Payment {
     }
     const status$ = this.transfers.getTransferStatus({ paymentId }).pipe(
       tap((answer) => this.explain(answer)),
-      map((answer) => ({ ...answer, paymentId: answer.paymentId ?? paymentId })),
+      map((answer) => namePayment(answer, paymentId)),
     );
     return ask(status$, outcomeOf);
   }

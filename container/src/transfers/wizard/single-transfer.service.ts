@@ -20,6 +20,7 @@ import {
   getSelectedDestination,
   getShownSourceAccount,
   getTransferDate,
+  namePayment,
   outcomeOf,
   prepareTransferFailed,
   prepareTransferRequest,
@@ -98,7 +99,7 @@ export class SingleTransferService implements Payment {
         confirmTransferResponse,
         confirmTransferFailed,
       );
-      return send(confirmed$.pipe(map((answer) => answer.response)), outcomeOf);
+      return send(confirmed$.pipe(map(({ response }) => namePayment(response, orderId))), outcomeOf);
     }
 
     this.checkIfTransferFeeHasChanged();

@@ -166,7 +166,9 @@ export class TransferAndPaybillComponent {
   private readonly sourceAccountsCall = this.store.selectSignal(getSourceAccountsCall);
   protected readonly sourceAccountsFailed = computed(() => this.sourceAccountsCall().error !== undefined);
   protected readonly sourceAccounts = this.store.selectSignal(getSourceAccounts);
-  protected readonly selectedSourceAccount = this.store.selectSignal(getSelectedSourceAccountListItem);
+  /** Also of an account that pays bills alone. */
+  protected readonly sourceAccountKey = this.store.selectSignal(getSourceAccountKey);
+  private readonly selectedSourceAccount = this.store.selectSignal(getSelectedSourceAccountListItem);
   protected readonly selectedSourceAccountOrShadowAccount = this.store.selectSignal(getShownSourceAccount);
   protected readonly selectedDestination = this.store.selectSignal(getSelectedDestination);
   /** A bill is written in the country's currency; a transfer in that of the account that pays. */
@@ -269,8 +271,7 @@ export class TransferAndPaybillComponent {
 
   protected async onSourceAccountClicked(): Promise<void> {
     this.telemetry.trackUserAction({ type: 'cx2_transfer_open_source_account' });
-    const key = await firstValueFrom(this.store.select(getSourceAccountKey));
-    const sourceAccounts = mapSourceAccountsToPickerAccounts(this.sourceAccounts() ?? [], key);
+    const sourceAccounts = mapSourceAccountsToPickerAccounts(this.sourceAccounts() ?? [], this.sourceAccountKey());
     await this.open({
       size: 'full-height',
       component: SelectSourceAccountComponent,

@@ -247,6 +247,7 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   expect(answer('transfer2/confirm', { status: 'COMPLETED' })).toEqual({ asString: 'order' });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
+  expect(status().suspiciousPaymentId()).toBe('7');
   expect(receipt()).toEqual(rowsOf(summary));
   expect(find(TransferComponent)).toBeNull();
   expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]);
