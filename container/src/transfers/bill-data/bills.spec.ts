@@ -174,7 +174,7 @@ const account = (accountNo: string, own: Partial<bills.PayBillAccount> = {}): bi
   balance: { balanceAccount: 100, availableBalance: 150 },
   ...own,
 });
-const loadAccounts = (...accounts: bills.PayBillAccount[]) => {
+const loadAccounts = (...accounts: object[]) => {
   store.dispatch(bills.loadPayBillAccountsRequest());
   expectOne('accounts').flush(accounts);
 };
@@ -195,6 +195,20 @@ test('the chosen account is known without its leading zeros, and by the part of 
     disposalAmount: null,
     showAmountAtDisposal: false,
   });
+});
+
+test('a bill can be paid also when the bank names accounts as it does for transfers', () => {
+  const id = { regNo: '0400', accountNo: '1', publicId: 'one' };
+  loadAccounts({
+    id,
+    name: 'Salary',
+    balance: kroner(100),
+    disposalAmount: { amount: 150 },
+    showAmountAtDisposal: true,
+  });
+  store.dispatch(setSourceAccount({ sourceAccountKey: id }));
+  expect(read(bills.selectAccountAsString)).toBe('Salary');
+  expect(read(bills.selectedAccountBalance)).toMatchObject({ balance: kroner(100), disposalAmount: kroner(150) });
 });
 
 test.each([

@@ -1,6 +1,18 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { amount, type Given, given, id, list, maybe, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  type Given,
+  given,
+  id,
+  list,
+  maybe,
+  orEmpty,
+  type Read,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
@@ -125,6 +137,12 @@ const account = record<WireBsAccount>({
   shadowAccounts: list(part),
 });
 
+/** Those for a new agreement may come in the same form. */
+const accountOfNew: Read<PickerAccount> = (value, place) =>
+  (value as Partial<WireBsAccount> | null)?.regNumber === undefined
+    ? pickerAccount(value, place)
+    : toPickerAccount(account(value, place));
+
 interface BsPickerAccount extends PickerAccount {
   readonly shadowAccountsAvailable: boolean;
 }
@@ -151,7 +169,7 @@ export class BsAccountsService {
   loadBsAccounts$(): Observable<readonly PickerAccount[]> {
     return this.gateway.get(`${directDebit}/v2/accounts`, this.headers.getVersionHeaderAsObject('2.0')).pipe(
       scalingRetry(),
-      understand(record<{ accounts: readonly PickerAccount[] }>({ accounts: list(pickerAccount) })),
+      understand(record<{ accounts: readonly PickerAccount[] }>({ accounts: list(accountOfNew) })),
       map(({ accounts }) => accounts),
     );
   }

@@ -325,6 +325,14 @@ test('records of the bank become what the app shows', async () => {
   expect(empty!.shadowAccounts).toEqual([{ id: 7, name: 'Home', balance: 20 }]);
   // Who has nothing left is not shown the money that is reserved already.
   expect([unknown, empty].map((each) => each!.balance.availableBalance)).toEqual([70, 0]);
+
+  const accountsOfNew = firstValueFrom(TestBed.inject(BsAccountsService).loadBsAccounts$());
+  const flat = { regNo: '0400', accountNo: 2, name: 'Budget', ownerRef: 43 };
+  gateway.expectOne(`${PATH}/v2/accounts`).flush({ accounts: [wire, flat] });
+  expect((await accountsOfNew).map(({ accountNo, ownerRef }) => [accountNo, ownerRef])).toEqual([
+    ['1', 42],
+    ['2', 43],
+  ]);
 });
 
 // --- A new agreement -------------------------------------------------------------------------------------------------

@@ -43,14 +43,18 @@ export class DestinationAccountPickerMapper {
     return (accounts ?? []).map((account) => {
       const isIt = account.id.regNo === selected?.regNo && account.id.accountNo === selected.accountNo;
       return {
-        ...mapAccount(account),
-        showAmountAtDisposal: account.showAmountAtDisposal,
+        ...toPickerAccount(account, isIt ? selected.shadowAccountId : undefined),
         ...(isIt && !selected.shadowAccountId ? { selected: true } : {}),
-        shadowAccounts: mapShadowAccounts(account, isIt ? selected.shadowAccountId : undefined),
       };
     });
   }
 }
+
+export const toPickerAccount = (account: AccountRecord, selectedPartId?: string) => ({
+  ...mapAccount(account),
+  showAmountAtDisposal: account.showAmountAtDisposal,
+  shadowAccounts: mapShadowAccounts(account, selectedPartId),
+});
 
 function mapAccount(account: AccountRecord): PickerAccount {
   const { id, name, balance, disposalAmount, isOverdraft, isOwnAccount, accountOwnerName } = account;

@@ -13,6 +13,7 @@ import {
   understand,
 } from '@tx-q7700/corvelle-sdk';
 import type { PickerAccount } from '../../accounts';
+import { toPickerAccount } from './account-picker-mappers';
 import {
   type AccountRecord,
   type ClearingTimeOption,
@@ -41,8 +42,7 @@ export const account = record<AccountRecord>({
 
 /** A balance that isn't known is `NaN`, as in `amount`. */
 const balance: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
-/** Bills and direct debit name accounts in the form that the account picker wants. */
-export const pickerAccount = record<PickerAccount>({
+const flatAccount = record<PickerAccount>({
   regNo: id,
   accountNo: id,
   name: text,
@@ -51,6 +51,11 @@ export const pickerAccount = record<PickerAccount>({
     record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id: partId, name: text, balance }),
   ),
 });
+/** For bills and direct debit, where the bank names accounts as the account picker does, or as for transfers. */
+export const pickerAccount: Read<PickerAccount> = (value, place) =>
+  typeof (value as Partial<AccountRecord> | null)?.id === 'object'
+    ? toPickerAccount(account(value, place))
+    : flatAccount(value, place);
 
 export const day = record<WireDate>({ epoch: number });
 const statementText = orEmpty(
