@@ -11,10 +11,13 @@ const SALARY = 'for-you/micro/transactions/q3V%2BLkd81wZrTn0a%2FYe5Pg%3D%3D';
 /** What the bank knows of its mock customer, and where it stands; the last pages are those of Kelvora Bank. */
 const facts = [
   ['24.318,65', 'for-you', SALARY],
-  [/^(1\.978\.370|1\.978\.369,79|1,98 mio\.)$/, 'for-you', 'investment/core', 'my-finances'],
+  [/^(1\.978\.369,79|1,98 mio\.)$/, 'for-you', 'investment/core'],
+  ['686.876', 'investment/core', 'my-finances'],
   ['539.276', 'investment/core', 'my-finances'],
-  ['1.905.850', 'pension-savings', 'my-finances'],
+  ['679.014', 'investment/core', 'pension-savings', 'my-finances'],
+  ['612.480', 'investment/core', 'pension-savings', 'my-finances'],
   ['402.900', 'pension-savings', 'my-finances'],
+  ['3.197.344', 'pension-savings', 'my-finances'],
   ['2.318.400', 'brolanta-mortgage-overview', 'my-finances'],
   [/Lindeallé 14/, 'brolanta-mortgage-overview', 'my-finances', 'living/site'],
   [/4\.795\.000/, 'my-finances', 'living/site'],

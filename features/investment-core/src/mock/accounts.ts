@@ -1,5 +1,4 @@
-import { toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
-import { isPension } from '@tx-q7700/corvelle-sdk/mock';
+import { isPension, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { InvestmentClassification } from '../contract';
 import { InvestmentRestUrls } from '../contract/addresses';

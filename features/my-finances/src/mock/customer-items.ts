@@ -6,9 +6,11 @@ import {
   dayFromToday,
   endOfQuarter,
   exchangeRateOf,
+  isPension,
   kroner,
   marketValueOf,
   type MockAccount,
+  pensionsOf,
   toIsoDay,
   visitedAt,
 } from '@tx-q7700/corvelle-sdk/mock';
@@ -44,7 +46,7 @@ export const typedBy = (customerId: string) => ({
 /** All that the bank knows a customer to have and to owe, as the other pages show it. */
 export function createItems(visit: object, bankNumber: number): WealthItem[] {
   const customer = customerOf(visit);
-  const { customerId, homes, poolAccounts, pensions, studentLoan, carLoan } = customer;
+  const { customerId, homes, poolAccounts, studentLoan, carLoan } = customer;
   const item = itemOf(customerId);
   const typed = typedBy(customerId);
   const investment = (
@@ -81,11 +83,11 @@ export function createItems(visit: object, bankNumber: number): WealthItem[] {
       .map(({ id, debt, ...loan }) =>
         item(id, { ...typed, ...loan, classType: 'AccountWealthItem', value: kroner(-debt) }),
       ),
-    ...custodyAccountsAt(customer, bankNumber).map(({ accountNumber, name, lots }) =>
-      investment(accountNumber, name, marketValueOf(lots, visitedAt(visit))),
-    ),
+    ...custodyAccountsAt(customer, bankNumber)
+      .filter((account) => !isPension(account))
+      .map(({ accountNumber, name, lots }) => investment(accountNumber, name, marketValueOf(lots, visitedAt(visit)))),
     ...poolAccounts
-      .filter(({ ownerName }) => !ownerName)
+      .filter((account) => !account.ownerName && !isPension(account))
       .map(({ accountNumber, name, value }) => investment(accountNumber, name, value)),
     ...homes.flatMap((home) => [
       item(home.propertyNo, {
@@ -107,7 +109,7 @@ export function createItems(visit: object, bankNumber: number): WealthItem[] {
         }),
       ),
     ]),
-    ...pensions.map(({ id, provider, product, saved }) =>
+    ...pensionsOf(customer, visitedAt(visit)).map(({ id, provider, product, saved }) =>
       item(id, {
         classType: 'PensionWealthItem',
         category: 'PENSION',

@@ -1,4 +1,4 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { dayFromToday, kroner, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import { createItems, itemOf, typedBy } from './customer-items';
 import { MockViewProvider } from './mock-view-provider';
 import { WealthSumUtil } from '../base/wealth-sum.util';
@@ -48,7 +48,7 @@ export class EverydayViewMock extends MockViewProvider {
       wealthItemResponse: {
         data: this.items,
         messages: [],
-        pensionInfoReportDateList: [{ customerId: main.customerId, reportDate: daysAgo(12).slice(0, 10) }],
+        pensionInfoReportDateList: [{ customerId: main.customerId, reportDate: toIsoDay(dayFromToday(-12)) }],
       },
     };
   }
@@ -78,7 +78,7 @@ function toDataPoint(items: readonly WealthItem[], week: number): HistoricalData
       debt: Math.round(sum((amount) => amount < 0) * (1 + (0.1 * week) / WEEKS)),
     };
   });
-  return { groupId: `everyday-${week}`, date: daysAgo(7 * week).slice(0, 10), values };
+  return { groupId: `everyday-${week}`, date: toIsoDay(dayFromToday(-7 * week)), values };
 }
 
 function createTypedItems(): WealthItem[] {

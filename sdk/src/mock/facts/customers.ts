@@ -11,6 +11,8 @@ import {
   custodyAccountsOfJonas,
   custodyAccountsOfKarla,
   goalOfKarla,
+  isPension,
+  marketValueOf,
   type MockCustodyAccount,
   type MockPoolAccount,
   poolAccountsOfKarla,
@@ -23,6 +25,8 @@ export interface MockPension {
   product: string;
   /** How much is saved; missing where the scheme pays for life, and nothing is. */
   saved?: number;
+  /** True for an account with the bank, which is also among the customer's investments. */
+  isOfBank?: boolean;
 }
 
 /** Whom mock mode and the simulated bank know; all that the app shows of a customer follows from here. */
@@ -44,6 +48,7 @@ export interface MockCustomer {
   custodyAccounts: readonly MockCustodyAccount[];
   attorneyAccounts: readonly MockCustodyAccount[];
   poolAccounts: readonly MockPoolAccount[];
+  /** Those with other companies; `pensionsOf` knows all. */
   pensions: readonly MockPension[];
   studentLoan: number;
   /** What is left of the loan that the budget account pays off. */
@@ -123,6 +128,26 @@ export const custodyAccountsAt = (
   custodyAccounts.map((account) =>
     bankNumber === KELVORA && account === custodyAccountsOfKarla[2] ? goalOfKarla : account,
   );
+
+/** All that the customer saves up for a pension, with the bank and elsewhere; what is invested changes its worth. */
+export const pensionsOf = (
+  { custodyAccounts, poolAccounts, pensions }: MockCustomer,
+  now: number,
+): readonly MockPension[] => [
+  ...[
+    ...custodyAccounts.map((account) => ({ ...account, value: marketValueOf(account.lots, now) })),
+    ...poolAccounts.filter(({ ownerName }) => !ownerName),
+  ]
+    .filter(isPension)
+    .map(({ accountNumber, name, value }) => ({
+      id: accountNumber.publicId,
+      provider: 'Banken',
+      product: name,
+      saved: value,
+      isOfBank: true,
+    })),
+  ...pensions,
+];
 
 /** The birthday is the last day of the year, so that the customer has his age all through it. */
 export const birthdayOf = ({ age }: MockCustomer): string => `${dayFromToday(0).getUTCFullYear() - age - 1}-12-31`;

@@ -12,7 +12,6 @@ export interface MockCustodyAccount {
   name: string;
   /** Another owner than the customer. */
   ownerName?: string;
-  isPension?: boolean;
   cash: number;
   closedCircuit: boolean;
   lots: readonly MockLot[];
@@ -57,17 +56,11 @@ export const custodyAccountsOfKarla: readonly MockCustodyAccount[] = [
     lot('ostersund', 120, '2024-04-09'),
     lot('lindeborg', 40, '2023-08-17'),
   ]),
-  custodyAccount(
-    2,
-    'Ratepension',
-    8_940,
-    [
-      lot('global-index', 2_600, '2019-05-20'),
-      lot('home-2053', 250_000, '2023-10-04'),
-      lot('havbred', 4, '2021-01-12'),
-    ],
-    { isPension: true },
-  ),
+  custodyAccount(2, 'Ratepension', 8_940, [
+    lot('global-index', 2_600, '2019-05-20'),
+    lot('home-2053', 250_000, '2023-10-04'),
+    lot('havbred', 4, '2021-01-12'),
+  ]),
   custodyAccount(
     3,
     'Aktiesparekonto',
@@ -120,6 +113,9 @@ export const poolAccountsOfKarla: readonly MockPoolAccount[] = [
   pool(2, 'Børneopsparing i puljer', 48_911.6, 0, -1.2),
   pool(3, 'Kapitalpension i puljer', 204_300, 0, 3.05, 'Ingrid Vestergaard'),
 ];
+
+/** Whether an account is a pension with the bank itself. */
+export const isPension = ({ name }: { name: string }): boolean => /pension/i.test(name);
 
 const toØre = (value: number) => Math.round(value * 100) / 100;
 

@@ -1,11 +1,6 @@
 /** What the providers write to customers who read English, by their Danish text. */
 export const english: Readonly<Record<string, string>> = {
-  Ratepension: 'Instalment pension',
-  Livrente: 'Life annuity',
-  Aldersopsparing: 'Retirement savings',
-  'Livsvarig pension': 'Lifelong pension',
-  Tjenestemandspension: 'Civil servants’ pension',
-  'Quillmar Erhverv': 'Quillmar Business',
+  Banken: 'The bank',
   'Middel risiko': 'Medium risk',
   'Nærmeste pårørende': 'Next of kin',
   'Se eller ret hos Quillmar': 'See or change at Quillmar',

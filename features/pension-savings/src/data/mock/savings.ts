@@ -1,4 +1,4 @@
-import { customerOf, kroner, type MockPension } from '@tx-q7700/corvelle-sdk/mock';
+import { customerOf, kroner, type MockPension, pensionsOf, visitedAt } from '@tx-q7700/corvelle-sdk/mock';
 import type { PaymentFrequency, PensionProvider, PensionSavingsResponse, ProductGroup, SavingsItem } from '../records';
 
 const QUILLMAR = 'quillmar-2207-418';
@@ -108,13 +108,16 @@ const healthDeclarations = [
   { url: 'https://www.quillmar.example/helbred/mere-daekning', linkText: 'Helbredserklæring til mere dækning' },
 ];
 
-/** Without a report the bank knows its partner's schemes alone; they come last. */
+/** Without a report the bank knows its own accounts and its partner's schemes alone; these come last. */
 export function mockSavings(reportDate: string | undefined, visit?: object): PensionSavingsResponse {
-  const { pensions, age: customerAge } = customerOf(visit);
+  const customer = customerOf(visit);
+  const { age: customerAge } = customer;
+  const pensions = pensionsOf(customer, visitedAt(visit));
   const isOfPartner = ({ pensionProvider }: SavingsItem) => !!pensionProvider;
-  const items = pensions.map(toItem);
+  const own = pensions.filter(({ isOfBank }) => isOfBank).map(toItem);
+  const items = pensions.filter(({ isOfBank }) => !isOfBank).map(toItem);
   const others = [...items.filter((item) => !isOfPartner(item)), undelivered];
-  const savings = [...(reportDate ? others : []), ...items.filter(isOfPartner).reverse()];
+  const savings = [...own, ...(reportDate ? others : []), ...items.filter(isOfPartner).reverse()];
   const total = savings.reduce((sum, { savedAmount }) => sum + (savedAmount?.amount ?? 0), 0);
   return { savings, totalAmount: kroner(total), reportDate, customerAge, healthDeclarations };
 }
