@@ -1,6 +1,5 @@
 /** What the providers write to customers who read English, by their Danish text. */
 export const english: Readonly<Record<string, string>> = {
-  Banken: 'The bank',
   'Middel risiko': 'Medium risk',
   'Nærmeste pårørende': 'Next of kin',
   'Se eller ret hos Quillmar': 'See or change at Quillmar',
