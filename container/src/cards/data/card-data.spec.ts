@@ -71,7 +71,7 @@ function setUp() {
 }
 const send = (action: Action) => store.dispatch(action);
 const shown = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
-const answer = (path: string, body: object) => gateway.expectOne(path).flush(body);
+const answer = (path: string, body: boolean | object) => gateway.expectOne(path).flush(body);
 const fail = (path: string, status = 500) => gateway.expectOne(path).flush({}, { status, statusText: 'no' });
 /** Until the app has acted on an answer. */
 const settle = () => new Promise((done) => setTimeout(done));
@@ -221,10 +221,10 @@ describe('cards in the store', () => {
 });
 
 describe('blocking and unblocking', () => {
-  const start = async (operation: 'block' | 'unblock', isInCoolDown: boolean) => {
+  const start = async (operation: 'block' | 'unblock', cooldown: boolean | object) => {
     send(PaymentCardActions.isInCooldownRequest({ cardId: '1', operation }));
     expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(true);
-    answer(`${BASE}/1/is-in-cool-down`, { isInCoolDown });
+    answer(`${BASE}/1/is-in-cool-down`, cooldown);
     await vi.waitFor(() => expect(overlays.alerts).toHaveLength(1));
     return overlays.alerts[0];
   };
@@ -245,12 +245,16 @@ describe('blocking and unblocking', () => {
     expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(false);
   });
 
-  it('does nothing when the customer thinks again, or has to wait', async () => {
+  it.each([
+    [false, true],
+    [{ isInCoolDown: false }, { isInCoolDown: true }],
+    [{ coolDown: false }, { coolDown: true }],
+  ])('does nothing when the customer thinks again, or has to wait, as the bank says by %j or %j', async (no, yes) => {
     setUp();
-    (await start('block', false)).answer(false);
+    (await start('block', no)).answer(false);
     await settle();
     overlays.alerts.length = 0;
-    expect((await start('unblock', true)).config).toMatchObject({ title: 'Please wait a couple of minutes' });
+    expect((await start('unblock', yes)).config).toMatchObject({ title: 'Please wait a couple of minutes' });
     overlays.alerts[0].answer(true);
     await settle();
     gateway.verify();

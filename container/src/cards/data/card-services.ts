@@ -6,7 +6,6 @@ import {
   maybe,
   needed,
   number,
-  orEmpty,
   type Read,
   record,
   text,
@@ -91,10 +90,11 @@ export class PaymentCardsService extends CardRequests {
     return this.gateway.post(`${this.base}/{cardId}/unblock`, {}, { ...this.version, pathParams: { cardId } });
   }
 
+  /** The bank may answer with the word alone, or in a field of any name. */
   isInCooldown(cardId: string): Observable<CooldownResponse> {
     return this.gateway
       .get(`${this.base}/{cardId}/is-in-cool-down`, { ...this.version, pathParams: { cardId } })
-      .pipe(understand(orEmpty(record<CooldownResponse>({}))));
+      .pipe(map((answer) => ({ isInCoolDown: [answer, ...Object.values(answer ?? {})].includes(true) })));
   }
 
   getProvisionedDevices(cardId: string): Observable<ProvisionedDevicesResponse> {
