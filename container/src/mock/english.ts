@@ -1,3 +1,5 @@
+import { productInEnglish } from '@tx-q7700/corvelle-sdk/mock';
+
 /** What the bank and its partners write to customers who read English, by their Danish text. */
 const texts: Readonly<Record<string, string>> = {
   // Insurances
@@ -189,11 +191,53 @@ const texts: Readonly<Record<string, string>> = {
   Forsikringskort: 'Insurance card',
   'Tag det med på rejsen': 'Take it with you on the journey',
 
-  // Loans and recurring payments
+  // Transactions
+  'Fra konto': 'From account',
+  'Fra kontonr.': 'From account no.',
+  'Til konto': 'To account',
+  'Til kontonr.': 'To account no.',
+  'Kontonr.': 'Account no.',
+  Modtager: 'Recipient',
+  Tekst: 'Text',
+  Valutabeløb: 'Amount in currency',
+  Rentedato: 'Value date',
+  Gennemført: 'Completed',
+  Reserveret: 'Reserved',
+  Afventer: 'Pending',
+  Overførsel: 'Transfer',
+  'Fast overførsel': 'Recurring transfer',
+
+  // Homes and loans
   Uændret: 'Unchanged',
+  'Skal huset have et løft?': 'Does the house need a lift?',
+  'Se, hvad en energirenovering kan betyde for din økonomi': 'See what an energy renovation can mean for your finances',
+  Kurs: 'Price',
+  Hovedstol: 'Principal',
+  'Vil du have den samme ydelse i hele lånets løbetid?': 'Do you want the same payment for the whole term of the loan?',
+  'Kan du klare, at ydelsen stiger med 2.000 kr. om måneden?':
+    'Can you manage a payment that rises by DKK 2,000 a month?',
+  'Skal renten ligge fast i nogle år ad gangen?': 'Should the interest be fixed for some years at a time?',
+  '<p>Et <b>lån med fast rente</b> passer til dig. Du kender ydelsen i hele lånets løbetid.</p>':
+    '<p>A <b>fixed-rate loan</b> suits you. You know the payment for the whole term of the loan.</p>',
+  '<p>Et <b>F5-lån</b> passer til dig. Renten ligger fast i fem år ad gangen og er lavere end på et lån med fast rente.</p>':
+    '<p>An <b>F5 loan</b> suits you. The interest is fixed for five years at a time, and lower than that of a fixed-rate loan.</p>',
+  '<p>Et <b>lån med variabel rente</b> passer til dig. Det er billigst i dag, men ydelsen kan stige.</p>':
+    '<p>A <b>variable-rate loan</b> suits you. It is the cheapest today, but the payment may rise.</p>',
+
+  // Recurring payments
+  'Overførslen er på vej. Du kan slette den igen i morgen.':
+    'The transfer is on its way. You can delete it again tomorrow.',
   'Ophører 31.12.': 'Ends 31.12.',
 
+  // Private Banking
+  Privatrådgiver: 'Personal adviser',
+  Investeringsrådgiver: 'Investment adviser',
+  Formuerådgiver: 'Wealth adviser',
+  'Rente- og valutarådgiver': 'Interest and currency adviser',
+
   // Offers on the start page
+  'Har du fået ny adresse?': 'Do you have a new address?',
+  'Meld flytning hos kommunen, så følger vi med.': 'Tell the municipality that you have moved, and we follow.',
   'Står dine konti, som du vil have dem?': 'Are your accounts where you want them?',
   'Du kan flytte dem og skjule dem, du sjældent bruger.': 'You can move them, and hide those that you seldom use.',
   'Dine konti i din rækkefølge': 'Your accounts in your own order',
@@ -299,5 +343,5 @@ export function inEnglish(text: string): string {
   const [partner = '{partner}'] = PARTNER.exec(text) ?? [];
   const [bank = '{bank}'] = BANK.exec(text) ?? [];
   const found = texts[text.replaceAll(partner, '{partner}').replaceAll(bank, '{bank}')];
-  return found?.replaceAll('{partner}', partner).replaceAll('{bank}', bank) ?? text;
+  return found?.replaceAll('{partner}', partner).replaceAll('{bank}', bank) ?? productInEnglish(text);
 }

@@ -1,7 +1,8 @@
-import { customerOf, keepMockSetting, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import { answerInEnglish, customerOf, keepMockSetting, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
 import type { CreateOutcomeBody, CreateScenarioBody, ScenarioAnswer, UpdateScenarioBody } from './gateway/records';
+import { english } from './mock/english';
 import {
   mockCharacteristics,
   mockGlossary,
@@ -13,16 +14,18 @@ import { loansOf } from './mock/loans-in-force';
 import { mockOutcome, mockOutcomeId } from './mock/outcome';
 import { createMockScenario, LOWEST_PROPERTY_VALUE, mockScenario, updateMockScenario } from './mock/scenario';
 
-/** The partner calculates no loan, and says why. */
-function refuse(): Response {
-  const displayErrorMessage = {
-    displayTitle: 'Vi kan ikke beregne et lån',
-    displayMessage: 'Boligens værdi er for lav. Ret værdien, eller tal med din rådgiver.',
-    retryEnabled: false,
-    contactAdvisorEnabled: true,
-  };
-  return Response.json({ errorRepresentation: { errorType: 'INFO', displayErrorMessage } }, { status: 422 });
-}
+/** Why the partner calculates no loan. */
+const refusal = {
+  errorRepresentation: {
+    errorType: 'INFO',
+    displayErrorMessage: {
+      displayTitle: 'Vi kan ikke beregne et lån',
+      displayMessage: 'Boligens værdi er for lav. Ret værdien, eller tal med din rådgiver.',
+      retryEnabled: false,
+      contactAdvisorEnabled: true,
+    },
+  },
+};
 
 const isTooLow = (value: number | undefined) => value !== undefined && value > 0 && value < LOWEST_PROPERTY_VALUE;
 
@@ -30,8 +33,10 @@ const isTooLow = (value: number | undefined) => value !== undefined && value > 0
 const SCENARIO = 'mock.calculation-scenario';
 
 export const mockHandlers: MockHandlers = (props) => {
-  const { baseUrl, mockApi } = props;
+  const { baseUrl, locale, mockApi } = props;
   const { rest } = mockApi;
+  const respond = (body: object, status = 200) =>
+    Response.json(locale === 'en' ? answerInEnglish(body, english) : body, { status });
   const loans = loansOf(props);
   const gateway = basePathOf(baseUrl);
   const scenarios = `${gateway}/v3/self-service-calculation-scenarios`;
@@ -42,26 +47,26 @@ export const mockHandlers: MockHandlers = (props) => {
     keepMockSetting(SCENARIO, JSON.stringify(scenario));
   };
   return [
-    rest.get(`${gateway}/calculation-glossary`, () => Response.json(mockGlossary)),
-    rest.get(`${gateway}/bq-calculation-information-messages`, () => Response.json(mockInformationMessages)),
+    rest.get(`${gateway}/calculation-glossary`, () => respond(mockGlossary)),
+    rest.get(`${gateway}/bq-calculation-information-messages`, () => respond(mockInformationMessages)),
     rest.get(`${gateway}/calculation-settings`, ({ request }) =>
-      Response.json(
+      respond(
         mockSettings(customerOf(props).homes, new URL(request.url).searchParams.get('bqRealPropertyId') ?? undefined),
       ),
     ),
-    rest.get(`${gateway}/bq-loan-product-characteristics`, () => Response.json(mockCharacteristics)),
-    rest.get(`${gateway}/v1/share-calculation/terms-and-conditions`, () => Response.json(mockShareTerms)),
+    rest.get(`${gateway}/bq-loan-product-characteristics`, () => respond(mockCharacteristics)),
+    rest.get(`${gateway}/v1/share-calculation/terms-and-conditions`, () => respond(mockShareTerms)),
     rest.post(`${gateway}/v1/share-calculation`, () => Response.json({})),
     rest.post(scenarios, async ({ request }) => {
       const wishes = (await request.json()) as CreateScenarioBody;
-      if (isTooLow(wishes.realPropertyValue)) return refuse();
+      if (isTooLow(wishes.realPropertyValue)) return respond(refusal, 422);
       keep(createMockScenario(wishes, customerOf(props).homes));
-      return Response.json(scenario);
+      return respond(scenario);
     }),
-    rest.get(`${scenarios}/:id`, () => Response.json(scenario)),
+    rest.get(`${scenarios}/:id`, () => respond(scenario)),
     rest.put(`${scenarios}/:id`, async ({ request }) => {
       const update = (await request.json()) as UpdateScenarioBody;
-      if (isTooLow(update.selectedRealPropertyValue)) return refuse();
+      if (isTooLow(update.selectedRealPropertyValue)) return respond(refusal, 422);
       keep(updateMockScenario(scenario, update));
       return Response.json({});
     }),
@@ -71,7 +76,7 @@ export const mockHandlers: MockHandlers = (props) => {
     }),
     rest.get(`${outcomes}/:id`, ({ params }) => {
       const outcome = mockOutcome(scenario, String(params['id']), loans);
-      return outcome ? Response.json(outcome) : Response.json({}, { status: 404 });
+      return outcome ? respond(outcome) : Response.json({}, { status: 404 });
     }),
   ];
 };

@@ -1,6 +1,13 @@
-import { currentMockUser, type MockHome, type MockLoan, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  answerInEnglish,
+  currentMockUser,
+  type MockHome,
+  type MockLoan,
+  readMockSetting,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
+import { english } from './mock/english';
 import {
   homesOf,
   loansOf,
@@ -34,14 +41,15 @@ const OWN_REFERENCE_NUMBER = '12345';
 const notFound = () => Response.json({}, { status: 404 });
 
 export const mockHandlers: MockHandlers = (props) => {
-  const { baseUrl, role, mockApi } = props;
+  const { baseUrl, locale, role, mockApi } = props;
   const { rest } = mockApi;
+  const respond = (body: object) => Response.json(locale === 'en' ? answerInEnglish(body, english) : body);
   const homes = homesOf(props);
   const gateway = basePathOf(baseUrl);
   const getOfLoan = (path: string, answer: (loan: MockLoan) => object) =>
     rest.get(`${gateway}/bq-loans/:id${path}`, ({ params }) => {
       const loan = loansOf(homes).find(({ id }) => `${id}` === params['id']);
-      return loan ? Response.json(answer(loan)) : notFound();
+      return loan ? respond(answer(loan)) : notFound();
     });
   return [
     rest.get(`${gateway}/bq-customers`, () => {
@@ -49,7 +57,7 @@ export const mockHandlers: MockHandlers = (props) => {
       if (isMockUser('not a customer')) return Response.json({ errorSid: 'customer-not-found' }, { status: 404 });
       return Response.json({ bqCustomerId: 'bq-customer-id' });
     }),
-    rest.get(`${gateway}/bq-customers/:id/bq-loans`, () => Response.json({ loans: loansOfMockUser(homes) })),
+    rest.get(`${gateway}/bq-customers/:id/bq-loans`, () => respond({ loans: loansOfMockUser(homes) })),
     getOfLoan('', mockLoan),
     getOfLoan('/bq-loan-product', mockProduct),
     getOfLoan('/bq-instalments', mockInstalments),
@@ -63,7 +71,7 @@ export const mockHandlers: MockHandlers = (props) => {
       if (role !== 'advisor' && reference !== OWN_REFERENCE_NUMBER) return Response.json({}, { status: 403 });
       if (isMockUser('slow suggestions')) await new Promise((done) => setTimeout(done, 5000));
       const { mockOverwrite, status, body = '{}' } = readOverride('bq-loan-surveillance-calculations');
-      return mockOverwrite ? new Response(body, { status }) : Response.json(mockSurveillance());
+      return mockOverwrite ? new Response(body, { status }) : respond(mockSurveillance());
     }),
   ];
 };

@@ -29,7 +29,7 @@ export const mockHandlers: MockHandlers = (props) => {
       if (isMockUser('not booked')) return Response.json({}, { status: 400 });
       if (!isTaken) return Response.json(200);
       isTaken = false; // the next one is free
-      return Response.json({ message: 'Tiden er optaget.' }, { status: 409 });
+      return Response.json({ message: locale === 'en' ? 'The time is taken.' : 'Tiden er optaget.' }, { status: 409 });
     }),
     rest.get(consent, () => Response.json([mockConsent(locale)])),
     rest.post(consent, () => Response.json(202)),

@@ -1,4 +1,4 @@
-import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
+import { answerInEnglish, currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { MockViewProvider } from './mock/mock-view-provider';
 import type { BffResponse, SharedWith, ViewInfo } from './contract/views';
@@ -31,7 +31,7 @@ const notFound = () => new Response(null, { status: 404 });
  * session; what has changed is kept inside the call.
  */
 export const mockHandlers: MockHandlers = (props) => {
-  const { bankNumber, baseUrl, role, fetchStrategy, mockApi } = props;
+  const { bankNumber, baseUrl, locale, role, fetchStrategy, mockApi } = props;
   const { rest } = mockApi;
   const providers = createMockViewProviders(props, bankNumber);
   const path = `${baseUrl}wea/my-finances/v1`;
@@ -42,6 +42,8 @@ export const mockHandlers: MockHandlers = (props) => {
     'customer-customer-sharing': Date.now(),
   };
   let open: { provider: MockViewProvider; viewId?: string } = { provider: providers[0] };
+
+  const inLanguage = (answer: object) => Response.json(locale === 'en' ? answerInEnglish(answer) : answer);
 
   const find = (viewId: string) =>
     providers.find((provider) => provider.isSupportedViewId(viewId) || provider.enrichment.hasViewWithId(viewId));
@@ -124,7 +126,7 @@ export const mockHandlers: MockHandlers = (props) => {
       if (!provider) return notFound();
       open = { provider, viewId };
       await takeConsents();
-      return Response.json(current());
+      return inLanguage(current());
     }),
     rest.get(`${path}/history`, () => {
       // Customers of the other views are followed for too short a time.
@@ -134,7 +136,7 @@ export const mockHandlers: MockHandlers = (props) => {
 
     rest.get(`${path}/items/:id`, ({ params }) => {
       const item = current().wealthItemResponse.data.find(({ id }) => id === params['id']);
-      return item ? Response.json(item) : notFound();
+      return item ? inLanguage(item) : notFound();
     }),
     rest.post(`${path}/items`, async ({ request }) => {
       const { item } = (await request.json()) as { item: WealthItem };

@@ -1,4 +1,10 @@
-import { currentMockUser, mockAdviser, pensionReportOf, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import {
+  answerInEnglish,
+  currentMockUser,
+  mockAdviser,
+  pensionReportOf,
+  readMockSetting,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { AccountStatementMocks } from './data/mock/account-statements';
 import { english } from './data/mock/english';
@@ -42,8 +48,7 @@ function statementOf(baseUrl: string) {
 export const mockHandlers: MockHandlers = (props) => {
   const { baseUrl, locale, mockApi } = props;
   const { rest } = mockApi;
-  const inLanguage = (_name: string, value: unknown) => (locale === 'en' && english[value as string]) || value;
-  const answer = (body: object) => answerAfter(300, JSON.parse(JSON.stringify(body), inLanguage) as object);
+  const answer = (body: object) => answerAfter(300, locale === 'en' ? answerInEnglish(body, english) : body);
   const address = `${baseUrl}prg/pension-savings/v1`;
   return [
     rest.get(`${address}/savings`, () => {

@@ -1,6 +1,7 @@
 // What the mock answers of all folders share. Free of Angular: the simulated bank gives these answers too.
 
 export * from './accounts';
+export * from './english';
 export * from './facts/accounts';
 export * from './facts/adviser';
 export * from './facts/categories';

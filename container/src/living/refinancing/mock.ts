@@ -1,4 +1,4 @@
-import { toSign } from '@tx-q7700/corvelle-sdk/mock';
+import { isInEnglish, productInEnglish, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, MockRequestInfo } from '../../mock/contract';
 import { mockHomes } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
@@ -13,16 +13,18 @@ function refinance(info: MockRequestInfo): { body: RefinanceAnswer } {
   const loan = mockHomes(info)
     .flatMap(({ loans }) => loans)
     .find((each) => each.documentId === documentId);
+  const { shortName = '', outstandingDebt = '' } = loan ?? {};
+  const [title, text] = isInEnglish(info)
+    ? [
+        'Refinancing of a loan',
+        `${productInEnglish(shortName)}, outstanding debt ${productInEnglish(outstandingDebt)}, is replaced by a new loan.`,
+      ]
+    : ['Omlægning af lån', `${shortName}, restgæld ${outstandingDebt}, bliver erstattet af et nyt lån.`];
   return {
     body: {
       automationStatus: wantAdvice ? 'YELLOW' : 'GREEN',
-      signId: toSign(
-        info,
-        SIGN_ID + documentId,
-        'Omlægning af lån',
-        `${loan?.shortName}, restgæld ${loan?.outstandingDebt}, bliver erstattet af et nyt lån.`,
-      ),
-      signTitle: 'Omlægning af lån',
+      signId: toSign(info, SIGN_ID + documentId, title, text),
+      signTitle: title,
       orderRefinanceRequest: { refinanceId: documentId },
     },
   };

@@ -120,8 +120,8 @@ function show(world: MockWorldService, payment: SentPayment): void {
   const kroner = -kronerOf(state, payment) - (isToCome ? feeInKroner : 0);
   pay(state.visit, { ...order, text: payment.creditorInformation.creditor.name, kroner });
   if (heldStatus) held.set(paymentsOf(state.visit, publicId).find(isThis)!.id, heldStatus);
-  if (feeInKroner && !isToCome)
-    pay(state.visit, { ...order, text: 'Gebyr, betaling til udlandet', kroner: -feeInKroner });
+  const text = state.visit.locale === 'en' ? 'Fee, payment abroad' : 'Gebyr, betaling til udlandet';
+  if (feeInKroner && !isToCome) pay(state.visit, { ...order, text, kroner: -feeInKroner });
 }
 
 interface ApprovePayload {

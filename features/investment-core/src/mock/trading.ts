@@ -104,7 +104,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ...(!isDanish && { market: entry }),
       limit: limitOf(security),
       ...(isDanish && isShare && isSigned('STOCK_EXCHANGE') && { stockExchange: limitOf(security) }),
-      exchangeName: isDanish ? 'København' : security.countryCode,
+      exchangeName: isDanish ? t('København', 'Copenhagen') : security.countryCode,
       exchangeCountry: security.countryCode,
       marketOpen: isOpen(),
       ...(!isOpen() && { marketOpeningTime: { epochMilli: opening }, marketOpeningToday: false }),

@@ -1,5 +1,6 @@
 import { dayFromToday, kroner, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import { createItems, itemOf, typedBy } from './customer-items';
+import { carValuationResponse } from './mock-answers';
 import { MockViewProvider } from './mock-view-provider';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import type { BffResponse, HistoricalDataPoint, HistoricalWealth } from '../contract/views';
@@ -7,10 +8,7 @@ import { WealthCategory, type WealthItem } from '../contract/wealth-items';
 import { defaultDebtCategories, defaultValueCategories, mockCustomers } from './mock-customers';
 
 const main = mockCustomers[3];
-const DAY = 86_400_000;
 const WEEKS = 150;
-
-const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 /** The usual customer, who has also told the bank of a few things himself. */
 export class EverydayViewMock extends MockViewProvider {
@@ -84,17 +82,18 @@ function toDataPoint(items: readonly WealthItem[], week: number): HistoricalData
 function createTypedItems(): WealthItem[] {
   const item = itemOf(main.customerId);
   const typed = typedBy(main.customerId);
+  const { licensePlateNumber: registrationNumber, makeAndModel, year, valuation, valuationDate } = carValuationResponse;
   return [
     item('car', {
       ...typed,
       classType: 'VehicleWealthItem',
       category: 'VEHICLE',
       description: 'Familiens bil',
-      registrationNumber: 'EK41207',
-      makeAndModel: 'Norvik Fjeld 2,0',
-      year: 2019,
+      registrationNumber,
+      makeAndModel,
+      year,
       includeExternalAppraisals: true,
-      appraisals: [{ value: kroner(168_000), appraisalType: 'BILPRISER', appraisalDate: daysAgo(12) }],
+      appraisals: [{ value: valuation, appraisalType: 'BILPRISER', appraisalDate: valuationDate }],
     }),
     item('boat', {
       ...typed,

@@ -1,4 +1,5 @@
 import {
+  answerInEnglish,
   currentMockUser,
   customerOf,
   mockCustomers,
@@ -35,8 +36,7 @@ export const mockHandlers: MockHandlers = (props) => {
   const { baseUrl, bankNumber, locale, mockApi } = props;
   const { rest } = mockApi;
   const address = (path: string) => `${baseUrl}prg/risk-insurance/v1/${path}`;
-  const inLanguage = (_name: string, value: unknown) => (locale === 'en' && english[value as string]) || value;
-  const toResponse = (body: object) => Response.json(JSON.parse(JSON.stringify(body), inLanguage));
+  const toResponse = (body: object) => Response.json(locale === 'en' ? answerInEnglish(body, english) : body);
   const bank = () => BANKS_OF_USERS[currentMockUser()] ?? baseUrl;
   return [
     rest.get(

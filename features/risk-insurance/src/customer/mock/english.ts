@@ -9,7 +9,4 @@ export const english: Readonly<Record<string, string>> = {
   'Halmora Sundhed': 'Halmora Health',
   'Ring til Halmora': 'Call Halmora',
   'Telefonen er åben på hverdage fra 8 til 20.': 'Lines are open on weekdays from 8 a.m. to 8 p.m.',
-  Studielån: 'Student loan',
-  Billån: 'Car loan',
-  Erhvervslån: 'Business loan',
 };
