@@ -158,9 +158,10 @@ test('a security is not ordered while nobody knows what its quantity counts', as
 });
 
 test('a setup that can’t be read is told as a failure, unless the bank says why there is none', async () => {
-  gateway.answers[SETUP] = { data: null, message: 'No trading today' };
+  gateway.answers[SETUP] = { data: null, message: { id: 'closed', title: 'Closed', text: 'No trading today' } };
   openOrder();
   await alertTitle(1);
+  expect(overlays.alerts[0]!.config.message).toBe('Closed\n\nNo trading today');
   overlays.alerts[0]!.answer(true);
   gateway.answers[SETUP] = { data: {} };
   openOrder();

@@ -120,11 +120,19 @@ const byClassification = <T>(read: Read<T>): Read<Partial<Record<InvestmentClass
       entries.flatMap(([name, each]) => (each === null ? [] : [[name, read(each, `${place}.${name}`)]])),
     );
   });
+/** What the bank has to say to the customer: a text, or a record with texts among its fields. */
+export const messageIfAny: Read<string | undefined> = (value, place) => {
+  if (typeof value !== 'object' || value === null) return maybe(text)(value, place);
+  const isText = ([name, each]: [string, unknown]) =>
+    /(title|header|headline|text|message|body|description|detail)$/i.test(name) && !!each && typeof each === 'string';
+  const texts = Object.entries(value).filter(isText);
+  return texts.map(([, each]) => each as string).join('\n\n') || undefined;
+};
 /** Data may only be missing when the bank says why. */
 export const dataOrMessage =
   <T>(data: Read<T>): Read<DataAnswer<T>> =>
   (value, place) => {
-    const answer = record<DataAnswer<T>>({ message: maybe(text) })(value, place);
+    const answer = record<DataAnswer<T>>({ message: messageIfAny })(value, place);
     const read = answer.message ? (maybe(data) as Read<T>) : data;
     return { ...answer, data: read(answer.data, `${place}.data`) };
   };

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { record, understand } from '@tx-q7700/corvelle-sdk';
+import { maybe, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { type InvestmentClassification, InvestmentRestUrls } from '../../contract';
 import type {
@@ -61,8 +61,10 @@ export class CustodyAccountsService {
   }
 
   /** An answer without a message, or an empty one, says that the report is on its way. */
-  generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer | null> {
-    return this.gateway.post(custodyAccount.report, request);
+  generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer | undefined> {
+    return this.gateway
+      .post(custodyAccount.report, request)
+      .pipe(understand(maybe(record<MessageAnswer>({ message: answers.messageIfAny }))));
   }
 
   getPoolAccount(publicId: string): Observable<PoolAccountDetails> {
