@@ -42,7 +42,7 @@ test('a car is found by its number and counts in the total; an old one is typed 
   await page.locator('#search-button').waitFor();
   await page.locator('#registration-number-input').fill('ek41207');
   await page.locator('#search-button').click();
-  await page.getByText('356.000').waitFor();
+  await page.getByRole('dialog').getByText('356.000').waitFor();
   await page.locator('#add-item-button').click();
   await page.waitForFunction(
     (sum) => document.querySelector('my-finances-overview .kit-balance').textContent.replace(/\D/g, '') === `${sum}`,

@@ -4,13 +4,14 @@ import type { CarValuation } from '../contract/wealth-items';
 export const canShareResponse = { canShare: true };
 export const cannotShareResponse = { canShare: false };
 
-export const carValuationResponse: CarValuation = {
+/** The customer's own car. */
+export const carValuationResponse = {
   licensePlateNumber: 'EK41207',
   valuation: { amount: 356_000, currencyCode: 'DKK' },
   valuationDate: '2021-04-14T10:15:30',
   year: 2006,
   makeAndModel: 'Norvik Fjeld 2,0',
-};
+} satisfies CarValuation;
 
 /** The car is known, its value is not. */
 export const carWithoutValuationResponse: CarValuation = {
