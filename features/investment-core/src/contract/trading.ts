@@ -36,9 +36,6 @@ export const securityTypeOf = (written: unknown): SecurityType | undefined =>
   meant(Object.values(SecurityType), written);
 /** A bond's quantity counts in nominal value, so its price is one of a hundred. */
 export const isBond = (type: string | null | undefined): boolean => securityTypeOf(type) === SecurityType.Bond;
-/** All but bonds count in pieces; nobody knows what a bond by another name counts in, or something without a type. */
-export const hasKnownUnit = (type: string | null | undefined): boolean =>
-  isBond(type) || (!!letters(type) && !/bond|oblig/.test(letters(type)!));
 
 export interface TradedSecurity {
   id: Given;

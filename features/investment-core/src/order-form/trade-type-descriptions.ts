@@ -7,7 +7,7 @@ import {
   type GatewayDate,
   type LimitTradeEntry,
   PriceType,
-  hasKnownUnit,
+  securityTypeOf,
   StockExchangeType,
   type TradedSecurity,
   type TradeFlowType,
@@ -161,7 +161,7 @@ export class MarketClosedComponent {
     <kit-empty-state
       customIconName="investment-graph"
       [subtitle]="
-        (security() && !hasKnownUnit(security()!.type)
+        (security() && !securityTypeOf(security()!.type)
           ? 'investment.trading.trade-type-description.unknown-security-type'
           : 'investment.trading.trade-type-description.trade-not-possible'
         ) | translate
@@ -173,7 +173,7 @@ export class MarketClosedComponent {
 export class TradeNotPossibleComponent {
   readonly security = input<TradedSecurity | null>();
 
-  protected readonly hasKnownUnit = hasKnownUnit;
+  protected readonly securityTypeOf = securityTypeOf;
 }
 
 /** The exchange that the security is traded at. */

@@ -27,7 +27,6 @@ import {
 import { take } from 'rxjs';
 import {
   type EditTradeSetup,
-  hasKnownUnit,
   SecurityType,
   securityTypeOf,
   type StockExchangeType,
@@ -94,7 +93,6 @@ export class EditTradeModalComponent implements OnInit {
   /** The order as it stands. */
   readonly ongoingTrade = input<OngoingTrade>();
 
-  protected readonly hasKnownUnit = hasKnownUnit;
   protected readonly securityTypeOf = securityTypeOf;
   protected readonly shareSecurityType = SecurityType.Share;
   protected readonly setup$ = signal<EditTradeSetup | undefined>(undefined);

@@ -201,7 +201,7 @@ test('a screen shows what belongs to the order', async () => {
 
 test.each([
   ['that can’t be traded on the exchange', { stockExchange: undefined }, 'trade-edit.fixed'],
-  ['of an unknown kind of security', { securityType: 'MORTGAGE_BOND' }, 'trade-edit.unknown-security-type'],
+  ['of an unknown kind of security', { securityType: 'WARRANT' }, 'trade-edit.unknown-security-type'],
 ])('an order %s can’t be changed, and the customer reads why', async (_, changes, reason) => {
   const form = await open(changes);
   expect(form.get('fixed').textContent.trim()).toBe(reason);

@@ -136,23 +136,23 @@ test('an order is priced, checked, signed and carried out once', async () => {
   expect(await form.modal.dismiss()).toBe(true);
 });
 
-test('any security but a bond counts in pieces; it and accounts without names go back to the bank as they came', async () => {
+test('accounts without names are ordered from, and go back to the bank as they came', async () => {
   const [savings] = setup.custodyAccounts;
   const account = { accountIdentifier: { publicId: 8, regNo: 417 }, defaultSelected: true };
   const custodyAccount = { ...savings, ...account, accountName: null, accounts: [account] };
-  const securityDetails = { ...setup.securityDetails, type: 'Warrant', name: null };
+  const securityDetails = { ...setup.securityDetails, type: 'Share', name: null };
   gateway.answers[SETUP] = { data: { ...setup, securityDetails, custodyAccounts: [custodyAccount] } };
   await sendOrder();
   const { accountIdentifier } = account;
   expect(sent(VALIDATE)[0].body).toMatchObject({
-    securityType: 'Warrant',
+    securityType: 'Share',
     custodyAccount: accountIdentifier,
     account: accountIdentifier,
   });
 });
 
 test('a security is not ordered while nobody knows what its quantity counts', async () => {
-  gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: 'MORTGAGE_BOND' } } };
+  gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: 'WARRANT' } } };
   const form = await openForm();
   expect([form.has('next'), form.read()]).toEqual([false, expect.stringContaining('unknown-security-type')]);
 });

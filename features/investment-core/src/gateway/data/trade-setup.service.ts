@@ -19,10 +19,10 @@ import {
   type Agreement,
   type AgreementDetails,
   type EditTradeSetup,
-  hasKnownUnit,
   type LimitTradeEntry,
   type MarketDepth,
   type OrderAccountIdentifier,
+  securityTypeOf,
   type TradedSecurity,
   type TradeFlowType,
   type TradeTypes,
@@ -64,7 +64,8 @@ const setup: Read<TradingSetup> = (value, place) => {
       record<TradingCustodyAccount>({ ...account, accounts: list(record<TradingAccount>(account)) }),
     ),
   })(value, place);
-  return hasKnownUnit(known.securityDetails.type) ? known : { ...known, tradeTypes: undefined };
+  // Nobody knows what a quantity of it counts.
+  return securityTypeOf(known.securityDetails.type) ? known : { ...known, tradeTypes: undefined };
 };
 /** There may also be nothing to order until the customer has agreed to the terms. */
 const setupAnswer: Read<TradingSetupResponse> = (value, place) => {
@@ -86,7 +87,7 @@ const editSetup: Read<EditTradeSetup> = (value, place) => {
     stockExchange: entry,
     marketDepth: maybe(marketDepth),
   })(value, place);
-  return hasKnownUnit(known.securityType) ? known : { ...known, stockExchange: undefined };
+  return securityTypeOf(known.securityType) ? known : { ...known, stockExchange: undefined };
 };
 
 /** What an order screen needs to know before the customer can order, and the agreements that he trades under. */
