@@ -308,7 +308,9 @@ test('each figure of an agreement stands in its own place', async () => {
   const { page } = await show(QivAgreementCardComponent, { agreement });
   const returns = page.querySelectorAll<HTMLElement & { amount: number }>('cx3-mf-investment-core-return-v2');
   expect([...returns].map(({ amount }) => amount)).toEqual([11, 222]);
-  const { fixture } = await show(QnvAgreementCardComponent, { agreement: goal('a') });
+  const { fixture, page: card } = await show(QnvAgreementCardComponent, { agreement: goal('a') });
+  const values = [page, card].map((each) => parseInt(each.querySelector('.kit-amount')!.textContent.replace('.', '')));
+  expect(values).toEqual([5000, 1000]);
   expect(fixture.debugElement.query(By.directive(StatusCircleComponent)).componentInstance.progress()).toBe(40);
 });
 

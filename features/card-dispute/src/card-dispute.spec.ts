@@ -48,7 +48,11 @@ const transactionDetails: TransactionDetails = {
   isCardTransaction: true,
   cardTransactionDetails: { cardUseType: 'internetUse', logId: 'a&b' },
 };
-const listed = (transactionId: string) => ({ ...transactionDetails, transactionId });
+const listed = (transactionId: string) => ({
+  ...transactionDetails,
+  transactionId,
+  transactionAmount: { ...money, amount: -100 * Number(transactionId) },
+});
 const batch = (...ids: string[]): TransactionsBatch => ({ transactions: ids.map(listed), loadOnDemandEnabled: true });
 
 const track = vi.fn();
@@ -202,6 +206,8 @@ test('the customer ticks transactions of a list that comes in parts', async () =
   ]);
   expect(dispute.page.textContent).toContain('No more');
 
+  const amounts = [...dispute.page.querySelectorAll('card-dispute-transaction-list .kit-amount')];
+  expect(amounts.map(({ textContent }) => textContent.trim().split(',')[0])).toEqual(['−100', '−200', '−300']);
   const boxes = dispute.page.querySelectorAll('ion-checkbox');
   const tick = (index: number, checked: boolean) =>
     boxes[index].dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));

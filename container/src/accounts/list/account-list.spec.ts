@@ -15,6 +15,7 @@ import { TransactionKind, type TransactionRow } from '../contract';
 import { AccountSwitcherComponent } from './account-switcher.component';
 import { KnownAccountsService, toAccount, toSwitcherAccount } from './known-accounts.service';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
+import { AccountsPickerCardComponent } from './pickers/accounts-picker-card.component';
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
 import { RenameAccountEffects, renameAccountRequest } from './rename-account.effects';
 import { TransactionVsAvatarComponent } from './rows/transaction-avatar.component';
@@ -239,11 +240,13 @@ test('what is known of an account shows itself, or the part that is asked for, a
   const figures = { balance: dkk(450), disposalAmount: dkk(700), showDisposalAmount: true };
   known.learn({ publicId: 'main', isShadowAccount: false, name: 'Budget', ...figures, shadowAccounts });
   expect(known.find('part')).toMatchObject({ name: 'Budget', ...figures });
-  const switcher = TestBed.createComponent(AccountSwitcherComponent);
-  switcher.componentRef.setInput('account', toSwitcherAccount(known.find('main')!, 'part'));
-  switcher.detectChanges();
-  const amounts = [...(switcher.nativeElement as HTMLElement).querySelectorAll('.kit-amount')];
-  expect(amounts.map(({ textContent }) => textContent.trim())).toEqual(['450,00', '700,00', '150,00']);
+  for (const component of [AccountSwitcherComponent, AccountsPickerCardComponent]) {
+    const fixture = TestBed.createComponent<unknown>(component);
+    fixture.componentRef.setInput('account', toSwitcherAccount(known.find('main')!, 'part'));
+    fixture.detectChanges();
+    const amounts = [...(fixture.nativeElement as HTMLElement).querySelectorAll('.kit-amount')];
+    expect(amounts.map(({ textContent }) => textContent.trim())).toEqual(['450,00', '700,00', '150,00']);
+  }
   known.learn({ publicId: 'orphan', name: 'Bil', balance: dkk(1) });
   expect(known.find('orphan')).toBeUndefined();
 });

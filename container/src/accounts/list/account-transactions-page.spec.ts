@@ -132,6 +132,7 @@ test('shows the account and its transactions, and opens one', async () => {
   await open({ account: { ...salary, showAmountAtDisposal: true, disposalAmount: dkk(1700) } });
   expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Lønkonto.*[^.]500,00.*disposal 1.700,00/s);
   expect(row('Apotek')!.textContent).toContain('10,10');
+  expect(page().querySelector('.day')!.textContent).toContain('500,00');
   await press(row('Apotek'));
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek']);
 });

@@ -184,6 +184,7 @@ describe('a policy', () => {
   test('tells what it covers, and leads on from there', async () => {
     const fixture = await open();
     await answer(fixture);
+    expect(text(fixture)).toMatch(/Pris pr. måned\s*5\.500\skr\./);
     expect(text(fixture)).toContain('< (html test) 3.000 kr.');
     const [covered, notCovered] = element(fixture).querySelectorAll('ban-insurance-coverage');
     expect(covered.querySelectorAll('button:not([aria-expanded])')).toHaveLength(0);

@@ -446,8 +446,13 @@ describe('what the customer sees', () => {
       optionId: '1',
       instalmentFreedomType: 'NONE',
       newLoan: { term: '10', principal: '812.000 kr.', monthlyPaymentAfterTax: '3.800 kr.' },
+      differences: { monthlyPaymentBeforeTax: '-120 kr.', outstandingDebt: '8.000 kr.' },
     };
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('da', { loanListOptions_option_difference: 'Forskel {{ difference }}' });
+    translate.use('da');
     const fixture = show(RefinanceOptionCardComponent, { loanListOption });
+    expect((fixture.nativeElement as HTMLElement).textContent).toContain('Forskel -120 kr.');
     expect(text(fixture, 'principal')).toContain('812.000 kr.');
     expect(text(fixture, 'monthlyPaymentAfterTax')).toContain('3.800 kr.');
     expect(text(fixture, 'term')).toContain('10living_year');

@@ -294,6 +294,7 @@ test('a loan tells what it costs and what is owed, and its options do not open i
     'livingSite_paymentsPreTax 11 kr.',
     'livingSite_outstandingDebt 30.09.2024 22 kr.',
   ]);
+  expect([...element.querySelectorAll('.kit-amount')].map((each) => each.textContent)).toEqual(['11 kr.', '22 kr.']);
   const opened: string[] = [];
   component.loanDetailsClicked.subscribe(() => opened.push('details'));
   component.loanListOptionsClicked.subscribe(() => opened.push('options'));

@@ -35,7 +35,13 @@ const PATH = 'cvx/micro/transfer2';
 const wire = (day: string) => transfers.toWireDate(new Date(`${day}T00:00:00Z`));
 const milli = (day: string) => transfers.toWireDateMilli(new Date(`${day}T00:00:00Z`));
 const accounts: transfers.AccountRecord[] = [
-  { id: { regNo: '0400', accountNo: '1', publicId: 'one' }, name: 'Salary', balance: kroner(900) },
+  {
+    id: { regNo: '0400', accountNo: '1', publicId: 'one' },
+    name: 'Salary',
+    balance: kroner(900),
+    disposalAmount: kroner(700),
+    showAmountAtDisposal: true,
+  },
   {
     id: { regNo: '0400', accountNo: '2', publicId: 'two' },
     name: 'Travel',
@@ -328,6 +334,7 @@ test('an account of the customer’s own tells what stands on it and what can be
   TestBed.inject(TranslateService).use('en');
   await fixture.whenStable();
   expect(page.text('button-select-destination')).toMatch(/300\.00.*Available 1,300\.00/s);
+  expect(page.text('button-select-source-account')).toMatch(/900\.00.*Available 700\.00/s);
 });
 
 test('while the bank is asked, nothing of the transfer can be changed or sent again', async () => {

@@ -217,6 +217,7 @@ async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', si
 
 test('a transfer is confirmed by its summary, sent once, and ends with the receipt', async () => {
   await openWizard();
+  expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840,00/);
   await chooseTransfer(100);
   await confirmTwice();
   expect(isEditable()).toBe(false);

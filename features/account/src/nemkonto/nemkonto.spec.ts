@@ -27,10 +27,11 @@ async function openNemkonto(accounts: unknown) {
 }
 
 test('the customer chooses another account', async () => {
-  const { change, click, gateway, get, modal, overlays } = await openNemkonto(
+  const { change, click, gateway, get, modal, overlays, page } = await openNemkonto(
     mockNemkonto({ withCurrentAccount: true }),
   );
   gateway.answers[CHANGE] = {};
+  expect(Array.from(page.querySelectorAll('.kit-amount'), (each) => each.textContent)).toEqual(['100,00', '50,00']);
   expect((get('change') as HTMLButtonElement).disabled).toBe(true);
   await change('accounts', chosen);
   await click('change');

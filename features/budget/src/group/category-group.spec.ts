@@ -80,7 +80,9 @@ const budget = budgetOf(
 );
 
 it('shows what a budget expects, and leaves out expenses of nothing until they are asked for', async () => {
-  const { element, rows, press } = await openBudgetPage('', budget);
+  const uncounted = { id: 9, isActive: true, spendItems: [{ month: 1, spendValue: kroner(-33) }] };
+  const { element, rows, press } = await openBudgetPage('', { ...budget, excludedCategories: [uncounted] });
+  expect(element.querySelector('section:last-of-type')!.textContent).toMatch(/uncategorised.*−33,00/);
   expect(element.querySelector('kit-page-header')!.textContent).toContain('−820,00');
   const [income, expenses] = element.querySelectorAll('app-category-group-chart .value');
   expect([income?.textContent, expenses?.textContent]).toEqual(['300,00', '−1.120,00']);
@@ -114,8 +116,9 @@ it.each([
   ['the first one, when this one is only in it a year ahead', 2026, '−100,00'],
 ])('counts one month in the view of months: %s', async (_, year, amount) => {
   vi.setSystemTime(new Date(year, 1, 10));
-  const { press, rows } = await openBudgetPage('', budget);
+  const { element, press, rows } = await openBudgetPage('', budget);
   await press('segment.month');
+  expect(element.querySelector('p.kit-bold.kit-amount')!.textContent).toBe('−68,33');
   expect(rows().at(-1)).toContain(amount);
   expect(TestBed.inject(Location).getState()).toMatchObject({ isMonthlySegment: true });
   vi.useRealTimers();

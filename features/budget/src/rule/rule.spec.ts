@@ -123,6 +123,8 @@ it('hands the amounts over to the customer as they are, and takes his own', asyn
     element.querySelector('ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
     await fixture.whenStable();
   };
+  const amounts = [...element.querySelectorAll('form .kit-amount')].map(({ textContent }) => textContent);
+  expect(amounts).toEqual(['−100,00', '−20,00']);
   await toggle(false);
   expect(sent('POST')).toEqual([[rules, { calculationBasis: 'MANUAL', manualData }]]);
 

@@ -5,6 +5,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import type { BudgetTransaction, TransactionsPage } from '../contract';
 import { provideBudgetTesting } from '../testing';
 import { type TransactionItem, type TransactionListItem, TransactionListItemType } from './transaction-list-builder';
+import { TransactionSectionHeaderComponent } from './transaction-section-header.component';
 import { BudgetTransactionsController } from './transactions.controller';
 
 const URL = 'cvx/micro/budget';
@@ -83,6 +84,10 @@ it('keeps currencies apart, and what has no date with its neighbours', async () 
   Object.assign(page.transactions[1], { date: null });
   await after(() => controller.initialLoadTransactions([412], 7), page);
   expect(shown()[1]).toBe('marts 2026 -20,-0.1');
+  const header = TestBed.createComponent(TransactionSectionHeaderComponent);
+  header.componentRef.setInput('sectionHeader', controller.state().items[1]);
+  header.detectChanges();
+  expect((header.nativeElement as HTMLElement).textContent).toMatch(/−20,00.EUR−0,10/);
 });
 
 it('has nothing to say of categories without transactions', async () => {

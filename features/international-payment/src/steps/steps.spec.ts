@@ -209,7 +209,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
 
   await flow.click('debtor-account-card');
   const accounts = await show();
-  expect(accounts.all()).toContain('800,00');
+  expect(accounts.all()).toMatch(/1\.000,00 SEK.*800,00 SEK/);
   await pick(accounts.root, 'debtor-account-list-item', '0000002');
   await flow.settle();
   expect(flow.text('debtor-account-card')).toMatch(/1\.000,00.*800,00/s);

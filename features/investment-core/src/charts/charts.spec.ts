@@ -296,8 +296,10 @@ describe('the settings of a chart', () => {
   });
 
   test('take the custody account from a list that marks the present one', async () => {
-    const other = { ...account, name: 'Pension', accountNumber: { publicId: 'pension' }, securityAmount: 1200 };
+    const accountNumber = { publicId: 'pension' };
+    const other = { ...account, name: 'Pension', accountNumber, value: kroner(250), securityAmount: 1200 };
     const drawer = await open(BuySellModalComponent, { custodyAccounts: [account, other], selectedAccount: 'savings' });
+    expect(drawer.texts('.kit-amount')).toEqual(['DKK 10,00', 'DKK 250,00']);
     await drawer.press('Savings');
     expect(modal().isClosed).toBe(false);
     await drawer.press('Pension');

@@ -397,6 +397,7 @@ describe('the overview', () => {
     const rows = () => page.querySelectorAll('cx3-custody-account-row');
     const goToCustodyAccount = vi.spyOn(TestBed.inject(NavigationService), 'goToCustodyAccount').mockReturnValue();
     expect(rows()).toHaveLength(10);
+    expect(rows()[0]!.querySelector('.kit-amount [aria-hidden]')!.textContent).toBe('10,00');
     expect(rows()[0]!.querySelector('.kit-return')!.textContent.trim()).toBe('1,00');
     page.querySelector<HTMLElement>('cx3-custody-accounts-section [slot=footer] button')!.click();
     page.querySelector<HTMLElement>('cx3-section-display-mode [role=tab]:last-child')!.click();

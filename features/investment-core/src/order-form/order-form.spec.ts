@@ -366,16 +366,19 @@ test('costs are told with all that they consist of', async () => {
 test('accounts that are settled can only be read, and a missing one can still be chosen', async () => {
   const custodyAccount = {
     ...account(),
-    portfolioInCustomerChosenCurrency: kroner(1),
-    disposableQuantity: 0,
+    portfolioInCustomerChosenCurrency: kroner(7400),
+    disposableQuantity: 12,
     accounts: [],
   };
   const form = open(TradingCustodyAndAccountsPickerCardComponent, {
     selectedCustodyAccount: custodyAccount,
-    selectedTradingAccount: account(),
+    selectedTradingAccount: { ...account(), accountAvailableBalance: kroner(4200) },
     disabled: true,
   });
   await form.ready;
+  expect(form.text('custody-account')).toContain('DKK 7.400,00');
+  // What can be spent stands above the balance.
+  expect(form.text('trading-account')).toContain('DKK 4.200,00');
   const custody = record(form.element.selectCustodyAccount);
   const trading = record(form.element.selectTradingAccount);
   const press = async () => {

@@ -205,6 +205,7 @@ describe('the page of a security', () => {
   test('is read again when the customer comes back; what he sees and has ticked stays meanwhile', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const page = await open(SecurityDetailsPageComponent);
+    expect(page.texts('cx3-market-value-header')[0]).toMatch(/ 1\.500,00DKK .*since-bought: 50 DKK$/);
     expect(page.texts('cx3-custody-account-return-details-item [slot=end]')[0]).toBe('1.000,00−7,00');
     const boxes = () => page.all('cx3-custody-account-return-details-item ion-checkbox');
     const [savings, pension] = holdingIn('savings', 'pension').custodyAccounts;

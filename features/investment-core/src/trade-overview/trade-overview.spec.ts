@@ -54,10 +54,10 @@ const trade = (no: number, change: Partial<HistoricTransaction> = {}): HistoricT
   atDisposalDate: dateOf('2026-03-02'),
   ...change,
 });
-const account = (name: string): HistoryCustodyAccount => ({
+const account = (name: string, no = 0): HistoryCustodyAccount => ({
   name,
   ownerName: 'Karla',
-  value: dkk(1000),
+  value: dkk(1000 + no),
   accountNumber: { regNo: '1', accountNo: '2', publicId: name },
 });
 const pageOf = (hasNextPage: boolean, ...transactions: HistoricTransaction[]) => ({ transactions, hasNextPage });
@@ -212,6 +212,7 @@ describe('the history', () => {
     const { page, asked } = await openHistory();
     expect(page.read()).toContain('Choose a custody account');
     await page.change('custody-accounts', 0);
+    expect(page.texts('cx3-historic-transaction-item [slot=end]')[1]).toBe('Bought 2 pcs. Price 100,00 DKK');
     expect(names(page)).toEqual(['Share 1', 'Share 2']);
     expect(asked(SAVINGS).map(({ query }) => query)).toEqual([{ page: '0', ...period }]);
   });
@@ -320,6 +321,11 @@ test('closed dropdowns show 20 characters of a name', async () => {
     custodyAccounts: ['x'.repeat(20), 'y'.repeat(21)].map(account),
     securities: [],
   });
+  const accounts = selection.all('ion-select-option') as HTMLIonSelectOptionElement[];
+  expect(accounts.slice(0, 2).map(({ description }) => description!.replace(/\s/g, ' '))).toEqual([
+    'Karla, 1.000,00 DKK',
+    'Karla, 1.001,00 DKK',
+  ]);
   const shown = async (publicId: string) => {
     selection.fixture.componentRef.setInput('selectedCustodyAccountPublicId', publicId);
     await selection.fixture.whenStable();

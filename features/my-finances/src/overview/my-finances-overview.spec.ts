@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { afterEach, expect, test, vi } from 'vitest';
 import {
   type BffResponse,
@@ -53,25 +54,31 @@ afterEach(() => {
   sessionStorage.clear();
 });
 
-function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('own')) {
+function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('own'), isWhole = false) {
   TestBed.configureTestingModule({
-    providers: [provideMyFinancesTesting(options), provideEffects(...storeFeature.effects!)],
+    providers: [
+      provideMyFinancesTesting(options),
+      provideEffects(...storeFeature.effects!),
+      provideApi(PERMISSIONS_API, { checkPermission: () => undefined }),
+    ],
   });
   // What stands in the page has tests of its own.
-  TestBed.overrideTemplate(
-    MyFinancesOverviewComponent,
-    `<p id="total">{{ hasAnswer() ? state().wealth.sums.total.amount : '' }}</p>
-     <p id="layer">{{ state().status.loadingStatus }}</p>
-     <p id="error">{{ state().status.error }}</p>
-     <p id="filter">{{ state().viewFilter }}</p>
-     <p id="changed">{{ changedCategory() }}</p>`,
-  );
+  if (!isWhole)
+    TestBed.overrideTemplate(
+      MyFinancesOverviewComponent,
+      `<p id="total">{{ hasAnswer() ? state().wealth.sums.total.amount : '' }}</p>
+       <p id="layer">{{ state().status.loadingStatus }}</p>
+       <p id="error">{{ state().status.error }}</p>
+       <p id="filter">{{ state().viewFilter }}</p>
+       <p id="changed">{{ changedCategory() }}</p>`,
+    );
   const gateway = TestBed.inject(FakeGateway);
   gateway.answers = { [OVERVIEW]: first };
   const store = TestBed.inject(Store);
   const fixture = TestBed.createComponent(MyFinancesOverviewComponent);
   const element = fixture.nativeElement as HTMLElement;
   return {
+    element,
     gateway,
     store,
     text: (id: string) => element.querySelector(`#${id}`)!.textContent,
@@ -102,6 +109,14 @@ test('reads the overview each time the customer comes to it, and keeps in sight 
   expect([page.text('total'), page.text('error')]).toEqual(['1234.5', 'true']);
   await page.comeBack();
   expect([page.text('error'), page.text('filter')]).toEqual(['false', `${ViewFilter.SELF}`]);
+});
+
+test('is headed by what is left after all debts', async () => {
+  const { data, ...response } = answer('own').wealthItemResponse;
+  const loan = { ...data[0], id: 'loan', value: { amount: -234.5, currencyCode: 'DKK' } };
+  const page = start({}, answer('own', { wealthItemResponse: { ...response, data: [...data, loan] } }), true);
+  await page.settle();
+  expect(page.element.querySelector('kit-page-header kit-balance')!.textContent).toContain('1.000');
 });
 
 test('reads the history only where it is shown', async () => {

@@ -99,12 +99,13 @@ test('schemes with a page come first, and among equals those that count', async 
       scheme('A', { excludedSaving: true, hasDetails: false }),
       scheme('B'),
       scheme('C', { hasDetails: false, savedAmount: kroner(0) }),
-      scheme('D', { excludedSaving: true }),
+      scheme('D', { excludedSaving: true, savedAmount: kroner(2400) }),
     ],
   });
   const rows = [...page.querySelectorAll('pension-savings-accordion-item')];
   expect(rows.map((row) => row.querySelector('h3')?.textContent)).toEqual(['B', 'D', 'C', 'A']);
-  expect(rows[2].querySelector('[slot=end]')?.textContent).toBe('-');
+  const amounts = rows.map((row) => row.querySelector('[slot=end]')?.textContent);
+  expect(amounts).toEqual(['1.000', '2.400', '-', '1.000']);
   expect(rows.map((row) => row.querySelector('kit-item')?.getAttribute('role'))).toEqual([
     'button',
     'button',

@@ -227,10 +227,16 @@ describe('the pension age', () => {
   });
 
   test('writes to the adviser by name, and leaves out what can not be read', async () => {
+    const at60 = (id: string, amount: number) =>
+      scheme(id, { earliestPossiblePayoutAge: 60, savedAmount: kroner(amount) });
     const { page, requests, settle } = await open(PensionAgeComponent, {
       savings: [],
-      answers: { [`${GATEWAY}advisor`]: { name: 'Signe Lindvang', phoneNumber: '85715122' } },
+      answers: {
+        [`${GATEWAY}savings`]: { savings: [at60('a', 700), at60('b', 900)] },
+        [`${GATEWAY}advisor`]: { name: 'Signe Lindvang', phoneNumber: '85715122' },
+      },
     });
+    expect(Array.from(page.querySelectorAll('.kit-amount'), (each) => each.textContent)).toEqual(['700', '900']);
     expect(requests().sort()).toEqual(['advisor', 'customer', 'savings']);
     expect(page.querySelector('contact-advisor a')?.getAttribute('href')).toBe('tel:85715122');
     expect(page.querySelector('contact-advisor kit-avatar')).toBeNull();

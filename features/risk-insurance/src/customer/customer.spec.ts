@@ -126,16 +126,14 @@ describe('insurances', () => {
         classType: ClassTypeEnum.MONTHLY_INSURANCE,
         amount: dkk(12_000),
       }),
-      insurance({ taxationRule: TaxationRule.TAX_EXEMPT, includedInSum: true }),
+      insurance({ taxationRule: TaxationRule.TAX_EXEMPT, includedInSum: true, amount: dkk(900_000) }),
       insurance({ taxationRule: TaxationRule.TAX_OBLIGATORY, insuranceType: InsuranceType.HEALTH_INSURANCE }),
     ];
     const { element } = await show(AccordionListBodyComponent, { insurances });
     const rows = [...element.querySelectorAll('kit-item')];
     expect(rows.map((row) => !!row.querySelector('.not-included-in-sum'))).toEqual([true, false, false]);
-    expect([...rows[0]!.querySelectorAll('.kit-amount')].map((each) => each.textContent.trim())).toEqual([
-      '1.000',
-      '12.000',
-    ]);
+    const amounts = [...element.querySelectorAll('.kit-amount')].map((each) => each.textContent.trim());
+    expect(amounts.slice(0, 3)).toEqual(['1.000', '12.000', '900.000']);
     expect(rows.map((row) => row.querySelector('kit-badge')?.ariaLabel)).toEqual([
       'accordion-list.taxation.taxable',
       'accordion-list.taxation.tax-exempt',

@@ -63,8 +63,13 @@ describe('the debts', () => {
   }
 
   test('open and close, as the customer wants it, also when they are read again', async () => {
-    const { element, header, press, set, report, isOpen } = await show({ debts, telemetryId: 'debt-settings' });
+    const { element, header, press, set, report, isOpen } = await show({
+      debts,
+      sum: dkk(-950_000),
+      telemetryId: 'debt-settings',
+    });
     expect(isOpen()).toBe(false);
+    expect(header.querySelector('.kit-amount')!.textContent).toContain('950.000');
     expect(header.querySelector('kit-badge')!.textContent).toBe('2');
 
     await press(header);

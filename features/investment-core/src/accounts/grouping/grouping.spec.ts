@@ -230,7 +230,8 @@ describe('holdings', () => {
   });
 
   it('leave out what is not known of them on a phone', async () => {
-    const held = [holding('1', { totalAveragePurchasePrice: dkk(1), returnThisYear: dkk(12) }), holding('2')];
+    const bought = { quote: dkk(99.25), totalAveragePurchasePrice: dkk(95.5), returnThisYear: dkk(12) };
+    const held = [holding('1', bought), holding('2')];
     const { texts, all, heard } = await open(
       SecuritiesInHoldingGroupingComponent,
       { securityGroups: [securities(SecurityType.Share, held)], securitiesViewMode: 'extended' },
@@ -238,7 +239,7 @@ describe('holdings', () => {
     );
     const cards = 'cx3-securities-in-holding-list-item-extended';
     expect(texts(cards).map((text) => text.includes('Købt til'))).toEqual([true, false]);
-    expect(texts(`${cards} cx3-return-percentage-and-amount .kit-amount`)[0]).toBe('+12');
+    expect(texts(`${cards} .kit-amount`)).toEqual(['1', '95,50 DKK', '+12', '2', '-']);
     const selected = heard((component) => component.securitySelected);
     all(`${cards} .kit-card`)[1]!.click();
     expect(selected).toHaveBeenCalledExactlyOnceWith(held[1]);

@@ -329,10 +329,10 @@ describe('the page of a pool account', () => {
 
   test.each([
     {
-      more: { value: dkk(1.23456), ownerName: 'Me', poolDistributions: [{ name: 'Bonds', value: dkk(1), pct: 81 }] },
+      more: { value: dkk(1.23456), ownerName: 'Me', poolDistributions: [{ name: 'Bonds', value: dkk(7), pct: 81 }] },
       value: '1,2346DKK',
       line: '4217 1002003037',
-      pools: ['Bonds181%'],
+      pools: ['Bonds781%'],
     },
     { more: { value: null, owner: false, ownerName: 'Ida' }, value: undefined, line: '4217 1002003037 · Ida' },
   ])('heads it with its value and its owner: $line', async ({ more, value, line, pools = [] }) => {

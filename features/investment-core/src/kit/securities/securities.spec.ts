@@ -88,7 +88,11 @@ test('a list and a table tell which security was chosen; new securities keep the
   list.fixture.componentInstance.securitySelected.subscribe(chosen);
   table.fixture.componentInstance.securitySelected.subscribe(chosen);
 
-  expect(table.rows()[0]).toMatchObject({ 'Afkast siden køb': '2.500,40', 'Afkast i år': '−310,00' });
+  expect(table.rows()[0]).toMatchObject({
+    Markedsværdi: '12.500,00 40 stk.',
+    'Afkast siden køb': '2.500,40',
+    'Afkast i år': '−310,00',
+  });
   list.root.querySelectorAll<HTMLElement>('kit-item')[1].click();
   const names = () => Array.from(table.root.querySelectorAll('td button'), ({ textContent }) => textContent.trim());
   expect(names()).toEqual(['Havgus Rederi', 'Aalund']);
