@@ -3,6 +3,7 @@ const products: Readonly<Record<string, string>> = {
   Studielån: 'Student loan',
   Billån: 'Car loan',
   Erhvervslån: 'Business loan',
+  Puljepension: 'Pooled pension',
   Ratepension: 'Instalment pension',
   Livrente: 'Life annuity',
   Aldersopsparing: 'Retirement savings',
@@ -35,13 +36,14 @@ const partsOfLoans: readonly (readonly [danish: RegExp, english: string])[] = [
   [/realkreditlån/i, 'mortgage loan'],
 ];
 
-const FIGURE = /^[−+]?[\d.]+(,\d+)? (kr\.|%|år)$/;
+const FIGURE = /^([−+]?[\d.]+(,\d+)? (kr\.|%|år)|\d\. kvartal \d+)$/;
 /** "1.250,50 kr." is "1,250.50 kr." in English. */
 const figuresInEnglish = (text: string): string =>
   text
     .replace(/[\d.,]*\d(?= (kr\.|%))/g, (number) => number.replace(/[.,]/g, (mark) => (mark === '.' ? ',' : '.')))
     .replace(/(\d) %/g, '$1%')
-    .replace(/(\d) år/g, '$1 years');
+    .replace(/(\d) år/g, '$1 years')
+    .replace(/(\d)\. kvartal/, 'Quarter $1,');
 
 function loanInEnglish(name: string): string {
   const english = partsOfLoans.reduce((text, [danish, part]) => text.replace(danish, part), name);

@@ -1,4 +1,5 @@
 import { type MockCustomer, mockCustomers } from './facts/customers';
+import { isPension } from './facts/holdings';
 import { currentMockUser } from './settings';
 
 /** Mock users who lack something, on every page, and what that is. */
@@ -7,7 +8,11 @@ const lacks: Readonly<Record<string, ((customer: MockCustomer) => Partial<MockCu
   'Living site - no homes': () => ({ homes: [] }),
   'Living site - homes without loans': withoutLoans,
   'Mortgage overview - no loans': withoutLoans,
-  'Pension - no schemes': () => ({ pensions: [] }),
+  'Pension - no schemes': ({ custodyAccounts, poolAccounts }) => ({
+    pensions: [],
+    custodyAccounts: custodyAccounts.filter((account) => !isPension(account)),
+    poolAccounts: poolAccounts.filter((account) => !isPension(account)),
+  }),
 };
 function withoutLoans({ homes }: MockCustomer): Partial<MockCustomer> {
   return { homes: homes.map((home) => ({ ...home, loans: [] })) };

@@ -134,7 +134,7 @@ export const insuranceDetailsMock: InsuranceDetails = {
   externalCustomerId: '1234567890',
   type: 'CAR',
   title: 'Bilforsikring',
-  header: 'Familiebil 1,5 stationcar',
+  header: 'Norvik Fjeld 2,0',
   subHeader: 'EK41207',
   status: 'ACTIVE',
   statusLabel: 'I Kraft',
