@@ -41,7 +41,8 @@ export type TransactionListItem =
 /** Makes rows of transactions: a header for each month, below it what was booked. */
 @Injectable({ providedIn: 'root' })
 export class BudgetTransactionListBuilder {
-  private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
+  private readonly locale = inject(LOCALE_ID);
+  private readonly dates = new CopenhagenDateFormatter(this.locale);
 
   /** The list with the next page at its end; a month that goes on keeps its header. */
   buildViewModelList(
@@ -80,7 +81,7 @@ export class BudgetTransactionListBuilder {
       title: text,
       iconName,
       amount,
-      date: this.dates.format(date.epochMilli, 'd. MMMM') || '–',
+      date: this.dates.format(date.epochMilli, this.locale.startsWith('da') ? 'd. MMMM' : 'd MMMM') || '–',
       isFirstInSection: false,
       isLastInSection: false,
     };
