@@ -83,7 +83,7 @@ async function openAccounts(answer: unknown) {
 test('accounts show with their parts, and lead to their transactions', async () => {
   const { navigateToTransactions, page, press, shows } = await openAccounts([salary, hidden, external]);
   await shows('18.642,75');
-  expect(page.textContent).toMatch(/disposal\s+28\.642,75/);
+  expect(page.textContent).toMatch(/disposal\s+28\.642,75.*Ferie\s+500,00.*Feriekonto.*8\.120,50/s);
   expect(page.textContent).not.toContain('Gammel konto');
   press('account-list-card.show-all-btn');
   await shows('Gammel konto');

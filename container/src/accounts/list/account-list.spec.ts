@@ -102,6 +102,11 @@ describe('a row', () => {
     expect(told).toEqual(['long', 'short']);
   });
 
+  test('tells its amount, and below it what was left on the account', () => {
+    const { element } = show(row({ showRunningBalance: true }, { balance: dkk(321) }));
+    expect(element.querySelector('.amounts')!.textContent).toMatch(/−10,00\s+321,00/);
+  });
+
   test('is not opened by its button', () => {
     const { element, told } = show(row({ showBalancedButton: true }));
     element.querySelector<HTMLElement>('tmq-balanced-button button')!.click();

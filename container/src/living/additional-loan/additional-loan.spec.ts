@@ -278,11 +278,12 @@ describe('an option', () => {
     [undefined, 'Budgetkonto'],
   ])('of type %s is paid out to %s', async (loanType, account) => {
     const agreement = TestBed.createComponent(AdditionalLoanAgreementComponent);
-    agreement.componentRef.setInput('option', loanType && { ...option, newLoan: { loanType } });
+    agreement.componentRef.setInput('option', loanType && { ...option, newLoan: { ...option.newLoan, loanType } });
     agreement.componentRef.setInput('selectedAccountDisplayName', 'Budgetkonto');
     await agreement.whenStable();
     const element = agreement.nativeElement as HTMLElement;
     expect(element.querySelector('[data-testid=selectedAccountDisplayName]')?.textContent).toBe(account);
+    expect(element.querySelector('[data-testid=principalAmount]')?.textContent).toBe(loanType && '812.000 kr.');
     document.querySelector<HTMLElement>('[data-testid=continue_button]')!.click();
     expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
   });

@@ -141,6 +141,7 @@ describe('the value of homes', () => {
     fixture.componentRef.setInput('home', { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } });
     fixture.detectChanges();
     const page = fixture.nativeElement as HTMLElement;
+    expect(byTestId(page, 'public-valuation')!.textContent).toContain('4.795.000');
     byTestId(page, 'public-valuation')?.click();
     fixture.detectChanges();
     const save = () => {

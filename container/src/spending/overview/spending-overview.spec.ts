@@ -135,7 +135,8 @@ const choose = async (index: number) => {
 it('shows what the chosen month has, though the chart has two of its name', async () => {
   await open();
   expect(balance()).toBe('−1.000,50');
-  expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
+  const amounts = [...page().querySelectorAll('tmq-spending-list-item .kit-amount')];
+  expect(amounts.map(({ textContent }) => textContent)).toEqual(['−800,00', '−200,50']);
   expect(page().querySelector('tmq-spending-list-item:last-child tmq-spending-bar')).not.toBeNull();
   await choose(0);
   expect(balance()).toBe('20,00');
@@ -205,7 +206,8 @@ it('lists transactions, ends the choice of them with another period, and shows a
   await open('/transactions/301');
   await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));
   await settle();
-  expect(page().querySelectorAll('tmq-transaction-list-item')).toHaveLength(2);
+  const rows = [...page().querySelectorAll('tmq-transaction-list-item')];
+  expect(rows.map((row) => row.querySelector('.kit-amount')!.textContent.trim())).toEqual(['−10,00', '−10,00']);
   expect(page().querySelector('tmq-category-list-header')!.textContent).toContain('−20,00');
 
   const store = TestBed.inject(Store);

@@ -47,8 +47,12 @@ test('closes with the loans in the order of the list', async () => {
 });
 
 test('gives the partner his ids as they came, and no value of the home that nobody has told', async () => {
-  const effectiveLoans = [{ id: 101 }, { id: 102 }];
+  const effectiveLoans = [
+    { id: 101, principalAmountOutstanding: 900_000 },
+    { id: 102, principalAmountOutstanding: 650_000 },
+  ];
   const page = await open({ [SETTINGS]: { realPropertyInformation: { effectiveLoans }, proceedsConstraint: null } });
+  expect(page.get('loan-1').closest('kit-item')!.textContent).toContain('650,000');
   await page.change('loan-1', true);
   await page.click('calculate');
   expect(page.modal.result).toMatchObject({ bqLoanIds: [102], realPropertyValue: undefined });

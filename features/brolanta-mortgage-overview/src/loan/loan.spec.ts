@@ -110,8 +110,11 @@ test('a loan that can’t be loaded can be tried again', async () => {
   const { textsOf, press } = await open('/loans/7');
   expect(textsOf('h1, h2, .kit-page-header button')).toEqual(['Your loan', 'We can’t load your loan']);
   Object.assign(gateway.answers, answers);
+  const currentInstalment = { dueDate: '2026-03-31', payment: kroner(4321), repayment: kroner(2100) };
+  gateway.answers['GET bff/bq-loans/7/bq-instalments'] = { currentInstalment };
   await press('Try again');
   expect(textsOf('h1')).toEqual(['Fixed 4%']);
+  expect(textsOf('app-loan-details-view')[0]).toMatch(/Next payment.*4,321Of which instalment2,100$/);
 });
 
 test.each([

@@ -11,6 +11,7 @@ import { CreateBudgetController } from './create-budget.controller';
 
 const URL = 'cvx/micro/budget';
 const part = (publicId: string) => ({ publicId, name: `Part ${publicId}` });
+const inTax = { ...part('tax'), balance: { amount: 250, currencyCode: 'DKK' } };
 const accounts = [
   {
     accountId: { publicId: 'salary' },
@@ -20,7 +21,7 @@ const accounts = [
     showDisposalAmount: true,
     disposalAmount: { amount: 1700, currencyCode: 'DKK' },
   },
-  { accountId: { publicId: 'house' }, name: 'House', shadowAccounts: [part('heat'), part('rent'), part('tax')] },
+  { accountId: { publicId: 'house' }, name: 'House', shadowAccounts: [part('heat'), part('rent'), inTax] },
 ];
 
 let gateway: FakeGateway;
@@ -81,6 +82,7 @@ it('computes a budget from an account, or from the chosen parts of one', async (
   const { checked, choose, press, root } = await show(CreateBudgetAccountComponent);
   expect(checked()).toEqual([false, false, false, false, false]);
   expect(root.querySelector('kit-option')!.textContent).toMatch(/disposal\s+1\.700,00\s+900,00/);
+  expect(root.textContent).toMatch(/Part tax\s*250,00/);
   await press('create-btn');
   expect(sentBudget()).toBeUndefined();
 

@@ -1,3 +1,4 @@
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
@@ -5,6 +6,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import type { BudgetTransaction, TransactionsPage } from '../contract';
 import { provideBudgetTesting } from '../testing';
 import { type TransactionItem, type TransactionListItem, TransactionListItemType } from './transaction-list-builder';
+import { TransactionItemComponent } from './transaction-item.component';
 import { TransactionSectionHeaderComponent } from './transaction-section-header.component';
 import { BudgetTransactionsController } from './transactions.controller';
 
@@ -84,10 +86,15 @@ it('keeps currencies apart, and what has no date with its neighbours', async () 
   Object.assign(page.transactions[1], { date: null });
   await after(() => controller.initialLoadTransactions([412], 7), page);
   expect(shown()[1]).toBe('marts 2026 -20,-0.1');
-  const header = TestBed.createComponent(TransactionSectionHeaderComponent);
-  header.componentRef.setInput('sectionHeader', controller.state().items[1]);
-  header.detectChanges();
-  expect((header.nativeElement as HTMLElement).textContent).toMatch(/−20,00.EUR−0,10/);
+  const [, header, first] = controller.state().items;
+  const textOf = (component: Type<unknown>, inputs: object) => {
+    const fixture = TestBed.createComponent(component);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    fixture.detectChanges();
+    return (fixture.nativeElement as HTMLElement).textContent;
+  };
+  expect(textOf(TransactionSectionHeaderComponent, { sectionHeader: header })).toMatch(/−20,00.EUR−0,10/);
+  expect(textOf(TransactionItemComponent, { transactionItem: first })).toMatch(/−20,00.EUR/);
 });
 
 it('has nothing to say of categories without transactions', async () => {

@@ -309,13 +309,14 @@ test.each([
 test('the order book is fetched again for its security, and stays when that fails', async () => {
   const depth = (price: number): MarketDepth => ({
     bids: [{ quantity: 5, price: kroner(price) }],
-    asks: [],
+    asks: [{ quantity: 8, price: kroner(price + 1.5) }],
     fee: kroner(2.5),
   });
   const form = open(MarketDepthComponent, { firstLayer: depth(99), selectedSecurityId: 'klintholm' });
   await form.ready;
   const gateway = TestBed.inject(FakeGateway);
   expect(form.page()).toContain('Det koster 2,50 DKK');
+  expect(form.page()).toContain('599,00100,508');
   gateway.answers = { 'GET cvx/investment/trade-setup/market-depth': depth(98) };
   await form.click('refresh-market-depth');
   await vi.waitFor(() => expect(form.page()).toContain('98,00'));

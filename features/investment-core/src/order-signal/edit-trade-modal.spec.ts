@@ -129,6 +129,7 @@ test('a changed order goes out whole and with its id, so that no second one is p
     limitOrderDate: lastDay.getTime(),
     custodyAccount: { publicId: 'savings' },
     account: { publicId: 'cash' },
+    tradeCostAmount: kroner(2850),
   });
   await vi.waitFor(() => expect(form.has('[data-testid=finish]')).toBe(true));
   await form.click('finish');

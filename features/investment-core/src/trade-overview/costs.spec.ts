@@ -78,6 +78,7 @@ test('earlier costs are found by owner and period, page by page', async () => {
   gateway.answers[SEARCH] = { results: [found(2)], hasAdditionalResults: false };
   await modal.scrollToEnd();
   expect(modal.texts('kit-item h2')).toEqual(['Share 1', 'Share 2']);
+  expect(modal.texts('kit-item .kit-amount').map((text) => text.slice(0, 4))).toEqual(['1,00', '2,00']);
   await modal.press('kit-item', 1);
   await expect.poll(() => overlays.modals[0]?.config.componentProps).toEqual({ inquiryId: 'i2' });
 
