@@ -83,12 +83,13 @@ test('names the loans that a total leaves out', async () => {
   const unknown = { 'kontant-restgaeld': null };
   const loans = [
     loan('A', 'Avej 2', 120),
+    loan('A2', 'Avej 2', 700),
     { ...loan('B', 'Avej 2'), ...unknown },
     { ...loan(undefined, 'Avej 2'), ...unknown },
   ];
   gateway.answers[LOANS] = { 'aktive-laan-list': loans };
   const { page } = await showPage();
-  expect(textOf(page.querySelector('app-ejendom-med-laan-card'))).toMatch(/Without figures for B and Vantor Loan ?120/);
+  expect(textOf(page.querySelector('app-ejendom-med-laan-card'))).toMatch(/Without figures for B and Vantor Loan ?820/);
 });
 
 test('opens a property and one loan of it at a time', async () => {
@@ -187,7 +188,9 @@ test.each<['da' | 'en', Laan, string[]]>([
     'en',
     {
       'layout-id': 4,
+      'obligations-hovedstol': { beloeb: 9000, valuta: 'EUR' },
       'obligations-restgaeld': { beloeb: 5000, valuta: 'EUR' },
+      ydelse: { beloeb: 321, valuta: 'EUR' },
       'restgaeld-dato': '2026-09-30',
       'restloebetid-tekst': '12 år og 3 måneder',
       'kupon-rente': 4,
@@ -196,10 +199,10 @@ test.each<['da' | 'en', Laan, string[]]>([
       'naeste-refinansiering-dato': 'soon',
     },
     [
-      'Principal amount',
+      'Principal amount 9,000 EUR',
       'Outstanding bond debt per 30.09.20265,000 EUR',
       'Remaining term 12 years og 3 months',
-      'Payment',
+      'Payment 321 EUR',
       'Interest rate 01.10.2026 - 31.12.20264.00 %',
       'Admin margin rate, yearly',
       'Next refinancing –',

@@ -15,6 +15,7 @@ import { orderInterestReset } from '../base/contract';
 import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
 import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
+import { LoanOptionCompareComponent } from '../loan-options/loan-option-compare.component';
 import { loanOptionsProviders } from '../loan-options/providers';
 import { LivingSiteActions, loansKeyFiguresKey } from '../site/contract';
 import {
@@ -445,7 +446,12 @@ describe('what the customer sees', () => {
     const loanListOption = {
       optionId: '1',
       instalmentFreedomType: 'NONE',
-      newLoan: { term: '10', principal: '812.000 kr.', monthlyPaymentAfterTax: '3.800 kr.' },
+      newLoan: {
+        term: '10',
+        principal: '812.000 kr.',
+        monthlyPaymentAfterTax: '3.800 kr.',
+        monthlyPaymentBeforeTax: '4.900 kr.',
+      },
       differences: { monthlyPaymentBeforeTax: '-120 kr.', outstandingDebt: '8.000 kr.' },
     };
     const translate = TestBed.inject(TranslateService);
@@ -453,6 +459,7 @@ describe('what the customer sees', () => {
     translate.use('da');
     const fixture = show(RefinanceOptionCardComponent, { loanListOption });
     expect((fixture.nativeElement as HTMLElement).textContent).toContain('Forskel -120 kr.');
+    expect(text(fixture, 'monthlyPaymentBeforeTax')).toContain('4.900 kr.');
     expect(text(fixture, 'principal')).toContain('812.000 kr.');
     expect(text(fixture, 'monthlyPaymentAfterTax')).toContain('3.800 kr.');
     expect(text(fixture, 'term')).toContain('10living_year');
@@ -476,11 +483,22 @@ describe('what the customer sees', () => {
     const row = show(RecalculationDifferencesComponent, { differences }).nativeElement as HTMLElement;
     expect(row.querySelector('.kit-amount')!.textContent).toBe('98,95');
     expect(row.querySelector('kit-item p')!.textContent).toBe('Før 99,10');
+
+    const comparison = show(LoanOptionCompareComponent, {
+      loanForRefinance: { outstandingDebt: '800.000 kr.' },
+      differences: { outstandingDebt: '+12.000 kr.' },
+    });
+    expect(text(comparison, 'compare-outstandingDebt')).toMatch(/now 800\.000 kr\. \+12\.000 kr\.$/);
   });
 
   test('that he need not order what happens anyway', () => {
+    const interestResetDetails = {
+      debtorRate: '3,50 %',
+      monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod: '5.100 kr.',
+    };
     const button = (nextInterestReset: boolean) => {
-      const fixture = show(InterestResetOptionCardComponent, reset({ nextInterestReset }));
+      const fixture = show(InterestResetOptionCardComponent, reset({ nextInterestReset, interestResetDetails }));
+      expect(text(fixture, 'monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod')).toContain('5.100 kr.');
       return (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(
         '[data-testid=choose-interest-reset]',
       )!;

@@ -226,6 +226,7 @@ it('lists the newest month first, or the one that is picked, below the sum of al
   const headers = () =>
     [...page().querySelectorAll('tmq-spending-feed-section-header')].map(({ textContent }) => textContent.trim());
   expect(headers()).toEqual([expect.stringMatching(/^Maj 2026.*−350,50$/), expect.stringMatching(/^April 2026/)]);
+  expect(rows().map((row) => row.match(/−?[\d,]+$/)![0])).toEqual(['−400,50', '50,00', '−100,00']);
   await choose(1);
   expect(headers()).toEqual([expect.stringMatching(/^April 2026/)]);
   await choose(0);

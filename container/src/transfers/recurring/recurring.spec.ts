@@ -151,6 +151,7 @@ test('the overview shows each kind that the customer has, and what matters about
     account: { accountName: 'Bills', shadowAccountName: 'Home' },
   };
   const page = showOverview({
+    transfers: [transfer()],
     paymentServices: [
       service,
       { ...service, creditorName: 'Phone', customerAgreementName: 'Mine', status: 'Ends soon' },
@@ -158,15 +159,20 @@ test('the overview shows each kind that the customer has, and what matters about
     loans: [loan],
   });
   const headings = [...page.nativeElement.querySelectorAll('kit-section-header')];
-  expect(headings.map((nativeElement) => textOf({ nativeElement }))).toEqual(['Direct debit', 'Loan payments']);
+  expect(headings.map((nativeElement) => textOf({ nativeElement }))).toEqual([
+    'Recurring transfers',
+    'Direct debit',
+    'Loan payments',
+  ]);
   const rows: HTMLElement[] = [...page.nativeElement.querySelectorAll('tmq-recurring-payments-list kit-item')];
   expect(rows.map((nativeElement) => textOf({ nativeElement }))).toEqual([
+    'LivSalary1.250,00',
     'PowerBills - Home',
     'PhoneMineEnds soon',
     'Car loanSalary - CarEUR 99,50',
   ]);
-  expect(rows.map((row) => !!row.querySelector('kit-badge'))).toEqual([false, true, false]);
-  for (const row of rows.slice(1)) row.click();
+  expect(rows.map((row) => !!row.querySelector('kit-badge'))).toEqual([false, false, true, false]);
+  for (const row of rows.slice(2)) row.click();
   expect(router.navigate.mock.calls.map(([address]: unknown[]) => address)).toEqual([
     ['bs', '1', '2'],
     ['loan', '1234', 1234567],

@@ -177,7 +177,7 @@ test('the value of the property is the partner’s until the customer has anothe
   expect(modals[1].config.componentProps).toEqual({ realPropertyValue: { ...value, selectedRealPropertyValue: 900 } });
   expect(told.mock.calls).toEqual([[900], [700]]);
   await fixture.whenStable();
-  expect(text('real-property-value')).toContain('Your own estimate');
+  expect(text('real-property-value')).toMatch(/Your own estimate ?700$/);
 });
 
 async function select(selectedRealPropertyValue: number) {

@@ -189,6 +189,6 @@ test('shows the key figures that there are', async () => {
   });
   await fixture.whenStable();
   const rows = [...(fixture.nativeElement as HTMLElement).querySelectorAll('kit-item')];
-  expect(rows.map((row) => row.querySelectorAll('p').length)).toEqual([0, 1]);
+  expect(rows.map((row) => row.querySelector('p')?.textContent)).toEqual([undefined, '1,000 more than today']);
   expect(rows.map((row) => row.querySelector('.kit-amount')!.textContent)).toEqual(['1,000', '300']);
 });

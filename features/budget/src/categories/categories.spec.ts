@@ -15,6 +15,7 @@ it('shows one group, over all months or in the one that is chosen in the chart',
   const { element, rows, fixture, press } = await openBudgetPage('/413/categories', budget);
   const header = () => element.querySelector('kit-page-header')!.textContent;
   expect(header()).toContain('−420,00');
+  expect(element.querySelector('p.kit-bold.kit-amount')!.textContent).toBe('−35,00');
   expect(rows()).toEqual([expect.stringContaining('Baker'), expect.stringContaining('Supermarket')]);
 
   const chart = fixture.debugElement.query(By.directive(MonthsChartComponent))

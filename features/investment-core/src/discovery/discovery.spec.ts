@@ -234,6 +234,7 @@ describe('a list of securities', () => {
     expect(names()).toEqual(['beta', 'alpha', 'Alpha']);
     await page.change('sort-options', 'loser');
     expect(names()).toEqual(['Alpha', 'beta', 'alpha']);
+    expect(page.texts('cx3-security-list-security-item [slot=end]')[0]).toContain('−1,00%100,00 DKK');
     await page.press('cx3-security-list-security-item');
     expect(navigate).toHaveBeenCalledWith(['/securities/security', 'Alpha'], expect.anything());
   });
@@ -339,6 +340,7 @@ describe('a theme', () => {
     gateway.answers[THEME] = theme('', { pdfName: null });
     const page = await open(ThemePageComponent);
     expect(page.all('[data-testid=read-more]')).toEqual([]);
+    expect(page.read()).toContain('100,00 DKK');
     await page.press('[data-testid=analysis]');
     await vi.waitFor(() => expect(openUrl.mock.calls[0]![0]).toBe('https://example.com/beta'));
     expect(navigate).not.toHaveBeenCalled();

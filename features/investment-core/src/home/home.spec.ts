@@ -417,6 +417,7 @@ describe('the overview', () => {
   it('has each return under its heading', async () => {
     const total = { marketValue: dkk(100), returnSinceBought: dkk(8), returnThisYear: dkk(-3) };
     const { page } = await show(overview(['total'], { totals: { total } }));
+    expect(page.querySelector('cx3-overview-totals kit-balance')!.textContent).toContain('100');
     expect(page.querySelector('cx3-overview-totals .kit-facts')!.textContent).toBe(
       'investment.amount-and-return.since-bought8,00investment.amount-and-return.year-to-date−3,00',
     );

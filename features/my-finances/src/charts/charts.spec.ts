@@ -154,7 +154,7 @@ test('the history says why it cannot be seen, and reports what it shows', async 
   expect(text('h2')).toBe('Vi kan ikke hente udviklingen');
   const response = { historicalWealth: [{ owners: [''], dataPoints: [point('2026-01-01')] }] };
   await dispatch(WealthActions.getHistoricalDataSuccess({ response }));
-  expect(find('kit-chart')).not.toBeNull();
+  expect(text('kit-chart')).toMatch(/2026 7$/);
   expect(track.mock.calls.map(([event]) => event)).toEqual(
     ['EMPTY_STATE', 'ERROR', 'CHART'].map((contentShown) => ({ type, contentShown })),
   );

@@ -420,10 +420,12 @@ test('of an item that the bank fetches, category and exclusions can change', asy
 });
 
 test('where nothing may change, nothing can be saved', async () => {
-  const props = { wealthItem: mortgage, isDebt: true, manipulationAllowed: false };
+  const wealthItem = { ...mortgage, originalCurrencyValue: { amount: -134, currencyCode: 'EUR' } };
+  const props = { wealthItem, isDebt: true, manipulationAllowed: false };
   const details = await open(ReadOnlyWealthItemDetailsComponent, { props });
   expect(details.has('update-button')).toBe(false);
   expect(details.text()).toContain('cannot-edit-display-settings-disclaimer');
+  expect(details.text()).toMatch(/−1\.000\skr\..*−134/s);
 });
 
 test.each([

@@ -77,6 +77,8 @@ describe('the page', () => {
     const { all, click } = await open();
     const named = all('div:has(> advisor-death-coverage)').map((one) => one.firstElementChild?.textContent);
     expect(named).toEqual(['Karla Vestermark', 'Jonas Vestermark']);
+    const sums = all('advisor-death-coverage .total > .amount').map(({ textContent }) => textContent);
+    expect(sums).toEqual(['1.774.000', '450.000']);
     const customers = store.selectSignal(selectCustomers);
     const figures = () => customers().map(({ name, income, debt }) => [name, income?.yearlyIncome, debt?.sum.amount]);
     expect(figures()).toEqual([

@@ -149,6 +149,8 @@ describe('insurances', () => {
     start({ toggles: { 'prg.show-cross-life': true } });
     const { element, fixture } = await show(DeathAccordionsComponent, { customer: customer() });
     const [oneTime, continual] = element.querySelectorAll<HTMLElement>('accordion-list > kit-item');
+    const sums = [oneTime, continual].map((group) => group.querySelector('.kit-amount')!.textContent.trim());
+    expect(sums).toEqual(['1.250.000', '196.000']);
     const legends = () => element.querySelectorAll('taxation-badge-legend').length;
     oneTime.click();
     continual.click();

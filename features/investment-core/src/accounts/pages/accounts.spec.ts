@@ -350,7 +350,10 @@ describe('powers of attorney', () => {
     groupName: 'Ida',
     type: 'powerOfAttorney',
     value: dkk(1),
-    custodyAccounts: [{ ...account('a'), returnTodayPercentage: 0 }, account('b')],
+    custodyAccounts: [
+      { ...account('a'), returnTodayPercentage: 0 },
+      { ...account('b'), value: dkk(2000) },
+    ],
     poolAccounts: [
       { ...account('p'), showAsOwn: true },
       { ...account(''), showAsOwn: true },
@@ -394,6 +397,7 @@ describe('powers of attorney', () => {
     setUp();
     const holdings = [group()];
     const drawer = await show(PowersOfAttorneyShowAsOwnComponent, { holdings });
+    expect(drawer.texts('.kit-amount').slice(0, 2)).toEqual(['1.001', '2.000']);
     const save = drawer.get('save') as HTMLButtonElement;
     expect(save.disabled).toBe(true);
     drawer.all('ion-checkbox')[1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));

@@ -9,7 +9,12 @@ import { MarketTabComponent } from './market-tab.component';
 
 const MARKET = 'GET cvx/investment/info/market';
 
-const security = (name: string): SecuritySummary => ({ id: name, name, deltaQuotePercent: 1.25 });
+const security = (name: string): SecuritySummary => ({
+  id: name,
+  name,
+  deltaQuotePercent: 1.25,
+  quote: { amount: 312.5, currencyCode: 'DKK' },
+});
 const index = (id: string, exchangeCountry: string, change: Partial<MarketIndexDetail> = {}): MarketIndexDetail => ({
   id,
   name: `Index ${id}`,
@@ -55,7 +60,7 @@ async function open(answer: MarketInfo | undefined, options: InvestmentTestingOp
 test('winners and losers are those of the index that was chosen, once they have come', async () => {
   const tab = await open(market('DK'));
   expect(tab.root.textContent).toContain('DK up');
-  expect(tab.root.querySelector('cx3-winner-loser-list .kit-return')!.textContent).toContain('1,25');
+  expect(tab.root.querySelector('cx3-winner-loser-list kit-item')!.textContent).toContain('+1,25%312,50');
   expect(tab.root.querySelector('cx3-market-indices-section-item .kit-amount')!.textContent).toBe('1.234,50');
   const answer = tab.gateway.hold(MARKET);
   await tab.change('market-index', 'SE');
