@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { accountsOf, dayFromToday, isBankDay, pay, paymentsOf, takeBack, toIsoDay } from '.';
+import { accountsOf, dayFromToday, isBankDay, pay, paymentsOf, productInEnglish, takeBack, toIsoDay } from '.';
 
 afterEach(() => vi.useRealTimers());
 
@@ -50,4 +50,14 @@ test('payments that are still to come change nothing yet, and go with their orde
   takeBack(visit, 'deleted');
   expect(paymentsOf(visit, publicId).map(({ text }) => text)).toEqual(['kept']);
   expect(accountsOf(visit)[0].balance).toBe(balance);
+});
+
+test.each([
+  ['F5 2,41 % med afdrag', 'F5 2.41% with instalments'],
+  ['Fast rente 4 %, 30 år, 10 års afdragsfrihed', 'Fixed rate 4%, 30 years, without instalments for 10 years'],
+  ['−1.240.000,50 kr.', '−1,240,000.50 kr.'],
+  ['4. kvartal 2026', 'Quarter 4, 2026'],
+  ['Faste udgifter, 1.240', 'Faste udgifter, 1.240'], // the customer's own words
+])('an English customer reads %s as %s', (danish, english) => {
+  expect(productInEnglish(danish)).toBe(english);
 });
