@@ -34,11 +34,18 @@ const takenFrom = (good, now) =>
 /** What is wrong with a place that shows `good` when the bank tells more. */
 async function look(place, good) {
   const now = await visits.visit(visits.bank.addressOf(place));
+  // Without a field there may be nothing to press; whether that is right the page shows, which is a place of its own.
+  if (now.lacks && visits.bank.leanness !== 'numbers') return [];
   return findFaults({ ...good, address: visits.bank.addressOf(good.address) }, now, undefined, {
     taken: takenFrom(good, now),
     isPart: visits.bank.leanness === 'odd rows',
     isPressed: place.includes(' > '),
   });
+}
+
+function tell(faults) {
+  if (PAGE && faults.length) console.log(faults.join('\n'));
+  return faults;
 }
 
 test('a page stands with the leanest answers, and says nothing false', { timeout: 3_600_000 }, async () => {
@@ -49,16 +56,14 @@ test('a page stands with the leanest answers, and says nothing false', { timeout
     visits.bank.leanness = leanness;
     const found = await visits.forEach([...places.entries()], async ([index, place]) => {
       const good = goods[index];
-      if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place} itself does not open`];
+      if (good.fatal.length || good.lacks || good.lines.length < 2) return tell([`${place} itself does not open`]);
       let faults = await look(place, good);
       // A slow machine may be to blame.
       for (let times = 0; faults.length && times < 2; times++) {
         const again = await look(place, good);
         faults = faults.filter((fault) => again.includes(fault));
       }
-      const told = faults.map((fault) => [place, leanness, fault].join(' | '));
-      if (PAGE && told.length) console.log(told.join('\n'));
-      return told;
+      return tell(faults.map((fault) => [place, leanness, fault].join(' | ')));
     });
     all.push(...found.flat());
   }

@@ -145,6 +145,7 @@ function nameOf({ url, method, postData = '' }, bank) {
  * and 4 seconds.
  */
 function hurry(now) {
+  if (window.origin === 'null') return; // a frame that may store nothing
   const ahead = now - Date.now();
   window.Date = class extends Date {
     constructor(...parts) {

@@ -25,15 +25,15 @@ export class LeanBank {
   /** Those of mock mode; each stands for a number, counted from the first one. */
   private readonly ids: string[] = [];
 
-  /** An address of the app as it is with the ids that the bank gives now; numbers may be something else there. */
+  /** An address of the app as it is with the ids that the bank gives now. Longer numbers are years and accounts there. */
   addressOf(page: string): string {
     if (this.leanness !== 'numbers') return page;
-    return page.replace(/(?<=\/|%2F)[a-z]+-\d+(?![^/&? ])/g, (id) => `${this.toNumber(id)}`);
+    return page.replace(/(?<=\/|%2F)([a-z]+-\d+|\d{3})(?![^/&? ])/g, (id) => `${this.toNumber(id)}`);
   }
 
   /** Nothing when the body has as text what the bank has given as a number. */
   async read(request: Request): Promise<Request | undefined> {
-    if (!this.ids.length) return request;
+    if (!this.leanness && !this.ids.length) return request;
     const url = request.url.replace(/\b2041\d{6}\b/g, (number) => this.findId(number) ?? number);
     const { method, headers } = request;
     const text = (await request.text()) || null;
@@ -51,8 +51,9 @@ export class LeanBank {
 
   /** `asked` has method and path of the request. */
   async write(response: Response, asked: string): Promise<Response> {
-    if (!this.leanness || !response.headers.get('content-type')?.includes('json')) return response;
-    const answer: unknown = JSON.parse(await response.text(), (name, value: unknown) => {
+    const text = this.leanness && (await response.clone().text());
+    if (!text || !/^\s*[[{]/.test(text)) return response;
+    const answer: unknown = JSON.parse(text, (name, value: unknown) => {
       if (this.leanness === 'numbers' && isId(name, value)) return this.toNumber(value);
       if (this.leanness === 'odd rows' && Array.isArray(value) && value[0] instanceof Object) return [null, ...value];
       return value;
