@@ -23,9 +23,9 @@ const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=
 
 /**
  * What customers have the bank do: where one is, what his last press sends, what he reads without a yes or without an
- * answer, and his way there; `done` is what he reads after a yes when that is something else. With `hasStatus` the answer itself says what has become of it, else any answer is a yes. With
- * `onlyAsks` that request asks about a signature, as often as the app likes. With `needsAll` it replaces a list, so it isn't
- * offered while a row of that can't be read.
+ * answer, and his way there; `done` is what he reads after a yes when that is something else. With `hasStatus` the answer
+ * itself says what has become of it, else any answer is a yes. With `onlyAsks` that request asks about a signature, as often
+ * as the app likes. With `needsAll` it needs a whole list, so it isn't offered, or told, while a row of that can't be read.
  */
 export const orders = [
   {
@@ -103,6 +103,7 @@ export const orders = [
   {
     at: 'for-you',
     sends: 'POST …/split',
+    needsAll: true,
     refused: 'Hov, noget gik galt',
     lost: 'Slet opdeling',
     async goToLastPress(page) {
@@ -625,6 +626,7 @@ export const orders = [
     at: 'for-you',
     sends: 'POST …/signing-events',
     onlyAsks: true,
+    needsAll: true,
     refused: 'Vi ved ikke, om indsigelsen er oprettet',
     lost: 'Indsigelse oprettet',
     async goToLastPress(page) {

@@ -128,8 +128,8 @@ async function orderOn(events, row) {
 const needed = [
   ...['canBlockCard', 'isActivationPossible', 'stoppable', 'deletable', 'requiresAction', 'suspiciousPaymentStatus'],
   ...['createFixedTransferAllowed', 'createPaymentServiceAllowed', 'externalAccounts', 'providerStatus', 'isBlocked'],
-  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'detailLines', 'email', 'id', 'orderId'],
-  ...['pageTitle', 'phoneNumber', 'providerLogoUrl', 'text', 'title', 'valuation'],
+  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'detailLines', 'email', 'iconName', 'id', 'orderId'],
+  ...['pageTitle', 'phoneNumber', 'providerLogoUrl', 'subtitle', 'text', 'title', 'valuation'],
 ];
 
 test('an order can be made however leanly the bank answers', async () => {

@@ -12,9 +12,12 @@ const ways = Object.entries(optional).map(([pattern, fields]) => ({
   fields: fields.map((field) => field.replaceAll('[]', '.[]').split('.').filter(Boolean)),
 }));
 
-/** "order-1" and "500100" may as well be numbers; public ids, and words that the app knows, are text for certain. */
+/**
+ * "order-1" and "500100" may as well be numbers; public ids, and words that the app knows, are text for certain. Shorter
+ * numbers name categories, here as text and there as numbers in any case.
+ */
 const isId = (name: string, value: unknown): value is string =>
-  /^id$|I[dD]$/.test(name) && typeof value === 'string' && /^([a-z]+-)?\d+$/.test(value);
+  /^id$|I[dD]$/.test(name) && typeof value === 'string' && /^([a-z]+-\d+|\d{4,})$/.test(value);
 const FIRST_NUMBER = 2_041_000_000;
 
 /** Makes the answers of mock mode leaner, and gives mock mode its own ids back. */
@@ -25,10 +28,10 @@ export class LeanBank {
   /** Those of mock mode; each stands for a number, counted from the first one. */
   private readonly ids: string[] = [];
 
-  /** An address of the app as it is with the ids that the bank gives now. Longer numbers are years and accounts there. */
+  /** An address of the app as it is with the ids that the bank gives now; numbers may be something else there. */
   addressOf(page: string): string {
     if (this.leanness !== 'numbers') return page;
-    return page.replace(/(?<=\/|%2F)([a-z]+-\d+|\d{3})(?![^/&? ])/g, (id) => `${this.toNumber(id)}`);
+    return page.replace(/(?<=\/|%2F)[a-z]+-\d+(?![^/&? ])/g, (id) => `${this.toNumber(id)}`);
   }
 
   /** Nothing when the body has as text what the bank has given as a number. */

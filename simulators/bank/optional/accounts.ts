@@ -27,10 +27,7 @@ export const optional: Optional = {
   'GET …/transactions/booked/…': details,
   'GET …/transactions/reserved/…': details,
   'GET …/transactions/upcoming/…': details,
-  'GET …/transactions/categories': [
-    'mainCategories[].selectable',
-    ...at('mainCategories[].subCategories[]', ['categoryType', 'parentId']),
-  ],
+  'GET …/transactions/categories': ['mainCategories[].selectable'],
   'GET …/transactions/viewsettings': ['showIcon', 'showCategory', 'showBalance'],
   'GET …/spending/categories/consent': ['consentDate'],
 

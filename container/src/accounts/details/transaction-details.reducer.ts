@@ -144,5 +144,8 @@ export const transactionDetailsReducer = createReducer(
       transactions,
     ),
   ),
-  on(Details.splitTransactionsFailed, (state, { postingId }) => endSplit(state, postingId, {})),
+  on(Details.splitTransactionsFailed, (state, { postingId, error }) =>
+    // Without an error it is done, and only its parts aren't known: whoever took the same part again would split it twice.
+    endSplit(state, postingId, error ? {} : { tempSplitTransaction: undefined }),
+  ),
 );

@@ -179,6 +179,19 @@ describe('split', () => {
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
   });
 
+  it('is not offered again either when its parts can’t be read', async () => {
+    const { element, press, type, fixture } = await open();
+    await press('split.category');
+    await type('splitAmount', '60');
+    await press('category.ok-btn');
+    request('POST', 'booked/purchase/split').flush([null, part('new', -60, true)]);
+    await settled();
+    request('GET', 'booked').flush({ transactions: [null, part('new', -60, true)] });
+    await settled();
+    await fixture.whenStable();
+    expect(element.querySelector('#splitAmount')).toBeNull();
+  });
+
   it('leaves alone what the customer takes out of another transaction by then, and waits for no other answer', async () => {
     const { element, press, type, fixture } = await open();
     await press('split.category');
