@@ -128,7 +128,7 @@ async function orderOn(events, row) {
 const needed = [
   ...['canBlockCard', 'isActivationPossible', 'stoppable', 'deletable', 'requiresAction', 'suspiciousPaymentStatus'],
   ...['createFixedTransferAllowed', 'createPaymentServiceAllowed', 'externalAccounts', 'providerStatus', 'isBlocked'],
-  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'detailLines', 'email', 'iconName', 'id', 'orderId'],
+  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'detailLines', 'email', 'heading', 'iconName', 'id', 'orderId'],
   ...['pageTitle', 'phoneNumber', 'providerLogoUrl', 'subtitle', 'text', 'title', 'valuation'],
 ];
 
