@@ -128,7 +128,8 @@ async function orderOn(events, row) {
 const needed = [
   ...['canBlockCard', 'isActivationPossible', 'stoppable', 'deletable', 'requiresAction', 'suspiciousPaymentStatus'],
   ...['createFixedTransferAllowed', 'createPaymentServiceAllowed', 'externalAccounts', 'providerStatus', 'isBlocked'],
-  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'detailLines', 'email', 'heading', 'iconName', 'id', 'orderId'],
+  ...['amount', 'awaitingTransactionsSummary', 'category', 'date', 'detailLines', 'email', 'id', 'orderId'],
+  ...['cardTransactionDetails', 'description', 'heading', 'iconName', 'smallText'],
   ...['pageTitle', 'phoneNumber', 'providerLogoUrl', 'subtitle', 'text', 'title', 'valuation'],
 ];
 
