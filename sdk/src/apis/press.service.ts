@@ -25,6 +25,7 @@ export class PressService {
 
   /** The address that the customer is at, or on his way to. */
   private page(): string {
-    return this.host?.getPage() ?? `${this.router.currentNavigation()?.extractedUrl ?? this.router.url}`;
+    const underway = this.router.currentNavigation();
+    return this.host?.getPage() ?? `${underway?.finalUrl ?? underway?.extractedUrl ?? this.router.url}`;
   }
 }
