@@ -7,6 +7,7 @@ import {
   date,
   given,
   id,
+  instant,
   list,
   maybe,
   needed,
@@ -97,3 +98,18 @@ test.each([null, '<html>', { postings: {}, total: 1 }, { postings: [] }])(
     expect(reports).toHaveLength(1);
   },
 );
+
+test.each<[string, unknown, number | undefined]>([
+  ['milliseconds', { epochMilli: 1_790_000_000_000, utc: 'x' }, 1_790_000_000_000],
+  ['seconds', { epoch: 1_790_000_000, utc: 'x' }, 1_790_000_000_000],
+  ['a posting', { epoch: 1_790_000_000_000 }, 1_790_000_000_000],
+  ['a birthday', { epochMilli: 86_400_000 }, 86_400_000],
+  ['text in a record', { epoch: null, utc: '1971-01-02T00:00:00Z' }, 31_622_400_000],
+  ['text', '2026-08-01', Date.UTC(2026, 7, 1)],
+  ['a number', 1_790_000_000, 1_790_000_000_000],
+  ['month and year of a card', '03/29', undefined],
+  ['nothing', null, undefined],
+  ['a record without a date', { epoch: null }, undefined],
+])('reads a point in time: %s', (_, value, expected) => {
+  expect(maybe(instant)(value, 'date')).toBe(expected);
+});

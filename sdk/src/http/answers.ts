@@ -33,6 +33,19 @@ export const yesOrNo = valueOf<boolean>('yes or no', (value) => typeof value ===
 /** A date with or without a time, left as the text that it is. */
 export const date = valueOf<string>('date', (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)));
 
+/**
+ * A point in time in milliseconds, however the bank writes it: as a text, a number, or a record with `epochMilli`, `epoch`
+ * (seconds in some answers, milliseconds in others) or `utc`.
+ */
+export const instant: Read<number> = (value, place) => {
+  const { epochMilli, epoch, utc } = Object(value) as { epochMilli?: unknown; epoch?: unknown; utc?: unknown };
+  if (Number.isFinite(epochMilli)) return epochMilli as number;
+  const written = epoch ?? utc ?? value;
+  if (typeof written === 'string' && /^\d{4}-\d\d-\d\d/.test(written)) return number(Date.parse(written), place);
+  const count = number(written, place);
+  return Math.abs(count) < 1e11 ? count * 1000 : count;
+};
+
 const textOrNumber = valueOf<string | number>('id', (value) => typeof value === 'string' || Number.isFinite(value));
 /** What names a thing: text within the app, also where the bank gives a number. */
 export const id: Read<string> = (value, place) => `${textOrNumber(value, place)}`;
