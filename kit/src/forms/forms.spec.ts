@@ -104,6 +104,8 @@ describe.each([
     await paste(field, locale === 'da' ? '10.50' : '10,50');
     expect([field.value, control.value]).toEqual([locale === 'da' ? '10,50' : '10.50', 10.5]);
     await paste(field, '.12.2026');
+    field.select();
+    await paste(field, locale === 'da' ? '12,000' : '12.000'); // may be twelve thousand
     expect(control.value).toBe(10.5);
   });
 

@@ -19,6 +19,7 @@ import { LocaleNumberParser } from './locale-number-parser';
 import {
   currencyDecimals,
   mayBecomeNumber,
+  mayPartThousands,
   MINUS,
   numberOf,
   type NumberText,
@@ -175,8 +176,8 @@ export class AmountInputComponent implements ControlValueAccessor {
   /** A whole amount from elsewhere; one that doesn't fit changes nothing, and is told so. */
   private enterText(text: string): void {
     const plain = plainNumber(text, this.signs).replace(/^[-−+]/, '');
-    const [, amount, zeros] = /^(.*[.,]\d\d)(0+)$/.exec(plain) ?? [];
-    if (!this.enter(plain) && !(zeros && this.enter(amount!))) this.problem.set(this.problemOf(plain));
+    const withoutZeros = mayPartThousands(plain) ? undefined : /^(.*[.,]\d\d)0+$/.exec(plain)?.[1];
+    if (!this.enter(plain) && !(withoutZeros && this.enter(withoutZeros))) this.problem.set(this.problemOf(plain));
   }
 
   private clear(): void {

@@ -1,6 +1,7 @@
 import { refusalTexts, refuse } from '../forms/refusal';
 import {
   mayBecomeNumber,
+  mayPartThousands,
   MINUS,
   numberOf,
   type NumberSigns,
@@ -112,11 +113,11 @@ export class NumberField {
   }
 
   /** The number as it is shown, or why there can be none. */
-  private fit(read: NumberText, { isPasted, isDeletion }: Edit): NumberText | string {
+  private fit(read: NumberText, { typed, isPasted, isDeletion }: Edit): NumberText | string {
     if (isDeletion) return read;
     const { decimals, allowsNegative, max = Infinity } = this.rules();
     let { fraction } = read;
-    if (isPasted)
+    if (isPasted && !mayPartThousands(typed))
       while (fraction && fraction.length > decimals && fraction.endsWith('0')) fraction = fraction.slice(0, -1);
     if (fraction && fraction.length > decimals) return this.refusals.decimals(decimals);
     if (read.isNegative && !allowsNegative && !isPasted) return this.refusals.minus;

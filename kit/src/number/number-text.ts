@@ -42,6 +42,9 @@ export function readNumberText(text: string, { decimal, grouping }: NumberSigns)
 export const mayBecomeNumber = (text: string, { decimal, grouping }: NumberSigns) =>
   [decimal, grouping].some((sign) => new RegExp(`^[-−+]?[1-9]\\d{0,2}(\\${sign}\\d{3})*\\${sign}\\d{0,3}$`).test(text));
 
+/** "12.000" may be thousands of the other language: its zeros are no surplus, as those of "0.500" or "12.0000" are. */
+export const mayPartThousands = (text: string) => /^[-−+]?[1-9]\d{0,2}[.,]\d{3}$/.test(text);
+
 /** Writes the number as the language does, with all digits that it has. */
 export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {
   const digits = whole || (fraction === null ? '' : '0');

@@ -181,10 +181,13 @@ describe('the large amount', () => {
     expect(shows()[0]).toBe('1,24');
   });
 
-  test('keeps what it has when something else is pasted', () => {
-    const { amount, paste } = open('da');
+  test.each([
+    ['da', ['1,234', '2,500 kr.', '12.10.2026', 'Husleje', '']],
+    ['en', ['1.234', '12.000 kr.']],
+  ])('in %s keeps what it has when %j are pasted', (locale, texts) => {
+    const { amount, paste } = open(locale);
     amount.writeValue(12.5);
-    for (const text of ['1,234', '12.10.2026', 'Husleje', '']) paste(text);
+    texts.forEach(paste);
     expect(amount.value()).toBe(12.5);
   });
 

@@ -243,14 +243,14 @@ it('tells the next page that an order which the end of the session held back has
   expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([{ config: { title: 'Ikke gennemført' } }]);
 });
 
-it('leaves word also when the browser cuts it off with the page', async () => {
+it('leaves word also when the browser cuts it off with the page, on which no timer runs any more', async () => {
   const orders = prepareApp();
   const answer = new Subject<string>();
   const end = orders.place(order, ({ send }) => send(answer));
-  window.dispatchEvent(new Event('pagehide'));
+  const timers = vi.spyOn(window, 'setTimeout').mockReturnValue(0 as never);
   answer.error({ status: 0 });
   await end;
-  window.dispatchEvent(new Event('pageshow'));
+  timers.mockRestore();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toHaveLength(1);
 });

@@ -17,8 +17,6 @@ const left = new Set<UnderWay>();
 /** The system may end a phone's app at any time, which loses what its tab holds. A browser's tabs know only their own orders. */
 const storage = () => (isNativePlatform() ? deviceStorage : tabStorage);
 let session = {};
-/** The browser cuts off what is under way when it leaves the page; that is no end of an order. */
-let isPageGone = false;
 const ask = (event: Event) => event.preventDefault();
 
 /**
@@ -28,22 +26,20 @@ const ask = (event: Event) => event.preventDefault();
 export function noteOrder(name: string): (outcome: UnderWay['outcome']) => void {
   const order: UnderWay = { name };
   underWay.add(order);
-  keep(underWay);
+  keep();
+  window.addEventListener('beforeunload', ask);
   return (outcome) => {
-    if (underWay.delete(order)) return keep(underWay);
-    order.outcome = outcome;
-    if (left.has(order)) keep(left);
+    if (!underWay.delete(order)) order.outcome = outcome;
+    if (!underWay.size) window.removeEventListener('beforeunload', ask);
+    // A page that the browser leaves cuts off what is under way, which is no end of an order: no timer runs there any more.
+    setTimeout(keep);
   };
 }
 
-window.addEventListener('pagehide', () => (isPageGone = true));
-window.addEventListener('pageshow', () => (isPageGone = false)); // a browser may bring the page back as it was
-
-function keep(orders: ReadonlySet<UnderWay>): void {
-  if (isPageGone) return;
-  if (!orders.size) storage().removeItem(ORDERS_UNDER_WAY_KEY);
-  else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify([...orders]));
-  window[underWay.size ? 'addEventListener' : 'removeEventListener']('beforeunload', ask);
+function keep(): void {
+  const orders = [...left, ...underWay];
+  if (!orders.length) storage().removeItem(ORDERS_UNDER_WAY_KEY);
+  else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(orders));
 }
 
 /** Tells later whether the customer's session has ended since. */
