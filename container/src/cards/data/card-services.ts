@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import {
   FeatureTogglingService,
   id,
+  instant,
   list,
   maybe,
   needed,
-  number,
   type Read,
   record,
   text,
@@ -31,11 +31,15 @@ import type {
 type ListedCard = Omit<PaymentCard, 'id'> & { readonly id?: string };
 
 const deviceList = list(record<ProvisionedDevice>({}));
-const card = record<PaymentCard>({
-  id,
+/** Written as on the card, "03/29", it is no date, and stays as it came. */
+const expiryDate: Read<string> = (value, place) =>
+  typeof value === 'string' ? value : new Date(instant(value, place)).toISOString();
+const known = {
   appleProvisionedDevices: maybe(deviceList),
-  hardBlockDate: maybe(record({ epochMilli: number })),
-});
+  expiryDate: maybe(expiryDate),
+  hardBlockDate: maybe((value, place) => ({ epochMilli: instant(value, place) })),
+};
+const card = record<PaymentCard>({ id, ...known });
 const cardsOf = <T>(row: Read<T>) => record<{ paymentCards: T[] }>({ paymentCards: needed(list(row)) });
 
 /** What all requests about cards have in common: their place, which is about to move, and their version. */
@@ -63,7 +67,7 @@ export class PaymentCardsService extends CardRequests {
 
   getPaymentCards(): Observable<{ paymentCards: ListedCard[] }> {
     return this.gateway.get(this.base, this.version).pipe(
-      understand(cardsOf(record<ListedCard>({ id: maybe(id) }))),
+      understand(cardsOf(record<ListedCard>({ id: maybe(id), ...known }))),
       map((answer) => this.formatter.formatCardNumberForPaymentCardsResponse(answer)),
     );
   }

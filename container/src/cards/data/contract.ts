@@ -64,7 +64,7 @@ export interface PaymentCard {
   readonly panId?: string;
   /** Such as "VISA". */
   readonly paymentNetwork?: string;
-  /** "yyyy-MM-dd". */
+  /** A date in ISO form, or as it stands on the card. */
   readonly expiryDate?: string;
   readonly productNumber?: number;
   readonly cardArtKey?: string | null;

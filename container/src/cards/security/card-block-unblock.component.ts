@@ -65,7 +65,7 @@ export class CardBlockUnblockComponent {
   protected start(): void {
     const [operation, { id: cardId, canUnblockCard }] = [this.kind(), this.paymentCard()];
     if (operation === 'unblock-pin') void this.offerCall('unblock-pin');
-    else if (operation === 'unblock' && !canUnblockCard) void this.offerCall('blocked-by-bank');
+    else if (operation === 'unblock' && canUnblockCard === false) void this.offerCall('blocked-by-bank');
     else this.store.dispatch(PaymentCardActions.isInCooldownRequest({ cardId, operation }));
   }
 

@@ -33,7 +33,7 @@ import { ShowPinButtonComponent } from './show-pin-button.component';
           @if (card.canBlockCard) {
             <tmq-card-block-unblock kind="block" [paymentCard]="card" />
           }
-          @if (card.cardStatus === 'BLOCKED') {
+          @if (canBeUnblocked()) {
             <tmq-card-block-unblock
               *cvxIfFeatureEnabled="'cad.payment-cards.unblock'"
               kind="unblock"
@@ -56,8 +56,13 @@ export class CardSecuritySectionComponent {
   readonly paymentCard = input.required<PaymentCard>();
 
   protected readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
+  /** Only the details tell by whom, the holder or the bank. */
+  protected readonly canBeUnblocked = computed(() => {
+    const { cardStatus, hasDetails } = this.paymentCard();
+    return hasDetails && cardStatus === 'BLOCKED';
+  });
   protected readonly isShown = computed(() => {
     const { canBlockCard, cardStatus, isShowPinAllowed } = this.paymentCard();
-    return canBlockCard || isShowPinAllowed || cardStatus === 'BLOCKED' || cardStatus === 'PINBLOCKED';
+    return canBlockCard || isShowPinAllowed || this.canBeUnblocked() || cardStatus === 'PINBLOCKED';
   });
 }

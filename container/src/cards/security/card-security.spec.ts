@@ -39,7 +39,7 @@ async function show(own: Partial<PaymentCard>, { isUnblockOn = true, bankNumber 
   translate.setTranslation('en', texts);
   translate.use('en');
   const fixture = TestBed.createComponent(CardSecuritySectionComponent);
-  fixture.componentRef.setInput('paymentCard', { id: '1', maskedPanNumber: '', ...own });
+  fixture.componentRef.setInput('paymentCard', { id: '1', maskedPanNumber: '', hasDetails: true, ...own });
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
   const rows = [...page.querySelectorAll<HTMLElement>('kit-item')];
@@ -73,6 +73,7 @@ it('offers what can be done with a card in its state', async () => {
 it.each([
   ['block', { cardStatus: 'ACTIVE', canBlockCard: true }],
   ['unblock', { cardStatus: 'BLOCKED', canUnblockCard: true }],
+  ['unblock', { cardStatus: 'BLOCKED' }],
 ] as const)('asks the bank before it can %s a card', async (operation, card) => {
   const { rows } = await show(card);
   rows[0].click();
@@ -80,10 +81,10 @@ it.each([
 });
 
 it.each([
-  ['Blocked by the bank', 'BLOCKED'],
-  ['Unblock', 'PINBLOCKED'],
-] as const)('offers to call where only the bank can help: %s', async (title, cardStatus) => {
-  const { rows } = await show({ cardStatus });
+  ['Blocked by the bank', { cardStatus: 'BLOCKED', canUnblockCard: false }],
+  ['Unblock', { cardStatus: 'PINBLOCKED' }],
+] as const)('offers to call where only the bank can help: %s', async (title, card) => {
+  const { rows } = await show(card);
   rows[0].click();
   const [alert] = TestBed.inject(FakeOverlays).alerts;
   expect(alert.config).toMatchObject({ title, message: 'Call the bank at 70 10 10 10 to unblock the card' });

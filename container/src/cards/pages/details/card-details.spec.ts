@@ -113,7 +113,8 @@ async function open({
 }
 
 it('shows at once what the list knows, and what needs the details once they are there', async () => {
-  const { answer, click, dispatch, page } = await open({ before: [card], isIos: true });
+  const listed = { ...card, cardStatus: 'BLOCKED' } as const;
+  const { answer, click, dispatch, page } = await open({ before: [listed], isIos: true });
   expect(page.textContent).toContain('Gold');
   expect(page.querySelector('tmq-card-block-unblock')).toBeNull();
   expect(page.querySelector('tmq-apple-pay-button')).toBeNull();
@@ -287,7 +288,7 @@ it('says that nobody knows whether a card is active when the answer is lost and 
 });
 
 it('lists the facts of a card, each number under the name of its network where the bank does so', async () => {
-  const dual = { ...card, dualCardInfo: { maskedPanNumber: '•••• 7023' }, expiryDate: 'soon' };
+  const dual = { ...card, dualCardInfo: { maskedPanNumber: '•••• 7023' }, expiryDate: '03/29' };
   const rows = async (bankNumber: number, shown: PaymentCard) => {
     TestBed.resetTestingModule();
     setUp({ bankNumber });
@@ -298,7 +299,7 @@ it('lists the facts of a card, each number under the name of its network where t
     'Card holder: Freja Holm',
     'Mastercardno.: XXXX XXXX XXXX 4410',
     'Dankortno.: •••• 7023',
-    'Expiry date: –',
+    'Expiry date: 03/29',
     'Card type: ',
     'Account: ',
     'Reg./account No.: ',

@@ -64,7 +64,6 @@ import { PaymentCardDetailsPipe } from './payment-card-details.pipe';
 
 /** What a card of the list can't do before its details are there. */
 const WITHOUT_DETAILS = {
-  hasDetails: true,
   canBlockCard: false,
   canUnblockCard: false,
   hardBlockDate: null,

@@ -6,6 +6,8 @@ import { map, type Observable } from 'rxjs';
 import { ENVIRONMENT, type KeyValueListItem } from '../../../core/contract';
 import type { PaymentCard } from '../../data/contract';
 
+const ISO_DATE = /^\d{4}-\d\d-\d\d/;
+
 /** The facts of a payment card as rows, in the language of the moment. */
 @Pipe({ name: 'details' })
 export class PaymentCardDetailsPipe implements PipeTransform {
@@ -14,7 +16,7 @@ export class PaymentCardDetailsPipe implements PipeTransform {
   private readonly isBank1 = isBank1(inject(ENVIRONMENT).bank);
 
   transform(card: PaymentCard): Observable<readonly KeyValueListItem[]> {
-    const { account } = card;
+    const { account, expiryDate } = card;
     const dankortNumber = this.isBank1 ? card.dualCardInfo?.maskedPanNumber : undefined;
     const rows: readonly (readonly [label: string, value?: string])[] = [
       ['card-details.detail-list.card-owner', card.cardHolderName],
@@ -24,7 +26,10 @@ export class PaymentCardDetailsPipe implements PipeTransform {
             ['card-details.detail-list.dankort-masked-pan-number', dankortNumber],
           ] as const)
         : ([['card-details.detail-list.masked-pan-number', card.maskedPanNumber]] as const)),
-      ['card-details.detail-list.expiry-date', this.dates.transform(card.expiryDate)],
+      [
+        'card-details.detail-list.expiry-date',
+        ISO_DATE.test(expiryDate ?? '') ? this.dates.transform(expiryDate) : expiryDate,
+      ],
       ['card-details.detail-list.card-type', card.cardTypeText],
       ['card-details.detail-list.account', join(' - ', account?.name, account?.shadowAccountName)],
       ['card-details.detail-list.reg-account-no', join(' ', account?.regNo, account?.accountNo)],
