@@ -1,7 +1,7 @@
 import type { AlertConfig } from './configs';
 
 /** What a modal answers when the customer wants to close it; an alert is shown, and its OK closes the modal. */
-export type DismissAnswer = boolean | AlertConfig;
+export type DismissAnswer = boolean | Omit<AlertConfig, 'closeOn'>;
 
 /** Handle of one modal: its opener gets it back, its content injects it, optionally: null outside a modal. */
 export abstract class ModalRef<R = unknown> {

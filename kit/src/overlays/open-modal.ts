@@ -1,4 +1,5 @@
 import { type ComponentRef, Injector } from '@angular/core';
+import { Subject } from 'rxjs';
 import type { OverlayApplication } from './application';
 import { hasModal } from './browser-back';
 import type { ModalConfig } from './configs';
@@ -16,7 +17,8 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   readonly closed: Promise<R | undefined>;
   isClosing = false;
   isLeft = false;
-  holds = 0;
+  private holdCount = 0;
+  private readonly held$ = new Subject<void>();
   private frame?: ComponentRef<ModalFrame>;
   private closing?: Promise<void>;
   private isAsking = false;
@@ -42,6 +44,14 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   /** "Back" in the browser shows the content before, by its address. A modal that asks before it closes is asked first. */
   get goesWithAddress(): boolean {
     return !!this.afterwards && (!this.canDismiss || hasModal(this.application.document));
+  }
+
+  get holds(): number {
+    return this.holdCount;
+  }
+  set holds(count: number) {
+    this.holdCount = count;
+    if (count) this.held$.next();
   }
 
   /** Takes the options of the content that comes next. */
@@ -121,8 +131,9 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.isAsking = true;
     try {
       const answer = (await this.canDismiss?.()) ?? true;
-      const isSure = typeof answer === 'boolean' ? answer : await showAlert(this.application, answer);
-      // While he was asked, what he would leave may have become binding.
+      // While he is asked, what he would leave may become binding: then there is nothing left to ask.
+      const question = typeof answer === 'boolean' || this.holds ? undefined : { ...answer, closeOn: this.held$ };
+      const isSure = question ? await showAlert(this.application, question) : answer;
       if (!isSure || this.holds) return;
       this.isLeft = true;
       await this.close();

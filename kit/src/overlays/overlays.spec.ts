@@ -6,6 +6,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { hideLoading, showLoading } from './loading';
 import { ModalRef } from './modal-ref';
 import { Overlays } from './overlays';
+import { dismissTop, OverlayHold } from './stack';
 
 @Component({ template: `<button>{{ account() }}</button>` })
 class Picker {
@@ -118,6 +119,20 @@ it('closes an alert that nobody waits for any more', async () => {
   closeOn.next();
   expect(await answer).toBe(false);
   await vi.waitFor(() => expect(document.querySelector('[role=alertdialog]')).toBeNull());
+});
+
+it('asks no more whether to leave a modal that something has begun to hold', async () => {
+  const modal = overlays.showModal({ component: Picker });
+  await modal.presented;
+  modal.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
+  dismissTop(document);
+  const question = () => document.querySelector('[role=alertdialog]');
+  await vi.waitFor(() => expect(question()).not.toBeNull());
+  const hold = new OverlayHold(document);
+  hold.hold();
+  await vi.waitFor(() => expect(question()).toBeNull());
+  expect(document.querySelector('[role=dialog]')).not.toBeNull();
+  hold.release();
 });
 
 it('gives back the chosen action, or nothing', async () => {
