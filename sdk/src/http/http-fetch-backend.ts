@@ -112,7 +112,8 @@ async function readBody(response: Response, type: HttpRequest<unknown>['response
   if (type === 'blob') return response.blob();
   if (type === 'arraybuffer') return response.arrayBuffer();
   const text = await response.text();
-  if (type === 'text') return text;
+  // A refusal says why in JSON, whatever is asked for.
+  if (type === 'text' && response.ok) return text;
   if (!text) return null;
   try {
     return JSON.parse(text) as unknown;
