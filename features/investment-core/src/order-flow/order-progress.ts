@@ -24,6 +24,8 @@ export interface TradingSignState {
   acceptedPrice: Amount | null;
 }
 
+const UNKNOWN: Amount = { amount: NaN, currencyCode: '' };
+
 export const initialSign: TradingSignState = {
   contractId: null,
   rejection: null,
@@ -81,7 +83,8 @@ export const tradingSignReducer = createReducer(
   on(TradeValidationActions.newPriceAccepted, (state) => ({
     ...state,
     newPriceAccepted: true,
-    acceptedPrice: state.rejection?.messages.find(({ priceChanged }) => priceChanged)?.price ?? null,
+    // A price that only the bank's own words tell is not the one that the order was entered with.
+    acceptedPrice: state.rejection?.messages.find(({ priceChanged }) => priceChanged)?.price ?? UNKNOWN,
   })),
   on(
     TradeSignActions.tradingSignCompleted,

@@ -53,13 +53,16 @@ export function getOrderPrice(
   return typedPrice ? { currencyCode: '', ...quoted, amount: typedPrice } : undefined;
 }
 
+/** A price as an order sends it: empty where the customer names none and nobody has quoted one. */
+export const getPriceText = (price: Amount | null | undefined): string => (price?.amount ? String(price.amount) : '');
+
 /** Amounts are counted with the price that the form shows and the order goes out with. */
 export function getUnitPrice(
   setup: TradingSetup | null | undefined,
   tradeType: TradeType | null | undefined,
 ): Amount | undefined {
   const quoted = getTradeTypeEntry(setup?.tradeTypes, tradeType)?.price;
-  return quoted && setup ? getMarketValue(quoted, 1, setup.securityDetails.type) : setup?.securityPrice;
+  return quoted?.amount && setup ? getMarketValue(quoted, 1, setup.securityDetails.type) : setup?.securityPrice;
 }
 
 /** The price of a bond is one of a hundred. */

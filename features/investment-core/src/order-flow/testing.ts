@@ -49,5 +49,5 @@ export const orderAnswers = () => ({
   [COSTS]: costs(429),
   [VALIDATE]: { contractId: 'contract', signId: 'sign' },
   [PREPARE]: { contractId: 'contract', signId: 'sign-again' },
-  [EXECUTE]: {},
+  [EXECUTE]: new Response('OK'), // nobody reads it
 });

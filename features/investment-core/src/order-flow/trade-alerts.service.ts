@@ -3,7 +3,7 @@ import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
 import { type AlertConfig, Overlays } from '@tx-q7700/kit';
-import { isBond, type TradeRejectionMessage } from '../contract';
+import { isBond, type TradeRejection, type TradeRejectionMessage } from '../contract';
 import { getMarketValue } from './order-terms';
 
 interface TradeAlertLabels {
@@ -21,7 +21,18 @@ const OTHER = {
   title: 'investment.trading.warnings.other.title',
   question: 'investment.trading.warnings.other.question',
 };
-const inParagraphs = (messages: readonly TradeRejectionMessage[]) => messages.map(({ text }) => text).join('\n\n');
+const inParagraphs = (messages: readonly TradeRejectionMessage[]) =>
+  messages.flatMap(({ text }) => text || []).join('\n\n');
+
+/** Tells the former and the new price; a message that lacks one of them is a warning like others. */
+export const isNewPrice = (
+  message: TradeRejectionMessage,
+): message is TradeRejectionMessage & Required<Pick<TradeRejectionMessage, 'oldPrice' | 'price'>> =>
+  !!message.priceChanged && !!message.oldPrice?.amount && !!message.price?.amount;
+
+/** Nobody can say yes to a warning that he can't read. */
+export const canBeAccepted = ({ severity, messages }: TradeRejection): boolean =>
+  severity === 'WARN' && messages.length > 0 && messages.every((message) => !!message.text || isNewPrice(message));
 
 /** What the customer is asked and told while his order is on its way. */
 @Injectable({ providedIn: 'root' })
@@ -63,12 +74,12 @@ export class TradeAlertsService {
   }
 
   containsMessagesOtherThanPriceChanged(messages: readonly TradeRejectionMessage[]): boolean {
-    return messages.some(({ priceChanged }) => !priceChanged);
+    return messages.some((message) => !isNewPrice(message));
   }
 
   /** A new price has an alert of its own. */
   getWarningMessagesAlertLabels(messages: readonly TradeRejectionMessage[]): TradeAlertLabels {
-    return this.getLabels(OTHER, { messages: inParagraphs(messages.filter(({ priceChanged }) => !priceChanged)) });
+    return this.getLabels(OTHER, { messages: inParagraphs(messages.filter((message) => !isNewPrice(message))) });
   }
 
   /** True when the customer goes on all the same. */

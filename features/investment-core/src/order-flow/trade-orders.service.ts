@@ -14,7 +14,7 @@ import {
 import { ToastHelperService } from '../shell';
 import { type ErrorDetails, TradeFlowService } from '../gateway';
 import { isGone } from './order-progress';
-import { TradeAlertsService } from './trade-alerts.service';
+import { canBeAccepted, isNewPrice, TradeAlertsService } from './trade-alerts.service';
 
 type Tell = (step: Action) => void;
 type SignError = SignResult & { type: 'error' };
@@ -102,8 +102,8 @@ export class TradeOrders {
     { need }: OrderSteps,
     tell: Tell,
   ): Promise<void> {
-    const { messages, severity } = rejection;
-    if (severity !== 'WARN') {
+    const { messages } = rejection;
+    if (!canBeAccepted(rejection)) {
       tell(TradeValidationActions.showRejectionMessagesAlert());
       await this.alerts.showRejectionAlert(messages);
       tell(TradeValidationActions.rejected());
@@ -114,8 +114,9 @@ export class TradeOrders {
       return answer;
     };
     const { quantity, securityType } = trade;
-    const { price: newPrice, oldPrice } = messages.find(({ priceChanged }) => priceChanged) ?? {};
-    if (newPrice && oldPrice) {
+    const change = messages.find(isNewPrice);
+    if (change) {
+      const { oldPrice, price: newPrice } = change;
       tell(TradeValidationActions.showPriceChangedAlert({ oldPrice, newPrice, quantity, securityType }));
       const labels = this.alerts.getPriceChangedLabels(oldPrice, newPrice, quantity, securityType);
       await need(isAccepted(this.alerts.showPriceChangedAlert(labels)));
@@ -124,6 +125,7 @@ export class TradeOrders {
     }
     tell(TradeValidationActions.showWarningMessagesAlert());
     await need(isAccepted(this.alerts.showWarningMessagesAlert(this.alerts.getWarningMessagesAlertLabels(messages))));
+    if (!change && hasNewPrice(rejection)) tell(TradeValidationActions.newPriceAccepted());
   }
 
   private report(error: SignError | ErrorDetails): void {

@@ -32,6 +32,7 @@ import { CostsService, TradeSetupService } from '../gateway';
 import {
   getOrderPrice,
   getParties,
+  getPriceText,
   getTradeTypeEntry,
   OrderDrawers,
   toCostsInput,
@@ -149,7 +150,7 @@ export class TradingService extends OrderDrawers {
       ...getParties(security, custodyAccount, account),
       quantity: state.selectedQuantity$(),
       minQuantity: hasMinQuantity({ orderType, stockExchangeType }) ? state.selectedMinQuantity$() : null,
-      price: this.getPriceText(state),
+      price: getPriceText(this.getPrice(state)),
       priceType: null,
       limitOrderDate: state.selectedTradeDate$()?.getTime(),
       orderType,
@@ -165,11 +166,6 @@ export class TradingService extends OrderDrawers {
   buildCostsInput(state: TradingState): CostsInput | undefined {
     const trade = this.buildTrade(state);
     return trade && toCostsInput(trade);
-  }
-
-  private getPriceText(state: TradingState): string {
-    const price = this.getPrice(state);
-    return price ? String(price.amount) : '';
   }
 
   private loadSetup({

@@ -136,6 +136,19 @@ test('an order is priced, checked, signed and carried out once', async () => {
   expect(await form.modal.dismiss()).toBe(true);
 });
 
+test.each([
+  ['quoted', undefined],
+  ['told', { amount: null, currencyCode: 'DKK' }],
+])('without a price that is %s an order at the market price goes out with an empty one', async (_, price) => {
+  const tradeTypes = { ...setup.tradeTypes, immediate: undefined, market: { price } };
+  gateway.answers[SETUP] = { data: { ...setup, tradeTypes } };
+  await sendOrder();
+  expect([sent(COSTS)[0].query['price'], sent(VALIDATE)[0].body]).toEqual([
+    '',
+    expect.objectContaining({ orderType: 'MARKET', price: '', quantity: 4 }),
+  ]);
+});
+
 test('accounts without names are ordered from, and go back to the bank as they came', async () => {
   const [savings] = setup.custodyAccounts;
   const account = { accountIdentifier: { publicId: 8, regNo: 417 }, defaultSelected: true };
@@ -203,6 +216,25 @@ test('a new price and a warning are asked about one after the other, and then pr
   expect(form.read()).not.toContain('429');
 });
 
+test.each([
+  ['is no yes to a new price', { text: 'Outside your profile' }, false, '429,00'],
+  [
+    'that tells a new price is one',
+    { text: 'The price is 102 now', priceChanged: true, price: kroner(102) },
+    true,
+    '408,00',
+  ],
+])('a yes to a warning %s', async (_, message, newPriceAccepted, total) => {
+  gateway.answers[VALIDATE] = conflict('WARN', message);
+  const form = await sendOrder();
+  expect(await alertTitle(1)).toBe('Before you trade');
+  expect(overlays.alerts[0].config.message).toContain(message.text);
+  overlays.alerts[0].answer(true);
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
+  expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted });
+  expect(form.read()).toContain(total);
+});
+
 test('a price that changes after the signature needs a yes, but no second signature', async () => {
   gateway.answers[EXECUTE] = conflict('WARN', newPrice);
   const form = await sendOrder();
@@ -232,6 +264,11 @@ test.each([
 const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
 test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: number }]>([
   ['refused by the bank', () => (gateway.answers[VALIDATE] = refusal()), { alert: 'The order can’t be placed' }],
+  [
+    'with a new price that nobody can read',
+    () => (gateway.answers[VALIDATE] = conflict('WARN', { text: '', priceChanged: true, price: kroner(102) })),
+    { alert: 'The order can’t be placed' },
+  ],
   ['not checked', () => delete gateway.answers[VALIDATE], { toast: true }],
   ['not signed', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
   ['signed in vain', () => startSign.mockReturnValue(of(signError)), { toast: true }],

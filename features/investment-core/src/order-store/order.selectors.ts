@@ -1,7 +1,8 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
 import type { CostsInput, TradeRequest, TradingAccount } from '../contract';
 import type { TradingSignState } from '../order-flow/order-progress';
-import { getParties, toCostsInput } from '../order-flow/order-terms';
+import { hasOwnPrice } from '../order-form/order-kind';
+import { getParties, getPriceText, toCostsInput } from '../order-flow/order-terms';
 import type {
   TradingAccountsState,
   TradingCostsState,
@@ -88,14 +89,16 @@ export const selectTradeRequest = createSelector(
   selectSelectedTradingAccount,
   selectTradingCosts,
   (setup, security, custodyAccount, account, costs): TradeRequest | null => {
-    const { data, flowType, tradeType, price } = setup;
-    if (!security || !custodyAccount || !account || !price || !flowType || !tradeType) return null;
+    const { data, flowType, tradeType, quantity } = setup;
+    if (!security || !custodyAccount || !account || !flowType || !tradeType || !quantity) return null;
+    const price = getPriceText(setup.price);
+    if (hasOwnPrice(tradeType) && !price) return null;
     return {
       buySell: flowType,
       ...getParties(security, custodyAccount, account),
-      quantity: setup.quantity,
+      quantity,
       minQuantity: setup.minQuantity,
-      price: String(price.amount),
+      price,
       limitOrderDate: setup.limitDate?.getTime(),
       orderType: tradeType,
       stockExchangeType: setup.stockExchangeType,

@@ -27,13 +27,13 @@ import {
   type Outcome,
   Overlays,
 } from '@tx-q7700/kit';
-import { catchError, finalize, of, throwError } from 'rxjs';
+import { catchError, finalize, map, of, throwError } from 'rxjs';
 import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../shell';
 import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../gateway';
 
-type Reason = { message?: string; status?: number } | null;
 /** With a conflict the bank says why the order can't be deleted. Any other error's text may be that of a lost answer. */
-const toReason = (error: Reason) => (error?.status === 409 && error.message ? of(error) : throwError(() => error));
+const orRefused = (error: { message?: string; status?: number } | null) =>
+  error?.status === 409 && error.message ? of('refused' as const) : throwError(() => error);
 
 const OUTCOMES: Readonly<Record<Outcome, Parameters<ToastHelperService['showToast']>>> = {
   done: ['investment.trading.delete-order.success-message', 'success'],
@@ -128,10 +128,12 @@ export class OngoingTradeDetailsComponent {
     this.deletingTrade$.set(true);
     const name = this.translate.instant('investment.ongoing-trade-details.delete-name', { security }) as string;
     // Nobody can look whether it is done: what is gone from the list may have been traded.
+    const deleted$ = this.securities.deleteOngoingTrade(`${id}`).pipe(
+      map(() => 'done' as const),
+      catchError(orRefused),
+    );
     const { outcome, isTold } = await this.orders.place({ name, about: `trade ${id}`, wish: 'delete' }, ({ send }) =>
-      send(this.securities.deleteOngoingTrade(`${id}`).pipe(catchError(toReason)), (answer) =>
-        (answer as Reason)?.message ? 'refused' : 'done',
-      ),
+      send(deleted$, (outcome) => outcome),
     );
     this.deletingTrade$.set(false);
     if (!isTold) this.toasts.showToast(...OUTCOMES[outcome as Outcome]);

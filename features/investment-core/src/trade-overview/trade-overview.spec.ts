@@ -122,7 +122,8 @@ describe('an open order', () => {
   });
 
   test.each([
-    ['done', {}, [], 'The order is deleted.', true],
+    ['done', new Response('OK'), [], 'The order is deleted.', true],
+    ['done, with a word to it', { message: 'Deleted' }, [], 'The order is deleted.', true],
     ['refused', Response.json({ message: 'Too late' }, { status: 409 }), [order()], 'It may have been traded', false],
     ['a no without a reason', new Response('{}', { status: 409 }), [order()], 'We don’t know whether', false],
     ['that nobody knows the order any longer', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],

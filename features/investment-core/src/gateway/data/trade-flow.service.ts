@@ -5,13 +5,12 @@ import {
   given,
   HttpHeaderService,
   id,
-  list,
   maybe,
   ParameterizedBffClient,
   type Read,
   record,
-  text,
   understand,
+  whole,
 } from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable, throwError } from 'rxjs';
 import {
@@ -22,6 +21,7 @@ import {
   type TradeRejectionMessage,
   type TradeRequest,
 } from '../../contract';
+import { textIfAny } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions } from './request-options';
 
@@ -29,15 +29,13 @@ const BASE = '/cvx/investment/tradeflow/';
 /** Without both nothing can be signed or carried out. */
 const prepared = record<OrderAnswer>({ contractId: id, signId: given as Read<string> });
 
+const message = maybe(
+  record<TradeRejectionMessage>({ text: textIfAny, price: maybe(amount), oldPrice: maybe(amount) }),
+);
 const rejection = record<TradeRejection>({
   severity: (value) => (/^warn/i.test(String(value)) ? 'WARN' : 'ERROR'),
-  messages: list(
-    record<TradeRejectionMessage>({
-      text: (value, place) => maybe(text)(value, place) ?? '',
-      price: maybe(amount),
-      oldPrice: maybe(amount),
-    }),
-  ),
+  // One that isn't understood stays, for nobody can say yes to it.
+  messages: whole((value, place) => message(value, place) ?? { text: '' }),
 });
 
 /** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
@@ -61,13 +59,16 @@ export class TradeFlowService {
 
   executeTrading(contractId: string): Observable<unknown> {
     const options = buildRequestOptions(this.headers, { pathParams: { contractId } });
-    return this.gateway.post(`${BASE}execute/{contractId}`, {}, options).pipe(this.failWithRejection());
+    return this.gateway
+      .post(`${BASE}execute/{contractId}`, {}, { ...options, responseType: 'text' })
+      .pipe(this.failWithRejection());
   }
 
   /** Fails with what the gateway says to it, and the status by which `isRefused` tells a no from a lost answer. */
   deleteOngoingTrade(orderId: string): Observable<unknown> {
+    const options = buildRequestOptions(this.headers, { pathParams: { orderId } });
     return this.gateway
-      .delete(`${BASE}trade/{orderId}`, buildRequestOptions(this.headers, { pathParams: { orderId } }))
+      .delete(`${BASE}trade/{orderId}`, { ...options, responseType: 'text' })
       .pipe(catchError(({ error, status }: HttpErrorResponse) => throwError(() => ({ ...(error as object), status }))));
   }
 
