@@ -406,6 +406,15 @@ test('what is on its way opens below its heading, and closes there', async () =>
   expect(row('El')).toBeUndefined();
 });
 
+test.each([
+  ['another month', [booked('Løn', 100)]],
+  ['nothing else', []],
+])('nobody tells what is on its way while a payment beside %s cannot be understood', async (_, others) => {
+  const undated = { ...booked('El', -30.5), date: null };
+  await open({ upcoming: { upcomingMonths: [{ upcomingTransactions: [undated] }, { upcomingTransactions: others }] } });
+  expect(page().querySelector('tmq-upcoming-transaction-months')?.textContent ?? '').not.toMatch(/\d/);
+});
+
 test('the customer goes on to a part of the account', async () => {
   const part = { publicId: 'part/1', name: 'Ferie', balance: dkk(200) };
   await open({ account: { ...salary, shadowAccounts: [part] }, listed: { shadowAccounts: [] } });

@@ -24,13 +24,14 @@ interface KnownAccount {
   readonly shadowAccounts: readonly KnownPart[];
 }
 
+const readParts = maybe(list(record<KnownPart>({ publicId: id, name: text, balance: amount })));
 /** Pages hand on what they have read, in whichever form. */
 const readKnownAccount = maybe(
   record<KnownAccount>({
     accountId: record<KnownAccount['accountId']>({ publicId: id }),
     name: text,
     balance: amount,
-    shadowAccounts: list(record<KnownPart>({ publicId: id, name: text, balance: amount })),
+    shadowAccounts: (value, place) => readParts(value, place) ?? [],
   }),
 );
 
@@ -86,7 +87,7 @@ export function toAccount(main: KnownAccount, publicId: string): Account {
   };
 }
 
-function toKnownAccount({ accountNumber, type, shadowAccounts, ...account }: ListedAccount): KnownAccount {
+function toKnownAccount({ accountNumber, type, shadowAccounts = [], ...account }: ListedAccount): KnownAccount {
   return {
     ...account,
     accountId: accountNumber,

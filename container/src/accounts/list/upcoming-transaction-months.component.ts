@@ -53,17 +53,19 @@ export class UpcomingTransactionMonthsComponent {
   readonly expand = output<void>();
 
   protected readonly months = computed(() => {
-    const transactions = this.upcomingTransactionMonths().flatMap((month) => month.upcomingTransactions);
+    const transactions = this.upcomingTransactionMonths()
+      .flatMap((month) => month.upcomingTransactions)
+      .map(({ date, convertedAmount, amount }) => ({ date, ...(convertedAmount ?? amount) }));
+    // One that isn't understood may lie in any month.
+    const isWhole = !transactions.some(({ amount }) => Number.isNaN(amount));
     const now = new Date();
     return [0, 1].map((monthsAhead) => {
       const month = new Date(now.getFullYear(), now.getMonth() + monthsAhead);
-      const amounts = transactions
-        .filter(({ date }) => isInMonth(toPostingDay(date), month))
-        .map(({ convertedAmount, amount }) => convertedAmount ?? amount);
+      const amounts = transactions.filter(({ date }) => isInMonth(toPostingDay(date), month));
       return {
         name: formatDate(month, 'MMMM', this.locale),
         amount: {
-          amount: sumAmounts(amounts.map(({ amount }) => amount)),
+          amount: isWhole ? sumAmounts(amounts.map(({ amount }) => amount)) : NaN,
           currencyCode: amounts[0]?.currencyCode ?? '',
         },
       };

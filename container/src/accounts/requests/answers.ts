@@ -2,6 +2,7 @@ import {
   amount,
   type Given,
   id,
+  instant,
   list,
   maybe,
   number,
@@ -55,14 +56,14 @@ interface Listed extends Pick<Account, 'name' | 'balance'> {
 }
 export interface ListedAccount extends Listed, Omit<AccountAnswer, 'balance' | 'name' | 'shadowAccounts'> {
   readonly type?: string;
-  readonly shadowAccounts: readonly (Listed & { readonly defaultShadowAccount?: boolean })[];
+  readonly shadowAccounts?: readonly (Listed & { readonly defaultShadowAccount?: boolean })[];
 }
 const listed = { accountNumber: record<Listed['accountNumber']>({ publicId: id }), name: text, balance: amount };
 export const accountList = list(
-  record<ListedAccount>({ ...listed, disposalAmount: maybe(amount), shadowAccounts: list(record(listed)) }),
+  record<ListedAccount>({ ...listed, disposalAmount: maybe(amount), shadowAccounts: maybe(list(record(listed))) }),
 );
 
-const epoch = record<PostingDate>({ epoch: number });
+const epoch: Read<PostingDate> = (value, place) => ({ epoch: instant(value, place) });
 const ofTransaction = {
   id,
   date: epoch,
@@ -121,6 +122,7 @@ const month = record<UpcomingTransactionMonth>({ upcomingTransactions: allTransa
 const allMonths: Read<UpcomingTransactionMonth[]> = (value, place) => {
   const known = list(month)(value, place);
   if (isWhole(known, value)) return known;
+  if (!known.some((each) => each.upcomingTransactions.length)) throw new Error(`${place} lacks all that is upcoming`);
   return known.map((each) => ({ ...each, upcomingTransactions: notReckoned(each.upcomingTransactions) }));
 };
 export const upcomingTransactions = orEmpty(

@@ -9,7 +9,7 @@ export interface Amount {
 /** A point in time; `epoch` in milliseconds. */
 export interface PostingDate {
   epoch: number;
-  utc: string;
+  utc?: string;
 }
 /** By epoch: lists of thousands ask for theirs with every change, and time zones are slow to reckon. */
 const postingDays = new Map<number, string>();

@@ -33,7 +33,12 @@ function toCollection(answer: readonly Category[]): Pick<CategoriesState, 'ids' 
     .map((main) => ({
       ...main,
       icon: categoryIcon(main.id),
-      subCategories: main.subCategories?.map((sub) => ({ ...sub, icon: categoryIcon(sub.id, main.id) })),
+      subCategories: main.subCategories?.map((sub) => ({
+        ...sub,
+        icon: categoryIcon(sub.id, main.id),
+        parentId: Number(main.id),
+        categoryType: sub.categoryType ?? main.categoryType,
+      })),
     }));
   const all = mainCategories.flatMap((main) => [main, ...(main.subCategories ?? [])]);
   return {

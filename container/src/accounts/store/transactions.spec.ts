@@ -394,12 +394,18 @@ describe('categories', () => {
 
   it('come in the order of display, whatever the order of the answer', () => {
     store.dispatch(TransactionCategoryActions.requestTransactionCategories());
-    const groceries = { id: '3', name: 'Groceries', subCategories: [{ id: '301', name: 'Supermarket' }] };
+    const subCategories = [{ id: '301', name: 'Supermarket' }];
+    const groceries = { id: '3', name: 'Groceries', categoryType: 'Expenses', subCategories };
     flush(request('categories'), {
       mainCategories: [{ id: '999', name: 'New' }, groceries, { id: '2', name: 'Home' }],
     });
     expect(state().categories.mainCategories.map(({ id }) => id)).toEqual(['2', '3', '999']);
-    expect(state().categories.entities['301']).toMatchObject({ name: 'Supermarket', icon: 'groceries' });
+    expect(state().categories.entities['301']).toMatchObject({
+      name: 'Supermarket',
+      icon: 'groceries',
+      parentId: 3,
+      categoryType: 'Expenses',
+    });
   });
 
   it('are changed at once, and put back when the bank refuses', async () => {

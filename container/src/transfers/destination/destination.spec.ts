@@ -204,6 +204,10 @@ const answerAccountCheck = async (isValid: boolean) => {
   gateway.expectOne('cvx/micro/accounts/validate/').flush({ isValid });
   await fixture.whenStable();
 };
+const failAccountCheck = async () => {
+  gateway.expectOne('cvx/micro/accounts/validate/').flush(null, { status: 503, statusText: 'Closed' });
+  await fixture.whenStable();
+};
 const saveAs = async (name: string) => {
   await page.change('save-recipient', true);
   await page.type('recipient-name', name);
@@ -230,7 +234,10 @@ test.each(['reg-number', 'account-number'])('a whole account number pasted into 
   expect((fixture.nativeElement as HTMLElement).textContent).toContain('2 to 10 digits');
 });
 
-test('an account that cannot exist is not taken; a right one is, once, however often the customer presses', async () => {
+test.each([
+  ['a right one', () => answerAccountCheck(true)],
+  ['one that nobody can check', failAccountCheck],
+])('an account that cannot exist is not taken; %s is, once, however often the customer presses', async (_, answer) => {
   await open(external);
   await typeAccount('0500', '00771');
   await page.click('save-external-account');
@@ -241,7 +248,7 @@ test('an account that cannot exist is not taken; a right one is, once, however o
   await page.type('account-number', '2');
   await page.click('save-external-account');
   await page.click('save-external-account');
-  await answerAccountCheck(true);
+  await answer();
   expect(chosen()).toEqual({ type: 'EXTERNAL_ACCOUNT', regNo: '0500', accountNo: '007712', name: '0500 7712' });
   expect(savedRecipientRequests()).toEqual([]);
 });

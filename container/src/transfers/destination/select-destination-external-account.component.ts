@@ -323,11 +323,11 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
     return !messageKey;
   }
 
-  /** Whether there can be such an account. */
+  /** Whether there can be such an account. While nobody can tell, the bank checks the payment all the same. */
   private modulusValidation$(regNo: string, accountNo: string): Observable<boolean> {
     const request = validateAccountRequest({ regNo, accountNo });
     return this.askStore(request, validateAccountResponse, validateAccountFailed, validateAccountClear).pipe(
-      map((answer) => 'response' in answer && answer.response.isValid),
+      map((answer) => ('response' in answer ? answer.response.isValid : answer.type === validateAccountFailed.type)),
     );
   }
 

@@ -134,7 +134,7 @@ const account = record<WireBsAccount>({
   accountNumber: id,
   balance: amount,
   availableAmount: maybe(amount),
-  shadowAccounts: list(part),
+  shadowAccounts: maybe(list(part)),
 });
 
 /** Those for a new agreement may come in the same form. */

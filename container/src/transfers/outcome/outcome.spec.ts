@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
@@ -196,9 +197,24 @@ test.each([undefined, '85124000'])('whoever has no code gets a new one, or calls
   post('resend-sms');
 });
 
+test('the bank hears which account a payment of a list is paid from, also when that has to be asked for again', async () => {
+  const { fixture } = await open(SmsVerificationComponent, {
+    detailsRequest: { id: detailsRequest.id, publicId: 'one' },
+  });
+  const sources = () => gateway.expectOne('cvx/micro/transfer2/sources');
+  sources().flush(null, { status: 503, statusText: 'Closed' });
+  await settle(fixture);
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button')!.click();
+  sources().flush({ availableAccounts: [] });
+  await settle(fixture);
+  const id = { regNo: '0400', accountNo: '0001', publicId: 'one' };
+  gateway.expectOne('cvx/micro/transfer2/destinations').flush([{ id, name: 'Salary', balance: kroner(900) }]);
+  await settle(fixture);
+  expect(post('details').request.body).toEqual(detailsRequest);
+});
+
 test("a payment can be approved from its transaction's details, which are then read again", async () => {
   store.dispatch(TransactionDetailsActions.showSmsVerification());
-  gateway.expectOne('cvx/micro/transfer2/destinations').flush([]);
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   const payload = { approvalStatus: ApprovalStatus.Ok, ...stamps(1) };
   store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));

@@ -5,16 +5,16 @@ import { firstValueFrom } from 'rxjs';
 import type { KeyValueListItem } from '../../core/contract';
 import {
   type ApprovalStatus,
+  type HeldPayment,
   selectSuspiciousPaymentApprovalStatus,
   SuspiciousPaymentActions,
   type SuspiciousPaymentContext,
-  type SuspiciousPaymentDetailsRequest,
 } from './contract';
 
 /** What the approval is about. */
 interface SmsApproval {
   readonly context: SuspiciousPaymentContext;
-  readonly detailsRequest: SuspiciousPaymentDetailsRequest;
+  readonly detailsRequest: HeldPayment;
   readonly items: readonly KeyValueListItem[];
   /** The number to call about such payments; without country code. */
   readonly bankPhoneNumber?: string;

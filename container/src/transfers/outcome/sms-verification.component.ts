@@ -20,13 +20,13 @@ import { ErrorDisplayComponent, RegexInputDirective } from '../../core';
 import type { KeyValueListItem } from '../../core/contract';
 import {
   ApprovalStatus,
+  type HeldPayment,
   selectSuspiciousPaymentApprovalStatus,
   selectSuspiciousPaymentDetails,
   selectSuspiciousPaymentError,
   selectSuspiciousPaymentIsLoading,
   selectSuspiciousPaymentMobileNumber,
   SuspiciousPaymentActions,
-  type SuspiciousPaymentDetailsRequest,
 } from './contract';
 import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
 import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
@@ -62,7 +62,7 @@ export class SmsVerificationComponent implements OnInit {
   protected readonly ApprovalStatus = ApprovalStatus;
   protected readonly SMSCODE_REGEX_AS_OBJECT = /^\d{0,4}$/;
 
-  readonly detailsRequest = input.required<SuspiciousPaymentDetailsRequest>();
+  readonly detailsRequest = input.required<HeldPayment>();
   /** The payment, as on its receipt. */
   readonly items = input<readonly KeyValueListItem[]>([]);
   readonly bankPhoneNumber = input<string>();

@@ -9,26 +9,26 @@ import {
   concatMap,
   exhaustMap,
   filter,
-  firstValueFrom,
   map,
   mergeMap,
+  type Observable,
   of,
   switchMap,
   withLatestFrom,
 } from 'rxjs';
-import { getTransactionsState } from '../../accounts/contract';
 import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
 import { ENVIRONMENT, toGatewayError } from '../../core/contract';
 import {
   ApprovalStatus,
+  type HeldPayment,
   selectSuspiciousPaymentDetails,
   SuspiciousPaymentActions,
   SuspiciousPaymentContext,
   type SuspiciousPaymentDetailsRequest,
   toAccountId,
 } from './contract';
+import type { AccountRecord } from '../transfer-data/records';
 import { TransferAccountsService } from '../transfer-data/transfer-gateway';
-import { injectBusyPress } from '../wizard/busy-press';
 import { SmsApprovalService } from './sms-approval.service';
 import { SuspiciousPaymentService } from './suspicious-payment.service';
 
@@ -47,7 +47,6 @@ export class SuspiciousPaymentEffects {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly approvals = inject(SmsApprovalService);
   private readonly bankPhoneNumber = inject(ENVIRONMENT).bank.resources.suspiciousPayment.bankPhoneNumber.number;
-  private readonly busy = injectBusyPress();
   private readonly orders = inject(Orders);
   private readonly payments = inject(SuspiciousPaymentService);
   private readonly store = inject(Store);
@@ -57,8 +56,9 @@ export class SuspiciousPaymentEffects {
   readonly loadSuspiciousPaymentDetails$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SuspiciousPaymentActions.loadSuspiciousPaymentDetails),
-      switchMap(({ payload: request }) =>
-        this.payments.getDetails(request).pipe(
+      switchMap(({ payload: held }) =>
+        this.toRequest(held).pipe(
+          switchMap((request) => this.payments.getDetails(request)),
           map((payload) => SuspiciousPaymentActions.loadSuspiciousPaymentDetailsSuccess({ payload })),
           catchError((error: unknown) =>
             of(SuspiciousPaymentActions.loadSuspiciousPaymentDetailsFailure({ error: toGatewayError(error) })),
@@ -118,13 +118,15 @@ export class SuspiciousPaymentEffects {
   readonly showSmsVerification$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TransactionDetailsActions.showSmsVerification),
-      withLatestFrom(this.store.select(getShownTransactionState), this.store.select(getTransactionsState)),
-      exhaustMap(async ([, shown, transactions]) => {
+      withLatestFrom(this.store.select(getShownTransactionState)),
+      exhaustMap(async ([, shown]) => {
         const transactionId = shown?.transactionId ?? '';
-        const accountId = await this.busy(this.findAccount(transactions?.selectedAccount?.publicId));
         const status = await this.approvals.approve({
           context: SuspiciousPaymentContext.TransactionDetails,
-          detailsRequest: { id: { type: 'TRANSACTION_ID', value: transactionId }, accountId },
+          detailsRequest: {
+            id: { type: 'TRANSACTION_ID', value: transactionId },
+            publicId: shown?.details?.publicId,
+          },
           items: shown?.details?.detailLines ?? [],
           bankPhoneNumber: this.bankPhoneNumber,
         });
@@ -136,12 +138,16 @@ export class SuspiciousPaymentEffects {
     ),
   );
 
-  /** The bank wants the account's numbers, which the details of a transaction lack. */
-  private async findAccount(publicId?: string): Promise<SuspiciousPaymentDetailsRequest['accountId']> {
-    const accounts = await firstValueFrom(this.accounts.getDestinationAccounts()).catch(() => []);
-    const account = accounts.find(({ id, shadowAccounts = [] }) =>
-      [id, ...shadowAccounts.map((part) => part.id)].some((each) => each.publicId === publicId),
+  private toRequest({ publicId, ...request }: HeldPayment): Observable<SuspiciousPaymentDetailsRequest> {
+    if (!publicId) return of(request);
+    const isIt = ({ id, shadowAccounts = [] }: AccountRecord) =>
+      [id, ...shadowAccounts.map((part) => part.id)].some((each) => each.publicId === publicId);
+    return this.accounts.getSourceAccounts().pipe(
+      map(({ availableAccounts }) => availableAccounts.find(isIt)),
+      switchMap((found) =>
+        found ? of(found) : this.accounts.getDestinationAccounts().pipe(map((accounts) => accounts.find(isIt))),
+      ),
+      map((account) => ({ ...request, accountId: toAccountId(account?.id) })),
     );
-    return toAccountId(account?.id);
   }
 }

@@ -2,6 +2,7 @@ import {
   amount,
   given,
   id,
+  instant,
   list,
   maybe,
   number,
@@ -24,6 +25,7 @@ import {
   TransferEndStatus,
   type TransferStatusResponse,
   type TransferValidationResponse,
+  toWireDate,
   type WireDate,
 } from './records';
 
@@ -35,8 +37,14 @@ export const account = record<AccountRecord>({
   name: text,
   balance: amount,
   disposalAmount: maybe(amount),
-  shadowAccounts: list(
-    record<ShadowAccountRecord>({ id: record<ShadowAccountRecord['id']>({ id: partId }), name: text, balance: amount }),
+  shadowAccounts: maybe(
+    list(
+      record<ShadowAccountRecord>({
+        id: record<ShadowAccountRecord['id']>({ id: partId }),
+        name: text,
+        balance: amount,
+      }),
+    ),
   ),
 });
 
@@ -47,8 +55,8 @@ const flatAccount = record<PickerAccount>({
   accountNo: id,
   name: text,
   balance: orEmpty(record<PickerAccount['balance']>({ balanceAccount: balance, availableBalance: balance })),
-  shadowAccounts: list(
-    record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id: partId, name: text, balance }),
+  shadowAccounts: maybe(
+    list(record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id: partId, name: text, balance })),
   ),
 });
 /** For bills and direct debit, where the bank names accounts as the account picker does, or as for transfers. */
@@ -57,7 +65,7 @@ export const pickerAccount: Read<PickerAccount> = (value, place) =>
     ? toPickerAccount(account(value, place))
     : flatAccount(value, place);
 
-export const day = record<WireDate>({ epoch: number });
+export const day: Read<WireDate> = (value, place) => toWireDate(instant(value, place));
 const statementText = orEmpty(
   record<TransferDefaultValues['source']>({ message: maybe(text), maxLength: maybe(number) }),
 );

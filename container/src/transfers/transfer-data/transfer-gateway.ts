@@ -1,33 +1,46 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Given, given, id, list, maybe, number, record, text, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import {
+  type Given,
+  given,
+  id,
+  instant,
+  list,
+  maybe,
+  type Read,
+  record,
+  text,
+  understand,
+  yesOrNo,
+} from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
 import { account, clearingTimes, defaultValues, prepared, understandStatus, validation } from './answers';
-import type {
-  AccountRecord,
-  ClearingTimeOptions,
-  ClearingTimeOptionsRequest,
-  CreatedRecurringTransfer,
-  CreateRecurringTransferRequest,
-  DestinationAccount,
-  PrepareTransferRequest,
-  PrepareTransferResponse,
-  RecurringTransferRequest,
-  RecurringTransferValidation,
-  SavedRecipient,
-  SourceAccountListItem,
-  SourceAccounts,
-  TransferDefaultValues,
-  TransferIntervalOption,
-  TransferIntervalType,
-  TransferIntervalTypes,
-  TransferRequest,
-  TransferStatusResponse,
-  TransferValidationResponse,
-  WireDateMilli,
+import {
+  type AccountRecord,
+  type ClearingTimeOptions,
+  type ClearingTimeOptionsRequest,
+  type CreatedRecurringTransfer,
+  type CreateRecurringTransferRequest,
+  type DestinationAccount,
+  type PrepareTransferRequest,
+  type PrepareTransferResponse,
+  type RecurringTransferRequest,
+  type RecurringTransferValidation,
+  type SavedRecipient,
+  type SourceAccountListItem,
+  type SourceAccounts,
+  type TransferDefaultValues,
+  type TransferIntervalOption,
+  type TransferIntervalType,
+  type TransferIntervalTypes,
+  type TransferRequest,
+  type TransferStatusResponse,
+  type TransferValidationResponse,
+  toWireDateMilli,
+  type WireDateMilli,
 } from './records';
 
 // What the bank is asked about transfers. Each call is one request, and none is sent again: who asked decides.
@@ -181,7 +194,7 @@ export class TransferService extends Requests {
 
 // --- The transfer that repeats ---------------------------------------------------------------------------------------
 
-const start = record<WireDateMilli>({ epochMilli: number });
+const start: Read<WireDateMilli> = (value, place) => toWireDateMilli(instant(value, place));
 const interval = record<TransferIntervalType>({
   id: text,
   intervalOptions: maybe(list(record<TransferIntervalOption>({ id: text, initialTransferDate: start }))),

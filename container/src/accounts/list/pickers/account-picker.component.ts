@@ -46,6 +46,7 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
     @for (account of accounts(); track $index) {
       @let balance = account.balance;
       @let booked = balance.balanceAccount;
+      @let available = balance.availableBalance;
       <kit-card>
         @if (balance.overdraft) {
           <kit-section-header slot="header" themeColor="warning" [title]="translate('overdrawn-account')" />
@@ -62,14 +63,10 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
           <h3>{{ account.name }}</h3>
           <p>{{ account.ownerName }}</p>
           <div slot="end">
-            @if (booked !== null) {
+            @if (isKnown(booked)) {
               <span class="kit-amount">{{ booked | accountPickerBalance: account.currency }}</span>
-              @if (balance.availableBalance !== booked) {
-                <p>
-                  {{ translate('available') }}&nbsp;{{
-                    balance.availableBalance | accountPickerBalance: account.currency
-                  }}
-                </p>
+              @if (isKnown(available) && available !== booked) {
+                <p>{{ translate('available') }}&nbsp;{{ available | accountPickerBalance: account.currency }}</p>
               }
             }
           </div>
@@ -80,7 +77,7 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
               <kit-icon slot="start" name="checkmark-selected" />
             }
             <h3>{{ part.name }}</h3>
-            @if (booked !== null) {
+            @if (isKnown(booked)) {
               <span slot="end" class="kit-amount">{{ part.balance | accountPickerBalance: account.currency }}</span>
             }
           </kit-item>
@@ -99,6 +96,7 @@ export class AccountPickerComponent {
   // eslint-disable-next-line @angular-eslint/no-output-native -- the name that its users bind
   readonly select = output<PickedAccount>();
 
+  protected readonly isKnown = (amount: number | null): amount is number => Number.isFinite(amount);
   protected readonly identify = (index: number, { name }: PickerShadowAccount) => `${index}-${name}`;
 
   protected translate(key: string): string {

@@ -13,22 +13,38 @@ const salary: PickerAccount = {
 const holiday = { publicId: 'holiday', name: 'Ferie', balance: 200 };
 const budget: PickerAccount = { ...salary, publicId: 'budget', name: 'Budgetkonto', shadowAccounts: [holiday] };
 
+const show = async (accounts: PickerAccount[], willSelect?: (picked: PickedAccount) => Promise<boolean>) => {
+  TestBed.configureTestingModule({ providers: [provideSdkTesting(), provideKitTesting()] });
+  const fixture = TestBed.createComponent(AccountPickerComponent);
+  fixture.componentRef.setInput('accounts', accounts);
+  fixture.componentRef.setInput('willSelect', willSelect);
+  await fixture.whenStable();
+  return fixture;
+};
+
+test.each([
+  [500, 500, /^Lønkonto500,00$/],
+  [500, 900, /^Lønkonto500,00Tilrådighed900,00$/],
+  [500, NaN, /^Lønkonto500,00$/],
+  [null, 900, /^Lønkonto$/],
+  [NaN, 900, /^Lønkonto$/],
+])('tells what is known of a balance: %s, and %s available', async (balanceAccount, availableBalance, expected) => {
+  const fixture = await show([{ ...salary, balance: { balanceAccount, availableBalance } }]);
+  expect((fixture.nativeElement as HTMLElement).textContent.replace(/\s/g, '')).toMatch(expected);
+});
+
 test.each<[string, string, PickedAccount[]]>([
   ['an account', 'Lønkonto', [{ selectedAccount: salary }]],
   ['a part of one', 'Ferie', [{ selectedAccount: budget, selectedShadowAccount: holiday }]],
   ['no account that has parts', 'Budgetkonto', []],
   ['none that is refused', 'Afvist', []],
 ])('the customer picks %s', async (_name, pressed, expected) => {
-  TestBed.configureTestingModule({ providers: [provideSdkTesting(), provideKitTesting()] });
-  const fixture = TestBed.createComponent(AccountPickerComponent);
-  fixture.componentRef.setInput('accounts', [salary, budget, { ...salary, name: 'Afvist' }]);
-  fixture.componentRef.setInput(
-    'willSelect',
-    async ({ selectedAccount }: PickedAccount) => selectedAccount.name !== 'Afvist',
+  const fixture = await show(
+    [salary, budget, { ...salary, name: 'Afvist' }],
+    async ({ selectedAccount }) => selectedAccount.name !== 'Afvist',
   );
   const picked: PickedAccount[] = [];
   fixture.componentInstance.select.subscribe((each) => picked.push(each));
-  await fixture.whenStable();
   const names = [...(fixture.nativeElement as HTMLElement).querySelectorAll('h3')];
   names.find(({ textContent }) => textContent === pressed)!.click();
   await fixture.whenStable();
