@@ -6,7 +6,7 @@ import { provideChromium } from '../chromium.mjs';
 import { serve } from '../serve.mjs';
 
 // Measures the release beside a page with the same libraries and none of our code. Each file in `rows` is a line of the
-// table: `title`, `unit`, and `measure(visit)`; a long one has fewer `rounds`, and `tell()` may add a line.
+// table: `title`, `unit`, and `measure(visit, column)`; a long one has fewer `rounds`, and `tell()` may add a line.
 // `npm run bench -- scroll` measures only the rows whose file names hold the word.
 const ROUNDS = 7;
 
@@ -64,11 +64,11 @@ for (const file of readdirSync(folder)
   const found = { app: [], plain: [] };
   // In turns, so that a busy moment of the machine meets both.
   for (let round = 0; round < rounds; round++) {
-    for (const name of ['app', 'plain']) found[name].push(await measure((options) => visit(subjects[name], options)));
+    for (const name of ['app', 'plain'])
+      found[name].push(await measure((options) => visit(subjects[name], options), name));
   }
   const [ours, theirs] = [median(found.app), median(found.plain)];
   print(title, `${ours.toFixed(1)} ${unit}`, `${theirs.toFixed(1)} ${unit}`, (ours / theirs).toFixed(2));
   if (tell) console.log(`  ${tell()}`);
 }
-app.server.close();
-plain.server.close();
+process.exit();
