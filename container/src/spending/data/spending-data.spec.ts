@@ -208,9 +208,9 @@ describe('the front page', () => {
 
   it('is read again with each visit', () => {
     store.dispatch(SpendingInitActions.initialize());
-    request('card').flush({ currentMonthDataPoints: [-10, -30], previousMonthDataPoints: [-20, -20, -50] });
+    request('card').flush({ currentMonthDataPoints: [-10, null, -30], previousMonthDataPoints: [-20, -20, -50] });
     request('feed').flush({ categoryMonths: [month(2026, 4, 'groceries')], numberOfUncertainCategories: 0 });
-    expect(read(SpendingCardSelectors.getMonthlyChartData)).toEqual({ current: [10, 30], previous: [20, 20, 50] });
+    expect(read(SpendingCardSelectors.getMonthlyChartData)).toEqual({ current: [10, NaN, 30], previous: [20, 20, 50] });
     expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentMonth)).toEqual(['1', '', '3']);
     expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentYear)).toEqual([]);
     store.dispatch(SpendingInitActions.initialize());
@@ -280,13 +280,14 @@ describe('the feed', () => {
 });
 
 describe('the transactions of a category', () => {
-  const entry = (id: string, categoryId = '301'): TransactionEntity => ({
+  const entry = (id: string): TransactionEntity => ({
     id,
     postingId: id,
     text: id,
     date: { epoch: Date.UTC(2026, 4, 20, 12), utc: '' },
     amount: kroner(-100),
-    category: { id: categoryId, isSplit: false, isSplitChild: false, isUncertain: false },
+    // The bank lists below a category what carries another one.
+    category: { id: '30101', isSplit: false, isSplitChild: false, isUncertain: false },
   });
   const answer = (ids: readonly string[], hasMoreTransactions = false) => {
     // One that can't be understood takes no other one with it.

@@ -192,6 +192,13 @@ it('shows a main category with all below it', async () => {
   expect(baker.querySelector('kit-flag')?.textContent).toContain('50,00');
 });
 
+it('does not say that nothing was spent on a category when what is below it cannot be read', async () => {
+  answers['spending/categories'] = { spendingCategories: [{ id: '3', amount: dkk(-30), subCategories: [null] }] };
+  await open('/category/3');
+  expect(text()).toContain('Prøv igen');
+  expect(text()).not.toContain('empty-state');
+});
+
 it.each([
   [undefined, false],
   [{ isOptedIn: false }, true],

@@ -98,19 +98,15 @@ export const SpendingFeedTransactionsSelectors = {
   getChartError: createSelector(getFeedTransactionsState, (state) =>
     isChartHeld(state) ? null : state.loadChartError,
   ),
-  /** What was spent in the shown month or year: 0 when the bank tells of none, nothing as long as it has told nothing. */
+  /** What was spent in the shown month or year; nothing when the bank tells of none. */
   getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {
-    if (!isChartHeld(state)) return undefined;
     const { selectedMonth, selectedYear } = state;
-    const [chart, period] = state.isOnMonthlyOverview
-      ? [
-          state.monthlyChartData,
-          state.monthlyChartData?.monthOverview.find(
-            ({ year, monthIndex }) => year === selectedMonth.year && monthIndex === selectedMonth.monthIndex,
-          ),
-        ]
-      : [state.yearlyChartData, state.yearlyChartData?.yearlyOverview.find(({ year }) => year === selectedYear)];
-    return period?.total ?? (chart?.lacksRows ? undefined : 0);
+    const period = state.isOnMonthlyOverview
+      ? state.monthlyChartData?.monthOverview.find(
+          ({ year, monthIndex }) => year === selectedMonth.year && monthIndex === selectedMonth.monthIndex,
+        )
+      : state.yearlyChartData?.yearlyOverview.find(({ year }) => year === selectedYear);
+    return period?.total;
   }),
   getDifferenceFromLastYear: createSelector(
     getFeedTransactionsState,
@@ -122,8 +118,8 @@ export const SpendingFeedTransactionsSelectors = {
   /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getFeedTransactionsState, ({ loadMoreError }) => loadMoreError),
   getHasMoreTransactions: createSelector(getFeedTransactionsState, (state) => state.hasMoreTransactions),
-  /** Without those that have moved to another category since. */
-  getTransactions: createSelector(getFeedTransactionsState, getEntities, ({ categoryId, transactionIds }, entities) =>
-    transactionIds.map((id) => entities[id]).filter((each) => each && `${each.category?.id}` === categoryId),
+  /** Only the bank knows which belong to a category of the feed: their own may be one below it, or none. */
+  getTransactions: createSelector(getFeedTransactionsState, getEntities, ({ transactionIds }, entities) =>
+    transactionIds.flatMap((id) => entities[id] ?? []),
   ),
 } as const;

@@ -1,6 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
-import { initialSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
+import { SpendingFeedActions } from '../feed/contract';
 import { listFirst, listNext } from '../listed-pages';
+import { initialSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
 import { SpendingFeedTransactionsActions as Page } from './contract';
 
 type State = SpendingFeedTransactionsState;
@@ -48,6 +49,11 @@ export const spendingFeedTransactionsReducer = createReducer(
     loadTransactionsError: null,
   })),
   on(Page.loadOnDemandTransactionsResponse, (state, read): State => ({ ...state, ...listNext(state, read) })),
+  on(SpendingFeedActions.categoriesChanged, (state, { categoryId, transactionIds, isConfirm }): State =>
+    isConfirm || categoryId === state.categoryId
+      ? state
+      : { ...state, transactionIds: state.transactionIds.filter((id) => !transactionIds.includes(id)) },
+  ),
   // What is listed stays.
   on(Page.loadTransactionsFailed, (state, { error }): State => ({
     ...state,

@@ -78,7 +78,7 @@ const getSpendingCategoryMonths = createSelector(
       .map((month, index) => ({
         ...month,
         id: `${index}`,
-        categoryGroups: month.categoryGroups.map((group) => ({
+        categoryGroups: (month.categoryGroups ?? []).map((group) => ({
           ...group,
           sectionId: toSectionId(index),
           categoryIcon: categories[`${group.categoryId}`]?.icon,

@@ -94,7 +94,7 @@ export function readFeed(info: MockRequestInfo): CreatedMockResponse {
     return [{ year, monthIndex, monthlyAmount: kroner(sumOf(transactions)), categoryGroups }];
   });
   const uncertain = categoryMonths
-    .flatMap(({ categoryGroups }) => categoryGroups)
+    .flatMap(({ categoryGroups = [] }) => categoryGroups)
     .filter(({ isUncertain }) => isUncertain)
     .map(({ categoryId }) => categoryId);
   return { body: { categoryMonths, numberOfUncertainCategories: new Set(uncertain).size } };

@@ -55,12 +55,12 @@ function expectSameSums(): SpendingFeed {
       periodto: to,
     });
     expect(øre(charted?.total)).toBe(total);
-    expect(sum(categoryGroups.map(({ categoryAmount }) => categoryAmount.amount))).toBe(total);
+    expect(sum(categoryGroups!.map(({ categoryAmount }) => categoryAmount.amount))).toBe(total);
     expect(sum(spendingCategories.map(({ amount }) => amount.amount))).toBe(total);
-    expect(sum(spendingCategories.flatMap((main) => main.subCategories.map(({ amount }) => amount.amount)))).toBe(
+    expect(sum(spendingCategories.flatMap((main) => main.subCategories!.map(({ amount }) => amount.amount)))).toBe(
       total,
     );
-    for (const { categoryId, categoryAmount, numberOfTransactions } of age === 1 ? categoryGroups : []) {
+    for (const { categoryId, categoryAmount, numberOfTransactions } of age === 1 ? categoryGroups! : []) {
       const transactions = readTransactions('feed/transactions', categoryId, from, to);
       expect(transactions).toHaveLength(numberOfTransactions);
       expect(sum(transactions.map(({ amount }) => amount.amount))).toBe(øre(categoryAmount.amount));
@@ -75,7 +75,7 @@ function expectSameSums(): SpendingFeed {
 
 it('gives one figure for a month, wherever it is shown, also after a change of category and of accounts', () => {
   const [, { year, monthIndex, categoryGroups }] = expectSameSums().categoryMonths;
-  const { categoryId } = categoryGroups[0];
+  const { categoryId } = categoryGroups![0];
   const month = `${year}-${`${monthIndex + 1}`.padStart(2, '0')}`;
   const [moved] = readTransactions('transactions', categoryId, `${month}-01`, `${month}-31`);
   ask('PUT', 'transactions/categories', {}, { categoryId: '402', transactionIds: [moved.id] });

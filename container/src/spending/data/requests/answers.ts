@@ -1,4 +1,4 @@
-import { amount, id, list, maybe, number, type Read, record, whole } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, needed, number, type Read, record, whole } from '@tx-q7700/corvelle-sdk';
 import { transaction } from '../../../accounts';
 import type {
   MayLackRows,
@@ -43,7 +43,8 @@ function mayLackRows<T extends MayLackRows>(rows: keyof T, read: Read<T>): Read<
   };
 }
 
-const points = list(figure);
+/** Each stands for its day or month, also one that isn't known. */
+const points: Read<number[]> = (value, place) => maybe(whole(figure))(value, place) ?? [];
 export const card = record<SpendingCard>({
   currentMonthSum: maybe(number),
   currentYearSum: maybe(number),
@@ -63,8 +64,8 @@ const month = { year: number, monthIndex: number };
 export const feed = mayLackRows(
   'categoryMonths',
   record<SpendingFeed>({
-    categoryMonths: list(
-      record<SpendingCategoryMonth>({ ...month, monthlyAmount: amount, categoryGroups: list(group) }),
+    categoryMonths: needed(
+      list(record<SpendingCategoryMonth>({ ...month, monthlyAmount: amount, categoryGroups: maybe(list(group)) })),
     ),
     numberOfUncertainCategories: maybe(number),
   }),
@@ -73,13 +74,22 @@ export const feed = mayLackRows(
 export const yearlyChart = mayLackRows(
   'yearlyOverview',
   record<YearlyOverviewResponse>({
-    yearlyOverview: list(record<YearOverview>({ year: number, total: figure, differenceFromLastYear: maybe(number) })),
+    yearlyOverview: needed(
+      list(
+        record<YearOverview>({
+          year: number,
+          total: figure,
+          spendLastYearUntilCurrentDate: maybe(number),
+          differenceFromLastYear: maybe(number),
+        }),
+      ),
+    ),
   }),
 );
 export const monthlyChart = mayLackRows(
   'monthOverview',
   record<MonthlyOverviewResponse>({
-    monthOverview: list(record<MonthOverview>({ ...month, total: figure, lastYearTotal: figure })),
+    monthOverview: needed(list(record<MonthOverview>({ ...month, total: figure, lastYearTotal: figure }))),
     average: maybe(number),
   }),
 );
@@ -88,11 +98,13 @@ export const transactionsPage = record<SpendingTransactionsPage>({ transactions:
 
 const ofCategory = record<NonNullable<SpendingSubCategory['transactions']>[number]>({ category: maybe(record({})) });
 export const categories = record<SpendingCategoriesResponse>({
-  spendingCategories: list(
-    record<SpendingMainCategory>({
-      id,
-      amount,
-      subCategories: list(record<SpendingSubCategory>({ id, amount, transactions: maybe(whole(ofCategory)) })),
-    }),
+  spendingCategories: needed(
+    list(
+      record<SpendingMainCategory>({
+        id,
+        amount,
+        subCategories: maybe(list(record<SpendingSubCategory>({ id, amount, transactions: maybe(whole(ofCategory)) }))),
+      }),
+    ),
   ),
 });

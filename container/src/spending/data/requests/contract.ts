@@ -35,8 +35,8 @@ export interface YearOverview {
   readonly year: number;
   readonly total: number;
   /** The part of `total` that was spent by this day of the year. */
-  readonly spendLastYearUntilCurrentDate: number;
-  /** Below 0 when more was spent than in the same part of the year before. */
+  readonly spendLastYearUntilCurrentDate?: number;
+  /** Below 0 when more was spent than in the year before. */
   readonly differenceFromLastYear?: number;
   readonly hasTransactions: boolean;
 }
@@ -68,7 +68,7 @@ export interface SpendingSubCategory {
 export interface SpendingMainCategory {
   readonly id: string;
   readonly amount: Amount;
-  readonly subCategories: readonly SpendingSubCategory[];
+  readonly subCategories?: readonly SpendingSubCategory[];
 }
 export interface SpendingCategoriesResponse {
   /** The largest spending first. */
@@ -95,7 +95,7 @@ export interface SpendingCategoryGroup {
 }
 export interface SpendingCategoryMonth extends MonthValue {
   readonly monthlyAmount: Amount;
-  readonly categoryGroups: readonly SpendingCategoryGroup[];
+  readonly categoryGroups?: readonly SpendingCategoryGroup[];
 }
 export interface SpendingFeed extends MayLackRows {
   /** The newest first. */
@@ -107,7 +107,7 @@ export interface SpendingFeed extends MayLackRows {
 export interface SpendingCard {
   readonly currentMonthSum?: number;
   readonly currentYearSum?: number;
-  /** Per cent; above 0 when more was spent than in the same part of the month before. */
+  /** Per cent; above 0 when more was spent than in the month before. */
   readonly monthlyPercentageDifference?: number;
   readonly yearlyPercentageDifference?: number;
   /** The sum so far at the end of each day; of the current month until today. */

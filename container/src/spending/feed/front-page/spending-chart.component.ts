@@ -16,6 +16,9 @@ import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 import type { SpendingCardChart } from '../../data/contract';
 
+/** A single point makes no line. */
+const dot = (points: readonly number[]) => (points.length === 1 ? { pointRadius: 3 } : {});
+
 /** How the spending of a month or a year grows, beside that of the one before. */
 @Component({
   selector: 'tmq-spending-chart',
@@ -108,7 +111,7 @@ export class SpendingChartComponent {
   protected readonly readableData = computed(() =>
     this.toChartData(
       this.chartLabels().map((_, index) =>
-        this.isMonthlyChart() ? `${index + 1}.` : formatDate(new Date(2000, index), 'LLLL', this.locale),
+        this.isMonthlyChart() ? `${index + 1}.` : this.monthOf(index, this.chartLabels().length),
       ),
     ),
   );
@@ -119,14 +122,29 @@ export class SpendingChartComponent {
   };
   protected readonly format = (value: number) => this.numbers.formatNumber(value);
 
+  /** The points span the year, whether there is one for each month or for each week. */
+  private monthOf(index: number, count: number): string {
+    return formatDate(new Date(2001, 0, 1 + (365 * (index + 0.5)) / count), 'LLLL', this.locale);
+  }
+
   private toChartData(labels: readonly string[]): ChartData {
     const { current, previous } = this.chartData();
     const [currentName, previousName] = this.names();
     return {
       labels: [...labels],
       datasets: [
-        { label: currentName, data: [...current], borderColor: themeValue(this.document, 'secondary') },
-        { label: previousName, data: [...previous], borderColor: themeValue(this.document, 'medium') },
+        {
+          label: currentName,
+          data: [...current],
+          borderColor: themeValue(this.document, 'secondary'),
+          ...dot(current),
+        },
+        {
+          label: previousName,
+          data: [...previous],
+          borderColor: themeValue(this.document, 'medium'),
+          ...dot(previous),
+        },
       ],
     };
   }

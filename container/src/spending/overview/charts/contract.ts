@@ -11,6 +11,8 @@ export interface YearlyChartView {
   readonly yearsSpendData: readonly number[];
   /** Lower part of each bar. */
   readonly spendLastYearUntilCurrentDateData: readonly number[];
+  /** The bank tells what was spent by this day of the year; else each bar is one part. */
+  readonly isSplit: boolean;
   readonly isAllDataBelowZero: boolean;
   /** No bar is lower. */
   readonly lowerLimit: number;
@@ -58,7 +60,7 @@ export const SpendingChartMapper = {
     const bars = years.map(({ total, spendLastYearUntilCurrentDate }) => {
       const height = Math.max(turn(total, invert), lowerLimit);
       // Where more came back later than was spent, the lower part is the whole bar.
-      const untilToday = Math.min(Math.max(turn(spendLastYearUntilCurrentDate, invert), 0), height);
+      const untilToday = Math.min(Math.max(turn(spendLastYearUntilCurrentDate ?? total, invert), 0), height);
       return { height, untilToday: height > lowerLimit ? untilToday : 0 };
     });
     return {
@@ -67,6 +69,7 @@ export const SpendingChartMapper = {
       maxValue,
       yearsSpendData: bars.map(({ height, untilToday }) => height - untilToday),
       spendLastYearUntilCurrentDateData: bars.map(({ untilToday }) => untilToday),
+      isSplit: years.some((year) => year.spendLastYearUntilCurrentDate !== undefined),
       isAllDataBelowZero: maxValue <= 0,
       lowerLimit,
     };

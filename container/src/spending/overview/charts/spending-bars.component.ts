@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
 import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitLacking } from '@tx-q7700/kit';
 import { barMarks, barShape, barTicks, KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 
@@ -20,7 +21,7 @@ export interface SpendingBars {
 /** Bars of spending by month or year, one of which is chosen. */
 @Component({
   selector: 'tmq-spending-bars',
-  imports: [KitChart],
+  imports: [KitChart, KitLacking],
   template: `
     <kit-chart
       height="11rem"
@@ -33,6 +34,7 @@ export interface SpendingBars {
       [valueFormat]="format"
       (pointSelect)="indexSelected.emit($event.index)"
     />
+    <kit-lacking [names]="lacking()" />
   `,
   styles: `
     :host {
@@ -65,6 +67,11 @@ export class SpendingBarsComponent {
   protected readonly readableData = computed((): ChartData => {
     const { labels, sums } = this.bars();
     return { labels: [...labels], datasets: sums.map(({ label, values }) => ({ label, data: [...values] })) };
+  });
+  /** What nobody knows has a bar, too. */
+  protected readonly lacking = computed(() => {
+    const { labels, sums } = this.bars();
+    return labels.flatMap((label, index) => (Number.isNaN(sums[0].values[index]) ? [label].flat().join(' ') : []));
   });
   protected readonly options = computed((): ChartOptions => {
     const { chosen, isStacked: stacked, onlyHeight, series } = this.bars();

@@ -46,6 +46,7 @@ describe('the chart of the years', () => {
     expect(SpendingChartMapper.mapYearlyChartDtoToVM({ yearlyOverview: [] })).toEqual({
       categories: ['2020', '2019', '2018'],
       data: [],
+      isSplit: true,
       maxValue: 0,
       yearsSpendData: [0.01, 0.01, 0.01],
       spendLastYearUntilCurrentDateData: [0, 0, 0],

@@ -16,13 +16,15 @@ import { SpendingChartLegendComponent } from './spending-chart-legend.component'
         [bars]="bars"
         (indexSelected)="yearSelected.emit(+bars.labels[$event])"
       />
-      <div class="legends">
-        <tmq-spending-chart-legend [legendName]="'micro.transactions.spending-overview.until-today' | translate" />
-        <tmq-spending-chart-legend
-          [legendColor]="restColor"
-          [legendName]="'micro.transactions.spending-overview.rest-of-year' | translate"
-        />
-      </div>
+      @if (data()?.isSplit) {
+        <div class="legends">
+          <tmq-spending-chart-legend [legendName]="'micro.transactions.spending-overview.until-today' | translate" />
+          <tmq-spending-chart-legend
+            [legendColor]="restColor"
+            [legendName]="'micro.transactions.spending-overview.rest-of-year' | translate"
+          />
+        </div>
+      }
     }
   `,
   styles: `

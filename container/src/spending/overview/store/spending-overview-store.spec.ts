@@ -215,7 +215,7 @@ describe('a main category', () => {
     store.dispatch(Sub.toggleOverviewChartClicked());
     request('graph/yearly', { categoryid: '2' }).flush(years(-120));
     request('categories', { periodto: '2026-12-31' }).flush(categories(-120));
-    expect(read(SubSelectors.getSpendingSubCategories)[0].amount.amount).toBe(-120);
+    expect(read(SubSelectors.getSpendingSubCategories)?.[0].amount.amount).toBe(-120);
     store.dispatch(Sub.categoryClicked({ categoryId: '201' }));
     expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/spending/overview/transactions/201'));
     expect(read(PageSelectors.selectFromTo)).toEqual({ periodFrom: '2026-01-01', periodTo: '2026-12-31' });

@@ -120,11 +120,12 @@ export const SpendingOverviewSubCategoriesSelectors = {
   getSelectedSpendingMainCategory,
   getSelectedCategory: createSelector(getCategoryEntities, getCategoryId, (categories, id) => categories[id]),
   selectFromTo: createSelector(getSubCategoriesState, toFromTo),
+  /** Nothing when they can't be read. */
   getSpendingSubCategories: createSelector(
     getSelectedSpendingMainCategory,
     getCategoryEntities,
-    (main, categories): readonly SpendingSubCategoryVM[] =>
-      (main?.subCategories ?? []).map((category) => ({
+    (main, categories): readonly SpendingSubCategoryVM[] | undefined =>
+      (main ? main.subCategories : [])?.map((category) => ({
         ...category,
         categoryIcon: categories[category.id]?.icon,
         categoryName: categories[category.id]?.name,

@@ -84,7 +84,10 @@ export class SpendingSubCategoriesPageComponent {
     () => this.figures.names() === 'loading' || (this.isReadingCategories() && !this.hasLoadedCategories()),
   );
   protected readonly haveCategoriesFailed = computed(
-    () => this.figures.names() === 'missing' || (!!this.categoriesError() && !this.hasLoadedCategories()),
+    () =>
+      this.figures.names() === 'missing' ||
+      (!!this.categoriesError() && !this.hasLoadedCategories()) ||
+      !this.subCategories(),
   );
 
   constructor() {

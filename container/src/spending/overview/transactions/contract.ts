@@ -127,7 +127,7 @@ export const SpendingOverviewTransactionsSelectors = {
     getEntities,
     getSelectedSubCategoryId,
     (ids, entities, categoryId): readonly TransactionEntity[] =>
-      ids.map((id) => entities[id]).filter((each) => each && `${each.category?.id}` === categoryId),
+      ids.map((id) => entities[id]).filter((each) => each && `${each.category?.id ?? categoryId}` === categoryId),
   ),
   getHasLoadedCurrentChart: createSelector(getState, getCharts, isChartHeld),
   getHasLoadedCurrentTransactions: createSelector(
