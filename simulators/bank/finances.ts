@@ -1,5 +1,5 @@
 import { bank } from '@tx-q7700/config/bank';
-import { dayFromToday, type MockCustomer, mockCustomers, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
+import { dayFromToday, type MockCustomer, mockCustomers, pensionReportOf, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import { permissionsMock } from '../../container/src/consents/mock/permissions';
 import { WealthSumUtil } from '../../features/my-finances/src/base/wealth-sum.util';
 import type {
@@ -149,9 +149,10 @@ export class Finances {
           { session },
         ),
         messages: [],
-        pensionInfoReportDateList: [person, partner ?? []]
-          .flat()
-          .map(({ customerId }) => ({ customerId, reportDate: toIsoDay(new Date()) })),
+        pensionInfoReportDateList: [person, partner ?? []].flat().map((one) => ({
+          customerId: one.customerId,
+          reportDate: (one === person && pensionReportOf({ session })) || toIsoDay(dayFromToday(-12)),
+        })),
       },
       clientNotification: { url: this.url, currentUserIdentifier: person.customerId, groups: [viewId] },
     };

@@ -83,7 +83,7 @@ export const mockHandlers: MockHandlers = (props) => {
   async function takeConsents(): Promise<void> {
     const { enrichment } = open.provider;
     const { sharingStatus } = current().viewSharing!;
-    const asks = ['ADD_PERMISSION_TO_OTHER_CREATED', 'ADD_PERMISSION_TO_ADVISOR_DRAFT'].includes(sharingStatus);
+    const asks = ['ADD_PERMISSION_TO_OTHER_CREATED', 'ADD_PERMISSION_TO_ADVISOR_DRAFT'].includes(sharingStatus ?? '');
     const [bank, customer] = await Promise.all([
       isGiven('customer-bank-sharing'),
       asks && isGiven('customer-customer-sharing'),
@@ -107,7 +107,7 @@ export const mockHandlers: MockHandlers = (props) => {
   const draft = (other?: MockCustomer) => {
     const { enrichment } = open.provider;
     const { id, sharedWith } = enrichment.addDraft(customersOwn(), other ? [toSharedWith(other)] : []);
-    return Response.json({ viewId: id, numOfViewOwners: sharedWith.length + 1 });
+    return Response.json({ viewId: id, numOfViewOwners: (sharedWith?.length ?? 0) + 1 });
   };
   const customersOwn = () => {
     const viewId = viewsOfMockUsers[currentMockUser()];
@@ -277,7 +277,7 @@ function withoutSharing(answer: BffResponse): BffResponse {
       data: wealthItemResponse.data.filter(({ ownership }) =>
         ownership.shares.some((share) => share.customerId === customerId),
       ),
-      pensionInfoReportDateList: wealthItemResponse.pensionInfoReportDateList.filter(
+      pensionInfoReportDateList: wealthItemResponse.pensionInfoReportDateList?.filter(
         (entry) => entry.customerId === customerId,
       ),
     },

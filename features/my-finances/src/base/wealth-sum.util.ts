@@ -40,8 +40,11 @@ export const WealthSumUtil = {
     return { amount, currencyCode: CURRENCY };
   },
 
+  /** Items that belong into the sum, of which the bank knows no value or a part only. */
   lackingInSum: (items: Items, messages: Messages = []): WealthItem[] =>
-    WealthSumUtil.itemsIncludedInSum(items, messages).filter((item) => !isValueKnown(item)),
+    WealthSumUtil.itemsIncludedInSum(items).filter(
+      (item) => !isValueKnown(item) || !PensionUtil.notPartialPension(item, messages),
+    ),
 
   sumValueDebt(items: Items, messages: Messages = []): { value: Amount; debt: Amount } {
     const isDebt = (item: WealthItem) => WealthSumUtil.getIsDebt(item);

@@ -5,6 +5,7 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitExpandable, KitFailed, KitIcon, KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
 import { selectStatus, WealthActions, type WealthCategory } from '../contract';
 import { WeaTelemetry } from '../live';
+import { LackingComponent } from '../model';
 import type { SummedCardConfig } from './summed-card-config';
 import { SummedCardValueDisplayComponent } from './summed-card-value-display.component';
 import { ToggleDetailsService } from './toggle-details.service';
@@ -19,6 +20,7 @@ import { ToggleDetailsService } from './toggle-details.service';
     KitIcon,
     KitItem,
     KitLoadingOverlay,
+    LackingComponent,
     SummedCardValueDisplayComponent,
     TranslatePipe,
   ],

@@ -235,6 +235,12 @@ test.each([
   expect(find('kit-avatar kit-badge')).toBeNull();
 });
 
+test('nothing is said of reports while nobody knows of any', async () => {
+  const { find, press } = await show(PensionCardComponent, { pension: [pension('Savings', 10)] });
+  await press(HEADER);
+  expect([find('kit-avatar kit-badge'), find('#update-pension-info-footer')]).toEqual([null, null]);
+});
+
 test('pensions without an amount to show count in no sum', async () => {
   const { find, press, texts } = await show(
     PensionCardComponent,

@@ -82,7 +82,7 @@ export class PensionCardComponent extends CategoryCardBase {
     const lacksReport =
       !!items.length &&
       !!this.reportDates() &&
-      !this.reportDates().find(({ customerId }) => customerId === this.currentCustomerId())?.reportDate;
+      !this.reportDates()?.find(({ customerId }) => customerId === this.currentCustomerId())?.reportDate;
     const config = this.summarize(items);
     config.setBadgeColorIfTrue(
       (!this.isCustomer && !!this.hasOldPension()) ||

@@ -25,6 +25,7 @@ import {
 import type { WealthCategory } from '../contract';
 import { GraphOverviewComponent } from '../graph/graph-overview.component';
 import { WeaTelemetry } from '../live';
+import { LackingComponent } from '../model';
 import { GraphSettingsComponent } from '../settings/graph-settings.component';
 import { DoughnutComponent } from './doughnut.component';
 import { HistoricalDevelopmentContainerComponent } from './history/historical-development-container.component';
@@ -44,6 +45,7 @@ const CHOSEN_CHART = 'wea.my-finances.chart';
     KitCard,
     KitIcon,
     KitSegments,
+    LackingComponent,
     NgTemplateOutlet,
     TranslatePipe,
   ],

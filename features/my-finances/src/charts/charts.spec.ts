@@ -222,5 +222,5 @@ test('dates and amounts of the axes', async () => {
     '999.999',
   ]);
   const date = new Date(2026, 4, 5);
-  expect([true, false].map((isLast) => service.formatDateTick(date, isLast, 'd MMM'))).toEqual(['I dag', '5 maj']);
+  expect([true, false].map((isLast) => service.formatDateTick(date, isLast, 'd MMM'))).toEqual(['Senest', '5 maj']);
 });

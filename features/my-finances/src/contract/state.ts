@@ -38,11 +38,7 @@ export interface CategorizedWealth {
   /** Every category is there. */
   items: Record<WealthCategory, WealthItem[]>;
   messages: WealthMessage[];
-  sums: {
-    total: Amount;
-    /** Names of the items that the total leaves out, since nobody knows their value. */
-    lacking?: readonly string[];
-  };
+  sums: { total: Amount };
 }
 
 interface HistoricalState {
@@ -73,7 +69,7 @@ export interface WealthState {
   allWealthItems: WealthItem[];
   viewFilter: ViewFilter;
   wealth: CategorizedWealth;
-  pensionInfoReportDates: PensionInfoReportDate[];
+  pensionInfoReportDates?: PensionInfoReportDate[];
   clientNotification?: ClientNotificationInfo;
   historical: HistoricalState;
   /** The item whose change the gateway is storing. */
@@ -92,7 +88,7 @@ export const initialWealthState: WealthState = {
   allowedValueCategories: [],
   allowedDebtCategories: [],
   pendingBankConsentNotification: 'NONE',
-  viewSharing: { viewId: '', sharingStatus: 'CREATE_SHARING' },
+  viewSharing: { viewId: '' },
   allViews: [],
   allWealthItems: [],
   viewFilter: ViewFilter.NONE,
@@ -101,7 +97,6 @@ export const initialWealthState: WealthState = {
     messages: [],
     sums: { total: { amount: 0, currencyCode: 'DKK' } },
   },
-  pensionInfoReportDates: [],
   historical: { data: null, isLoading: false, dataForCurrentView: null },
   currentlyManipulatedWealthItem: null,
   notifications: [],

@@ -13,7 +13,7 @@ export interface SharedWith {
 export interface ViewInfo {
   id: string;
   type: ViewType;
-  sharedWith: SharedWith[];
+  sharedWith?: SharedWith[];
   /** "WAITING" for the other party's permission; "REJECTED" is an adviser's draft that the customer did not want. */
   status: 'COMPLETED' | 'WAITING' | 'REJECTED';
   /** The customer lets the bank see the view and work on it. */
@@ -37,7 +37,8 @@ export type SharingStatus =
 
 export interface ViewSharing {
   viewId: string;
-  sharingStatus: SharingStatus;
+  /** Missing while nobody knows. */
+  sharingStatus?: SharingStatus;
   sharedWith?: SharedWith[];
   creationTime?: string;
 }
@@ -67,7 +68,8 @@ export interface ClientNotificationInfo {
 export interface WealthItemResponse {
   data: WealthItem[];
   messages?: WealthMessage[];
-  pensionInfoReportDateList: PensionInfoReportDate[];
+  /** Missing while nobody knows of which customers there are reports. */
+  pensionInfoReportDateList?: PensionInfoReportDate[];
 }
 
 /** All that the gateway knows of one view. */

@@ -110,8 +110,8 @@ export interface WealthMessage {
   type: 'ERROR' | 'WARNING';
   /** Such as "PENSION_PARTIAL_CONTENT", "PENSION_UNAVAILABLE", "MORTGAGE_UNAVAILABLE". */
   messageCode: string;
-  /** The item's id, or empty. */
-  reference: string;
+  /** The item's id; empty or missing for a category. */
+  reference?: string;
 }
 
 /** What the car-price service knows of a car; without a valuation only the description. */

@@ -2,12 +2,11 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject,
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitLacking } from '@tx-q7700/kit';
 import { AddItemService } from '../add';
 import { ToggleDetailsService } from '../cards';
 import { selectWealthState, type WealthCategory } from '../contract';
 import { WeaTelemetry } from '../live';
-import type { CategoryAmounts } from '../model';
+import { type CategoryAmounts, LackingComponent } from '../model';
 import { getCategoryAmounts, getChartTitleKey, getGraphId } from './category-amounts';
 import { CategoryBarChartComponent } from './category-bar-chart.component';
 import { ChartAnimationService } from './chart-animation.service';
@@ -15,7 +14,7 @@ import { ChartAnimationService } from './chart-animation.service';
 /** What the customer owns and owes, category by category on one scale, and all of it in one sum. */
 @Component({
   selector: 'my-finances-graph-overview',
-  imports: [AmountPipe, CategoryBarChartComponent, KitLacking, TranslatePipe],
+  imports: [AmountPipe, CategoryBarChartComponent, LackingComponent, TranslatePipe],
   template: `
     @if (display()) {
       @for (amounts of rows(); track amounts.category) {
@@ -36,7 +35,7 @@ import { ChartAnimationService } from './chart-animation.service';
         <span>{{ 'wealth.my-finances.overview.total' | translate }}</span>
         <span class="kit-amount">{{ wealth().sums.total | amount: { digitsInfo: '1.0-0' } }}</span>
       </div>
-      <kit-lacking [names]="wealth().sums.lacking ?? []" />
+      <my-finances-lacking [class.x-padding]="!shownInCard()" />
     }
   `,
   styleUrl: './graph-overview.component.css',

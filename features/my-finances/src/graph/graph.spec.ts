@@ -154,6 +154,35 @@ test('categories with something in them have a row, and all have one sum', async
   expect(element.children).toHaveLength(0);
 });
 
+test('the sum names what it lacks', async () => {
+  const pension = (id: string, more: Partial<WealthItem> = {}): WealthItem => ({
+    ...item('PENSION', 7),
+    id,
+    description: id,
+    classType: 'PensionWealthItem',
+    calculatedAsSavings: true,
+    ...more,
+  });
+  const home: WealthItem = { ...item('REAL_ESTATE', 0), description: 'Elmevej', value: undefined };
+  const partial = (reference: string): WealthMessage => ({
+    ...error('PENSION', 'PENSION_PARTIAL_CONTENT'),
+    type: 'WARNING',
+    reference,
+  });
+  const { element } = await showOverview(
+    [item('ACCOUNT', 5), home, pension('Halv'), pension('Hel'), pension('Udeladt', { excludeValueFromTotal: true })],
+    [
+      partial('Halv'),
+      partial('Udeladt'),
+      error('REAL_ESTATE', 'MORTGAGE_UNAVAILABLE'),
+      error('INVESTMENT', 'UNKNOWN_ERROR'),
+    ],
+  );
+  expect(element.querySelector('kit-lacking')!.textContent).toBe(
+    'Uden tal for Elmevej, wealth.my-finances.mortgages, Halv og wealth.my-finances.categories.investment-title',
+  );
+});
+
 test('a row leads to its card; its link adds what is missing', async () => {
   const { element, chosen } = await showOverview([item('VEHICLE', -5), item('ACCOUNT', 5)]);
   element.querySelector<HTMLElement>('#vehicle-graph .kit-link')!.click();

@@ -120,6 +120,7 @@ test('after a lost connection the overview is read again, with the chosen filter
   vi.advanceTimersByTime(1000);
   const response = {
     viewId: 'view',
+    customerId: 'anna',
     views: [view],
     wealthItemResponse: { data: [item('a', 5), item('c')] },
     clientNotification: info,

@@ -72,7 +72,7 @@ export class MockViewEnrichment {
       wealthItemResponse: {
         data: data.filter(({ ownership }) => ownership.shares.some(isOwner)),
         messages,
-        pensionInfoReportDateList: pensionInfoReportDateList.filter(isOwner),
+        pensionInfoReportDateList: pensionInfoReportDateList?.filter(isOwner),
       },
     });
     return draft;
@@ -95,7 +95,7 @@ export class MockViewEnrichment {
     if (!accepted) return;
     this.removeDraft(draft.id);
     const viewId = `accepted-${draft.id}`;
-    const isShared = draft.sharedWith.length > 0;
+    const isShared = !!draft.sharedWith?.length;
     this.replace(answer, {
       ...accepted,
       viewId,

@@ -4,21 +4,14 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import {
-  KitFailed,
-  KitLacking,
-  KitLoadingOverlay,
-  KitPage,
-  KitPageHeader,
-  KitPlaceholder,
-  loadInView,
-} from '@tx-q7700/kit';
+import { KitFailed, KitLoadingOverlay, KitPage, KitPageHeader, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { AdvisorMenuComponent } from '../adviser/advisor-menu.component';
 import { ErrorDisplayComponent, NameplateComponent } from '../base';
 import { ViewSelectorComponent } from '../cards/view-selector.component';
 import { LoadingStatus, selectManipulatedItem, selectWealthState, WealthActions, type WealthState } from '../contract';
 import { MyFinancesLayoutComponent } from '../layout/layout.component';
 import { PubSubNotificationService, WeaTelemetry } from '../live';
+import { LackingComponent } from '../model';
 import { type LastView, LastViewService } from './last-view.service';
 
 /** All that a customer owns and owes. */
@@ -29,11 +22,11 @@ import { type LastView, LastViewService } from './last-view.service';
     AmountPipe,
     ErrorDisplayComponent,
     KitFailed,
-    KitLacking,
     KitLoadingOverlay,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
+    LackingComponent,
     MyFinancesLayoutComponent,
     NameplateComponent,
     TranslatePipe,

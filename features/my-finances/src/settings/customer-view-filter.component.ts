@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitSegments, type SegmentItem } from '@tx-q7700/kit';
 import { selectWealthState, ViewFilter, WealthStateActions } from '../contract';
 import { WeaTelemetry } from '../live';
@@ -8,9 +8,12 @@ import { WeaTelemetry } from '../live';
 /** In a shared view the customer may look at his own part alone. */
 @Component({
   selector: 'my-finances-customer-view-filter',
-  imports: [KitSegments],
+  imports: [KitSegments, TranslatePipe],
   template: `
     <kit-segments [items]="segments" [selectedIndex]="selectedIndex()" (segmentSelect)="onSegmentSelect($event)" />
+    @if (selectedIndex()) {
+      <p class="kit-text-sml">{{ 'wealth.my-finances.overview.customer-filter.in-full' | translate }}</p>
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -33,7 +33,7 @@ export class SettingsComponent {
   private readonly status = computed(() => this.state().viewSharing.sharingStatus);
   private readonly customerIdentifier = computed(() => otherCustomer(this.state()));
   protected readonly createSharing = computed(() =>
-    ['CREATE_SHARING', 'OTHER_PERMISSION_REJECTED', 'DELETE_PERMISSION'].includes(this.status()),
+    ['CREATE_SHARING', 'OTHER_PERMISSION_REJECTED', 'DELETE_PERMISSION'].includes(this.status() ?? ''),
   );
   protected readonly acceptSharing = computed(() => this.status() === 'ADD_PERMISSION_TO_OTHER_CREATED');
   protected readonly rejectedSharingInvitation = computed(

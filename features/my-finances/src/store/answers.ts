@@ -10,7 +10,6 @@ import {
   orEmpty,
   type Read,
   record,
-  text,
   whole,
   yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
@@ -34,16 +33,21 @@ import {
 
 // What the app relies on in the gateway's answers.
 
+const category = oneOf(Object.values(WealthCategory), 'OTHER');
+
 export const wealthItem = record<WealthItem>({
   id,
-  category: oneOf(Object.values(WealthCategory), 'OTHER'),
-  ownership: orEmpty(record<Ownership>({ shares: list(record<OwnerShare>({ share: number })) })),
+  publicId: maybe(id),
+  accountNumber: maybe(id),
+  custodyAccountNumber: maybe(id),
+  category,
+  ownership: orEmpty(record<Ownership>({ shares: list(record<OwnerShare>({ customerId: maybe(id) })) })),
   value: maybe(amount),
   appraisals: maybe(list(record<Appraisal>({ value: amount }))),
   nextInstallmentDate: maybe(date),
 });
 
-const sharedWith = list(record<SharedWith>({}));
+const sharedWith = maybe(list(record<SharedWith>({ customerId: id })));
 
 /** What can't be read stands among the other items by that name, without a value: each sum says that it lacks it. */
 export const overview = (unreadName: string): Read<BffResponse> => {
@@ -57,12 +61,13 @@ export const overview = (unreadName: string): Read<BffResponse> => {
   };
   return record<BffResponse>({
     viewId: id,
+    customerId: id,
     views: list(record<ViewInfo>({ id, sharedWith })),
-    viewSharing: maybe(record<ViewSharing>({ sharedWith: maybe(sharedWith) })),
+    viewSharing: maybe(record<ViewSharing>({ viewId: id, sharedWith })),
     wealthItemResponse: record<BffResponse['wealthItemResponse']>({
       data: whole((item, place) => maybe(wealthItem)(item, place) ?? unread),
-      messages: list(record<WealthMessage>({})),
-      pensionInfoReportDateList: list(record<PensionInfoReportDate>({})),
+      messages: list(record<WealthMessage>({ category, reference: maybe(id) })),
+      pensionInfoReportDateList: maybe(list(record<PensionInfoReportDate>({ customerId: id }))),
     }),
   });
 };
@@ -72,8 +77,8 @@ const categoryOfDay = record<HistoricalDataPoint['values'][number]>({ value: fig
 
 const series = list(
   record<HistoricalWealth['historicalWealth'][number]>({
-    owners: list(text),
-    dataPoints: list(record<HistoricalDataPoint>({ date, values: list(categoryOfDay) })),
+    owners: list(id),
+    dataPoints: list(record<HistoricalDataPoint>({ date, values: whole(categoryOfDay) })),
   }),
 );
 

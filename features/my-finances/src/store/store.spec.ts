@@ -101,15 +101,20 @@ const toasts = () => overlays.toasts.map(({ message, messageType }) => [messageT
 describe('the overview', () => {
   test('is asked for by view, and taken over with its views in order', async () => {
     const views = [view('draft', 'ADVISOR', [bo]), view('own draft', 'ADVISOR'), shared, view('own')];
-    await read(answer([item('a', 1)], { views, customerAge: 0 }), { viewId: 'shared', viewFilter: ViewFilter.SELF });
+    const viewSharing = { viewId: 'own', sharingStatus: 'AWAITS_PERMISSION' } as const;
+    await read(answer([item('a', 1)], { views, viewSharing, customerAge: 0 }), {
+      viewId: 'shared',
+      viewFilter: ViewFilter.SELF,
+    });
     expect(gateway.requests[0].query).toEqual({ viewId: 'shared' });
     expect(state().allViews.map(({ id }) => id)).toEqual(['own', 'shared', 'own draft', 'draft']);
     expect(state()).toMatchObject({ currentView: shared, viewFilter: ViewFilter.SELF, customerAge: undefined });
+    expect(state().viewWithSharingDetails?.id).toBe('own');
     await read(answer([], { viewId: 'gone', customerName: 'Anne', viewSharing: null! }));
     expect(state()).toMatchObject({ currentView: undefined, viewFilter: ViewFilter.NONE, customerName: 'Anne' });
   });
 
-  test('counts by its own messages, also a debt of a kind that the app does not know, and names what has no value', async () => {
+  test('counts by its own messages, also a debt of a kind that the app does not know', async () => {
     const pension = item('p', 500, [anna], { classType: 'PensionWealthItem', calculatedAsSavings: true });
     const classType = 'BoatLoanWealthItem' as WealthItem['classType'];
     const unknown = item('x', -7, [anna], { classType, category: 'BOAT' as WealthItem['category'] });
@@ -133,7 +138,6 @@ describe('the overview', () => {
     await read(answer(data, { wealthItemResponse: { data, messages: [partial], pensionInfoReportDateList: [] } }));
     expect([total(), shownItems()]).toEqual([63, ['a', 'debt', 'out', 'p', 'h']]);
     expect(state().wealth.items.OTHER.map(({ id }) => id)).toEqual(['x', 'unread']);
-    expect(state().wealth.sums.lacking).toEqual(['Elm 1', 'Unknown item']);
   });
 
   test('tells why it fails, until it is read again', async () => {

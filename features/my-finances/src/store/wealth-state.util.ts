@@ -1,4 +1,3 @@
-import { WealthItemDisplayUtil } from '../base/wealth-item-display.util';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import { type ViewInfo, ViewFilter, type WealthItem, type WealthState } from '../contract';
 import { WealthItemSorter } from '../model/wealth-item-sorter';
@@ -9,10 +8,8 @@ export const WealthStateUtil = {
   filterItemsInState(state: WealthState): WealthState {
     const { messages } = state.wealth;
     const items = WealthItemSorter.sortWealthItemsIntoCategories(state.allWealthItems.filter(isShown(state)));
-    const all = Object.values(items).flat();
-    const total = WealthSumUtil.sumWealthItems(all, messages);
-    const lacking = WealthSumUtil.lackingInSum(all, messages).map((item) => WealthItemDisplayUtil.getDescription(item));
-    return { ...state, wealth: { items, messages, sums: { total, lacking } } };
+    const total = WealthSumUtil.sumWealthItems(Object.values(items).flat(), messages);
+    return { ...state, wealth: { items, messages, sums: { total } } };
   },
 
   /** An item that is there already is replaced: its announcement may come after the answer that had it. */

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { KitLacking } from '@tx-q7700/kit';
+import { CATEGORIES, getCategoryTitleKey, WealthItemDisplayUtil, WealthSumUtil } from '../base';
+import { selectWealthState, type WealthCategory, type WealthMessage } from '../contract';
+
+/** Below a sum of all that is shown, or of one category: names what it lacks. */
+@Component({
+  selector: 'my-finances-lacking',
+  imports: [KitLacking],
+  template: '<kit-lacking [names]="names()" />',
+  host: { '[hidden]': '!names().length' },
+  styles: `
+    :host:not([hidden]) {
+      display: block;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LackingComponent {
+  private readonly translate = inject(TranslateService);
+  private readonly state = inject(Store).selectSignal(selectWealthState);
+
+  readonly category = input<WealthCategory>();
+
+  protected readonly names = computed(() => {
+    const { items, messages } = this.state().wealth;
+    const categories = CATEGORIES.filter((each) => each === (this.category() ?? each));
+    const names = categories.flatMap((category) => {
+      const title = this.translate.instant(getCategoryTitleKey(category)) as string;
+      const lacking = WealthSumUtil.lackingInSum(items[category], messages);
+      return [
+        ...lacking.map((item) => WealthItemDisplayUtil.getDescription(item) || title),
+        ...messages
+          .filter((message) => message.category === category && isLoss(message))
+          .map(({ messageCode }) =>
+            messageCode === 'MORTGAGE_UNAVAILABLE'
+              ? (this.translate.instant('wealth.my-finances.mortgages') as string)
+              : title,
+          ),
+      ];
+    });
+    return [...new Set(names)];
+  });
+}
+
+/** Something of a category could not be read. */
+const isLoss = ({ type, messageCode }: WealthMessage) => type === 'ERROR' || !!messageCode?.endsWith('_UNAVAILABLE');
