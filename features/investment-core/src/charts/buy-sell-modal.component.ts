@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { isBond } from '../contract';
 import type { SecurityCustodyAccount } from '../gateway';
 
 /** Closes with the custody account that the chart is to tell of. */
@@ -24,7 +25,12 @@ import type { SecurityCustodyAccount } from '../gateway';
             <span class="kit-amount">{{ account.value | amount: 'alwaysShowCurrency' : 'prefix' }}</span>
             @if (account.securityAmount; as amount) {
               <p>
-                {{ 'investment.securities.security-details.holding.pcs' | translate: { amount: amount | number } }}
+                {{
+                  (isBond(securityType())
+                    ? 'investment.securities.security-details.holding.nom'
+                    : 'investment.securities.security-details.holding.pcs'
+                  ) | translate: { amount: amount | number }
+                }}
               </p>
             }
           </div>
@@ -40,4 +46,6 @@ export class BuySellModalComponent {
   readonly custodyAccounts = input<readonly SecurityCustodyAccount[]>([]);
   /** The account's public id. */
   readonly selectedAccount = input<string>();
+  readonly securityType = input<string>();
+  protected readonly isBond = isBond;
 }

@@ -107,6 +107,7 @@ export class ChartSettingsModalComponent implements OnInit {
 
   readonly values = input.required<ChartSettings & { securityId: string }>();
   readonly controls = input<Partial<typeof ALL_CONTROLS>>();
+  readonly securityType = input<string>();
 
   protected readonly shown = computed(() => ({ ...ALL_CONTROLS, ...this.controls() }));
   protected readonly loading$ = signal(true);
@@ -179,7 +180,13 @@ export class ChartSettingsModalComponent implements OnInit {
   protected chooseAccount(setting: AccountSetting): void {
     const selectedAccount = this.settings()[setting]?.accountNumber.publicId;
     this.modals.showModal<SecurityCustodyAccount>('SECURITY_CHART_BUY_SELL', {
-      modalConfig: { componentProps: { custodyAccounts: this.custodyAccounts(), selectedAccount } },
+      modalConfig: {
+        componentProps: {
+          custodyAccounts: this.custodyAccounts(),
+          selectedAccount,
+          securityType: this.securityType(),
+        },
+      },
       onCloseCallback: (account) => this.update({ [setting]: account }),
     });
   }

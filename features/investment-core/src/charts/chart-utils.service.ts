@@ -54,7 +54,7 @@ export class ChartUtilsService {
 
   /** The main series comes first. */
   mapChartData(answer: StockChartData): ChartSeries[] {
-    const { securityRates, compareRates, smaRates, trades, aacRates } = answer;
+    const { securityRates, compareRates = [], smaRates = [], trades, aacRates } = answer;
     const count = compareRates.length + 1;
     const toPoints = ({ rates }: RateSeries) => rates.map((rate) => this.generatePoint(rate, true, count));
     const main: ChartSeries = {

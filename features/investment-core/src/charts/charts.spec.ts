@@ -205,7 +205,7 @@ test('the return of each year can be looked at, the latest at first', async () =
     (chart.componentInstance as YearlyReturnChartComponent).selectedIndexChange.emit(0);
     await fixture.whenStable();
   }
-  expect(section.read()).toContain('2025: - 700 DKK');
+  expect(section.read()).toContain('2025: 700 DKK');
   expect(panel.read()).toMatch(/2025 \+?700/);
 });
 

@@ -95,12 +95,14 @@ export class ReturnChartCardComponent {
     return answer?.about.dataKey === this.dataKey() ? answer.graph : undefined;
   });
   protected readonly initialLoading$ = computed(() => this.loading$() && !this.graph());
-  protected readonly availablePeriods$ = computed(() => this.graph()?.returns.map(({ period }) => period) ?? []);
+  protected readonly availablePeriods$ = computed(
+    () => this.graph()?.returns?.map(({ period }) => period) ?? Object.values(StockChartPeriod),
+  );
   protected readonly periodsWithReturnRecord$ = computed<PeriodReturns>(() =>
-    Object.fromEntries(this.graph()?.returns.map(({ period, percentage }) => [period, percentage]) ?? []),
+    Object.fromEntries(this.graph()?.returns?.map(({ period, percentage }) => [period, percentage]) ?? []),
   );
   protected readonly selectedPeriodWithReturn$ = computed(() =>
-    this.graph()?.returns.find(({ period }) => period === this.selectedPeriod$()),
+    this.graph()?.returns?.find(({ period }) => period === this.selectedPeriod$()),
   );
   protected readonly periodTranslateKey$ = computed(() => PERIODS[this.selectedPeriod$()]);
   protected readonly selectedChartDataset = computed((): ChartSeries[] => {

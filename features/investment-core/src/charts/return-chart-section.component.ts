@@ -13,7 +13,9 @@ import { YearlyReturnChartComponent } from './yearly-return-chart.component';
       <h3>{{ 'investment.return-chart-section.title' | translate }}</h3>
       <p class="kit-amount">
         {{ selectedDataLabel$() }}:
-        <span [cx3ColorizeValue]="selectedTwr$()">{{ selectedTwr$() | formatPercentage }}</span>&nbsp;
+        @if ((selectedTwr$() ?? undefined) !== undefined) {
+          <span [cx3ColorizeValue]="selectedTwr$()">{{ selectedTwr$() | formatPercentage }}</span>&nbsp;
+        }
         {{ selectedReturnAmount$() | formatAmount: 'showCurrencySuffix' }}
       </p>
       <cx3-investment-return-chart

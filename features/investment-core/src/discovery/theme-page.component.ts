@@ -121,7 +121,7 @@ export class ThemePageComponent {
   }
 
   protected hasAnalysis({ securities }: ThemeAsset): boolean {
-    return securities.some(({ analysisLink }) => analysisLink);
+    return !!securities?.some(({ analysisLink }) => analysisLink);
   }
 
   /** The way back is the page's own. */

@@ -22,7 +22,7 @@ export interface CheckMarkChange {
           (checkedChange)="setCheckMark(list, $event)"
         >
           <h3>{{ list.nameOfFavoriteList }}</h3>
-          @if (list.favoritesCount !== 0) {
+          @if (list.favoritesCount) {
             <p>{{ 'favorites.add-to-list-modal.number-of-favorites' | translate: list }}</p>
           }
         </kit-option>

@@ -8,6 +8,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { TradeFlowType } from '../contract';
 import { TimeOrDateService } from '../shell';
 import { provideInvestmentTesting } from '../testing';
+import { holdingReturn, ongoingTrades } from './data/answers';
 import * as shared from './index';
 import { StockChartPeriod } from './model';
 
@@ -249,6 +250,20 @@ test.each([
   const flag = (fixture.nativeElement as HTMLElement).querySelector('kit-flag')!;
   expect(flag.textContent?.trim()).toBe(String(noOfOngoingTrades));
   expect(flag.outerHTML).toContain(color);
+});
+
+test('the return of a year may be an amount alone, and a year without one keeps its place', () => {
+  const [none, gain, loss] = [null, { amount: 700, currencyCode: 'DKK' }, { amount: -50, currencyCode: 'DKK' }];
+  const returnsByYear = { 2024: none, 2025: gain, 2026: { amount: loss, percentage: -1 } };
+  expect(holdingReturn({ returnsByYear }, 'answer').returnsByYear).toEqual({
+    2024: { amount: { amount: NaN, currencyCode: '' }, percentage: null },
+    2025: { amount: gain, percentage: null },
+    2026: { amount: loss, percentage: -1 },
+  });
+});
+
+test('an order stays in sight when its details aren’t understood', () => {
+  expect(ongoingTrades([{ id: 7, detailValues: ['Price'] }], 'answer')).toMatchObject([{ id: 7 }]);
 });
 
 test('the trade overview keeps what other screens choose for it', () => {

@@ -13,13 +13,15 @@ import { SectionCardComponent } from '../kit/section-card.component';
       [subtitle]="'trade-overview.section-card.subtitle' | translate"
       [icon]="{ name: 'swap' }"
     >
-      <kit-flag slot="end" [themeColor]="noOfOngoingTrades() ? 'warning' : 'semi-light'">
-        {{ noOfOngoingTrades() }}
-      </kit-flag>
+      @if (noOfOngoingTrades() !== undefined) {
+        <kit-flag slot="end" [themeColor]="noOfOngoingTrades() ? 'warning' : 'semi-light'">
+          {{ noOfOngoingTrades() }}
+        </kit-flag>
+      }
     </cx3-section-card>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradeOverviewSectionCardComponent {
-  readonly noOfOngoingTrades = input(0);
+  readonly noOfOngoingTrades = input<number>();
 }

@@ -245,7 +245,7 @@ test('the mock customer owns the same on every screen', async () => {
   const { publicId } = account!.accountNumber;
   const { data: details } = await get<DataAnswer<CustodyAccountDetails>>('custody-accounts/:publicId', { publicId }, 2);
   const graph = await get<ReturnGraph>(`return-graph?dataKey=${publicId}&period=year_to_date`);
-  const ofYear = graph.returns.find(({ period }) => period === 'year_to_date');
+  const ofYear = graph.returns!.find(({ period }) => period === 'year_to_date');
   expect([details!.returnThisYear, ofYear!.amount, graph.points.at(-1)!.result]).toEqual(
     Array(3).fill(account!.returnThisYear),
   );

@@ -69,8 +69,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
       isFavorite: session.favorites.some(({ ids }) => ids.includes(id)),
       openForSelfService: !isIndex && !isNew,
       ...quoted,
-      realTimeQuote: !isIndex && (isDanish || hasRealTime),
-      realTimeQuotePossible: !isIndex && !isDanish && !hasRealTime,
+      realTimeQuote: isDanish || hasRealTime,
       returnsByPeriod: isNew ? null : returnsByPeriod(security, now),
       prices:
         isIndex || isNew

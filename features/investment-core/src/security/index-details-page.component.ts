@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -69,7 +69,8 @@ export class IndexDetailsPageComponent {
   private readonly details = new Loaded<IndexDetails>();
   protected readonly index = this.details.value;
   protected readonly isLoading$ = this.details.isLoading;
-  protected readonly pageHeaderData$ = pageHeaderOf(this.index);
+  private readonly chart = viewChild(StockMarketChartComponent);
+  protected readonly pageHeaderData$ = pageHeaderOf(this.index, this.chart);
 
   protected readonly sortModes: readonly SortOption<SecuritySummary>[] = [
     {

@@ -1,9 +1,11 @@
 import { linkedSignal, type Signal, type WritableSignal } from '@angular/core';
 import type { PageHeaderData, SecurityDetails } from '../gateway';
+import type { StockMarketChartComponent } from './chart/stock-market-chart.component';
 
-/** The name and the price of a security or an index. */
+/** The name and the price of a security or an index; its chart may know the name alone. */
 export function pageHeaderOf(
   security: Signal<SecurityDetails | null | undefined>,
+  chart: Signal<StockMarketChartComponent | undefined>,
 ): WritableSignal<PageHeaderData | null> {
   return linkedSignal({
     source: security,
@@ -12,7 +14,7 @@ export function pageHeaderOf(
       const { name, isin, quote, isFavorite = false } = details;
       // What has no price yet is quoted at 0.
       const price = quote.amount ? { value: quote.amount, valueUnit: quote.currencyCode } : {};
-      return { title: name || isin || '', ...price, isFavorite };
+      return { title: name || chart()?.securityName() || isin || '', ...price, isFavorite };
     },
   });
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -61,7 +61,8 @@ export class SecurityDetailsPageV1Component {
   });
   protected readonly isLoading = toSignal(this.service.isLoadingSecurity, { requireSync: true });
   protected readonly isReloading = toSignal(this.service.isReloadingSecurity, { requireSync: true });
-  protected readonly pageHeaderData$ = pageHeaderOf(this.security);
+  private readonly chart = viewChild(StockMarketChartComponent);
+  protected readonly pageHeaderData$ = pageHeaderOf(this.security, this.chart);
 
   protected readonly selectedCustodyAccountId$ = toSignal(this.service.selectedCustodyAccount$);
   /** None when all are shown, or when the chosen one doesn't hold this security. */
@@ -72,7 +73,9 @@ export class SecurityDetailsPageV1Component {
   );
   protected readonly selectedOngoingTrades$ = computed(() => {
     const publicId = this.selectedHolding$()?.accountNumber.publicId;
-    return (this.security()?.trades ?? []).filter(({ custodyAccount }) => !publicId || custodyAccount === publicId);
+    return (this.security()?.trades ?? []).filter(
+      ({ custodyAccount }) => !publicId || !custodyAccount || custodyAccount === publicId,
+    );
   });
   protected readonly isHeld = computed(() => !!this.security()?.securityHoldings.byCustodyAccount.length);
 
@@ -128,7 +131,7 @@ export class SecurityDetailsPageV1Component {
   }
 
   protected showInvestDetailsInfo({ informationList }: SecurityDetails): void {
-    this.actions.showInvestorInfo(informationList);
+    this.actions.showInvestorInfo(informationList!);
   }
 
   protected addToFavoriteList(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
@@ -58,10 +58,13 @@ export class SecurityDetailsPageComponent {
     security: { data: signal<SecurityDetails | null>(null), loading: signal(false), hasFailed: signal(false) },
     holding: { data: signal<SecurityHoldingReturn | null>(null), loading: signal(false), hasFailed: signal(false) },
   };
-  protected readonly pageHeaderData = pageHeaderOf(this.state.security.data);
+  private readonly chart = viewChild(StockMarketChartComponent);
+  protected readonly pageHeaderData = pageHeaderOf(this.state.security.data, this.chart);
   protected readonly canSell$ = computed(() => {
     const security = this.state.security.data();
-    return security ? security.securityHoldings.byCustodyAccount.length > 0 : undefined;
+    // Either answer may leave out the accounts.
+    const accounts = [security?.securityHoldings.byCustodyAccount, this.state.holding.data()?.custodyAccounts];
+    return security ? accounts.some((each) => each?.length) : undefined;
   });
 
   constructor() {
@@ -127,7 +130,7 @@ export class SecurityDetailsPageComponent {
   }
 
   protected showInvestDetailsInfo({ informationList }: SecurityDetails): void {
-    this.actions.showInvestorInfo(informationList);
+    this.actions.showInvestorInfo(informationList!);
   }
 
   protected goToHistoricTransactions({ securityHoldings }: SecurityDetails): void {

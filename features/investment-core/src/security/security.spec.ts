@@ -64,7 +64,6 @@ const security: SecurityDetails = {
   quote: kroner(1084),
   quoteTimestamp: NOON,
   realTimeQuote: false,
-  realTimeQuotePossible: true,
   returnsByPeriod: { [StockChartPeriod.OneDay]: 1.7, [StockChartPeriod.OneMonth]: 4 },
   exchange: { countryCode: 'DK', country: 'Denmark', currency: kroner(1) },
   securityHoldings: { byCustodyAccount: [held('savings', 10), held('pension', 5)], marketValue: kroner(1500) },
@@ -278,14 +277,14 @@ describe('the page of a security', () => {
       },
     };
     const page = await open(SecurityDetailsPageComponent);
-    expect(page.root.querySelector('h1')!.textContent.trim()).toBe('DK0010');
+    // The chart knows what the security's own answer leaves out.
+    expect(page.root.querySelector('h1')!.textContent.trim()).toBe('Havgus Rederi');
     expect(page.all('cx3-security-details-currency-card img')[0]!.getAttribute('src')).toBe(
       'assets/images/svg_flags/se.svg',
     );
-    expect(page.all('cx3-security-details-return-on-investment, cx3-chart')).toEqual([]);
+    expect(page.all('cx3-security-details-return-on-investment, cx3-investment-basic-chart')).toEqual([]);
     // It has a price, though nobody says of when.
     expect(page.all('cx3-detail-page-header kit-balance')).toHaveLength(1);
-    expect(page.read()).toContain('There are no prices yet');
   });
 });
 
@@ -345,7 +344,7 @@ describe('the chart', () => {
     expect(chart.read()).toContain(texts['investment.securities.chart-section.one-day-note']);
   });
 
-  test('leads from a delayed price to the agreement only where there is one to have', async () => {
+  test('leads from a delayed price alone to the agreement on real-time prices', async () => {
     setUp();
     const chart = await open(StockMarketChartComponent, { securityDetails: security });
     const clicked = vi.fn();
@@ -354,10 +353,19 @@ describe('the chart', () => {
     chart.all('cx3-quote-label a')[0]!.click();
     expect(clicked).toHaveBeenCalledOnce();
 
-    chart.fixture.componentRef.setInput('securityDetails', { ...security, realTimeQuotePossible: false });
+    chart.fixture.componentRef.setInput('securityDetails', { ...security, realTimeQuote: true });
     await chart.fixture.whenStable();
-    expect(chart.read()).toContain('Delayed price at 12.00.00');
+    expect(chart.read()).toContain('Price at 12.00.00');
     expect(chart.all('cx3-quote-label a')).toEqual([]);
+  });
+
+  test('offers each period, and tells the return of the one it shows, where the bank names none', async () => {
+    setUp();
+    const chart = await open(StockMarketChartComponent, {
+      securityDetails: { ...security, returnsByPeriod: undefined },
+    });
+    expect(chart.all('cx3-chart-period-selector button')).toHaveLength(Object.keys(StockChartPeriod).length);
+    expect(chart.read()).toContain('Change in this period +1,00%');
   });
 
   test('keeps the latest price when the others fail, and tries again', async () => {
@@ -398,15 +406,17 @@ describe('the first version of the page', () => {
 
   test('narrows orders and holding to one custody account', async () => {
     setUp({ params: { securityId: 'havgus' } });
+    const ofSomeAccount = { ...trade('order-3', ''), custodyAccount: undefined };
+    gateway.answers[IN_ACCOUNT] = { data: { ...security, trades: [...security.trades, ofSomeAccount] } };
     const page = await open(SecurityDetailsPageV1Component);
     const rows = () => [
       page.all('cx3-ongoing-trade-item').length,
       page.all('cx3-security-details-holding-item data').map((item) => item.textContent.trim()),
     ];
-    expect(rows()).toEqual([2, ['10 pcs.', '5 pcs.']]);
+    expect(rows()).toEqual([3, ['10 pcs.', '5 pcs.']]);
     TestBed.inject(SecurityDetailsService).setSelectedCustodyAccount('pension');
     await page.fixture.whenStable();
-    expect(rows()).toEqual([1, ['5 pcs.']]);
+    expect(rows()).toEqual([2, ['5 pcs.']]);
     expect(page.texts('cx3-security-details-holding .figures cx3-investment-return')).toEqual(['15,00', '10,00']);
     expect(page.text('custody-accounts')).toBe('pension');
   });

@@ -47,10 +47,10 @@ import type { CustodyAccount } from '../../gateway';
             }}</span>
           </td>
           <td class="end" [attr.data-label]="'account-table-headers.cash-value' | translate">
-            @if (account.closedCircuit) {
-              {{ account.cashValue | formatAmount }}
-            } @else {
+            @if (account.closedCircuit === false) {
               <span class="kit-text-sml">{{ 'account-table-headers.cash-value-not-included' | translate }}</span>
+            } @else {
+              {{ account.cashValue | formatAmount }}
             }
           </td>
           <td class="end" [attr.data-label]="'account-table-headers.this-year' | translate">

@@ -168,7 +168,7 @@ describe('holdings', () => {
         SecurityType.Share,
         many(limit + 2, (no) => ({ hasTrades: no === 0 || no === limit })),
       ),
-      securities(SecurityType.Bond, many(limit + 1)),
+      { ...securities(SecurityType.Share, many(limit + 1)), title: 'Udenlandske aktier' },
       securities(SecurityType.Fund, many(limit)),
     ];
     const { all, texts, press, set } = await open(
@@ -177,7 +177,10 @@ describe('holdings', () => {
       { width: 390 },
     );
     const rows = () => all('section').map((section) => section.querySelectorAll('.kit-item').length);
-    expect(texts('section > .kit-center')).toEqual(['Vis alle aktier 1Ordrer i gang: 1', 'Vis alle obligationer']);
+    expect(texts('section > .kit-center')).toEqual([
+      'Vis alle aktier 1Ordrer i gang: 1',
+      'Vis alle udenlandske aktier',
+    ]);
     expect(rows()).toEqual([limit, limit, limit]);
     await press('Vis alle aktier');
     expect(rows()).toEqual([limit + 2, limit, limit]);

@@ -12,8 +12,8 @@ import type { SecurityInHolding } from '../../gateway';
     @let accountCount = security().containedInPortfolios;
     @let securitiesCount = security().amount | formatNumber: '1.0-3';
     @let unit = securityUnitKey() | translate;
-    @if (!securitiesCount) {
-      <!-- The bank hasn't told how much it is. -->
+    @if (!securitiesCount || !securityType()) {
+      <!-- The bank hasn't told how much it is, or of what. -->
     } @else if (accountCount > 1) {
       {{
         'security-holding-list-item-descriptions.count-multiple-accounts'

@@ -44,22 +44,23 @@ export class SecuritiesInHoldingGroupingComponent {
   protected readonly narrow = narrow;
   protected readonly informationOf = informationOf;
   protected readonly selectedViewMode = linkedSignal(() => viewModeOf(this.securitiesViewMode()));
-  /** The types of the open groups: those that are loaded again stay as they are. */
+  /** The keys of the open groups: those that are loaded again stay as they are. */
   private readonly expanded = signal<ReadonlySet<string>>(new Set());
   protected readonly sections = computed(() =>
     this.securityGroups().map((group) => ({
       group,
+      key: keyOf(group),
       canExpand: group.securities.length > COLLAPSE_VISIBLE_LIMIT,
-      isExpanded: this.expanded().has(group.type),
+      isExpanded: this.expanded().has(keyOf(group)),
       collapsed: group.securities.slice(0, COLLAPSE_VISIBLE_LIMIT),
       collapsedTrades: group.securities.slice(COLLAPSE_VISIBLE_LIMIT).filter(({ hasTrades }) => hasTrades).length,
     })),
   );
 
-  protected toggleExpanded({ type }: SecurityGroup): void {
+  protected toggleExpanded(group: SecurityGroup): void {
     this.expanded.update((expanded) => {
       const toggled = new Set(expanded);
-      if (!toggled.delete(type)) toggled.add(type);
+      if (!toggled.delete(keyOf(group))) toggled.add(keyOf(group));
       return toggled;
     });
   }
@@ -69,3 +70,6 @@ export class SecuritiesInHoldingGroupingComponent {
     this.viewModeSelected.emit(mode);
   }
 }
+
+/** Danish and foreign shares are of one type. */
+const keyOf = ({ type, title }: SecurityGroup) => `${type} ${title}`;

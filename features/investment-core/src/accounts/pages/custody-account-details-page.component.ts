@@ -87,7 +87,7 @@ export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccou
   /** There is nothing to tell of the account, and nothing to do with it. */
   protected readonly showTradingNotAllowedEmptyState$ = computed(() => {
     const account = this.account();
-    if (!account || account.tradesAllowed) return false;
+    if (account?.tradesAllowed !== false) return false;
     const { securitiesGroups, graphDataKey, ongoingTrades, performanceReportInformation } = account;
     return !securitiesGroups.length && !graphDataKey && !ongoingTrades && !performanceReportInformation?.reportAllowed;
   });
@@ -113,7 +113,7 @@ export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccou
     this.settings.saveSettings({ [Keys.overviewSecurityViewMode]: mode });
   }
 
-  protected onTradeOverviewCardClicked(ongoingTrades: number, publicId: string): void {
-    this.navigation.goToTradeOverview({ segment: ongoingTrades ? 'ongoing' : 'history', publicId }, { tag });
+  protected onTradeOverviewCardClicked(ongoingTrades: number | undefined, publicId: string): void {
+    this.navigation.goToTradeOverview({ segment: ongoingTrades === 0 ? 'history' : 'ongoing', publicId }, { tag });
   }
 }

@@ -121,7 +121,7 @@ export class CustodyAccountDetailsV1PageComponent extends AccountPage<CustodyAcc
   }
 
   protected startEmptyStateAction({ tradesAllowed }: CustodyAccountDetailsV1): void {
-    if (tradesAllowed) this.actions.showPaperSearch();
-    else this.actions.showAdvisorModal();
+    if (tradesAllowed === false) this.actions.showAdvisorModal();
+    else this.actions.showPaperSearch();
   }
 }

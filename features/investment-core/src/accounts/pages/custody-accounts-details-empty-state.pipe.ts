@@ -19,6 +19,6 @@ export class CustodyAccountsDetailsEmptyStatePipe implements PipeTransform {
     { tradesAllowed }: Pick<CustodyAccountDetailsV1, 'tradesAllowed'>,
     part: 'title' | 'subtitle' | 'button-text',
   ): string {
-    return (tradesAllowed ? ALLOWED : NOT_ALLOWED)[part];
+    return (tradesAllowed === false ? NOT_ALLOWED : ALLOWED)[part];
   }
 }

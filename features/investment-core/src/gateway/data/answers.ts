@@ -1,10 +1,13 @@
 import {
   type Amount,
   amount,
+  date,
   given,
   id,
+  instant,
   list,
   maybe,
+  needed,
   number,
   oneOf,
   orEmpty,
@@ -12,6 +15,7 @@ import {
   record,
   text,
   whole,
+  yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
 import type { GatewayDate, InvestmentClassification, MarketDepth, MarketDepthLevel, MarketIndex } from '../../contract';
 import { ReportPeriod } from '../../kit/report-period';
@@ -40,6 +44,7 @@ import type {
   HistoryCustodyAccount,
   HistorySecurity,
   IndexDetails,
+  InsightSummary,
   Inspiration,
   InspirationTheme,
   InvestmentAccountNumber,
@@ -56,6 +61,7 @@ import type {
   OverviewV2,
   PaperType,
   PerformanceReportInformation,
+  PeriodReturn,
   PoolAccount,
   PoolAccountDetails,
   PowersOfAttorneyData,
@@ -63,6 +69,7 @@ import type {
   RatePoint,
   RateSeries,
   ReturnGraph,
+  ReturnOnInvestmentOnboarding,
   SearchResultItem,
   SearchResults,
   SecurityCustodyAccount,
@@ -101,14 +108,22 @@ const known = <const T extends string>(values: readonly T[]): Read<T> => {
     return found;
   };
 };
-/** Without the years that aren't understood. */
+/** A year whose amount isn't known keeps its place. */
 const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
   maybe((value, place) => {
     const years = Object.entries(record<object>({})(value, place)) as [string, unknown][];
-    return Object.fromEntries(years.flatMap(([no, each]) => list(year)([each], place).map((known) => [no, known])));
+    return Object.fromEntries(years.map(([no, each]) => [no, year(each, place)]));
   });
-const knownAmount = record<Amount>({ amount: number });
-const amountsByYear = byYear(knownAmount);
+const amountsByYear = byYear(amount);
+/** The amount alone, or with it the return in percent. */
+const yearlyReturn: Read<YearlyReturn> = (value, place) => {
+  const { amount: inner, percentage } = Object(value) as { amount?: unknown; percentage?: unknown };
+  return {
+    amount: amount(typeof inner === 'object' ? inner : value, place),
+    percentage: maybe(number)(percentage, place) ?? null,
+  };
+};
+export const knownAmount = record<Amount>({ amount: number });
 export const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
 /** What has no id is shown, and leads nowhere. */
 const idIfAny: Read<string> = (value, place) => maybe(id)(value, place) ?? '';
@@ -143,19 +158,25 @@ const accountNumber = orEmpty(
   record<InvestmentAccountNumber>({ regNo: partOfNumber, accountNo: partOfNumber, publicId: idIfAny }),
 );
 const figures = { name: textIfAny, value: amount, accountNumber };
-export const day = record<GatewayDate>({ epochMilli: number });
+export const day: Read<GatewayDate> = (value, place) => ({ epochMilli: instant(value, place) });
 const preferences = orEmpty(record({}));
 
 const custodyAccount = record<CustodyAccount>(figures);
-const poolAccount = record<PoolAccount>(figures);
+const poolAccount = record<PoolAccount>({
+  ...figures,
+  // A day that is written as one has no time that could move it.
+  unsettledValueDate: maybe((value, place) => (typeof value === 'string' ? date : instant)(value, place)),
+});
 const accountGroup = record<AccountGroup>({
   groupName: textIfAny,
   type: textIfAny,
   value: amount,
-  custodyAccounts: list(custodyAccount),
-  poolAccounts: list(poolAccount),
+  custodyAccounts: maybe(list(custodyAccount)),
+  poolAccounts: maybe(list(poolAccount)),
 });
-const holdings = list(record<SecurityInHolding>({ id: idIfAny, name: textIfAny, type: textIfAny }));
+const holdings = list(
+  record<SecurityInHolding>({ id: idIfAny, name: textIfAny, type: textIfAny, quoteTimestamp: maybe(instant) }),
+);
 const securityGroup = record<SecurityGroup>({ title: textIfAny, type: textIfAny, securities: holdings });
 
 const byClass = {
@@ -173,16 +194,22 @@ export const overview = record<Overview>({
     }),
   ),
   preferences,
+  ongoingTrades: maybe(number),
 });
 
 export const overviewV2 = record<OverviewV2>({
   total: maybe(record<NonNullable<OverviewV2['total']>>({ marketValue: amount })),
   holdings: record<OverviewV2['holdings']>({
     accountsGroups: required(list(accountGroup)),
-    securitiesGroups: list(securityGroup),
+    securitiesGroups: maybe(list(securityGroup)),
   }),
+  onboarding: maybe(record<ReturnOnInvestmentOnboarding>({ steps: maybe(list(record({}))) })),
   preferences,
+  ongoingTrades: maybe(number),
+  powerOfAttorney: maybe(number),
+  powerOfAttorneySelected: maybe(number),
 });
+export const insightSummary = record<InsightSummary>({ lastLogin: maybe(instant) });
 const performanceReportInformation = maybe(
   record<PerformanceReportInformation>({
     startDate: day,
@@ -194,6 +221,7 @@ export const custodyAccountDetails = record<CustodyAccountDetails>({
   ...figures,
   securitiesGroups: required(list(securityGroup)),
   preferences,
+  ongoingTrades: maybe(number),
   performanceReportInformation,
 });
 export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({
@@ -220,7 +248,7 @@ const orderFields = record<OngoingTrade>({
   id: (value, place) => maybe(given)(value, place) ?? '',
   securityId: idIfAny,
   custodyAccount: maybe(id),
-  detailValues: list(record<OngoingTrade['detailValues'][number]>({ values: list(id) })),
+  detailValues: maybe(list(record<NonNullable<OngoingTrade['detailValues']>[number]>({ values: maybe(list(id)) }))),
 });
 export const ongoingTrade: Read<OngoingTrade> = (value, place) => {
   const trade = orderFields(value, place);
@@ -236,21 +264,29 @@ export const historySecurities = list(record<HistorySecurity>({ securityId: id, 
 export const transactionsPage = record<HistoricTransactionsPage>({
   transactions: required(
     list(
-      record<HistoricTransaction>({ tradeOrderNo: idIfAny, securityId: idIfAny, atDisposalDate: orEmpty(record({})) }),
+      record<HistoricTransaction>({
+        tradeOrderNo: idIfAny,
+        securityId: idIfAny,
+        atDisposalDate: maybe(day),
+        buySell: oneOf(['BUY', 'SELL'], undefined),
+        quantity: maybe(number),
+        quote: maybe(knownAmount),
+      }),
     ),
   ),
+  hasNextPage: maybe(yesOrNo),
 });
 
 const levels = maybe(list(record<MarketDepthLevel>({ price: amount })));
-export const marketDepth = record<MarketDepth>({ bids: levels, asks: levels });
+export const marketDepth = record<MarketDepth>({ fee: maybe(knownAmount), bids: levels, asks: levels });
 const securityFields = {
   id,
   quote: amount,
-  quoteTimestamp: maybe(number),
-  exchange: maybe(record<SecurityExchange>({ countryCode: text, currency: amount })),
+  quoteTimestamp: maybe(instant),
+  exchange: maybe(record<SecurityExchange>({ countryCode: text, currency: amount, rateEffectiveAt: maybe(instant) })),
   trades: list(ongoingTrade),
   marketDepth: maybe(marketDepth),
-  informationList: list(record<InvestorInfoCost>({})),
+  informationList: maybe(list(record<InvestorInfoCost>({}))),
 };
 export const securityDetails = record<SecurityDetails>({
   ...securityFields,
@@ -263,33 +299,38 @@ export const securityDetails = record<SecurityDetails>({
 });
 export const holdingReturn = record<SecurityHoldingReturn>({
   marketValue: maybe(amount),
-  returnsByYear: byYear(record<YearlyReturn>({ amount: knownAmount })),
+  returnsByYear: byYear(yearlyReturn),
   custodyAccounts: list(record<CustodyAccountReturn>({ name: textIfAny, accountNumber })),
 });
 
-const teaser = record<NewsArticleTeaser>({ newsId: id });
-const securityInList = { id, name: textIfAny, quoteTimestamp: maybe(number) };
+const teaser = record<NewsArticleTeaser>({ newsId: id, publishTime: maybe(instant) });
+const securityInList = { id, name: textIfAny, quoteTimestamp: maybe(instant) };
 export const summaries = list(record<SecuritySummary>(securityInList));
 /** The level of an index has no currency, and may come as a bare number. */
 const levelOfIndex: Read<Amount> = (value, place) =>
   amount(typeof value === 'number' ? { amount: value } : value, place);
 export const marketInfo = record<MarketInfo>({
-  marketIndexDetailList: list(
-    record<MarketIndexDetail>({
-      id,
-      name: textIfAny,
-      exchangeCountry: textIfAny,
-      quote: levelOfIndex,
-      indexSecuritiesWinners: maybe(summaries),
-      indexSecuritiesLosers: maybe(summaries),
-    }),
+  marketIndexDetailList: maybe(
+    list(
+      record<MarketIndexDetail>({
+        id,
+        name: textIfAny,
+        exchangeCountry: textIfAny,
+        quote: levelOfIndex,
+        quoteTimestamp: maybe(instant),
+        indexSecuritiesWinners: maybe(summaries),
+        indexSecuritiesLosers: maybe(summaries),
+      }),
+    ),
   ),
   selectedMarketIndexId: maybe(id),
   topNews: maybe(list(teaser)),
-  exchange: maybe(list(record<ExchangeRate>({ countryCode: textIfAny, currency: amount }))),
+  exchange: maybe(
+    list(record<ExchangeRate>({ countryCode: textIfAny, currency: amount, rateEffectiveAt: maybe(instant) })),
+  ),
 });
 export const marketIndices = list(record<MarketIndex>({ id, name: text }));
-export const indexDetails = record<IndexDetails>({ ...securityFields, indexSecurities: summaries });
+export const indexDetails = record<IndexDetails>({ ...securityFields, indexSecurities: maybe(summaries) });
 
 const favoriteOptions = list(record<FavoriteListOption>({ idOfFavoriteList: id, nameOfFavoriteList: textIfAny }));
 const favoriteFields = record<FavoriteList>({
@@ -312,7 +353,7 @@ export const favoriteChoices = record<FavoriteListChoices>({
 });
 export const newFavoriteList = orEmpty(record<{ newFavoriteListId?: string }>({ newFavoriteListId: maybe(id) }));
 export const inspiration = record<Inspiration>({
-  favoriteOptions,
+  favoriteOptions: maybe(needed(favoriteOptions)),
   selectedFavoriteList: maybe(favoriteList),
   themes: maybe(list(record<InspirationTheme>({ id, title: text }))),
   countries: maybe(list(record<CountryCard>({ id, name: text }))),
@@ -324,36 +365,42 @@ export const inspiration = record<Inspiration>({
 export const securityList = record<SecurityListDetails>({
   title: textIfAny,
   securitiesTypeName: textIfAny,
-  listOfSecurityDetails: summaries,
+  listOfSecurityDetails: needed(summaries),
 });
-export const country = record<CountryDetails>({ name: textIfAny, countrySecurities: summaries });
+export const country = record<CountryDetails>({ name: textIfAny, countrySecurities: needed(summaries) });
 export const theme = record<Theme>({
   id: maybe(id),
   title: textIfAny,
   assets: maybe(
-    list(record<ThemeAsset>({ header: textIfAny, securities: list(record<ThemeSecurity>(securityInList)) })),
+    list(record<ThemeAsset>({ header: textIfAny, securities: maybe(list(record<ThemeSecurity>(securityInList))) })),
   ),
 });
 
 const found = list(record<SearchResultItem>({ id }));
 export const searchStart = record<SecurityIdSearch>({
-  latestSearches: found,
-  mostSearched: found,
-  paperTypes: list(record<PaperType>({ id, text })),
+  latestSearches: maybe(found),
+  mostSearched: maybe(found),
+  paperTypes: maybe(list(record<PaperType>({ id, text }))),
 });
-export const searchResults = record<SearchResults>({ results: required(found) });
+export const searchResults = record<SearchResults>({ results: required(found), hasNextPage: maybe(yesOrNo) });
 
 export const newsPage = record<NewsArticlesPage>({
-  articleGroups: required(list(record<NewsArticleGroup>({ publishDate: maybe(number), articles: list(teaser) }))),
+  hasNextPage: maybe(yesOrNo),
+  articleGroups: required(list(record<NewsArticleGroup>({ publishDate: maybe(instant), articles: list(teaser) }))),
 });
-export const newsArticle = record<NewsArticle>({ title: textIfAny, text: textIfAny, securities: summaries });
+export const newsArticle = record<NewsArticle>({
+  title: textIfAny,
+  custom: maybe(record<NonNullable<NewsArticle['custom']>>({ publishTime: maybe(instant) })),
+  text: textIfAny,
+  securities: maybe(summaries),
+});
 
-const rates = list(record<RatePoint>({ epochMilli: number, rate: number }));
+const rates = needed(list(record<RatePoint>({ epochMilli: number, rate: number })));
 const series = record<RateSeries & { id: string }>({ rates });
 export const chart = record<StockChartData>({
   securityRates: series,
-  compareRates: list(series),
-  smaRates: list(record<RateSeries>({ rates })),
+  compareRates: maybe(list(series)),
+  smaRates: maybe(list(record<RateSeries>({ rates }))),
   aacRates: maybe(record<RateSeries>({ rates })),
   trades: maybe(list(record<ChartTrade>({ epochMilli: number, rate: number, amount: number }))),
 });
@@ -364,6 +411,6 @@ export const smaSetup = record<ChartSmaSetup>({
   maximum: number,
 });
 export const returnGraph = record<ReturnGraph>({
-  returns: list(record<ReturnGraph['returns'][number]>({ period: known(Object.values(StockChartPeriod)) })),
-  points: list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount })),
+  returns: maybe(needed(list(record<PeriodReturn>({ period: known(Object.values(StockChartPeriod)) })))),
+  points: needed(list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount }))),
 });

@@ -45,7 +45,7 @@ export class CustodyAccountsService {
   }
 
   getSummary(): Observable<InsightSummary> {
-    return this.gateway.get(overview.summary, { version: 2 }).pipe(understand(record<InsightSummary>({})));
+    return this.gateway.get(overview.summary, { version: 2 }).pipe(understand(answers.insightSummary));
   }
 
   getCustodyAccount(publicId: string): Observable<DataAnswer<CustodyAccountDetails>> {

@@ -131,7 +131,7 @@ export interface CustodyAccountDetails extends CustodyAccount {
   securitiesGroups: SecurityGroup[];
   preferences: InvestmentPreferences;
   tradesAllowed: boolean;
-  ongoingTrades: number;
+  ongoingTrades?: number;
   performanceReportInformation?: PerformanceReportInformation;
 }
 

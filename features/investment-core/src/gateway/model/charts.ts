@@ -37,9 +37,9 @@ export interface ChartTrade {
 /** The prices of a security, and what the customer compares them with. */
 export interface StockChartData {
   securityRates: RateSeries & { id: string };
-  compareRates: (RateSeries & { id: string })[];
+  compareRates?: (RateSeries & { id: string })[];
   /** The moving averages that the customer has turned on. */
-  smaRates: RateSeries[];
+  smaRates?: RateSeries[];
   /** What the customer has paid on average. */
   aacRates?: RateSeries | null;
   trades?: ChartTrade[] | null;
@@ -77,7 +77,7 @@ interface ReturnPoint {
 /** How a portfolio or a custody account has done. */
 export interface ReturnGraph {
   /** The return of each period that can be chosen, in their order. */
-  returns: PeriodReturn[];
+  returns?: PeriodReturn[];
   /** The points of the period that was asked for; none for a single day. */
   points: ReturnPoint[];
 }

@@ -40,11 +40,11 @@ export interface ExchangeRate {
   countryCode: string;
   /** The rate, and the currency that it is of. */
   currency: Amount;
-  rateEffectiveAt: number;
+  rateEffectiveAt?: number;
 }
 
 export interface MarketInfo {
-  marketIndexDetailList: MarketIndexDetail[];
+  marketIndexDetailList?: MarketIndexDetail[];
   selectedMarketIndexId?: string;
   topNews?: NewsArticleTeaser[] | null;
   exchange?: ExchangeRate[] | null;
@@ -125,7 +125,7 @@ export interface ProductCard {
   linkType: 'external' | 'internalCVX';
 }
 
-export interface Inspiration extends FavoritesData {
+export interface Inspiration extends Partial<FavoritesData> {
   themes?: InspirationTheme[] | null;
   countries?: CountryCard[] | null;
   popularSecurities?: SecuritySummary[] | null;
@@ -157,7 +157,7 @@ export interface ThemeSecurity extends SecuritySummary {
 export interface ThemeAsset {
   header: string;
   text?: string | null;
-  securities: ThemeSecurity[];
+  securities?: ThemeSecurity[];
 }
 
 export interface Theme {
@@ -188,7 +188,7 @@ export interface NewsArticleGroup {
 
 export interface NewsArticlesPage {
   articleGroups: NewsArticleGroup[];
-  hasNextPage: boolean;
+  hasNextPage?: boolean;
 }
 
 export interface NewsArticle {
@@ -196,7 +196,7 @@ export interface NewsArticle {
   custom?: { publishTime?: DateValue; author?: string | null } | null;
   /** Markup. */
   text: string;
-  securities: SecuritySummary[];
+  securities?: SecuritySummary[];
 }
 
 export interface SearchResultItem {
@@ -214,13 +214,13 @@ export interface PaperType {
 
 /** What the search offers before anything is typed. */
 export interface SecurityIdSearch {
-  latestSearches: SearchResultItem[];
-  mostSearched: SearchResultItem[];
+  latestSearches?: SearchResultItem[];
+  mostSearched?: SearchResultItem[];
   /** What results can be narrowed to; the first stands for all. */
-  paperTypes: PaperType[];
+  paperTypes?: PaperType[];
 }
 
 export interface SearchResults {
   results: SearchResultItem[];
-  hasNextPage: boolean;
+  hasNextPage?: boolean;
 }

@@ -14,7 +14,7 @@ export interface OngoingTrade {
   priceText: string | null;
   typeText: string;
   statusText: string;
-  detailValues: { key: string; values: string[] }[];
+  detailValues?: { key: string; values?: string[] }[];
   editable: boolean;
   deletable: boolean;
   isExecuting: boolean;
@@ -47,18 +47,18 @@ export interface HistoricTransaction {
   securityId: string;
   /** A `SecurityType` as the bank writes it. */
   securityType: string;
-  buySell: TradeFlowType;
+  buySell?: TradeFlowType;
   /** Pieces; of a bond its nominal value. */
-  quantity: number;
+  quantity?: number;
   quote?: Amount | null;
   /** The day of the trade. */
-  atDisposalDate: GatewayDate;
+  atDisposalDate?: GatewayDate;
   description?: string;
 }
 
 export interface HistoricTransactionsPage {
   transactions: HistoricTransaction[];
-  hasNextPage: boolean;
+  hasNextPage?: boolean;
 }
 
 export interface TradeHistoryPeriod {

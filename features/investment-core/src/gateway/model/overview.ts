@@ -25,7 +25,7 @@ export interface Overview extends ClassificationSummary {
     poolAccounts: ByClassification<PoolAccount[]>;
   };
   preferences: InvestmentPreferences;
-  ongoingTrades: number;
+  ongoingTrades?: number;
   investmentProductUrl?: string | null;
 }
 
@@ -33,6 +33,7 @@ export interface Overview extends ClassificationSummary {
 export interface ReturnOnInvestmentOnboarding {
   /** The address of the card's picture. */
   srcCardBanner: string;
+  steps?: readonly object[];
   [field: string]: unknown;
 }
 
@@ -44,12 +45,12 @@ export interface OverviewV2 {
   graphDataKey?: string | null;
   /** When the figures were made, ready to be shown. */
   generatedTime?: string | null;
-  onboarding: ReturnOnInvestmentOnboarding | null;
-  holdings: { accountsGroups: AccountGroup[]; securitiesGroups: SecurityGroup[] };
+  onboarding?: ReturnOnInvestmentOnboarding | null;
+  holdings: { accountsGroups: AccountGroup[]; securitiesGroups?: SecurityGroup[] };
   /** How many the customer has, and how many of them stand among his own accounts. */
   powerOfAttorney?: number;
   powerOfAttorneySelected?: number;
-  ongoingTrades: number;
+  ongoingTrades?: number;
   investmentProductUrl?: string | null;
   preferences: InvestmentPreferences;
 }

@@ -76,9 +76,7 @@ export interface SecurityDetails {
   deltaQuotePercent?: number | null;
   deltaQuotePoint?: number | null;
   realTimeQuote: boolean;
-  /** The customer can accept the agreement for it. */
-  realTimeQuotePossible?: boolean;
-  /** In percent, of each period that its chart can show; none before it has been traded. */
+  /** In percent, of each period that its chart can show. */
   returnsByPeriod?: Partial<Record<StockChartPeriod, number | null>> | null;
   prices?: SecurityPrices | null;
   exchange?: SecurityExchange | null;
@@ -86,13 +84,13 @@ export interface SecurityDetails {
   trades: OngoingTrade[];
   marketDepth?: MarketDepth | null;
   marketIndex: boolean;
-  informationList: InvestorInfoCost[];
+  informationList?: InvestorInfoCost[];
   priipsLink?: string | null;
 }
 
 /** An index; its chart reads it as a security. */
 export interface IndexDetails extends SecurityDetails {
-  indexSecurities: SecuritySummary[];
+  indexSecurities?: SecuritySummary[];
 }
 
 /** The return of a year, in the customer's currency and time-weighted in percent. */

@@ -49,7 +49,7 @@ export class OverviewHoldingsComponent {
   readonly securities = input<readonly SecurityGroup[]>([]);
   readonly preferences = input<InvestmentPreferences>({});
   readonly powersOfAttorney = input(0);
-  readonly powersOfAttorneySelected = input(0);
+  readonly powersOfAttorneySelected = input<number>();
   readonly custodyAccountSelected = output<CustodyAccount>();
   readonly poolAccountSelected = output<PoolAccount>();
   readonly securitySelected = output<SecurityInHolding>();

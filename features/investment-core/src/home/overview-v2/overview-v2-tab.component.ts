@@ -112,8 +112,8 @@ export class OverviewV2TabComponent {
     this.navigation.goToPowersOfAttorney({ tag: TrackTag.OVERVIEW_POWERS_OF_ATTORNEY });
   }
 
-  protected onTradeOverviewCardClicked(ongoingTrades: number): void {
-    const segment = ongoingTrades > 0 ? 'ongoing' : 'history';
+  protected onTradeOverviewCardClicked(ongoingTrades?: number): void {
+    const segment = ongoingTrades === 0 ? 'history' : 'ongoing';
     this.navigation.goToTradeOverview({ segment }, { tag: TrackTag.OVERVIEW_YOUR_ORDERS });
   }
 

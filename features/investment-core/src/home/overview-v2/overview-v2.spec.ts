@@ -121,7 +121,7 @@ it('draws the return again with new figures, not with a changed preference', asy
 });
 
 it('offers the tour of the figures until it is closed', async () => {
-  const onboarding = { srcCardBanner: 'data:,', steps: [] };
+  const onboarding = { srcCardBanner: 'data:,', steps: [{ title: 'Step' }] };
   const { click, has } = await show({
     onboarding,
     preferences: { [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false },
@@ -137,8 +137,11 @@ it('offers the tour of the figures until it is closed', async () => {
   });
 });
 
-it('does not offer it to those of whom nothing is known', async () => {
-  const { has } = await show({ onboarding: { srcCardBanner: 'data:,' } });
+it.each([
+  { of: 'those of whom nothing is known', steps: [{}], preferences: {} },
+  { of: 'a tour without steps', preferences: { [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false } },
+])('does not offer it in case of $of', async ({ steps, preferences }) => {
+  const { has } = await show({ onboarding: { srcCardBanner: 'data:,', steps }, preferences });
   expect(has('cx3-return-on-investment-onboarding-card')).toBe(false);
 });
 

@@ -14,12 +14,14 @@ import { SectionCardComponent } from '../../kit';
       [icon]="{ name: 'swap' }"
       (click)="cardClicked.emit()"
     >
-      <kit-flag slot="end" [themeColor]="quantity() ? 'warning' : 'semi-light'">{{ quantity() }}</kit-flag>
+      @if (quantity() !== undefined) {
+        <kit-flag slot="end" [themeColor]="quantity() ? 'warning' : 'semi-light'">{{ quantity() }}</kit-flag>
+      }
     </cx3-section-card>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class YourOrdersSectionComponent {
-  readonly quantity = input(0);
+  readonly quantity = input<number>();
   readonly cardClicked = output();
 }

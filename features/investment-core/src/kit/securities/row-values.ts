@@ -23,11 +23,12 @@ export function rowValuesOf(security: RowSecurity, context?: AccountIdentifier |
   const { quote, currencyCode = '' } = security;
   const quantity = 'amount' in security ? security.amount : holding?.quantity;
   const hasQuantity = 'amount' in security || (holding !== undefined && 'quantity' in holding);
+  // What a quantity counts depends on the type.
   return {
     quote: typeof quote === 'number' ? { amount: quote, currencyCode } : quote,
     quoteTimestamp: security.quoteTimestamp,
     marketValue: 'marketValue' in security ? security.marketValue : holding?.marketValue,
-    quantity: hasQuantity ? (quantity ?? 0) : undefined,
+    quantity: hasQuantity && security.type ? (quantity ?? 0) : undefined,
     quantityKey: isBond(security.type) ? 'investment.security-row.nom' : 'investment.security-row.pcs',
     accumulated: security.accumulatedAmount || 0,
     returnSinceBought:

@@ -1,7 +1,7 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { asyncScheduler, catchError, EMPTY, finalize, map, type Observable, observeOn, switchMap, tap } from 'rxjs';
-import { type ChartSeries, ChartUtilsService, type HoveredPoint } from '../../charts';
+import { type ChartSeries, ChartUtilsService, type HoveredPoint, type PeriodReturns } from '../../charts';
 import type { MarketIndex } from '../../contract';
 import { ChartService, type SecurityCustodyAccount, type SecurityDetails, StockChartPeriod } from '../../gateway';
 
@@ -51,12 +51,16 @@ export class SecurityChart {
 
   readonly legends$ = computed(() => this.utils.datasetsAsLegends([...(this.series() ?? [])]));
   readonly securityName$ = computed(() => this.series()?.[0]?.name ?? '');
-  readonly hasPrices = computed(() => this.series()?.[0]?.data.length !== 0);
-
-  readonly returns = computed(() => this.security().returnsByPeriod);
-  readonly availablePeriods = computed(() =>
-    Object.values(StockChartPeriod).filter((period) => this.returns()?.[period] !== undefined),
-  );
+  /** The bank may tell the return of each period; else the prices tell that of theirs. */
+  readonly returns = computed<PeriodReturns>(() => {
+    const period = this.chartPeriod$();
+    const prices = this.shown()?.period === period ? this.series()?.[0]?.data : undefined;
+    return this.security().returnsByPeriod ?? { [period]: prices?.at(-1)?.percentage };
+  });
+  readonly availablePeriods = computed(() => {
+    const named = this.security().returnsByPeriod;
+    return Object.values(StockChartPeriod).filter((period) => !named || named[period] !== undefined);
+  });
 
   /** What the customer points at, in every series. */
   readonly hoverPoint = signal<readonly HoveredPoint[]>([]);
@@ -64,7 +68,7 @@ export class SecurityChart {
   private readonly latest = computed<QuotePoint>(() => ({
     x: this.security().quoteTimestamp,
     rate: this.security().quote.amount,
-    percentage: this.returns()?.[this.chartPeriod$()],
+    percentage: this.returns()[this.chartPeriod$()],
   }));
   readonly isHovered = computed(() => this.hovered() !== null);
   /** The latest price while the customer points at none. */

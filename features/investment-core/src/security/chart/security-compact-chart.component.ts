@@ -37,7 +37,6 @@ import { SecurityChart } from './security-chart';
           <cx3-quote-label
             [time]="point.x"
             [isRealTime]="securityDetails().realTimeQuote"
-            [isRealTimePossible]="securityDetails().realTimeQuotePossible"
             (realTimeQuoteClicked)="securityRealTimeQuoteClicked.emit()"
           />
         </p>

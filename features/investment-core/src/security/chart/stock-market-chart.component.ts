@@ -1,7 +1,7 @@
 import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, ChangeDetectorRef, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitFailed } from '@tx-q7700/kit';
+import { KitCard, KitFailed } from '@tx-q7700/kit';
 import { ChartComponent, ChartPeriodSelectorComponent, type HoveredPoint } from '../../charts';
 import { InvestmentModalsService } from '../../shell';
 import { ColorizeValueDirective, FormatPercentagePipe, InvestmentTimeOrDatePipe, VisibleDirective } from '../../kit';
@@ -22,7 +22,6 @@ import { type QuotePoint, SecurityChart, type SecurityChartSettings } from './se
     FormatPercentagePipe,
     InvestmentTimeOrDatePipe,
     KitCard,
-    KitEmptyState,
     KitFailed,
     NgTemplateOutlet,
     QuoteLabelComponent,
@@ -43,6 +42,8 @@ export class StockMarketChartComponent {
   readonly mainDatasetHoverPointChange = output<QuotePoint>();
 
   protected readonly chart = new SecurityChart(this.securityDetails);
+  /** Empty until the prices have come. */
+  readonly securityName = this.chart.securityName$;
   protected readonly oneDay = StockChartPeriod.OneDay;
 
   protected hover(points: readonly HoveredPoint[]): void {
@@ -58,12 +59,12 @@ export class StockMarketChartComponent {
   }
 
   protected openSettings(): void {
-    const { id: securityId, marketIndex } = this.securityDetails();
+    const { id: securityId, type: securityType, marketIndex } = this.securityDetails();
     // Nobody holds an index.
     const controls = marketIndex ? { buySell: false, aac: false } : undefined;
     const values = { securityId, ...this.chart.settings() };
     this.modals.showModal<SecurityChartSettings>('SECURITY_CHART_SETTINGS', {
-      modalConfig: { componentProps: { values, controls } },
+      modalConfig: { componentProps: { values, controls, securityType } },
       onCloseCallback: (result) => {
         if (!result) return;
         const { compareSecurities, selectedCustodyAccount, selectedAacCustodyAccount } = result;

@@ -20,7 +20,7 @@ const TYPES: Readonly<Record<SecurityType, string>> = {
     <kit-section-header [title]="'investment.securities.security-details.info.title' | translate" />
     <kit-card>
       <kit-key-values [items]="facts()" />
-      @if (security.informationList.length > 0) {
+      @if (security.informationList?.length) {
         <kit-item selectable disclosure="arrow-more" data-testid="investor-info" (click)="showDetails.emit(security)">
           {{ 'investment.securities.security-details.info.investor-info' | translate }}
         </kit-item>

@@ -23,9 +23,11 @@ import { QUANTITY_TEXTS, quantityUnitOf } from '../details/quantity-unit';
           }}
         </p>
       }
-      <data slot="end" class="kit-bold" [value]="quantity()">
-        {{ text() | translate: { amount: quantity() | number: '1.0-3' } }}
-      </data>
+      @if (text(); as text) {
+        <data slot="end" class="kit-bold" [value]="quantity()">
+          {{ text | translate: { amount: quantity() | number: '1.0-3' } }}
+        </data>
+      }
     </kit-item>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,6 +38,10 @@ export class HoldingItemComponent {
   readonly securityHoldingSelected = output<SecurityHolding>();
 
   protected readonly format = AmountFormats[0];
-  protected readonly text = computed(() => QUANTITY_TEXTS[quantityUnitOf(this.securityType()) ?? 'pcs']);
-  protected readonly quantity = computed(() => this.securityHolding().amount ?? this.securityHolding().quantity ?? 0);
+  protected readonly quantity = computed(() => this.securityHolding().amount ?? this.securityHolding().quantity);
+  /** None where the bank hasn't told how much it is, or of what. */
+  protected readonly text = computed(() => {
+    const unit = quantityUnitOf(this.securityType());
+    return unit && this.quantity() !== undefined && QUANTITY_TEXTS[unit];
+  });
 }
