@@ -238,6 +238,7 @@ describe('pages', () => {
     await press('Oktober 2026: ');
     const [{ config }] = TestBed.inject(FakeOverlays).modals;
     expect(config.componentProps).toMatchObject({ budgetPlanManualVM: { month: 10, budgetValue: dkk(-40) } });
+    expect(text()).not.toContain('beregnes ud fra dit forbrug');
   });
 });
 

@@ -78,7 +78,7 @@ export interface BudgetOverview {
   id: number;
   name: string;
   status: BudgetStatus;
-  accounts: ChosenAccount[];
+  accounts?: ChosenAccount[];
   /** In place of the accounts: "Lønkonto, Madkonto". */
   accountNames?: string;
 }
@@ -179,5 +179,5 @@ export interface TransactionsPage {
   /** The newest first. */
   transactions: BudgetTransaction[];
   hasMoreTransactions: boolean;
-  searchedNumberOfMonths: number;
+  searchedNumberOfMonths?: number;
 }

@@ -190,7 +190,7 @@ export class BudgetListController {
   }
 }
 
-function toListItem({ id, name, status, accounts, ...given }: BudgetOverview): BudgetListItem {
+function toListItem({ id, name, status, accounts = [], ...given }: BudgetOverview): BudgetListItem {
   const isActive = status === BudgetStatus.ACTIVE;
   const accountNames = given.accountNames ?? accounts.map((account) => account.name).join(', ');
   return { id, name, status, isActive, accountNames, isStandAlone: !isActive };

@@ -134,7 +134,7 @@ export class RuleDetailsPageComponent {
         entryData: budgetItems.map((item) => ({ monthIndex: item.month, amount: item.budgetValue })),
         year,
         month,
-        spendValue: spendItems.find((item) => item.month === month)?.spendValue ?? { ...budgetValue, amount: 0 },
+        spendValue: spendItems.find((item) => item.month === month)?.spendValue ?? { amount: NaN },
       },
     }).closed;
     if (amounts) this.ruleController.actions.manualChosen(category, amounts);

@@ -50,7 +50,8 @@ export class BudgetTransactionListBuilder {
     items: readonly TransactionListItem[],
   ): TransactionListItem[] {
     const list = [...items];
-    if (list.length === 0 && transactions.length > 0) list.push(toPageTitle(searchedNumberOfMonths));
+    if (list.length === 0 && transactions.length > 0 && searchedNumberOfMonths !== undefined)
+      list.push(toPageTitle(searchedNumberOfMonths));
     let header = list.findLastIndex(isHeader);
     for (const transaction of transactions) {
       const current = (list[header] as SectionHeaderItem | undefined)?.monthYear;

@@ -80,13 +80,14 @@ it('adds up each month, also one that goes on with the next page', async () => {
   ]);
 });
 
-it('keeps currencies apart, and what has no date with its neighbours', async () => {
-  const page = answer(['2026-03-09', '2026-03-08']);
+it('keeps currencies apart, what has no date with its neighbours, and names no period that nobody has told', async () => {
+  const page = answer(['2026-03-09', '2026-03-08'], { searchedNumberOfMonths: undefined });
   page.transactions[0].amount = { amount: -20, currencyCode: 'EUR' };
+  Object.assign(page.transactions[0], { date: { epoch: Date.parse('2026-03-09T12:00Z') / 1000, utc: '' } });
   Object.assign(page.transactions[1], { date: null });
   await after(() => controller.initialLoadTransactions([412], 7), page);
-  expect(shown()[1]).toBe('marts 2026 -20,-0.1');
-  const [, header, first] = controller.state().items;
+  expect(shown()[0]).toBe('marts 2026 -20,-0.1');
+  const [header, first] = controller.state().items;
   const textOf = (component: Type<unknown>, inputs: object) => {
     const fixture = TestBed.createComponent(component);
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);

@@ -153,7 +153,7 @@ export const BudgetPlanSelectors = {
           categoryId: category.id,
           categoryTypeSign: isIncome ? BudgetAmountSign.positive : BudgetAmountSign.negative,
           budgetValue: item.budgetValue,
-          spendValue: category.spendItems[index]?.spendValue ?? { amount: 0 },
+          spendValue: category.spendItems[index]?.spendValue ?? { amount: NaN },
           month: item.month,
           year: item.year,
         };

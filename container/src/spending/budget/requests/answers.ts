@@ -1,4 +1,4 @@
-import { amount, list, maybe, number, record, text } from '@tx-q7700/corvelle-sdk';
+import { amount, id, instant, list, maybe, number, record, text, whole } from '@tx-q7700/corvelle-sdk';
 import type {
   Budget,
   BudgetAccount,
@@ -10,21 +10,22 @@ import type {
 
 // What the app relies on in the bank's answers about budgets.
 
-const months = list(record<BudgetMonthItem>({ month: number, year: number, budgetValue: amount, spendValue: amount }));
+// Sums are made of all these, so each of them counts.
+const months = whole(record<BudgetMonthItem>({ month: number, year: number, budgetValue: amount, spendValue: amount }));
 export const budget = record<Budget>({
   id: number,
-  startDate: record<Budget['startDate']>({ epochMilli: number }),
-  publicIds: list(text),
-  categories: list(record<BudgetCategory>({ id: number, budgetItems: months, spendItems: months })),
+  startDate: (value, place) => ({ epochMilli: instant(value, place) }),
+  publicIds: list(id),
+  categories: whole(record<BudgetCategory>({ id: number, budgetItems: months, spendItems: months })),
 });
 
 export const budgetOverview = list(record<BudgetOverviewEntry>({ id: number, name: text }));
 
 export const budgetAccounts = list(
   record<BudgetAccount>({
-    accountId: record<BudgetAccount['accountId']>({ publicId: text }),
+    accountId: record<BudgetAccount['accountId']>({ publicId: id }),
     name: text,
     balance: maybe(amount),
-    shadowAccounts: maybe(list(record<BudgetShadowAccount>({ publicId: text, name: text, balance: maybe(amount) }))),
+    shadowAccounts: maybe(list(record<BudgetShadowAccount>({ publicId: id, name: text, balance: maybe(amount) }))),
   }),
 );

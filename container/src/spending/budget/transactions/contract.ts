@@ -103,7 +103,9 @@ export const BudgetTransactionsSelectors = {
     getEntities,
     getCategoryId,
     ({ transactionIds }, entities, categoryId): readonly TransactionEntity[] =>
-      transactionIds.map((id) => entities[id]).filter((each) => each && Number(each.category?.id) === categoryId),
+      transactionIds
+        .map((id) => entities[id])
+        .filter((each) => each && Number(each.category?.id ?? categoryId) === categoryId),
   ),
   isLoadingTransactions: createSelector(getTransactionsPageState, ({ isLoadingTransactions }) => isLoadingTransactions),
   isLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),

@@ -1,8 +1,10 @@
 import {
   amount,
   id,
+  instant,
   list,
   maybe,
+  needed,
   number,
   oneOf,
   type Read,
@@ -24,6 +26,7 @@ import {
   CalculationBasis,
   type CategoryGroup,
   CategoryType,
+  type ChosenAccount,
   type SpendItem,
   type TransactionCategory,
   type TransactionsPage,
@@ -36,10 +39,7 @@ import {
 const numericId: Read<number> = (value, place) => number(Number(id(value, place)), place);
 
 /** One that can't be read is `NaN`, and ends no page. */
-const time: Read<WireDate> = (value) => {
-  const given = (value as Partial<WireDate> | null | undefined)?.epochMilli ?? value ?? NaN;
-  return { epochMilli: new Date(given as number | string).getTime() };
-};
+const time: Read<WireDate> = (value, place) => ({ epochMilli: maybe(instant)(value, place) ?? NaN });
 const knownBasis = oneOf(Object.values(CalculationBasis), undefined);
 
 // Sums are made of all these, so each of them counts.
@@ -71,7 +71,7 @@ export const budgetOverviews = list(
   record<BudgetOverview>({
     id: numericId,
     status: (value, place) => status(value && `${value}`.replaceAll('_', ''), place),
-    accounts: list(record<BudgetOverview['accounts'][number]>({ name: text })),
+    accounts: maybe(list(record<ChosenAccount>({ name: text }))),
     accountNames: maybe(text),
   }),
 );
@@ -82,26 +82,30 @@ export const budgetAccounts = list(
     name: text,
     balance: maybe(amount),
     disposalAmount: maybe(amount),
-    shadowAccounts: list(record<BudgetShadowAccount>({ publicId: id, name: text, balance: maybe(amount) })),
+    shadowAccounts: maybe(list(record<BudgetShadowAccount>({ publicId: id, name: text, balance: maybe(amount) }))),
   }),
 );
 
+const categories = maybe(
+  list(
+    record<TransactionCategory>({
+      id: numericId,
+      name: text,
+      categoryType: oneOf(Object.values(CategoryType), CategoryType.Expenses),
+    }),
+  ),
+);
 export const categoryGroups = list(
   record<CategoryGroup>({
     id: numericId,
     name: text,
-    categories: list(
-      record<TransactionCategory>({
-        id: numericId,
-        name: text,
-        categoryType: oneOf(Object.values(CategoryType), CategoryType.Expenses),
-      }),
-    ),
+    categories: (value, place) => categories(value, place) ?? [],
   }),
 );
 
 export const transactionsPage = record<TransactionsPage>({
-  transactions: list(record<BudgetTransaction>({ id, amount, date: time })),
+  transactions: needed(list(record<BudgetTransaction>({ id, amount, date: time }))),
+  searchedNumberOfMonths: maybe(number),
 });
 
 export const settings = record<BudgetSettings>({ isOnboarded: yesOrNo });
