@@ -1,6 +1,7 @@
 import { id, list, maybe, orEmpty, type Read, record, text, whole } from '@tx-q7700/corvelle-sdk';
 import type {
   AccountProfileInfo,
+  AnswerGroup,
   AnswerProfile,
   BindableAccount,
   BindableAccounts,
@@ -50,7 +51,7 @@ const accounts = record<BindableAccounts>({ accounts: whole(record<BindableAccou
 export const productBinding = record<ProductBinding>({
   custodyAccounts: accounts,
   accounts,
-  pensionInsurance: orEmpty(record<ProductBinding['pensionInsurance']>({})),
+  pensionInsurance: orEmpty(record<ProductBinding['pensionInsurance']>({ insuranceNo: maybe(id) })),
 });
 
 const words = record<DetailText>({});
@@ -89,7 +90,7 @@ const profile = maybe(
   record<AnswerProfile>({
     flags: maybe(list(flag)),
     userActionButton: maybe(button),
-    details,
+    details: maybe(details),
     esgPreferences: maybe(
       record<EsgPreferences>({
         esgInInvestment: esgQuestion,
@@ -112,7 +113,7 @@ export const profileDetails = record<InvestmentProfileDetails>({
     adjustedEsgV2Profile: profile,
     customerEsgV2Profile: profile,
   }),
-  answers: list(record<InvestmentProfileDetails['answers'][number]>({ answers: details })),
+  answers: maybe(list(record<AnswerGroup>({ answers: details }))),
   advisorDetails: titled,
   activationDetails: titled,
 });

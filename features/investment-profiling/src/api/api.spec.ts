@@ -87,5 +87,14 @@ test('a profile stands with no more than the bank has to tell of it', async () =
   const row = { label: { title: 'Risiko' }, value: null };
   gateway().answers['GET cvx/investment-profiling/profiles/123'] = { overview: {}, answers: [{ answers: [row] }] };
   const { overview, answers } = await firstValueFrom(service.getInvestmentProfileDetails('123'));
-  expect([overview.riskProfile, answers[0].answers[0].label.title]).toEqual([undefined, 'Risiko']);
+  expect([overview.riskProfile, answers![0]!.answers[0]!.label.title]).toEqual([undefined, 'Risiko']);
+
+  const accounts = { accounts: [] };
+  gateway().answers['GET cvx/investment-profiling/profiles/123/product-binding'] = {
+    custodyAccounts: accounts,
+    accounts,
+    pensionInsurance: { insuranceNo: 12345678 },
+  };
+  const { pensionInsurance } = await firstValueFrom(service.getProductBinding('123'));
+  expect(pensionInsurance.insuranceNo).toBe('12345678');
 });

@@ -40,7 +40,7 @@ export interface InvestmentProfileDetails {
   userActions?: UserActionEntry[] | null;
   overview: ProfileDetailsOverview;
   /** One group for each part of the questions. */
-  answers: AnswerGroup[];
+  answers?: AnswerGroup[];
   advisorDetails?: TitledDetails | null;
   activationDetails?: TitledDetails | null;
 }
@@ -50,7 +50,7 @@ export interface TitledDetails {
   items: DetailItem[];
 }
 
-interface AnswerGroup {
+export interface AnswerGroup {
   title: string;
   answers: DetailItem[];
 }
@@ -74,7 +74,7 @@ export interface AnswerProfile {
   description?: string | null;
   flags?: ProfileFlag[] | null;
   userActionButton?: UserActionButton | null;
-  details: DetailItem[];
+  details?: DetailItem[];
   header?: { title: string; flag?: ProfileFlag | null } | null;
   esgPreferences?: EsgPreferences | null;
 }

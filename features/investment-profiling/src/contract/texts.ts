@@ -19,7 +19,7 @@ export interface TextSection {
   title?: string | null;
   description?: string | null;
   /** Bullets. */
-  list?: string[] | null;
+  list?: (string | { text?: string; title?: string })[] | null;
   items?: DetailItem[] | null;
   textSectionConfig?: { headerSize?: HeaderSize | null; titlePosition?: 'LEFT' | 'CENTER' | 'RIGHT' | null } | null;
 }

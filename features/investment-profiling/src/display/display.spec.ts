@@ -21,6 +21,7 @@ import { EsgDoughnutFormComponent } from './esg-doughnut-form.component';
 import { IconMapService } from './icon-map.service';
 import { InfoStateComponent } from './info-state.component';
 import { buildParagraphText } from './paragraph-text';
+import { ParagraphComponent } from './paragraph.component';
 import { QuestionFooterComponent } from './question-footer.component';
 import { RiskProfileComponent } from './risk-profile.component';
 import { TaxonomyChartComponent } from './taxonomy-chart.component';
@@ -81,7 +82,7 @@ test('texts have the headings that the server asks for', async () => {
   const page = await show(TextSectionsComponent, {
     sections: [
       { title: 'Midt', textSectionConfig: { headerSize: HeaderSize.H2, titlePosition: 'CENTER' }, list: [] },
-      { title: 'Uden', list: ['a', 'b', 'c'] },
+      { title: 'Uden', list: ['a', { text: 'b' }, { title: 'c' }, {}] },
       { title: 'Ukendt', description: 'Teksten er der', textSectionConfig: { headerSize: 'H9' } },
     ],
   });
@@ -173,6 +174,11 @@ test('a paragraph holds the answers of its page', () => {
   expect(
     buildParagraphText({ text, values }, form, (value, hasCurrency) => `${value}${hasCurrency ? ' kr.' : ''}`),
   ).toBe('Frie midler: 2500 kr. og – i – år, {{unknown}}');
+});
+
+test('a paragraph that the app doesn’t understand takes nothing else of its page along', async () => {
+  const page = await show(ParagraphComponent, { paragraph: { body: 'Tekst' }, form: new UntypedFormGroup({}) });
+  expect(page.texts('p')).toEqual(['']);
 });
 
 test('the chosen share is drawn at once and reported by its id', async () => {

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { UntypedFormGroup } from '@angular/forms';
 import { FormatNumberPipe } from '../answers/format-number.pipe';
+import { wellFormed } from '../answers/well-formed';
 import type { Paragraph } from '../contract';
 import { buildParagraphText } from './paragraph-text';
 
@@ -23,7 +24,7 @@ export class ParagraphComponent {
   readonly paragraph = input.required<Paragraph>();
   readonly form = input.required<UntypedFormGroup>();
 
-  protected readonly text = computed(() =>
+  protected readonly text = wellFormed(() =>
     buildParagraphText(this.paragraph(), this.form(), (value, showCurrency) =>
       this.numbers.transform(value, showCurrency),
     ),

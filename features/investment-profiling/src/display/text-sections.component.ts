@@ -35,9 +35,10 @@ const positions: Readonly<Record<string, string>> = { LEFT: 'left', CENTER: 'cen
         @if (section.description) {
           <p class="kit-text-sm kit-pre-line">{{ section.description }}</p>
         }
-        @if (section.list?.length) {
+        @let bullets = bulletsOf(section);
+        @if (bullets.length) {
           <ul class="kit-list kit-text-sm">
-            @for (entry of section.list; track $index) {
+            @for (entry of bullets; track $index) {
               <li>{{ entry }}</li>
             }
           </ul>
@@ -87,6 +88,11 @@ export class TextSectionsComponent {
   readonly sections = input<readonly TextSection[] | null>();
 
   protected readonly HeaderSize = HeaderSize;
+
+  /** Each is a text, or a record with one. */
+  protected bulletsOf({ list }: TextSection): string[] {
+    return (list ?? []).flatMap((entry) => (typeof entry === 'string' ? entry : (entry?.text ?? entry?.title ?? [])));
+  }
 
   protected positionOf({ textSectionConfig }: TextSection): string {
     return positions[textSectionConfig?.titlePosition ?? ''] ?? 'left';

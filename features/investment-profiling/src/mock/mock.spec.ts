@@ -118,7 +118,7 @@ test('wishes for sustainability are kept as the customer changes them', async ()
   const ask = openBank();
   const wishes = async () => {
     const { overview } = (await ask<InvestmentProfileDetails>('get', 'profiles/123')).body;
-    return overview.adjustedEsgV2Profile!.details.map(({ value }) => value.title);
+    return overview.adjustedEsgV2Profile!.details!.map(({ value }) => value.title);
   };
   const change = (answers: object) => ask('post', 'profiles/123/esg-preferences', { answers });
   await change({ sustainablePercentage: '20', environmentalGoals: '50', c02: 'noOpinion', fossileFuels: 'unknown' });

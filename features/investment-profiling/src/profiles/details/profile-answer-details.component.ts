@@ -45,7 +45,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
       @if (profile.description) {
         <p class="description">{{ profile.description }}</p>
       }
-      @if (profile.details.length > 0) {
+      @if (profile.details?.length) {
         <div class="details">
           @for (item of profile.details; track $index) {
             <tmq-oip-item [title]="item.label.title" [subtitle]="item.label.subTitle" [value]="item.value.title" />
