@@ -21,7 +21,7 @@ test('a chart is compared, followed by mouse and by key, and looked at closely',
   await page.locator('cx3-buy-sell-modal').getByText('Frie midler').click();
   await page.getByTestId('sma-enabled-1').click();
   await page.getByTestId('sma-period-1').fill('1');
-  await page.getByText('Vælg mindst 2 dage').waitFor();
+  await page.getByText('Vælg mindst 2').waitFor();
   assert.ok(await page.getByTestId('save').isDisabled());
   await page.getByTestId('sma-period-1').fill('20');
   await page.getByTestId('save').click();

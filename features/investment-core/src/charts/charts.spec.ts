@@ -279,9 +279,9 @@ describe('the settings of a chart', () => {
       const message = settings.all('.kit-field-message')[0]!.textContent.trim();
       return [message, (settings.get('save') as HTMLButtonElement).disabled];
     };
-    expect(await enter('4')).toEqual(['Choose at least 5 days', true]);
-    expect(await enter('301')).toEqual(['Choose 300 days at most', true]);
-    expect(await enter('')).toEqual(['Enter the number of days', true]);
+    expect(await enter('4')).toEqual(['Choose at least 5', true]);
+    expect(await enter('301')).toEqual(['Choose 300 at most', true]);
+    expect(await enter('')).toEqual(['Enter a length', true]);
     await settings.change('sma-enabled-1', false);
     expect([field.disabled, (settings.get('save') as HTMLButtonElement).disabled]).toEqual([true, false]);
     await settings.click('save');

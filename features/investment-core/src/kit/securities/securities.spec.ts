@@ -55,7 +55,7 @@ it.each<[string, object, string[], string[]]>([
     ['0,50 DKK', '40 stk. i 2 depoter'],
     [],
   ],
-  ['no price, no quantity', { security: { ...held, quote: null, amount: null } }, ['Kurs i dag: -', '0 stk.'], []],
+  ['no price, no quantity', { security: { ...held, quote: null, amount: null } }, ['Kurs: -', '0 stk.'], []],
   ['open orders', { security: { ...held, trades: [{}] } }, ['Ordre i gang'], []],
   ['no open orders', { security: { ...held, trades: [{}], hasTrades: false } }, [], ['Ordre']],
   ['all holdings', { security: withPage, extended: true }, ['300,00 DKK', 'Nom. 3', 'Siden køb 30', 'I år -'], []],
