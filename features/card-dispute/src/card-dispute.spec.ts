@@ -191,7 +191,7 @@ test('the customer ticks transactions of a list that comes in parts', async () =
   const more = `GET ${BASE}/456/123/transactions`;
   const dispute = await open({
     [LIST]: batch('1', '2'),
-    [more]: { ...batch('3'), moreTransactionsAvailable: false, smallText: 'No more' },
+    [more]: { ...batch('2', '3'), moreTransactionsAvailable: false, smallText: 'No more' },
     [SELECTED]: { nextDestination: View.TRANSACTIONS },
   });
   await dispute.go(View.TRANSACTIONS);
@@ -202,7 +202,7 @@ test('the customer ticks transactions of a list that comes in parts', async () =
   await dispute.stable();
   expect(gateway.requests.filter(({ request }) => [LIST, more].includes(request)).map(({ query }) => query)).toEqual([
     { cardLogId: 'a&b' },
-    { cardLogId: 'a&b', nextBatchNo: '2' },
+    { cardLogId: 'a&b', nextBatchNo: '1' },
   ]);
   expect(dispute.page.textContent).toContain('No more');
 
@@ -302,6 +302,8 @@ test.each<[string, SignResult, string, View?]>([
   gateway.answers[ANSWERS] = {};
   await press();
   expect(dispute.page.textContent).not.toContain('send-failed');
+  // What comes after the signature is no reason to leave it out.
+  if (!inBank) gateway.answers[ANSWERS] = { nextDestination: View.DISPUTE_COMPLETED };
   await press();
   expect(bodies(ANSWERS)).toMatchObject([{ currentPageId: 'a' }, { currentPageId: 'a' }, { currentPageId: 'b' }]);
   expect(startSign).toHaveBeenCalledExactlyOnceWith({ title: 'signing.sign-title', signId: 'sign' });

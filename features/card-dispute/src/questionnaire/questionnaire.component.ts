@@ -12,7 +12,7 @@ import {
   type SideEffectResult,
 } from '@tx-q7700/forms';
 import { KitIcon, KitLoading, KitLoadingOverlay, type Outcome } from '@tx-q7700/kit';
-import { firstValueFrom } from 'rxjs';
+import { catchError, firstValueFrom, of } from 'rxjs';
 import { DestinationType } from '../destination';
 import { DisputeQuestionnaireService } from '../gateway/dispute-services';
 import type { NextDestination } from '../gateway/models';
@@ -100,6 +100,7 @@ export class QuestionnaireComponent implements OnInit {
     const isLast = model.flows.find((flow) => flow.flowId === flowId)?.pages.at(-1)?.pageId === pageId;
     const text = (key: string) => this.translate.instant(key) as string;
     let next: Partial<NextDestination> = {};
+    let isToSign = isLast;
     this.hasSendFailed.set(false);
     const isDisputed$ = this.signing.isDisputed();
     const { outcome, wasBinding, isTold } = await this.orders.place(
@@ -109,16 +110,20 @@ export class QuestionnaireComponent implements OnInit {
         next = await prepare(
           this.questionnaires.submitAnswers(publicId, transactionId, model.questionnaireId, answers, pageId),
         );
-        await need(isLast && !elsewhere(next));
+        const isCompleted = elsewhere(next) === DestinationType.DISPUTE_COMPLETED;
+        // Without a signature there is a dispute only if the bank knows it.
+        if (isCompleted && (await prepare(isDisputed$.pipe(catchError(() => of(false)))))) return;
+        isToSign = isCompleted || (isLast && !elsewhere(next));
+        await need(isToSign);
         const { signId } = await prepare(this.signing.getSignId(publicId, transactionId));
         await sign({ title: text('signing.sign-title'), signId });
       },
     );
     if (isTold) return { action: 'finish' };
     const destination = elsewhere(next);
-    if (destination) return this.goTo(destination);
-    if (outcome === 'cancelled' && !isLast) return { action: 'continue' };
-    if (outcome !== 'cancelled' && wasBinding) return this.goTo(SCREENS[outcome]);
+    if (destination && !isToSign) return this.goTo(destination);
+    if (outcome === 'cancelled' && !isToSign) return { action: 'continue' };
+    if (outcome === 'done' || (outcome !== 'cancelled' && wasBinding)) return this.goTo(SCREENS[outcome]);
     this.hasSendFailed.set(outcome === 'refused');
     return { action: 'transition', flowId, pageId };
   };

@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import {
   catchError,
+  concat,
   map,
   type Observable,
   of,
@@ -19,6 +20,7 @@ import {
   InitialDestinationService,
   PreviousDestinationService,
 } from '../gateway/dispute-services';
+import type { ListedTransaction } from '../gateway/models';
 import * as Dispute from './actions';
 import { selectTransactionDetails, selectTransactions } from './selectors';
 
@@ -182,10 +184,20 @@ export class DisputeTransactionsEffects {
       ofType(Dispute.fetchNextTransactionsBatch),
       withLatestFrom(this.store.select(selectTransactions)),
       latest(
-        ([{ publicId, transactionId, cardLogId }, { lastBatchNo }]) =>
-          this.transactions
-            .getTransactionsBatch(publicId, transactionId, cardLogId, lastBatchNo + 1)
-            .pipe(map((response) => Dispute.fetchNextTransactionsResponse({ response }))),
+        ([{ publicId, transactionId, cardLogId }, { lastBatchNo, transactions }]) => {
+          const isListed = ({ transactionId }: ListedTransaction) =>
+            transactions.some((each) => each.transactionId === transactionId);
+          const read = (batchNo: number): Observable<Action> =>
+            this.transactions.getTransactionsBatch(publicId, transactionId, cardLogId, batchNo).pipe(
+              switchMap((response) => {
+                const answer = of(Dispute.fetchNextTransactionsResponse({ response }));
+                // The first batch may be the list itself, whose end the customer has seen already.
+                const isNew = batchNo > 1 || !response.transactions.every(isListed);
+                return isNew || response.moreTransactionsAvailable === false ? answer : concat(answer, read(2));
+              }),
+            );
+          return read(lastBatchNo + 1);
+        },
         Dispute.fetchNextTransactionsError,
         // A batch of the former list must not get into the new one.
         this.actions$.pipe(

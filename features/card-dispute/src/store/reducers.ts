@@ -41,7 +41,7 @@ export interface TransactionsState {
   readonly moreTransactionsAvailable?: boolean;
   readonly loadOnDemandEnabled: boolean;
   readonly transactions: readonly ListedTransaction[];
-  /** The first view of the list counts as the first batch. */
+  /** Nobody knows whether the bank counts from 0 or from 1; what it sends twice is listed once. */
   readonly lastBatchNo: number;
   readonly selectedIds: readonly string[];
   readonly viewLoading: boolean;
@@ -145,14 +145,19 @@ const transactionsState = createReducer<TransactionsState>(
     ...withTextsOf(state, response),
     ...answered,
     transactions: response.transactions,
-    lastBatchNo: 1,
+    lastBatchNo: 0,
     // Nothing is sent that the customer doesn't see.
     selectedIds: state.selectedIds.filter((id) => response.transactions.some((each) => each.transactionId === id)),
   })),
   on(Dispute.fetchNextTransactionsBatch, (state) => ({ ...state, transactionsLoading: true })),
   on(Dispute.fetchNextTransactionsResponse, (state, { response }) => ({
     ...withTextsOf(state, response),
-    transactions: [...state.transactions, ...response.transactions],
+    transactions: [
+      ...state.transactions,
+      ...response.transactions.filter(
+        (row) => !state.transactions.some((each) => each.transactionId === row.transactionId),
+      ),
+    ],
     lastBatchNo: state.lastBatchNo + 1,
     transactionsLoading: false,
   })),
