@@ -1,3 +1,4 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { UntypedFormControl, UntypedFormGroup, Validators } from '@angular/forms';
 import { TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
@@ -177,8 +178,9 @@ test('a paragraph holds the answers of its page', () => {
 });
 
 test('a paragraph that the app doesn’t understand takes nothing else of its page along', async () => {
+  const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
   const page = await show(ParagraphComponent, { paragraph: { body: 'Tekst' }, form: new UntypedFormGroup({}) });
-  expect(page.texts('p')).toEqual(['']);
+  expect([page.texts('p'), report.mock.calls.length]).toEqual([[''], 1]);
 });
 
 test('the chosen share is drawn at once and reported by its id', async () => {
