@@ -29,6 +29,7 @@ import {
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, KeyValueListComponent, SpinnerWrapperComponent } from '../../core';
 import type { GatewayError } from '../../core/contract';
+import { getSuspiciousPaymentInfoUrl } from '../../transfers/contract';
 import {
   isBookedKind,
   TRANSACTION_ID_PARAMETER,
@@ -162,6 +163,7 @@ export class TransactionDetailsComponent {
   protected readonly error = computed(() =>
     this.details() ? undefined : (this.storedError() as GatewayError | undefined),
   );
+  protected readonly heldPaymentInfoUrl = this.store.selectSignal(getSuspiciousPaymentInfoUrl);
   protected readonly isExternal = this.store.selectSignal(getIsExternal);
   protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
   protected readonly isBooked = computed(() => isBookedKind(this.header()?.type));

@@ -1,5 +1,5 @@
 import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
-import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -15,7 +15,13 @@ import {
 } from '@tx-q7700/kit';
 import { Subject, throttleTime } from 'rxjs';
 import { ErrorDisplayComponent } from '../../core';
-import { TransactionCategoryActions, TransactionListViewSettingsActions, TransactionsListActions } from '../contract';
+import {
+  isInSearchMode,
+  TransactionCategoryActions,
+  TransactionListViewSettingsActions,
+  TransactionSearchActions,
+  TransactionsListActions,
+} from '../contract';
 import { AccountDetailsService, withAnswer } from '../requests/account-requests.service';
 import { getShowsCategories, getTransactionListVM, getTransactionsError } from '../store/selectors';
 import { AccountHeaderComponent } from './account-header.component';
@@ -97,6 +103,11 @@ export class AccountTransactionsPageComponent {
     effect(() => {
       const account = this.list()?.account;
       if (account?.name) untracked(() => this.known.learn(account));
+    });
+    // A search ends with the visit, unless another account's page has ended it already.
+    const isSearching = this.store.selectSignal(isInSearchMode);
+    inject(DestroyRef).onDestroy(() => {
+      if (isSearching() && this.list()) this.store.dispatch(TransactionSearchActions.clearSearchTransactions());
     });
     this.refreshes
       .pipe(throttleTime(REFRESH_PAUSE), takeUntilDestroyed())

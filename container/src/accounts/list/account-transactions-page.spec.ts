@@ -374,7 +374,7 @@ test('a search that finds nothing tells what was looked for, and can be changed 
   expect(row('Apotek')).toBeDefined();
 });
 
-test('a search tells what came in, what went out, and what is left of it', async () => {
+test('a search tells what came in, what went out, and what is left of it, and ends with the visit', async () => {
   await open();
   const searchInput = { query: 'a', amountRange: { min: null, max: null }, periodFrom: null, periodTo: null };
   TestBed.inject(Store).dispatch(
@@ -389,6 +389,9 @@ test('a search tells what came in, what went out, and what is left of it', async
   expect(page().querySelector('tmq-transactions-summary dl')!.textContent).toMatch(
     /income\s*20,20\s*\S*expenses\s*−10,10\s*\S*total\s*10,30/,
   );
+  await harness.navigateByUrl('/');
+  await open();
+  expect(page().querySelector('tmq-transactions-summary')).toBeNull();
 });
 
 test('what is on its way opens below its heading, and closes there', async () => {

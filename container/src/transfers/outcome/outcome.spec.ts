@@ -243,8 +243,8 @@ test.each([
 
 test.each([
   ['Power', undefined, 'Power'],
-  [undefined, 'POWER A/S ', 'POWER A/S'],
-  [undefined, undefined, '12345678'],
+  [' ', 'POWER A/S ', 'POWER A/S'],
+  [undefined, '', '12345678'],
 ])('a recipient is saved once, and offered again only when that failed (%s, %s)', async (name, creditor, savedName) => {
   selectPayBillCreditorName.setResult(creditor);
   onTestFinished(() => selectPayBillCreditorName.clearResult());

@@ -111,7 +111,7 @@ export class TransferStatusComponent {
     const { payBill, name } = this.selectedDestination()!;
     const { cardType, creditorId } = payBill!;
     this.isRecipientSaved.set(true);
-    const payload = { name: (name ?? this.creditorName() ?? creditorId).trim(), cardType, creditorId };
+    const payload = { name: name?.trim() || this.creditorName()?.trim() || creditorId, cardType, creditorId };
     this.store.dispatch(addPayBillSavedRecipientRequest({ payload }));
   }
 

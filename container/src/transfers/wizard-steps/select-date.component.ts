@@ -80,7 +80,7 @@ export class SelectDateComponent {
   private readonly defaultValues = this.store.selectSignal(getDefaultValues);
   protected readonly todayDate = computed(() => {
     const current = this.defaultValues()?.currentDate;
-    return current ? dayOf(current) : toDay(new Date(), 'local');
+    return current ? dayOf(current) : toDay(new Date(), 'copenhagen');
   });
   protected readonly maxDate = computed(() => addMonths(this.todayDate(), LATEST_IN_MONTHS));
   /** Today can always be chosen: when the bank is closed it takes the next possible day. */

@@ -81,7 +81,9 @@ export class TransferIntervalSelectionComponent implements OnInit {
   protected readonly option = signal<TransferIntervalOption | undefined>(undefined);
   protected readonly selectedDate = signal<Day | undefined>(undefined);
 
-  protected readonly todayDate = computed(() => dayOf(this.type()?.calendarOptions?.today));
+  protected readonly todayDate = computed(
+    () => dayOf(this.type()?.calendarOptions?.today) ?? toDay(new Date(), 'copenhagen'),
+  );
   protected readonly maxDate = computed(() => dayOf(this.type()?.calendarOptions?.maxDate));
   protected readonly isBankDay = computed(() => {
     const holidays = new Set(this.disabledDates().map(dayOf));

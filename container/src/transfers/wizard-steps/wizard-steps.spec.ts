@@ -239,6 +239,8 @@ test('the bank names the first day, whatever was chosen for another interval', a
   const inputs = interval({ selectedIntervalType: firstDay, startDate: milli('2026-08-17'), onWillClose });
   const { page, modal } = await open(TransferIntervalSelectionComponent, inputs);
   expect(page.text('initial-transfer-date')).toContain('01.06.2026');
+  // Whatever the bank calls it.
+  expect(page.text('interval-options')).toContain('01.07.2026');
   await page.click('ok-button');
   expect(onWillClose).toHaveBeenCalledExactlyOnceWith({
     selectedIntervalType: firstDay,

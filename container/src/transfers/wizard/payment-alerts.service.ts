@@ -53,7 +53,7 @@ export class PaymentAlertsService {
   private async ask({ isBlocking }: Objection, title: string, message?: string | null): Promise<boolean> {
     const isAccepted = await this.overlays.showAlert({
       title,
-      message: message || this.say('transfer.validation.unknown'),
+      message: message || this.say(isBlocking ? 'transfer.validation.unknown' : 'transfer.validation.unknown-passable'),
       okBtn: this.say(isBlocking ? 'transfer.validation.accept' : 'transfer.validation.continue'),
       ...(!isBlocking && { cancelBtn: this.say('transfer.validation.cancel') }),
     });

@@ -311,7 +311,7 @@ test('a date that the bank has moved is told, and the transfer is sent for the n
   await giveOptions(standard);
   answer('transfer2/validate', { ...valid, signRequired: true, dateChanged: true, newDate: tuesday });
   await settle();
-  expect(overlays.toasts[0]!.message).toMatch(/next possible/);
+  expect(overlays.toasts[0]!.message).toMatch(/moved the date/);
   await giveOptions(standard);
   expect(answer('transfer2/prepare', 'lost')).toMatchObject({ date: tuesday });
   await settle();

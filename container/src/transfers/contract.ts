@@ -1,0 +1,2 @@
+// What others need to know of transfers.
+export { getSuspiciousPaymentInfoUrl } from './transfer-data/contract';
