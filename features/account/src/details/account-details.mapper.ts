@@ -19,13 +19,13 @@ export class AccountDetailsMapper {
     if (!account) return { isOverdraft: false, items: [] };
     const { balance, disposalAmount, reservedAmount } = account;
     const aboveZero = (amount?: number | null) => (amount && amount > 0 ? amount : null);
-    const rows: [label: string, value: string | number | null | undefined, isOptional?: boolean][] = [
-      ['account-details.balance', balance.amount, true],
-      ['account-details.disposal-amount', (account.showAmountAtDisposal && disposalAmount?.amount) || null, true],
+    const rows: [label: string, value: string | number | null | undefined][] = [
+      ['account-details.balance', balance.amount],
+      ['account-details.disposal-amount', (account.showAmountAtDisposal && disposalAmount?.amount) || null],
       ['account-details.account-owner', account.ownerName],
       ['account-details.currency', balance.currencyCode],
-      ['account-details.draw-right', aboveZero(details?.drawRight?.amount), true],
-      ['account-details.reserved-amount', aboveZero(reservedAmount?.amount), true],
+      ['account-details.draw-right', aboveZero(details?.drawRight?.amount)],
+      ['account-details.reserved-amount', aboveZero(reservedAmount?.amount)],
       ['account-details.account-number', account.accountNumberForDisplay],
       ['account-details.account-iban', account.iban],
       ['account-details.bic-swift', account.swift],
@@ -33,12 +33,10 @@ export class AccountDetailsMapper {
     return {
       isOverdraft: account.isOverdraft,
       items: rows
-        .filter(
-          ([, value, isOptional]) => !isOptional || (value !== null && value !== undefined && !Number.isNaN(value)),
-        )
+        .filter(([, value]) => value || value === 0)
         .map(([label, value]) => ({
           key: this.translate.instant(label) as string,
-          values: [typeof value === 'number' ? this.numbers.formatNumber(value) : (value ?? '')],
+          values: [typeof value === 'number' ? this.numbers.formatNumber(value) : value!],
         })),
     };
   }

@@ -67,6 +67,7 @@ test('shows what is known of the account, without empty amounts', () => {
   ]);
   const empty = { balance: { amount: null, currencyCode: 'DKK' }, disposalAmount: dkk(0), reservedAmount: dkk(-1) };
   expect(rows(empty, 0)).toEqual(['Account holder: Karla', 'Currency: DKK', ...always]);
+  expect(rows({ iban: undefined })).not.toContain('IBAN: ');
   expect(rows({ balance: dkk(0), showAmountAtDisposal: false })[1]).toBe('Account holder: Karla');
 });
 
@@ -102,6 +103,17 @@ test('a new sub-balance is in the list, and others hear of it after the page has
   await answer({});
   await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledExactlyOnceWith({ type: 'ACCOUNT_INFO' }));
   expect(page.querySelectorAll('[data-testid=shadow-account]')).toHaveLength(3);
+});
+
+test('a sub-balance is renamed by its id, wherever the bank has that; without one it is only shown', async () => {
+  const shadowAccounts = [{ name: 'Car', accountNumber: { publicId: 'part-car' } }, { name: 'Holidays' }];
+  const { change, overlays, page, gateway } = await openDetails({ shadowAccounts });
+  await change('tabs', 'shadow-accounts-tab');
+  const rows = [...page.querySelectorAll('[data-testid=shadow-account]')];
+  expect(rows.map((row) => !!row.querySelector('button'))).toEqual([true, false]);
+  rows[0]!.querySelector('button')!.click();
+  await overlays.modals[0]!.ref.close('Bike');
+  await vi.waitFor(() => expect(gateway.requests.map(({ request }) => request).join()).toContain('part-car/rename'));
 });
 
 test('a sub-balance of which nobody knows is told; a drawer that was left sends nothing', async () => {

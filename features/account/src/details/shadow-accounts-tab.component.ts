@@ -61,10 +61,10 @@ export class ShadowAccountsTabComponent {
   ];
   private readonly names = computed(() => this.shadowAccounts()?.map(({ name }) => name) ?? []);
 
-  protected rename({ publicId, name }: ShadowAccount): void {
+  protected rename(shadowAccountPublicId: string, currentShadowAccountName: string): void {
     this.clickRenameShadowAccount.emit({
-      shadowAccountPublicId: publicId,
-      currentShadowAccountName: name,
+      shadowAccountPublicId,
+      currentShadowAccountName,
       currentShadowAccountNames: this.names(),
     });
   }

@@ -4,7 +4,9 @@ import {
   HttpHeaderService,
   id,
   list,
+  maybe,
   ParameterizedBffClient,
+  type Read,
   record,
   text,
   understand,
@@ -18,10 +20,17 @@ type AccountAnswer = Omit<Account, 'showAmountAtDisposal' | 'transfersFromAllowe
     Record<'showAmountAtDisposal' | 'showDisposalAmount' | 'transferFromAllowed' | 'transfersFromAllowed', boolean>
   >;
 
+/** Its id may stand in `accountNumber`, as in the list of all accounts. */
+const shadowAccount: Read<ShadowAccount> = (value, place) => {
+  const told = value as { accountNumber?: object } | null;
+  return record<ShadowAccount>({ publicId: maybe(id), name: text })({ ...told?.accountNumber, ...told }, place);
+};
+const shadowAccounts = maybe(list(shadowAccount));
 const accountAnswer = record<AccountAnswer>({
   name: text,
   balance: amount,
-  shadowAccounts: list(record<ShadowAccount>({ publicId: id, name: text })),
+  // An account without any may lack the list, too.
+  shadowAccounts: (value, place) => shadowAccounts(value ?? [], place),
 });
 
 const PATH = '/cvx/micro/accounts';

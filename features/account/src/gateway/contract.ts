@@ -1,8 +1,8 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** A part of an account with a name of its own. */
+/** A part of an account with a name of its own, which can be changed by its id alone. */
 export interface ShadowAccount {
-  readonly publicId: string;
+  readonly publicId?: string;
   readonly name: string;
 }
 
