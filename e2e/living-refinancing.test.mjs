@@ -60,19 +60,18 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
     .last()
     .waitFor();
 
-  // The notification about the loan doesn't lead to another change meanwhile.
+  // The way back to the options in the browser doesn't lead to another change meanwhile.
   await press(page, 'Tilbage');
-  await page.locator('qzl-loan-notifications').getByText('F5 2,41 % med afdrag').click();
-  await page.getByRole('alertdialog').getByText('En ændring af lånet er på vej').waitFor();
-  await press(page, 'OK');
-
-  // Nor does the way back to the options in the browser.
+  await page.getByRole('tab', { name: 'Boliglån' }).waitFor();
   await page.goBack();
   await page.locator('qzl-loan-list-options-page').getByText('En ændring af lånet er på vej').waitFor();
   assert.equal(await page.getByText('Vælg lånet').count(), 0);
 });
 
-test('a loan that is being changed is not changed again by who opens its options by their address', async () => {
+test('a loan that is being changed is not changed again by its options’ address, nor by a notification', async () => {
   const page = await openOptions(app, 'Living site - loans being processed');
   await page.locator('qzl-loan-list-options-page').getByText('En ændring af lånet er på vej').waitFor();
+  await press(page, 'Tilbage');
+  await page.locator('qzl-loan-notifications').getByText('F5 2,41 % med afdrag').click();
+  await page.getByRole('alertdialog').getByText('En ændring af lånet er på vej').waitFor();
 });

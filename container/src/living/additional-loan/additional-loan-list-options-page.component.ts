@@ -43,11 +43,7 @@ export const ETemplateState = {
 } as const;
 export type ETemplateState = keyof typeof ETemplateState;
 
-const LOADING_KEYS = [
-  'newLoanListOptions_loading_start',
-  'newLoanListOptions_loading_prices',
-  'newLoanListOptions_loading_end',
-];
+const LOADING_KEYS = ['newLoanListOptions_loading_start', 'newLoanListOptions_loading_end'];
 
 /** Another loan on a home: from its amount to the order. */
 @Component({
@@ -223,11 +219,11 @@ export class AdditionalLoanListOptionsPageComponent {
     else this.facade.clearStartOrder();
   }
 
-  private requestOf({ optionId, newLoan }: AdditionalLoanOption): StartAdditionalLoanRequest {
-    const propertyNo = this.propertyNo();
-    if (newLoan?.loanType === ACCOUNT_LOAN) return { propertyNo, optionId };
+  private requestOf(option: AdditionalLoanOption): StartAdditionalLoanRequest {
+    const request = { ...option, propertyNo: this.propertyNo() };
+    if (option.newLoan?.loanType === ACCOUNT_LOAN) return request;
     return this.settlementAccountsIsEmptyOrHasError()
-      ? { propertyNo, optionId, externalAccount: this.externalAccount() }
-      : { propertyNo, optionId, settlementAccountId: this.account()?.id };
+      ? { ...request, externalAccount: this.externalAccount() }
+      : { ...request, settlementAccountId: this.account()?.id };
   }
 }

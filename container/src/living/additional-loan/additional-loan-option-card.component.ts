@@ -86,7 +86,7 @@ export class AdditionalLoanOptionCardComponent {
     this.overlays.showModal({
       flavor: 'drawer',
       component: ProductInformationComponent,
-      componentProps: { newLoan: this.newLoan() },
+      componentProps: { newLoan: this.newLoan(), instalmentFreedomType: this.option().instalmentFreedomType },
     });
   }
 

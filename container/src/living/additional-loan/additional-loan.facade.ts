@@ -41,10 +41,7 @@ const selectFilterProps = createSelector(
 /** The bank calculates its usual loans, or all of them; which of those the customer wants is told apart here. */
 const selectOptions = createSelector(selectFilter, selectAdditionalLoan, (filters, state) =>
   state?.options?.filter(({ newLoan, productType = '' }) =>
-    isOfLoanType(filters?.current?.loanType, {
-      interestRateVariable: newLoan?.interestRateVariable ?? false,
-      productType,
-    }),
+    isOfLoanType(filters?.current?.loanType, { interestRateVariable: newLoan?.interestRateVariable, productType }),
   ),
 );
 

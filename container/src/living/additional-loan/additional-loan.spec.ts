@@ -24,14 +24,15 @@ import { AdditionalLoanFacade } from './additional-loan.facade';
 import { AutofocusDirective } from './autofocus.directive';
 import type { AdditionalLoanOption } from './contract';
 import { HandleOnlyValidInputDirective } from './handle-only-valid-input.directive';
+import { ProductInformationComponent } from './product-information.component';
 import { additionalLoanProviders } from './providers';
 import texts from './texts/da.json';
 
 const A = 'home-and-loans/boliglaan';
 const LOANS = `${A}/additionalloanlistoptions`;
 const option: AdditionalLoanOption = {
-  optionId: 'a',
   instalmentFreedomType: 'NONE',
+  productType: 'a',
   newLoan: {
     shortLoanName: 'F5',
     loanType: 'F5',
@@ -106,7 +107,7 @@ describe('the calculation', () => {
     expect(former.cancelled).toBe(true);
     const latest = request(LOANS);
     expect(latest.request.body).toMatchObject({ amount: 200_000, propertyNo: '1', term: 30, allProducts: false });
-    latest.flush({ additionalLoanOptions: [option, { ...option, optionId: 'b' }] });
+    latest.flush({ additionalLoanOptions: [option, { ...option, productType: 'b' }] });
     expect(dispatched.at(-1)).toMatchObject({ instalmentFreedomTypes: ['NONE'] });
     expect(await firstValueFrom(facade.options$)).toHaveLength(2);
   });
@@ -119,7 +120,7 @@ describe('the calculation', () => {
     facade.additionalLoanUpdateFilterConfig({ ...configuration, term: 20, loanType: { type: 'FIXED_RATE' } }, false);
     const narrowed = request(LOANS);
     expect(narrowed.request.body).toMatchObject({ amount: 100_000, term: 20, allProducts: true });
-    narrowed.flush({ additionalLoanOptions: [option] });
+    narrowed.flush({ additionalLoanOptions: [option, { ...option, newLoan: {} }] });
     expect(await firstValueFrom(facade.options$)).toEqual([]);
   });
 
@@ -142,11 +143,11 @@ describe('the calculation', () => {
 
 describe('the order', () => {
   test('goes to the bank once, also when the customer comes back meanwhile', async () => {
-    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     facade.clearState();
-    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'b' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '1', productType: 'b' });
     const order = request(`${LOANS}/orderadditionalloan`);
-    expect(order.request.body).toMatchObject({ optionId: 'a' });
+    expect(order.request.body).toMatchObject({ productType: 'a' });
     order.flush({});
     await settled();
     expect(await firstValueFrom(facade.additionalLoanOrderSuccess$)).toBe(true);
@@ -158,7 +159,7 @@ describe('the order', () => {
     ['closed doors', 503, 'qzl-living-out-of-hours'],
   ])('ends in %s', async (_, status, element) => {
     const page = await openPage();
-    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     request(`${LOANS}/orderadditionalloan`).flush({}, { status, statusText: `${status}` });
     await settled();
     await page.whenStable();
@@ -167,7 +168,7 @@ describe('the order', () => {
 
   test('is not called lost when nobody answered: the bank may have it', async () => {
     const page = await openPage();
-    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     request(`${LOANS}/orderadditionalloan`).error(new ProgressEvent('error'));
     await settled();
     await page.whenStable();
@@ -175,7 +176,7 @@ describe('the order', () => {
   });
 
   test('has its receipt once, also for who was away when the bank took it', async () => {
-    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     request(`${LOANS}/orderadditionalloan`).flush({});
     await settled();
     const hasReceipt = async () => {
@@ -190,7 +191,7 @@ describe('the order', () => {
   });
 
   test('for another home has no receipt here, but keeps it for its own page', async () => {
-    facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '2' });
     const page = await openPage();
     facade.loadAdditionalLoanListOptions(100_000, '1');
     fail(request(LOANS)); // so that the page shows something else than its form
@@ -206,7 +207,7 @@ describe('the order', () => {
   });
 
   test.each([500, 503])('that failed with %s leaves the page of another home as it is', async (status) => {
-    facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
+    facade.orderAdditionalLoan({ ...option, propertyNo: '2' });
     fail(request(`${LOANS}/orderadditionalloan`), status);
     await settled();
     const page = await openPage();
@@ -226,7 +227,7 @@ describe('the order', () => {
     facade.loadAdditionalLoanListOptions(100_000, '1');
     const other = {
       ...option,
-      optionId: 'b',
+      productType: 'b',
       newLoan: { ...option.newLoan, shortLoanName: 'F3', expectedAmount: '1 kr.' },
     };
     request(LOANS).flush({ additionalLoanOptions: [option, other] });
@@ -241,7 +242,7 @@ describe('the order', () => {
     await overlays().modals[0]!.ref.close(true);
     await page.whenStable();
     const order = request(`${LOANS}/orderadditionalloan`);
-    expect(order.request.body).toMatchObject({ optionId: 'a', orderId: 7, settlementAccountId: 'salary' });
+    expect(order.request.body).toMatchObject({ productType: 'a', orderId: 7, settlementAccountId: 'salary' });
     order.flush({});
     await settled();
     await page.whenStable();
@@ -270,6 +271,19 @@ describe('an option', () => {
     const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
     (card.nativeElement as HTMLElement).querySelector('a')!.click();
     expect(openWindow).toHaveBeenCalledWith('https://bank.example/loans', '_blank', 'noopener');
+  });
+
+  test.each([
+    [{ interestRateVariable: true }, 'NONE', ['variableRate', 'instalments', 'margin']],
+    [{ interestRateVariable: false }, 'TEN', ['fixedRate', 'instalmentFree', 'margin']],
+    [{}, undefined, ['margin']],
+  ])('that is %o, and free of instalments for %s, is explained by %j', async (newLoan, freedom, topics) => {
+    const drawer = TestBed.createComponent(ProductInformationComponent);
+    drawer.componentRef.setInput('newLoan', newLoan);
+    drawer.componentRef.setInput('instalmentFreedomType', freedom);
+    await drawer.whenStable();
+    const titles = [...(drawer.nativeElement as HTMLElement).querySelectorAll('h2')].map((each) => each.textContent);
+    expect(titles).toEqual(topics.map((topic) => `newLoanListOptions_product_${topic}_title`));
   });
 
   test.each([

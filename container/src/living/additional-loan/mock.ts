@@ -1,6 +1,5 @@
 import type { MockData } from '../../mock/contract';
 import { pullOf } from '../base/mock/calculation';
-import type { StartAdditionalLoanRequest } from './contract';
 import { loanDetailsOf } from './mock/details';
 import { additionalLoansFor, dayAhead, FIRST_PAYOUT } from './mock/options';
 
@@ -48,9 +47,7 @@ export const additionalLoanMockData: MockData = {
     {
       urlPatternRegEx: '/boliglaan/additionalloanlistoptions/additionalloan$',
       defaultResponse: {
-        create: ({ req }) => ({
-          body: { automationStatus: 'YELLOW', orderId: `order-${(req.body as StartAdditionalLoanRequest).optionId}` },
-        }),
+        body: { automationStatus: 'YELLOW', orderId: 'order-1' },
         mockInfo: { description: 'The additional loan that the customer wants' },
       },
     },

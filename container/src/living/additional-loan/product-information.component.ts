@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
+import type { InstalmentFreedomType } from '../base/contract';
 import type { NewLoan } from '../loan-options/contract';
 
 const TOPICS = {
@@ -20,7 +21,14 @@ const TOPICS = {
   margin: { title: 'newLoanListOptions_product_margin_title', text: 'newLoanListOptions_product_margin_text' },
 };
 
-/** A drawer: what kind of loan an option is. */
+const INSTALMENTS: Readonly<Record<InstalmentFreedomType, (typeof TOPICS)[keyof typeof TOPICS]>> = {
+  NONE: TOPICS.instalments,
+  FIVE: TOPICS.instalmentFree,
+  TEN: TOPICS.instalmentFree,
+  THIRTY: TOPICS.instalmentFree,
+};
+
+/** A drawer: what kind of loan an option is, as far as the bank has told. */
 @Component({
   selector: 'qzl-additional-loan-product-information',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,17 +39,23 @@ const TOPICS = {
     @for (topic of topics(); track topic.title) {
       <section>
         <h2>{{ topic.title | translate }}</h2>
-        <p>{{ topic.text | translate: newLoan() }}</p>
+        <p>{{ topic.text | translate }}</p>
       </section>
     }
   `,
 })
 export class ProductInformationComponent {
   readonly newLoan = input.required<NewLoan>();
+  readonly instalmentFreedomType = input<InstalmentFreedomType>();
 
-  protected readonly topics = computed(() => [
-    this.newLoan().interestRateVariable ? TOPICS.variableRate : TOPICS.fixedRate,
-    Number(this.newLoan().instalmentFreeYears) > 0 ? TOPICS.instalmentFree : TOPICS.instalments,
-    TOPICS.margin,
-  ]);
+  protected readonly topics = computed(() => {
+    const { interestRateVariable } = this.newLoan();
+    const instalments = this.instalmentFreedomType();
+    return [
+      interestRateVariable === true && TOPICS.variableRate,
+      interestRateVariable === false && TOPICS.fixedRate,
+      instalments && INSTALMENTS[instalments],
+      TOPICS.margin,
+    ].filter((topic) => !!topic);
+  });
 }

@@ -144,7 +144,7 @@ describe('a calculation', () => {
   });
 
   test('of the automation status is the caller’s to judge', async () => {
-    const request = { propertyNo: '1', documentId: '2', optionId: '3' };
+    const request = { propertyNo: '1', documentId: '2' };
     const response = firstValueFrom(TestBed.inject(LoanListOptionsService).automationStatusPull(request));
     answer(`${C}/loanlistoptions/automation-status/pull`, null, 202);
     expect((await response).status).toBe(202);
@@ -169,11 +169,12 @@ describe('requests', () => {
     expect(expectRequest(`${A}/filterconfiguration/1/${documentId}`).params.toString()).toBe(query);
   });
 
-  test('for payout days read them also where they come as numbers, and do without the last one', async () => {
+  test('for payout days read them in any form, and do without the last one', async () => {
     const days = firstValueFrom(TestBed.inject(DisbursementDatesService).getDisbursementCalendarDates());
     const bankHolidays = [Date.UTC(2026, 11, 25), 'a holiday'];
-    answer(`${A}/disbursementcalendardates/additionalloan`, { minDate: Date.UTC(2026, 7, 14), bankHolidays });
-    expect(await days).toEqual({ minDate: '2026-08-14T00:00:00.000Z', bankHolidays: ['2026-12-25T00:00:00.000Z'] });
+    const minDate = { epochMilli: Date.UTC(2026, 7, 14) };
+    answer(`${A}/disbursementcalendardates/additionalloan`, { minDate, bankHolidays });
+    expect(await days).toEqual({ minDate: '2026-08-14', bankHolidays: ['2026-12-25'] });
   });
 
   test('for the summary follow the toggle', () => {

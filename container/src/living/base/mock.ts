@@ -19,7 +19,7 @@ const INSTALMENT_FREE_YEARS = 4;
 const notificationsOf = (info: MockRequestInfo): LoanNotification[] =>
   mockHomes(info).flatMap(({ propertyNo, loans }) =>
     loans.flatMap(({ shortName: loanName, documentId, inFrozenZone, firstRateFixingDate }): LoanNotification[] => [
-      ...(firstRateFixingDate
+      ...(firstRateFixingDate && !livingMockState(info).loansInProcess.has(documentId)
         ? [
             {
               type: 'INTEREST_RESET',

@@ -264,23 +264,23 @@ describe('another home', () => {
     fixture.detectChanges();
     expect(byTestId(page, 'address')).toBeNull();
 
-    const add = async (homeAdded: boolean) => {
+    const add = async (homeNotAdded: boolean) => {
       button.click();
       fixture.detectChanges();
       expect(button.disabled).toBe(true);
       const push = gateway.expectOne(({ url }) => url.includes('homes/add/push'));
       expect(push.request.body).toEqual({ dawaId: 'a' });
       push.flush({});
-      gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ homeAdded });
+      gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ homeNotAdded });
       await vi.advanceTimersByTimeAsync(0);
       fixture.detectChanges();
     };
     // What failed elsewhere on the page says nothing about the home.
     store.dispatch(LivingSiteActions.loansKeyFiguresLoadError({ error: {} }));
-    await add(false);
+    await add(true);
     expect(page.querySelectorAll('kit-empty-state')).toHaveLength(1);
     expect([modal().isClosed, button.disabled]).toEqual([false, false]);
-    await add(true);
+    await add(false);
     expect(modal().isClosed).toBe(true);
     answer('get/homes/valuations', { homes: [home] });
   });

@@ -31,7 +31,9 @@ export class LivingGlobalEventsEffects {
       this.actions$.pipe(
         ofType(LivingSiteActions.loanInFrozenZone, loanDetailsInFrozenZone),
         switchMap(({ firstRateFixingDate = '' }) =>
-          this.showAlert('livingLoan_inFrozenZone_alert_message', { firstRateFixingDate }),
+          firstRateFixingDate
+            ? this.showAlert('livingLoan_inFrozenZone_alert_message', { firstRateFixingDate })
+            : this.showAlert('livingLoan_inFrozenZone_alert_messageWithoutDate'),
         ),
       ),
     { dispatch: false },

@@ -70,11 +70,8 @@ export const filtersReducer = createReducer<FiltersState>(
   on(LoanListOptionsFilterActions.loadInstalmentFreedomTypes, (state, { instalmentFreedomTypes }) =>
     ofOptions(state, withOccurring(state.loanListOptions, instalmentFreedomTypes)),
   ),
-  on(updateLoanListOptionsFilter, (state, { filterConfig: { isUnchanged, ...filterConfig }, currentTerm }) =>
-    ofOptions(state, {
-      ...state.loanListOptions,
-      current: { ...filterConfig, term: filterConfig.term ?? currentTerm },
-    }),
+  on(updateLoanListOptionsFilter, (state, { filterConfig: { isUnchanged, ...current } }) =>
+    ofOptions(state, { ...state.loanListOptions, current }),
   ),
   on(cancelLoanListOptions, (state) =>
     state.loanListOptions.behaviours.loading

@@ -48,9 +48,9 @@ export function isOfLoanType(choice: LoanTypeChoice | undefined, product: Produc
   const { adviceLoanType, adviceProductTypes } = choice?.adviceResult ?? {};
   switch (choice?.type) {
     case LoanType.FixedRate:
-      return !product.interestRateVariable;
+      return product.interestRateVariable === false;
     case LoanType.VariableRate:
-      return product.interestRateVariable;
+      return product.interestRateVariable === true;
     case LoanType.GuidedProduct:
       return (
         (adviceProductTypes?.includes(product.productType) ?? true) &&

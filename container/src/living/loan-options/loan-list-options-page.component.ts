@@ -195,9 +195,7 @@ export class LoanListOptionsPageComponent {
     return 'OPTIONS';
   });
   protected readonly loadingTexts = computed(() =>
-    this.isOrdering()
-      ? ['loanListOptions_loading_order']
-      : ['loanListOptions_loading_1', 'loanListOptions_loading_2', 'loanListOptions_loading_3'],
+    this.isOrdering() ? ['loanListOptions_loading_order'] : ['loanListOptions_loading_1', 'loanListOptions_loading_2'],
   );
 
   constructor() {
@@ -239,7 +237,7 @@ export class LoanListOptionsPageComponent {
     const loan = this.loan();
     if (!loan) return;
     const settlementAccountId = this.settlementAccountsIsEmptyOrHasError() ? undefined : this.settlementAccount()?.id;
-    const refinanceRequest = { ...loan, optionId: option.optionId, settlementAccountId };
+    const refinanceRequest = { ...option, ...loan, settlementAccountId };
     this.refinancing.dispatch(startAutomationStatus({ refinanceRequest, option }));
   }
 

@@ -19,6 +19,7 @@ import {
   pushPullLoanListOptions,
   pushPullLoanListOptionsError,
   pushPullLoanListOptionsSuccess,
+  selectFilters,
   updateLoanListOptionsFilter,
 } from './contract';
 import { DEFAULT_TERM, filterSkipTest, toCalculationFilter } from './filter';
@@ -100,7 +101,17 @@ export class LoanListOptionsEffects {
           () => this.service.pushLoanListOptions(loanListOptionsRequest),
           () => this.service.pullLoanListOptions(loanListOptionsRequest.calculationId, cancel),
         ).pipe(
-          map(([loanListOptions]) => pushPullLoanListOptionsSuccess({ loanListOptions })),
+          withLatestFrom(this.store.select(selectFilters)),
+          map(([[loanListOptions], filters]) => {
+            const term = loanListOptions.loanForRefinance?.term ?? DEFAULT_TERM;
+            const isGuessed = !filters?.loanListOptions.current?.term && loanListOptionsRequest.term === DEFAULT_TERM;
+            // Only the first answer tells for how long the present loan runs, which is what the customer compares with.
+            return isGuessed && term !== DEFAULT_TERM
+              ? pushPullLoanListOptions({
+                  loanListOptionsRequest: { ...loanListOptionsRequest, calculationId: newGuid(), term },
+                })
+              : pushPullLoanListOptionsSuccess({ loanListOptions });
+          }),
           catchError((error: unknown) => of(pushPullLoanListOptionsError({ error }))),
           // Also while the push is on its way.
           takeUntil(cancel()),

@@ -59,8 +59,8 @@ const result: LoanListOptionsResult = {
     { interestResetId: '1', interestResetOptionId: '2', instalmentFreedomType: 'NONE', nextInterestReset: false },
   ],
   refinanceOptions: [
-    { optionId: '1', instalmentFreedomType: 'TEN', newLoan: { interestRateVariable: true }, productType: 'F5' },
-    { optionId: '2', instalmentFreedomType: 'NONE', newLoan: { interestRateVariable: false } },
+    { instalmentFreedomType: 'TEN', newLoan: { interestRateVariable: true }, productType: 'F5' },
+    { instalmentFreedomType: 'NONE', newLoan: { interestRateVariable: false }, productType: 'FIXED' },
   ],
 };
 
@@ -125,10 +125,17 @@ describe('the calculation', () => {
     });
     push.flush({});
     requestTo(`${C}/pull/${calculationId}`).flush(result);
+
+    // Now it is known for how long the present loan runs.
+    const again = requestTo(`${C}/push`);
+    expect(again.request.body).toMatchObject({ ...body, term: 24 });
+    again.flush({});
+    requestTo(`${C}/pull`).flush({ ...result, loanForRefinance: { term: 23 } });
+    gateway.verify();
     expect(await firstValueFrom(facade().loanListOptions$)).toHaveLength(4);
     expect(dispatched.at(-1)).toMatchObject({ instalmentFreedomTypes: ['NONE', 'TEN'] });
     const { currentTerm, filterConfig } = await firstValueFrom(facade().loanListOptionsFilterComponentProps$);
-    expect([currentTerm, filterConfig.term]).toEqual([24, 30]);
+    expect([currentTerm, filterConfig.term]).toEqual([23, undefined]);
     expect(filterConfig.instalmentFreedom.instalmentFreeOptions.map(({ isMissing }) => isMissing)).toEqual([
       false,
       true,
@@ -168,13 +175,13 @@ describe('the calculation', () => {
   });
 
   test('is spared where the bank would answer the same, and the loan type still counts', async () => {
-    store.dispatch(LoanListOptionsFilterActions.loadSuccess({ filterConfigurationResponse: configuration }));
+    update(configuration);
     requestTo(`${C}/push`).flush({});
     requestTo(`${C}/pull`).flush(result);
     update({ ...configuration, loanType: { type: LoanType.FixedRate }, isUnchanged: true });
     gateway.verify();
     const options = await firstValueFrom(facade().loanListOptions$);
-    expect(options.map(({ refinanceOption }) => refinanceOption?.optionId)).toEqual(['2']);
+    expect(options.map(({ refinanceOption }) => refinanceOption?.productType)).toEqual(['FIXED']);
     expect(await firstValueFrom(facade().filterConfig$)).not.toHaveProperty('isUnchanged');
   });
 

@@ -9,7 +9,7 @@ import { mockQuestionTree } from './mock/question-tree';
 const NAME = 'Living - loan list options';
 const TERM = 24;
 
-const additionalLoanFilterMock: FilterConfiguration = {
+const filterConfiguration: FilterConfiguration = {
   instalmentFreedom: {
     disableInstalmentFreedomOptions: false,
     instalmentFreeOptions: [
@@ -18,7 +18,6 @@ const additionalLoanFilterMock: FilterConfiguration = {
     ],
   },
 };
-const filterConfiguration: FilterConfiguration = { ...additionalLoanFilterMock, term: TERM };
 
 /** What each calculation is about, by its id. */
 const requests = mockState(() => new Map<string, LoanListOptionsRequest>());
@@ -56,7 +55,7 @@ export const loanOptionsMockData: MockData = {
     {
       urlPatternRegEx: '/boliglaan/filterconfiguration/additionalloan$',
       defaultResponse: {
-        body: additionalLoanFilterMock,
+        body: filterConfiguration,
         delayInMs: 250,
         mockInfo: { description: 'Living additional loan list options - filter configuration' },
       },

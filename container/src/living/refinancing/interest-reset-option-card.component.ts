@@ -102,13 +102,12 @@ export class InterestResetOptionCardComponent {
   });
 
   protected openProductInformation(): void {
-    const { name: longLoanName, interestResetDetails } = this.interestResetOption() ?? {};
-    const instalmentFreeYears = interestResetDetails?.instalmentFreeYears;
-    const newLoan: NewLoan = { longLoanName, instalmentFreeYears, interestRateVariable: true };
+    const { name: longLoanName, instalmentFreedomType } = this.interestResetOption() ?? {};
+    const newLoan: NewLoan = { longLoanName, interestRateVariable: true };
     this.overlays.showModal({
       flavor: 'drawer',
       component: ProductInformationComponent,
-      componentProps: { newLoan },
+      componentProps: { newLoan, instalmentFreedomType },
     });
   }
 

@@ -2,7 +2,7 @@ import { isInEnglish, productInEnglish, toSign } from '@tx-q7700/corvelle-sdk/mo
 import type { MockData, MockRequestInfo } from '../../mock/contract';
 import { mockHomes } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
-import type { OrderRefinanceRequest, RefinanceAnswer, RefinanceRequest } from './contract';
+import type { RefinanceAnswer, RefinanceRequest } from './contract';
 
 const NAME = 'Living - refinance';
 const SIGN_ID = 'refinance-';
@@ -87,7 +87,8 @@ export const refinancingMockData: MockData = {
       urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/orderrefinance$',
       defaultResponse: {
         create: (info) => {
-          livingMockState(info).loansInProcess.add((info.req.body as OrderRefinanceRequest).refinanceId);
+          const { refinanceId } = info.req.body as { refinanceId: string };
+          livingMockState(info).loansInProcess.add(refinanceId);
           return { body: {} };
         },
         delayInMs: 300,

@@ -4,13 +4,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitItem, KitNext, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import type { NewLoan, RefinanceOption } from '../loan-options/contract';
-import { ApproveAgreementResult, type AutomationStatus } from './contract';
+import { ApproveAgreementResult, type AutomationStatus, type RecalculationDifference } from './contract';
 import { VariableRateRowsComponent } from './variable-rate-rows.component';
 
 /** What the modal opens with. */
 export interface RefinanceAgreement extends NewLoan {
   readonly automationStatus?: AutomationStatus;
   readonly extraLoanDetails?: RefinanceOption['extraLoanDetails'];
+  /** They stand in place of the figures that he chose the loan by. */
+  readonly changes?: readonly RecalculationDifference[];
 }
 
 /** A modal: what the customer has to know before he signs for a new loan, or an adviser gets his agreement. */

@@ -6,9 +6,11 @@ import { defer, filter, from, map, Observable, of, switchMap, take } from 'rxjs'
 import { isUnanswered } from '../base/contract';
 import {
   ApproveAgreementResult,
+  hasCertainFigures,
   newLoanOf,
   type RecalculationDifference,
   RefinanceFlowHandler,
+  type RefinancingState,
   selectRefinancing,
 } from './contract';
 import { RecalculationDifferencesComponent } from './recalculation-differences.component';
@@ -53,11 +55,13 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
 
   approveAgreementHandler(): Observable<ApproveAgreementResult> {
     return defer(() => {
-      const state = this.refinancing();
+      const state: Partial<RefinancingState> = this.refinancing() ?? {};
       const componentProps: RefinanceAgreement = {
-        ...newLoanOf(state ?? {}),
-        extraLoanDetails: state?.option?.extraLoanDetails,
-        automationStatus: state?.automationStatus,
+        ...newLoanOf(state),
+        ...(hasCertainFigures(state)
+          ? { extraLoanDetails: state.option?.extraLoanDetails }
+          : { changes: state.recalculationDifferences }),
+        automationStatus: state.automationStatus,
       };
       return this.ask<ApproveAgreementResult>({ component: RefinanceAgreementApprovalComponent, componentProps });
     }).pipe(map((result) => result ?? ApproveAgreementResult.CANCEL_FLOW));

@@ -88,7 +88,10 @@ export class RefinanceOptionCardComponent {
     this.overlays.showModal({
       flavor: 'drawer',
       component: ProductInformationComponent,
-      componentProps: { newLoan: this.newLoan() },
+      componentProps: {
+        newLoan: this.newLoan(),
+        instalmentFreedomType: this.loanListOption()?.instalmentFreedomType,
+      },
     });
   }
 

@@ -135,6 +135,7 @@ export class RefinancingEffects {
       ofType(startRefinanceProcess),
       switchMap(({ refinanceRequest }) =>
         this.service.refinance(refinanceRequest).pipe(
+          map((answer) => ({ ...answer, orderRefinanceRequest: answer.orderRefinanceRequest ?? refinanceRequest })),
           // An adviser can help where the bank's computers cannot.
           catchError(() => of({ automationStatus: 'YELLOW' as const })),
           concatMap((answer) => [

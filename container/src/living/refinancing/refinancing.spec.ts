@@ -13,7 +13,12 @@ import { routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { orderInterestReset } from '../base/contract';
 import { livingBaseProviders } from '../base/providers';
-import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
+import {
+  cancelLoanListOptions,
+  type InterestResetDetails,
+  type InterestResetOption,
+  type NewLoan,
+} from '../loan-options/contract';
 import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
 import { LoanOptionCompareComponent } from '../loan-options/loan-option-compare.component';
 import { loanOptionsProviders } from '../loan-options/providers';
@@ -35,7 +40,7 @@ import { signingProcessStarted } from './refinancing.actions';
 import { RefinancingFacade } from './refinancing.facade';
 
 const C = 'home-and-loans/boliglaan/calculation';
-const refinanceRequest = { propertyNo: '7', documentId: 'doc', optionId: 'F5' };
+const refinanceRequest = { propertyNo: '7', documentId: 'doc', productType: 'F5' };
 const green: RefinanceAnswer = {
   automationStatus: 'GREEN',
   signId: 'mine',
@@ -92,8 +97,9 @@ const hasDispatched = (type: string) => dispatched.some((action) => action.type 
 const state = () => firstValueFrom(store.select(selectRefinancing));
 const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-async function choose(answer?: Partial<RefinanceAnswer>, documentId = 'doc'): Promise<void> {
-  store.dispatch(startAutomationStatus({ refinanceRequest: { ...refinanceRequest, documentId } }));
+async function choose(answer?: Partial<RefinanceAnswer>, documentId = 'doc', newLoan: NewLoan = {}): Promise<void> {
+  const option = { instalmentFreedomType: 'NONE', newLoan } as const;
+  store.dispatch(startAutomationStatus({ refinanceRequest: { ...refinanceRequest, documentId }, option }));
   requestTo('loanlistoptions/automation-status/push').flush({}, { status: 202, statusText: 'Accepted' });
   if (answer) requestTo('loanlistoptions/refinance').flush({ ...green, ...answer });
   else requestTo('loanlistoptions/refinance').error(new ProgressEvent('error'));
@@ -226,9 +232,13 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: true });
   });
 
-  test('first shows what has changed since it was chosen', async () => {
-    const differences = [{ label: 'Price', field: 'price', oldValue: '99,10', newValue: '98,95' } as const];
-    await choose({ recalculationDifferences: differences });
+  test.each([
+    ['price', { shortLoanName: 'F5', price: '98,95', principal: '812.000 kr.' }],
+    [undefined, { shortLoanName: 'F5', changes: [expect.objectContaining({ newValue: '98,95' })] }],
+  ] as const)('first shows what has changed since it was chosen: its %s', async (field, agreement) => {
+    const differences = [{ label: 'Price', field, oldValue: '99,10', newValue: '98,95' }];
+    const newLoan = { shortLoanName: 'F5', price: '99,10', principal: '812.000 kr.' };
+    await choose({ recalculationDifferences: differences }, 'doc', newLoan);
     const [{ config, ref }] = overlays().modals;
     expect(config).toMatchObject({
       component: RecalculationDifferencesComponent,
@@ -236,7 +246,7 @@ describe('a refinancing that the customer signs', () => {
     });
     await ref.close(true);
     await wait(0);
-    expect(overlays().modals.at(-1)!.config.componentProps).toMatchObject({ price: '98,95' });
+    expect(overlays().modals.at(-1)!.config.componentProps).toEqual({ automationStatus: 'GREEN', ...agreement });
     await closeApproval();
     expect(startSign).not.toHaveBeenCalled();
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
@@ -310,6 +320,12 @@ describe('a refinancing for an adviser', () => {
     request.flush({});
     await wait(0);
     expect(await state()).toMatchObject({ agreementApproved: true, automationStatus: 'YELLOW' });
+  });
+
+  test('is ordered as the customer has chosen it where the bank has prepared nothing else', async () => {
+    await choose({ automationStatus: 'YELLOW', orderRefinanceRequest: undefined });
+    await closeApproval('PROCEED_FLOW');
+    expect(order().request.body).toEqual({ ...refinanceRequest, wantAdvice: true });
   });
 
   test('is not ordered without the approval', async () => {
@@ -400,7 +416,7 @@ test('what is chosen is a new loan for the one on screen, also after a jump in t
     .flush(accounts);
   asked.at(-1)!.flush({ instalmentFreedom: {} });
   requestTo('loanlistoptions/push').flush({});
-  requestTo('loanlistoptions/pull').flush({ refinanceOptions: [{ optionId: 12, newLoan: {} }] });
+  requestTo('loanlistoptions/pull').flush({ refinanceOptions: [{ ofTheBank: 12, newLoan: { term: '30' } }] });
   await wait(0);
   page.detectChanges();
   const card = (page.nativeElement as HTMLElement).querySelector('qzl-loan-list-option')!;
@@ -409,7 +425,8 @@ test('what is chosen is a new loan for the one on screen, also after a jump in t
   expect(requestTo('loanlistoptions/automation-status/push').request.body).toEqual({
     propertyNo: '7',
     documentId: 'other',
-    optionId: 12,
+    ofTheBank: 12,
+    newLoan: { term: '30' },
     settlementAccountId: 'part',
   });
 });
@@ -444,7 +461,6 @@ describe('what the customer sees', () => {
 
   test('a figure that is missing as a dash, and years with their name', () => {
     const loanListOption = {
-      optionId: '1',
       instalmentFreedomType: 'NONE',
       newLoan: {
         term: '10',

@@ -62,7 +62,7 @@ export class HomeLoansComponent {
   protected readonly homes = toSignal(this.facade.homes$, { initialValue: [] });
   protected readonly summary = toSignal(this.facade.loansSummary$);
   protected readonly excludedPriorityLoans = toSignal(this.facade.excludedPriorityLoans$);
-  protected readonly hasLoans = toSignal(this.facade.hasLoans$);
+  protected readonly hasNoLoans = toSignal(this.facade.hasNoLoans$);
   protected readonly hasExternalLoan = toSignal(this.facade.hasExternalLoan$);
   protected readonly own = toSignal(this.facade.keyFiguresBehaviours$, { requireSync: true });
   protected readonly others = toSignal(this.facade.liabilitiesBehaviours$, { requireSync: true });
@@ -75,6 +75,11 @@ export class HomeLoansComponent {
   protected readonly isFirstLoad = computed(
     () => !!this.own().loading && !this.own().noContent && !this.homes().length,
   );
+
+  /** Another lender gives no figures before the customer consents. */
+  protected isConsentMissing({ externalCreditor, creditorType, monthlyPaymentBeforeTax, outstandingDebt }: HomeLoan) {
+    return externalCreditor && creditorType && !monthlyPaymentBeforeTax && !outstandingDebt;
+  }
 
   protected showDetails(loan: HomeLoan): void {
     const { propertyNo, documentId, loanId, accountNo, accessToRefinance, beingProcessed } = loan;

@@ -43,8 +43,8 @@ export class LoansKeyFiguresEffects {
       switchMap(() =>
         this.keyFigures.getLoansKeyFigures().pipe(
           map((loansKeyFigures) =>
-            loansKeyFigures?.homes?.length === 0
-              ? LivingSiteActions.loansKeyFiguresNoContent()
+            loansKeyFigures.homes?.length === 0
+              ? LivingSiteActions.loansKeyFiguresNoContent({ loansKeyFigures })
               : LivingSiteActions.loansKeyFiguresLoadSuccess({ loansKeyFigures }),
           ),
           catchError((error: unknown) => of(LivingSiteActions.loansKeyFiguresLoadError({ error }))),
@@ -225,9 +225,9 @@ export class LoansKeyFiguresEffects {
 }
 
 /** Any other word leaves open whether the home is there. */
-function toAdded({ homeAdded }: AddHomeAnswer): Outcome | undefined {
-  if (homeAdded === true) return 'done';
-  return homeAdded === false ? 'refused' : undefined;
+function toAdded({ homeNotAdded }: AddHomeAnswer): Outcome | undefined {
+  if (homeNotAdded === true) return 'refused';
+  return homeNotAdded === false ? 'done' : undefined;
 }
 
 /** Either the bank is closed, or something went wrong. */

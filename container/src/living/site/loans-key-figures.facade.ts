@@ -19,6 +19,7 @@ export class LoansKeyFiguresFacade {
   readonly noContent$ = this.store.select(select.noContent);
   readonly homes$ = this.store.select(select.homes);
   readonly hasLoans$ = this.store.select(select.hasLoans);
+  readonly hasNoLoans$ = this.store.select(select.hasNoLoans);
   readonly hasExternalLoan$ = this.store.select(select.hasExternalLoan);
   readonly loansSummary$ = this.store.select(select.loansSummary);
   readonly excludedPriorityLoans$ = this.store.select(select.excludedPriorityLoans);

@@ -26,13 +26,14 @@ export const hasError = createSelector(
   (own, others) => !!own.error || !!others.error,
 );
 export const noLoansKeyFigures = createSelector(keyFiguresBehaviours, ({ noContent }) => noContent === true);
+export const loansSummary = createSelector(keyFigures, (answer) => answer?.total);
+export const excludedPriorityLoans = createSelector(keyFigures, (answer) => answer?.excludedPriorityLoans ?? []);
 export const noContent = createSelector(
   keyFiguresBehaviours,
   liabilitiesBehaviours,
-  (own, others) => own.noContent === true && others.noContent === true,
+  excludedPriorityLoans,
+  (own, others, loans) => own.noContent === true && others.noContent === true && !loans.length,
 );
-export const loansSummary = createSelector(keyFigures, (answer) => answer?.total);
-export const excludedPriorityLoans = createSelector(keyFigures, (answer) => answer?.excludedPriorityLoans ?? []);
 
 /** What tells a loan from others; one without a document has an empty guid, one without an id 0. */
 const namesOf = ({ documentId, loanId = 0 }: HomeLoan) => [
@@ -61,6 +62,13 @@ export const homes = createSelector(keyFigures, liabilities, (own, others): read
   return [...merged.values()].map(({ loans, ...home }) => (loans.length ? { ...home, loans } : home));
 });
 export const hasLoans = createSelector(homes, (all) => all.some(({ loans }) => !!loans?.length));
+/** The bank has listed the customer's homes and loans, and there is no loan. */
+export const hasNoLoans = createSelector(
+  keyFigures,
+  hasLoans,
+  excludedPriorityLoans,
+  (own, hasSome, others) => !!own?.homes && !hasSome && !others.length,
+);
 export const hasExternalLoan = createSelector(homes, (all) =>
   all.some(({ loans }) => loans?.some(({ externalCreditor }) => externalCreditor)),
 );

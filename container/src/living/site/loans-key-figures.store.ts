@@ -34,9 +34,9 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
     ...state,
     loansKeyFigures: { ...state.loansKeyFigures, behaviours: failedBehaviours(error) },
   })),
-  on(LivingSiteActions.loansKeyFiguresNoContent, (state) => ({
+  on(LivingSiteActions.loansKeyFiguresNoContent, (state, { loansKeyFigures }) => ({
     ...state,
-    loansKeyFigures: { behaviours: nothingThere },
+    loansKeyFigures: { ...loansKeyFigures, behaviours: nothingThere },
   })),
 
   on(ExternalLiabilitiesActions.initializeLoad, (state) => ({

@@ -23,11 +23,9 @@ const withoutFigures: HomeLoan = {
   creditorName: 'Solsort Realkredit',
   creditorType: MORTGAGE_LENDER,
   externalCreditor: true,
-  consentMissing: true,
 };
 const withFigures = (): HomeLoan => ({
   ...withoutFigures,
-  consentMissing: false,
   monthlyPaymentBeforeTax: '3.480 kr.',
   outstandingDebt: '712.000 kr.',
   outstandingDebtDate: lastStatus(),
@@ -71,11 +69,11 @@ function startAddition(info: MockRequestInfo): CreatedMockResponse {
 function finishAddition(info: MockRequestInfo): CreatedMockResponse {
   const id = additions(info).get(guidOf(info));
   const home = mockAddresses.find((address) => address.id === id);
-  if (!home || id === refusedAddress.id) return { body: { homeAdded: false } };
+  if (!home || id === refusedAddress.id) return { body: { homeNotAdded: true } };
   const { addedHomes } = livingMockState(info);
   if (!addedHomes.some(({ name }) => name === home.address))
     addedHomes.push({ propertyNo: `100000010${addedHomes.length}`, name: home.address });
-  return { body: { homeAdded: true } };
+  return { body: { homeNotAdded: false } };
 }
 
 function giveConsent(info: MockRequestInfo): CreatedMockResponse {

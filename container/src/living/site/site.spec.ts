@@ -157,6 +157,19 @@ describe('homes', () => {
   });
 });
 
+test.each([
+  [{ homes: [] }, true, 0],
+  [{ homes: [{ propertyNo: '1', name: 'Her' }], excludedPriorityLoans: [] }, true, 0],
+  [{ homes: [], excludedPriorityLoans: [{ productName: 'Plus', creditorName: 'K' }] }, false, 1],
+  [{}, false, 0],
+])('that there are no loans is said only when the bank has told so: %j', (body, isSaid, others) => {
+  store.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+  answer(`${A}/loans`, body);
+  const { element } = render(HomeLoansComponent);
+  expect(element.textContent.includes('livingSite_noLoans_title')).toBe(isSaid);
+  expect(element.querySelectorAll('[data-testid=priority-loan]')).toHaveLength(others);
+});
+
 describe('loans with other lenders', () => {
   test('are looked up in all homes that the land register knows', async () => {
     store.dispatch(ExternalLiabilitiesActions.initializeLoad());
@@ -187,6 +200,18 @@ describe('loans with other lenders', () => {
     expect(text.includes('livingSite_noExternalLoans')).toBe(isTold);
   });
 
+  test('need the customer’s consent while their lender gives no figures', () => {
+    const ofOthers = { externalCreditor: true, creditorType: 'BANK' };
+    const loans = [loan({ loanId: 1, ...ofOthers }), loan({ loanId: 2, ...ofOthers, outstandingDebt: '1 kr.' })];
+    loadHomes([{ propertyNo: '1', name: 'Her', loans: [...loans, loan({ loanId: 3 })] }]);
+    const { element } = render(HomeLoansComponent);
+    expect([...element.querySelectorAll('qzl-site-home > *')].map(({ localName }) => localName).slice(-3)).toEqual([
+      'qzl-loan-consent-missing',
+      'qzl-loan',
+      'qzl-loan',
+    ]);
+  });
+
   test('leave what is known on the page when they can not be had, and end the wait', async () => {
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan()] }]);
     store.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());
@@ -211,7 +236,7 @@ describe('a new home', () => {
   test('brings its loans', async () => {
     add();
     expect((await flow()).processingAddHomeFlow).toBe(true);
-    answer(`${C}/customer/homes/add/pull/…`, { homeAdded: true });
+    answer(`${C}/customer/homes/add/pull/…`, { homeNotAdded: false });
     expect(await flow()).toEqual({ behaviours: {}, processingAddHomeFlow: false });
     expect(types()).toContain('[Living - DAWA add home] finishFlow');
     answer(`${A}/loans`, { homes: [{ propertyNo: '3', name: 'Ny' }] });
@@ -219,7 +244,7 @@ describe('a new home', () => {
 
   test('of somebody else is refused', async () => {
     add();
-    answer(`${C}/customer/homes/add/pull/…`, { homeAdded: false });
+    answer(`${C}/customer/homes/add/pull/…`, { homeNotAdded: true });
     expect(await flow()).toEqual({ behaviours: { homeNotAdded: true }, processingAddHomeFlow: false });
   });
 
@@ -254,7 +279,7 @@ describe('consent for another lender', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect(overlays.alerts).toHaveLength(1);
     find('collect-consent-button')!.click();
-    answer(start, {});
+    expect(answer(start, {}).responseType).toBe('text'); // nobody reads it, so it need not be JSON
     expect(overlays.modals).toHaveLength(1);
     expect(element.textContent).toContain('consent_missing_flag');
 
@@ -289,7 +314,9 @@ describe('consent for another lender', () => {
 
 test('a loan tells what it costs and what is owed, and its options do not open its details too', () => {
   const figures = { monthlyPaymentBeforeTax: '11 kr.', outstandingDebt: '22 kr.', outstandingDebtDate: '30.09.2024' };
-  const { component, element, find } = render(LoanComponent, { loan: loan({ accessToRefinance: true, ...figures }) });
+  const { component, element, find } = render(LoanComponent, {
+    loan: loan({ documentId: 'D', accessToRefinance: true, ...figures }),
+  });
   expect([...element.querySelectorAll('[role=text]')].map(({ ariaLabel }) => ariaLabel)).toEqual([
     'livingSite_paymentsPreTax 11 kr.',
     'livingSite_outstandingDebt 30.09.2024 22 kr.',
@@ -375,17 +402,21 @@ describe('notifications about loans', () => {
     expect(element.classList).toContain('margin-top');
   });
 
-  test('lead to the options of a loan whose interest the customer can choose', () => {
+  test.each([
+    ['D1', ['D2'], 'D1'],
+    [undefined, ['D2'], 'D2'],
+    [undefined, ['D2', 'D3'], undefined],
+  ])('lead to the loan whose interest can be chosen: %s, else that of its name among %j', (documentId, ids, opened) => {
+    loadHomes([{ propertyNo: '1', name: 'Her', loans: ids.map((id) => loan({ documentId: id })) }]);
     const asked = vi.fn();
     const listen = ({ detail }: CustomEvent<LoanListOptionsEventDetail>) => asked(detail);
     window.addEventListener('navigateFromNotificationToLoanListOptions', listen as never, { once: true });
-    const { element } = show([{ ...notification('INTEREST_RESET', 'YELLOW'), propertyNo: '1', inFrozenZone: true }]);
-    element.querySelector<HTMLElement>('[role=button]')!.click();
-    expect(asked).toHaveBeenCalledExactlyOnceWith({
-      propertyNo: '1',
-      documentId: '',
-      inFrozenZone: true,
-      firstRateFixingDate: '',
-    });
+    const { element } = show([
+      { ...notification('INTEREST_RESET', 'YELLOW'), propertyNo: '1', documentId, inFrozenZone: true },
+    ]);
+    element.querySelector<HTMLElement>('[role=button]')?.click();
+    expect(asked.mock.calls).toEqual(
+      opened ? [[{ propertyNo: '1', documentId: opened, inFrozenZone: true, firstRateFixingDate: '' }]] : [],
+    );
   });
 });

@@ -60,7 +60,6 @@ export function additionalLoansFor({ req }: MockRequestInfo): readonly Additiona
       const payment = monthlyPayment(principal, product.rate + MARGIN, term, years > 0);
       const interest = (principal * (product.rate + MARGIN)) / 1200;
       return {
-        optionId: `${product.loanType}-${product.rate}-${type}`,
         instalmentFreedomType: type,
         productType: product.loanType,
         newLoan: {

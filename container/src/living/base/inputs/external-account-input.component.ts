@@ -50,7 +50,9 @@ const noError = { message: '\u00a0', hasError: false };
   `,
   template: `
     <kit-title>{{ 'loanListOptions_externalAccount_header' | translate }}</kit-title>
-    <p>{{ 'loanListOptions_externalAccount_text' | translate: { expectedAmount: expectedAmount() } }}</p>
+    @if (expectedAmount(); as expectedAmount) {
+      <p>{{ 'loanListOptions_externalAccount_text' | translate: { expectedAmount } }}</p>
+    }
     <form (submit)="$event.preventDefault()">
       <kit-form-field
         data-testid="regNumberFormField"

@@ -1,9 +1,10 @@
 import {
-  date,
   given,
   id,
+  instant,
   list,
   maybe,
+  needed,
   number,
   oneOf,
   orEmpty,
@@ -12,6 +13,7 @@ import {
   text,
   whole,
 } from '@tx-q7700/corvelle-sdk';
+import { toDay } from '@tx-q7700/kit';
 import type {
   AdditionalLoanOption,
   AdditionalLoanOptions,
@@ -29,7 +31,12 @@ import type {
   QuestionTree,
   RefinanceOption,
 } from '../../loan-options/contract';
-import { type RecalculationDifference, type RefinanceAnswer, SignStatus } from '../../refinancing/contract';
+import {
+  AutomationStatus,
+  type RecalculationDifference,
+  type RefinanceAnswer,
+  SignStatus,
+} from '../../refinancing/contract';
 import type {
   AddHomeAnswer,
   CustomerHomesList,
@@ -61,9 +68,16 @@ const textOrBlank: Read<string> = (value, place) => maybe(text)(value, place) ??
 /** A figure that isn't understood becomes `NaN`, and is shown as "–". */
 const numberOrUnknown: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 
+/** Where the gateway has no homes it answers without content; an answer without the list tells nothing. */
+const answerWithHomes =
+  <T extends object>(read: Read<T>): Read<T> =>
+  (value, place) =>
+    read(value ?? { homes: [] }, place);
 const homes = rows<Home>({
   propertyNo: maybe(id),
-  loans: rows<HomeLoan>({ documentId: maybe(id), loanId: maybe(given), firstRateFixingDate: maybe(text) }),
+  loans: maybe(
+    list(record<HomeLoan>({ documentId: maybe(id), loanId: maybe(given), firstRateFixingDate: maybe(text) })),
+  ),
 });
 const total = maybe(
   record<LoansSummary>({
@@ -77,10 +91,12 @@ const total = maybe(
     ),
   }),
 );
-export const loansKeyFigures = answer<LoansKeyFigures>({ homes, total, excludedPriorityLoans: rows() });
+export const loansKeyFigures = answerWithHomes(
+  record<LoansKeyFigures>({ homes, total, excludedPriorityLoans: maybe(list(record({}))) }),
+);
 export const loansSummary = answer<LoansSummaryAnswer>({ total });
-export const liabilities = answer<Liabilities>({ homes });
-export const customerHomes = answer<CustomerHomesList>({ homes: rows({ propertyNo: given }) });
+export const liabilities = answerWithHomes(record<Liabilities>({ homes: needed(homes) }));
+export const customerHomes = answerWithHomes(record<CustomerHomesList>({ homes: needed(rows({ propertyNo: given })) }));
 export const addHome = answer<AddHomeAnswer>({});
 
 /** A debt that isn't understood becomes `NaN`: without any debt the home's equity would look larger than it is. */
@@ -99,7 +115,7 @@ export const valuations = answer<{ readonly homes?: readonly HomeValuation[] }>(
 export const addresses = list(record<DawaAddress>({ id, address: text }));
 
 export const additionalLoanOptions = answer<AdditionalLoanOptions>({
-  additionalLoanOptions: rows<AdditionalLoanOption>({ optionId: given }),
+  additionalLoanOptions: rows<AdditionalLoanOption>(),
 });
 /** Years, also where they come as text. */
 const years: Read<number> = (value, place) => number(Number(id(value, place)), place);
@@ -109,11 +125,9 @@ export const loanListOptions = record<LoanListOptionsResult>({
     interestResetId: maybe(given),
     interestResetOptionId: maybe(given),
   }),
-  refinanceOptions: rows<RefinanceOption>({ optionId: given }),
+  refinanceOptions: rows<RefinanceOption>(),
 });
-/** A day, also where it comes as a number. */
-const day: Read<string> = (value, place) =>
-  date(typeof value === 'number' ? new Date(value).toISOString() : value, place);
+const day: Read<string> = (value, place) => toDay(new Date(instant(value, place)), 'copenhagen');
 export const filterConfiguration = record<FilterConfiguration>({
   instalmentFreedom: orEmpty(
     record<FilterConfiguration['instalmentFreedom']>({
@@ -136,7 +150,7 @@ const recalculationDifferences = whole(
   record<RecalculationDifference>({ label: text, oldValue: text, newValue: text }),
 );
 export const refinanceAnswer = record<RefinanceAnswer>({
-  automationStatus: oneOf(['GREEN'], 'YELLOW'),
+  automationStatus: oneOf(Object.values(AutomationStatus), 'YELLOW'),
   signId: maybe(id),
   signTitle: maybe(text),
   recalculationDifferences: (value, place) => recalculationDifferences(value ?? [], place),
@@ -163,7 +177,7 @@ export const settlementAccounts = list(
         availableBalance: numberOrUnknown,
       }),
     ),
-    shadowAccounts: rows<ShadowAccount>({ id, balance: numberOrUnknown }),
+    shadowAccounts: maybe(list(record<ShadowAccount>({ id, balance: numberOrUnknown }))),
   }),
 );
 export const notifications = answer<{ readonly notifications?: readonly LoanNotification[] }>({

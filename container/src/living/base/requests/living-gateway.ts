@@ -12,7 +12,10 @@ interface Options {
   readonly params?: Readonly<Record<string, string | number | undefined>>;
   readonly headers?: Record<string, string>;
   readonly version?: '1.0' | '2.0';
+  readonly responseType?: 'text';
 }
+/** For an answer that nobody reads: the bank has done it, whether that is JSON or not. */
+export const unread = { responseType: 'text' } as const;
 
 /** What the requests about homes and loans have in common. */
 @Injectable({ providedIn: 'root' })
@@ -31,12 +34,13 @@ export class LivingGateway {
 export const toBody = <T>(response$: Observable<HttpResponse<T>>): Observable<T> =>
   response$.pipe(map(({ body }) => body as T));
 
-function toRequest({ pathParams, params = {}, headers, version = '1.0' }: Options = {}) {
+function toRequest({ pathParams, params = {}, headers, version = '1.0', responseType }: Options = {}) {
   const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
   return {
     observe: 'response' as const,
     headers: { Accept: `application/vnd.corvelle-v${version}+json`, ...headers },
     params: Object.fromEntries(given) as Record<string, string | number>,
     ...(pathParams && { pathParams }),
+    ...(responseType && { responseType }),
   };
 }

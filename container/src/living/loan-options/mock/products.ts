@@ -71,7 +71,6 @@ function refinanceOption(
   const payment = paymentOf(principal, product, YEARS[freedom] ? 0 : term);
   const instalments = YEARS[freedom] ? `${YEARS[freedom]} års afdragsfrihed` : 'med afdrag';
   return {
-    optionId: `${product.type}-${freedom}-${term}`,
     instalmentFreedomType: freedom,
     productType: product.type,
     newLoan: {

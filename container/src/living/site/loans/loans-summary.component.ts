@@ -50,6 +50,7 @@ export class LoansSummaryComponent {
     const { repaidAmount, repaidRatio, monthlyPaymentsBeforeTax } = this.summary();
     return !!(repaidAmount || repaidRatio || monthlyPaymentsBeforeTax);
   });
+  protected readonly hasRatio = computed(() => isPresent(this.summary().repaidRatio));
   protected readonly hasRows = computed(() => {
     const { outstandingDebt, outstandingDebtInfo } = this.summary();
     return (

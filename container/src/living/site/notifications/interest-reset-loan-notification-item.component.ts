@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LoanNotification } from '../../base/contract';
 import { LivingTelemetryClickDirective } from '../../base/telemetry/living-telemetry-click.directive';
 import { raiseLivingEvent } from '../../homes/contract';
+import { LoansKeyFiguresFacade } from '../loans-key-figures.facade';
 import { LoanNotificationItemComponent } from './loan-notification-item.component';
 
 /** The interest of a loan is set again: some day, or soon enough for the customer to choose. */
@@ -22,7 +24,7 @@ import { LoanNotificationItemComponent } from './loan-notification-item.componen
         }
         @case ('YELLOW') {
           <qzl-loan-notification-item
-            [selectable]="true"
+            [selectable]="!!documentId()"
             [notification]="notification"
             qzlTelemetryClick="interestreset_loannotification_item"
             (click)="navigateToLoanListOptions()"
@@ -36,9 +38,20 @@ import { LoanNotificationItemComponent } from './loan-notification-item.componen
 })
 export class InterestResetLoanNotificationItemComponent {
   readonly notification = input<LoanNotification>();
+  private readonly homes = toSignal(inject(LoansKeyFiguresFacade).homes$, { initialValue: [] });
+  /** Where the notification doesn't name the loan's document, that of the one loan with its name does. */
+  protected readonly documentId = computed(() => {
+    const { documentId, propertyNo, loanName } = this.notification() ?? {};
+    if (!propertyNo || documentId) return propertyNo && documentId;
+    const home = this.homes().find((each) => each.propertyNo === propertyNo);
+    const [loan, ...others] = home?.loans?.filter(({ shortName }) => shortName === loanName) ?? [];
+    return others.length ? undefined : loan?.documentId;
+  });
 
   protected navigateToLoanListOptions(): void {
-    const { propertyNo = '', documentId = '', inFrozenZone = false, firstRateFixingDate = '' } = this.notification()!;
+    const { propertyNo = '', inFrozenZone = false, firstRateFixingDate = '' } = this.notification()!;
+    const documentId = this.documentId();
+    if (!documentId) return;
     raiseLivingEvent('navigateFromNotificationToLoanListOptions', {
       propertyNo,
       documentId,
