@@ -32,7 +32,15 @@ test('a message goes to the customer’s adviser', async () => {
   ]);
 });
 
-test('without an adviser the caller hears of it, and nothing opens', async () => {
+test('without an adviser a message goes to the bank', async () => {
+  const { api, gateway, overlays } = setUp();
+  gateway.answers[ADVISOR] = null;
+  gateway.answers['GET cvx/general/inbox/recipients'] = [{ id: 'E~1' }, { id: 'ORG~2', name: 'Service', org: true }];
+  await api.openCorrespondenceModal();
+  expect(overlays.modals[0]!.config.componentProps).toMatchObject({ recipient: { id: 'ORG~2' } });
+});
+
+test('when the adviser cannot be read the caller hears of it, and nothing opens', async () => {
   const { api, overlays } = setUp();
   await expect(api.openCorrespondenceModal()).rejects.toMatchObject({ status: 404 });
   expect(overlays.modals).toEqual([]);

@@ -48,12 +48,9 @@ export class CorrespondenceModalApiService implements CorrespondenceModalApi {
 
   private open(options: CorrespondenceModalOptions): Promise<unknown> {
     return lastValueFrom(
-      this.advisors.getAdvisor().pipe(
-        concatMap((advisor) => {
-          const recipient = this.advisors.getMessageRecipientFromAdvisor(advisor);
-          return this.modals.openCreateCorrespondenceModal(recipient, options);
-        }),
-      ),
+      this.advisors
+        .getMessageRecipient()
+        .pipe(concatMap((recipient) => this.modals.openCreateCorrespondenceModal(recipient, options))),
       { defaultValue: undefined },
     );
   }

@@ -2,8 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import {
   HttpHeaderService,
   id,
+  instant,
   list,
   maybe,
+  needed,
   ParameterizedBffClient,
   type Read,
   record,
@@ -18,7 +20,9 @@ import type { DocumentsPage, InboxDocument } from './records';
 const INBOX_PATH = 'cvx/general/inbox';
 
 const documents = record<DocumentsPage>({
-  documentList: list(record<InboxDocument>({ documentId: id, icons: maybe(list(text)) })),
+  documentList: needed(
+    list(record<InboxDocument>({ documentId: id, dateTime: maybe(instant), icons: maybe(list(text)) })),
+  ),
 });
 /** The name of the field that leads on is known only by and large: "next", "nextPage". */
 const page: Read<DocumentsPage> = (value, place) => {

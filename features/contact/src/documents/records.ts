@@ -4,7 +4,7 @@ export interface InboxDocument {
   readonly documentType: string;
   readonly concerning: string;
   readonly recipientName?: string;
-  readonly dateTime?: string;
+  readonly dateTime?: string | number;
   readonly read: boolean;
   /** The first one is shown. */
   readonly icons?: readonly string[];

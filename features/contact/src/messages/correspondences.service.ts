@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import {
-  date,
   type Given,
   HttpHeaderService,
   id,
+  instant,
   list,
   maybe,
   ParameterizedBffClient,
@@ -26,24 +26,33 @@ import {
 
 const PATH = 'cvx/general/inbox/correspondences';
 
-const correspondence = record<Correspondence>({
-  type: () => InboxItemTypes.Correspondence,
-  id,
-  messages: list(
-    record<CorrespondenceMessage>({
-      id,
-      content: (value, place) => maybe(text)(value, place) ?? '',
-      dateTime: maybe(record<NonNullable<CorrespondenceMessage['dateTime']>>({ utc: date })),
-      attachments: maybe(list(record<MessageAttachment>({ key: id }))),
-    }),
-  ),
-  participants: maybe(list(record<MessageRecipient>({}))),
+const messages = list(
+  record<CorrespondenceMessage>({
+    id,
+    content: (value, place) => maybe(text)(value, place) ?? '',
+    dateTime: maybe((value, place) => ({ epochMilli: instant(value, place) })),
+    attachments: maybe(list(record<MessageAttachment>({ key: id }))),
+  }),
+);
+const correspondenceWith = (messages: Read<readonly CorrespondenceMessage[]>) =>
+  record<Correspondence>({
+    type: () => InboxItemTypes.Correspondence,
+    id,
+    messages,
+    participants: maybe(list(record<MessageRecipient>({}))),
+  });
+const correspondence = correspondenceWith(messages);
+/** Its page tells when the messages can't be read. */
+const listedCorrespondence = correspondenceWith((value, place) => maybe(messages)(value, place) ?? []);
+const document = record<DocumentRecord>({
+  type: () => InboxItemTypes.Document,
+  documentId: id,
+  dateTime: maybe(instant),
 });
-const document = record<DocumentRecord>({ type: () => InboxItemTypes.Document, documentId: id });
 /** Documents may stand among the correspondences; an id of their own tells them apart, however the bank spells the type. */
 const item: Read<Correspondence | DocumentRecord> = (value, place) => {
   const { documentId } = record<Partial<DocumentRecord>>({})(value, place);
-  return (documentId ?? undefined) === undefined ? correspondence(value, place) : document(value, place);
+  return (documentId ?? undefined) === undefined ? listedCorrespondence(value, place) : document(value, place);
 };
 
 interface NewCorrespondence {

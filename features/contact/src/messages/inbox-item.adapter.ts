@@ -34,7 +34,7 @@ export class InboxItemAdapter {
       link: id,
       subject,
       body: last?.poster?.customer ? `${customerWord}: ${body}` : body,
-      date: last?.dateTime?.utc,
+      date: last?.dateTime?.epochMilli,
       isRead: read,
       isOrganization: owner?.org ?? false,
       isCustomer: owner?.customer ?? false,

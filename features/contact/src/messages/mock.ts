@@ -124,7 +124,8 @@ export function mockCorrespondences({ locale }: Pick<Props, 'locale'>): MockCorr
   return Array.from({ length: count }, (_, index) => ({
     ...subjects[index % subjects.length]!,
     ...(index >= subjects.length && { read: true }),
-    id: `${index + 1}`,
+    // Any text: this one has to be written otherwise in addresses.
+    id: `MDA/${index + 1}==`,
     type: InboxItemTypes.Correspondence,
   }));
 }

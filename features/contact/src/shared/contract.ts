@@ -26,7 +26,7 @@ export interface CorrespondenceMessage {
   readonly id: string;
   /** Plain text with line breaks, or markup. */
   readonly content: string;
-  readonly dateTime?: { readonly utc: string; readonly epochMilli: number };
+  readonly dateTime?: { readonly utc?: string; readonly epochMilli: number };
   readonly poster?: MessageRecipient;
   readonly attachments?: readonly MessageAttachment[];
 }
@@ -48,7 +48,7 @@ export interface DocumentRecord {
   readonly documentId: string;
   readonly documentType: string;
   readonly recipientName?: string;
-  readonly dateTime?: string;
+  readonly dateTime?: string | number;
   readonly read: boolean;
   readonly url: string;
 }
@@ -58,7 +58,7 @@ export interface InboxItem {
   readonly type: InboxItemTypes;
   readonly subject: string;
   readonly body: string;
-  readonly date?: string;
+  readonly date?: string | number;
   readonly isRead: boolean;
   /** Leads to the page of a correspondence. */
   readonly link?: string;

@@ -42,7 +42,7 @@ export const attachmentId = (messageId: string, key: string) => `${messageId}/${
           />
           <h2>{{ message.title }}</h2>
           @if (message.dateTime; as time) {
-            <span slot="end" class="kit-text-sml">{{ time.utc | relativeDate }}</span>
+            <span slot="end" class="kit-text-sml">{{ time.epochMilli | relativeDate }}</span>
           }
         </kit-item>
         <contact-message-content [content]="message.content" />
