@@ -270,7 +270,8 @@ test('what only a later page needs keeps nobody from the free times, and is trie
   const gateway = configure();
   const lacking = ['GET ban/bancassurance/customer', `GET ${CONSENT}`];
   const answers = lacking.map((request) => gateway.answers[request]);
-  lacking.forEach((request) => delete gateway.answers[request]);
+  delete gateway.answers[lacking[0]];
+  gateway.answers[lacking[1]] = { ...consent, texts: undefined };
   const { page, press, settled, text } = await open();
   const tryAgain = () => settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
   await press('Find en tid', '9:00 - 9:30', 'continue');

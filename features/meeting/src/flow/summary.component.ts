@@ -22,7 +22,7 @@ export class SummaryComponent {
   readonly selectedTimeSlot = input.required<TimeSlot>();
 
   protected readonly items = computed(() => {
-    const item = (key: string, value: string) => ({
+    const item = (key: string, value = '') => ({
       key: this.text.transform(`meeting.summary.${key}`),
       values: [value],
     });

@@ -47,7 +47,7 @@ export interface MeetingCustomer {
   };
   readonly dateOfBirth: string;
   readonly email: string;
-  readonly phoneNumber: string;
+  readonly phoneNumber?: string;
 }
 
 /** The gateway sends more fields, and gets them back unchanged. */

@@ -1,12 +1,25 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  HttpHeaderService,
+  ParameterizedBffClient,
+  type Read,
+  record,
+  TelemetryService,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import type { PermissionGroupId } from '@tx-q7700/corvelle-sdk/host-apis';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import { CONSENT_PATH, type ConsentRecord } from './contract';
 import { repeatAndReport, report } from './repeat-and-report';
 
 const GROUP_PATH = `${CONSENT_PATH}/{permissionGroup}`;
+/** Groups come as lists; this one asks a single question. Nobody can say yes to what he can't read. */
+const consent: Read<ConsentRecord> = (group, place) => {
+  const given = record<ConsentRecord>({})([group].flat().find(Boolean), place);
+  if (!given.texts?.some(Boolean)) throw new Error(`${place} has no texts`);
+  return given;
+};
 
 @Injectable({ providedIn: 'root' })
 export class MeetingConsentService {
@@ -16,12 +29,8 @@ export class MeetingConsentService {
 
   getConsent(permissionGroup: PermissionGroupId): Observable<ConsentRecord> {
     return this.gateway
-      .get<ConsentRecord | ConsentRecord[]>(GROUP_PATH, { headers: this.headers, pathParams: { permissionGroup } })
-      .pipe(
-        // Groups come as lists; this one asks a single question.
-        map((group) => [group].flat().find(Boolean)!),
-        repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CONSENT_CRITICAL_ERROR),
-      );
+      .get(GROUP_PATH, { headers: this.headers, pathParams: { permissionGroup } })
+      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CONSENT_CRITICAL_ERROR), understand(consent));
   }
 
   /** Gives the consent; there is no way to refuse it here. */

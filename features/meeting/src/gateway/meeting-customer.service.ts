@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import {
   HttpHeaderService,
+  id,
+  maybe,
   orEmpty,
   ParameterizedBffClient,
   record,
@@ -22,7 +24,7 @@ export class MeetingCustomerService {
     return this.gateway
       .get(`${CUSTOMER_PATH}/customer`, { headers: this.headers.getVersionHeader('1') })
       .pipe(
-        understand(record<MeetingCustomer>({ address: orEmpty(record({})) })),
+        understand(record<MeetingCustomer>({ address: orEmpty(record({})), phoneNumber: maybe(id) })),
         repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CUSTOMER_CRITICAL_ERROR),
       );
   }

@@ -2,8 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import {
   date,
   HttpHeaderService,
+  instant,
   list,
+  needed,
   ParameterizedBffClient,
+  type Read,
   record,
   TelemetryService,
   understand,
@@ -22,8 +25,11 @@ import {
 import { readMeetingTime, writeMeetingTime } from './meeting-time';
 import { repeatAndReport, report } from './repeat-and-report';
 
+/** A text without a zone has that of the bank. */
+const time: Read<string> = (value, place) =>
+  typeof value === 'string' ? date(value, place) : new Date(instant(value, place)).toISOString();
 const timeSlots = record<{ timeSlots: TimeSlotRecord[] }>({
-  timeSlots: list(record<TimeSlotRecord>({ start: date, end: date })),
+  timeSlots: needed(list(record<TimeSlotRecord>({ start: time, end: time }))),
 });
 
 /** The answer to a booking that came too late. */
