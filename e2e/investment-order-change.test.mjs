@@ -43,9 +43,7 @@ test('an open order is changed in its place, and then deleted', async () => {
   await order.click();
   await press(page, 'Ret ordre');
   const quantity = page.getByLabel('Antal stk.');
-  await quantity.waitFor();
-  assert.equal(await quantity.inputValue(), '25');
-
+  await page.getByText(/Din ordre nu: .*25 stk\./).waitFor();
   const price = page.getByLabel('Din kurs i DKK');
   await price.fill('5');
   await quantity.fill('30');

@@ -20,6 +20,7 @@ import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { AdvisorQuestionnairePageComponent } from './advisor-questionnaire-page.component';
 import { AgreementModalComponent } from './agreement-modal.component';
 import texts from './texts/en.json';
+import { TradingAccessOverviewPageComponent } from './trading-access-overview-page.component';
 import { TradingAccessQuestionComponent } from './trading-access-question.component';
 import { TradingAccessQuizModalComponent } from './trading-access-quiz-modal.component';
 import { TradingAccessSelectClassForQuizComponent } from './trading-access-select-class-for-quiz.component';
@@ -233,6 +234,12 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   expect(onQuizClosed).toHaveBeenCalledExactlyOnceWith(true);
 });
 
+test('nobody is told that he has no access while the bank doesn’t say so', async () => {
+  gateway.answers[OVERVIEW] = { data: [{ tradeClassInfo: { id: 7, name: 'Shares' } }] };
+  const page = await open(TradingAccessOverviewPageComponent);
+  expect([page.has('add'), page.has('try-again')]).toEqual([false, true]);
+});
+
 test('the choice of a class closes before its quiz opens', async () => {
   gateway.answers[ATTEMPTS] = { data: { attemptsLeft: 3 } };
   const picker = overlays.showModal({ component: TradingAccessSelectClassForQuizComponent });
@@ -258,12 +265,21 @@ describe('an agreement', () => {
     await last(overlays.toasts);
     expect(agreement.modal.isClosed).toBe(false);
 
-    gateway.answers[`POST ${SETUP}/agreement/approve`] = {};
+    gateway.answers[`POST ${SETUP}/agreement/approve`] = new Response('OK');
     await agreement.fixture.whenStable();
     await agreement.click('accept');
     expect(gateway.requests.at(-1)).toMatchObject({ query: { agreement: 'TRADING' }, body: {} });
     expect(agreement.modal.result).toEqual({ agreementAccepted: true });
     await vi.waitFor(() => expect(callback).toHaveBeenCalledExactlyOnceWith(true));
+  });
+
+  test.each([
+    ['none of it', [{ type: 'BODY_TEXT', words: 'Terms' }]],
+    ['a list in it', [...details.agreementText, { type: 'INNER_LIST', words: ['Terms'] }]],
+  ])('is not offered while %s can be read', async (_, agreementText) => {
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementText };
+    const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING' });
+    expect([agreement.has('accept'), agreement.has('try-again')]).toEqual([false, true]);
   });
 
   test('is not offered again when the bank has it although its answer got lost', async () => {
@@ -287,7 +303,7 @@ describe('an agreement', () => {
 
   test('can be ended in settings where the bank allows it', async () => {
     const date = { epochMilli: Date.UTC(2026, 1, 3) };
-    const signed = { ...details, agreementSigned: true, acceptedDate: date };
+    const signed = { ...details, agreementSigned: true, acceptedDate: date, deletable: false };
     gateway.answers[`GET ${SETUP}/agreement-detail`] = signed;
     const fixed = await open(AgreementModalComponent, { agreementType: 'TRADING', settingsMode: true });
     expect(['accepted', 'info', 'remove', 'accept'].map(fixed.has)).toEqual([true, true, false, false]);

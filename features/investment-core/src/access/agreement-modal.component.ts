@@ -36,6 +36,13 @@ import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { agreementTextsOf } from './agreement-texts';
 
+/** Nobody can accept what he doesn't get to read. */
+const isReadable = ({ agreementText }: AgreementDetails) =>
+  agreementText.some(({ text }) => text) &&
+  agreementText.every(
+    ({ type, items, rows }) => (type !== 'INNER_LIST' || items?.length) && (type !== 'INNER_TABLE' || rows?.length),
+  );
+
 /** An agreement to read and accept; in settings also to end. */
 @Component({
   selector: 'cx3-agreement-modal',
@@ -84,7 +91,9 @@ export class AgreementModalComponent implements OnInit {
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly texts = computed(() => agreementTextsOf(this.agreementType()));
-  protected readonly canAccept = computed(() => this.agreement() && !this.agreement()?.agreementSigned);
+  protected readonly canAccept = computed(
+    () => !this.hasFailed() && this.agreement() && !this.agreement()?.agreementSigned,
+  );
 
   constructor() {
     void this.modal.closed.then((result) => this.callback()?.(!!result?.agreementAccepted));
@@ -104,7 +113,13 @@ export class AgreementModalComponent implements OnInit {
         finalize(() => this.isLoading.set(false)),
         takeUntilDestroyed(this.lifetime),
       )
-      .subscribe({ next: (agreement) => this.agreement.set(agreement), error: () => this.hasFailed.set(true) });
+      .subscribe({
+        next: (agreement) => {
+          this.agreement.set(agreement);
+          this.hasFailed.set(!agreement.agreementSigned && !isReadable(agreement));
+        },
+        error: () => this.hasFailed.set(true),
+      });
   }
 
   protected async accept(): Promise<void> {

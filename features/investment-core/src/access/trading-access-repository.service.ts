@@ -60,7 +60,9 @@ const questionnaire = record<TradingClassQuestionnaire>({
   ),
 });
 const evaluation = record<TradingAccessEvaluation>({
-  saveResult: maybe(record<TradingAccessSaveResult>({ accessGranted: yesOrNo, tradingClasses: list(tradingClass) })),
+  saveResult: maybe(
+    record<TradingAccessSaveResult>({ accessGranted: yesOrNo, tradingClasses: maybe(list(tradingClass)) }),
+  ),
   questionnaireWithResults: maybe(questionnaire),
 });
 
@@ -85,7 +87,9 @@ export class TradingAccessRepositoryService {
       .get(urls.overview)
       .pipe(
         understand(
-          dataOrMessage(required(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass })))),
+          dataOrMessage(
+            required(list(record<TradingAccessOverviewElement>({ tradeClassInfo: tradingClass, hasAccess: yesOrNo }))),
+          ),
         ),
       );
   }
@@ -131,6 +135,6 @@ export class TradingAccessRepositoryService {
   }
 
   putComment(body: { comment: string }, tradingClassId: string): Observable<unknown> {
-    return this.gateway.put(urls.comment, body, { pathParams: { tradingClassId } });
+    return this.gateway.put(urls.comment, body, { pathParams: { tradingClassId } }, { responseType: 'text' });
   }
 }

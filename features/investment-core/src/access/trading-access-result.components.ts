@@ -50,8 +50,10 @@ export class TradingAccessResultSuccessComponent {
       size="part"
       [title]="'trading-access.result.error.title' | translate"
       [subtitle]="
-        'trading-access.result.error.text'
-          | translate: { wrong: noOfMissingRightAnswers(), total: totalNumberOfQuestions() }
+        noOfMissingRightAnswers() && totalNumberOfQuestions()
+          ? ('trading-access.result.error.text'
+            | translate: { wrong: noOfMissingRightAnswers(), total: totalNumberOfQuestions() })
+          : ''
       "
     >
       @if (attemptsText(); as key) {

@@ -11,7 +11,7 @@ export interface TradingClass {
 export interface TradingAccessOverviewElement {
   tradeClassInfo: TradingClass;
   hasAccess: boolean;
-  /** Given without a quiz, for what the customer has traded before. */
+  /** Does not cover all that the class holds; the quiz gives full access. */
   limitedAccess?: boolean;
   description?: string;
 }
@@ -52,7 +52,7 @@ export interface TradingClassQuestionnaire {
 
 export interface TradingAccessSaveResult {
   /** The classes granted with this one. */
-  tradingClasses: TradingClass[];
+  tradingClasses?: TradingClass[];
   accessGranted: boolean;
   attemptsLeft?: number;
   totalNumberOfGeneralQuestions?: number;

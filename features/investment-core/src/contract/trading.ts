@@ -69,7 +69,7 @@ export interface TradingAccount {
 export interface TradingCustodyAccount extends Omit<TradingAccount, 'accountAvailableBalance'> {
   portfolioInCustomerChosenCurrency: Amount;
   /** How much of the security can be sold from it. */
-  disposableQuantity: number;
+  disposableQuantity?: number;
   settlementAccountIdentifier?: OrderAccountIdentifier;
   accounts: TradingAccount[];
 }
@@ -101,7 +101,7 @@ export interface TradeTypes {
   exchangeName: string;
   /** A country code. */
   exchangeCountry: string;
-  marketOpen: boolean;
+  marketOpen?: boolean;
   marketOpeningTime?: GatewayDate;
   marketOpeningToday?: boolean;
 }
@@ -151,8 +151,8 @@ export interface EditTradeSetup {
   securityType: string;
   buySell: TradeFlowType;
   nominalFold?: number;
-  disposableQuantity: number;
-  marketOpen: boolean;
+  disposableQuantity?: number;
+  marketOpen?: boolean;
   exchangeCountry: string;
   exchangeName: string;
   /** Only for an order that stands on the exchange; others can't be changed. */
@@ -187,12 +187,24 @@ export interface CostItem {
   percentage?: number;
 }
 
+export interface CostSubCategory {
+  title: string;
+  hasFootnotes?: boolean;
+  costs?: CostItem[];
+}
+
 export interface CostCategory {
   title: string;
   description?: string;
-  subCategories: { title: string; hasFootnotes?: boolean; costs: CostItem[] }[];
+  subCategories?: CostSubCategory[];
   footnotes?: string[];
   value: Amount;
+  /** Of the market value. */
+  percentage?: number;
+}
+
+export interface AnnualRate {
+  title: string;
   percentage: number;
 }
 
@@ -201,20 +213,21 @@ export interface TradeCosts {
   orderDetails: {
     marketValue: Amount;
     /** What is paid or received in all. */
-    netValue: Amount;
-    buySell: TradeFlowType;
-    quantity: number;
+    netValue?: Amount;
+    buySell?: TradeFlowType;
+    quantity?: number;
+    inquiryTime?: GatewayDate;
     [further: string]: unknown;
   };
-  firstYearCosts: Required<CostItem>;
-  serviceCosts?: Required<CostItem>;
-  productCosts?: Required<CostItem>;
-  commissionCosts?: Required<CostItem>;
+  firstYearCosts?: CostItem;
+  serviceCosts?: CostItem;
+  productCosts?: CostItem;
+  commissionCosts?: CostItem;
   /** The blocks of the costs in detail, in the order that they are shown in. */
-  costCategories: CostCategory[];
+  costCategories?: CostCategory[];
   overTimeCosts?: {
-    costs: CostItem[];
-    averageAnnualPercentageRate: { title: string; percentage: number };
+    costs?: CostItem[];
+    averageAnnualPercentageRate?: AnnualRate;
     disclaimerText: string;
   };
 }

@@ -31,7 +31,7 @@ describe('requests', () => {
   test('read the setup of an order, also when the bank has a message with it', async () => {
     const service = TestBed.inject(services.TradeSetupService);
     const address = 'GET cvx/investment/trade-setup/sec%2F1/BUY';
-    const data = { securityDetails: { id: 'sec/1', name: 'Havgus' }, custodyAccounts: [] };
+    const data = { securityDetails: { id: 'sec/1', type: 'share' }, custodyAccounts: [] };
     const answer = { data, message: 'Børsen er lukket' };
     gateway().answers['GET cvx/investment/trade-setup/sec/1/BUY'] = Response.json(answer, { status: 409 });
     gateway().answers[address] = Response.json(answer, { status: 409 });
@@ -86,7 +86,7 @@ describe('requests', () => {
       accountIdentifier: { publicId: 'savings' },
       settlementAccountIdentifier: { publicId: 'salary' },
     };
-    const answer = { securityId: 'sec', buySell: 'BUY', ...accounts };
+    const answer = { securityId: 'sec', securityType: 'share', buySell: 'BUY', ...accounts };
     gateway().answers['GET cvx/investment/trade-setup/edit/sec/order'] = answer;
     const setup = TestBed.inject(services.TradeSetupService).getEditTradeSetup('order', 'sec');
     expect(await firstValueFrom(setup)).toMatchObject(answer);

@@ -96,9 +96,12 @@ export const createOrders = (now: number, t: Translate): MockOrder[] => [
 ];
 
 /** A purchase or sale every second week or so, back to when the account was opened. */
-function tradesOf({ accountNumber, lots }: MockCustodyAccount, { now, t }: MockSession): HistoricTransaction[] {
+function tradesOf(
+  { accountNumber, lots }: MockCustodyAccount,
+  { now, t }: MockSession,
+): Required<HistoricTransaction>[] {
   const first = Math.min(...lots.map(({ boughtAt }) => boughtAt));
-  return Array.from({ length: 70 }, (_, no): HistoricTransaction & { time: number } => {
+  return Array.from({ length: 70 }, (_, no): Required<HistoricTransaction> & { time: number } => {
     const { security } = lots[(no * 5 + 1) % lots.length]!;
     const time = lastTradeAt(now - (no * 17 + 2) * DAY);
     const isNominal = isBond(security.type);

@@ -157,7 +157,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     const { id, name, isin } = security;
     const accounts = portfolio()
       .custodyAccounts.map((account) => toTradingAccount(account, security))
-      .filter(({ disposableQuantity }) => flow === 'BUY' || disposableQuantity > 0);
+      .filter(({ disposableQuantity }) => flow === 'BUY' || disposableQuantity! > 0);
     const isKnown = accounts.some(({ accountIdentifier }) => accountIdentifier.publicId === chosen);
     const isNominal = isBond(security.type);
     const { amount, currencyCode } = priceOf(security);
@@ -227,14 +227,14 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       return t('Ordren kan ikke længere ændres.', 'The order can no longer be changed.');
     const trading = toTradingAccount(account, security);
     if (trade.buySell === 'SELL')
-      return trade.quantity > trading.disposableQuantity
+      return trade.quantity > trading.disposableQuantity!
         ? t('Du har ikke så mange af værdipapiret.', 'You don’t have as many of the security.')
         : undefined;
     const cash = trading.accounts.find(
       ({ accountIdentifier }) => accountIdentifier.publicId === trade.account.publicId,
     );
     const { netValue } = costsOf(security, trade, now, t).orderDetails;
-    return cash && netValue.amount > cash.accountAvailableBalance!.amount
+    return cash && netValue!.amount > cash.accountAvailableBalance!.amount
       ? t('Der er ikke penge nok på kontoen.', 'There is not enough money in the account.')
       : undefined;
   };

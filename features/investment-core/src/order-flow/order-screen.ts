@@ -71,7 +71,7 @@ export abstract class OrderScreen {
   protected readonly selectedSecurity$ = computed(() => this.tradingSetup$()?.securityDetails);
   protected readonly tradeTypes$ = computed(() => this.tradingSetup$()?.tradeTypes);
   protected readonly securityPrice$ = computed(() => getUnitPrice(this.tradingSetup$(), this.selectedTradeType$()));
-  protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity ?? 0);
+  protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity);
   protected readonly hasSelectedCustodyAndTradingAccounts$ = computed(
     () => !!this.selectedCustodyAccount$() && !!this.selectedTradingAccount$(),
   );

@@ -39,7 +39,7 @@ export function firstOfferedTradeType(tradeTypes: TradeTypes | undefined): Trade
   if (!tradeTypes) return null;
   const all: TradeType[] = ['IMMEDIATE', 'MARKET', 'LIMIT', 'STOCK_EXCHANGE'];
   const offered = all.find((tradeType) => getTradeTypeEntry(tradeTypes, tradeType));
-  return offered ?? (tradeTypes.marketOpen ? 'IMMEDIATE' : 'MARKET');
+  return offered ?? (tradeTypes.marketOpen === false ? 'MARKET' : 'IMMEDIATE');
 }
 
 /** The price that an order goes out with: the customer's own where he names one, else the quoted one. */
@@ -97,7 +97,7 @@ export const toCostsInput = (trade: TradeRequest): CostsInput => ({
   quantity: trade.quantity,
 });
 
-/** The days on which an order may end, as inputs of the drawer that asks for one; all are midnights in UTC. */
+/** The days on which an order may end, as inputs of the drawer that asks for one. */
 export function getLimitDateChoices({ disabledDates = [], lastValidDate }: LimitTradeEntry) {
   return {
     disabledDates: disabledDates.map(({ epochMilli }) => new Date(epochMilli)),

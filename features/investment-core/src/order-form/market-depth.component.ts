@@ -52,11 +52,19 @@ export class MarketDepthComponent {
   protected readonly layer = computed(() => this.renewed() ?? this.firstLayer());
   /** Buyers and sellers side by side, the best of each first. */
   protected readonly levels = computed(() => {
-    const { bids = [], asks = [] } = this.layer() ?? {};
+    const { bids = [], asks = [], agreementRequired } = this.layer() ?? {};
+    if (agreementRequired) return [];
     return Array.from({ length: Math.max(bids.length, asks.length) }, (_, no) => ({
       bid: bids.at(no),
       ask: asks.at(no),
     }));
+  });
+  private readonly areLevelsKnown = computed(() => !!this.layer()?.bids && !!this.layer()?.asks);
+  protected readonly mayNeedAgreement = computed(() => !!this.layer()?.agreementRequired || !this.areLevelsKnown());
+  /** Why there are no levels. */
+  protected readonly reason = computed(() => {
+    if (this.layer()?.agreementRequired) return 'investment.market-depth.agreement-required';
+    return this.areLevelsKnown() ? 'investment.market-depth.empty' : 'investment.market-depth.unknown';
   });
   protected readonly fee = AmountFormats[0];
 

@@ -290,11 +290,13 @@ test('an order on the exchange needs its agreement first', async () => {
   expect([chosen, requests.length]).toEqual([['LIMIT', 'STOCK_EXCHANGE'], 1]);
 });
 
+const marketOpeningTime = { epochMilli: Date.UTC(2026, 9, 12, 7) };
 test.each([
   [{ marketOpen: true }, 'Børsen er åben.'],
-  [{ marketOpeningTime: { epochMilli: Date.UTC(2026, 9, 12, 7) }, marketOpeningToday: true }, 'åbner i dag kl. 09'],
-  [{ marketOpeningTime: { epochMilli: Date.UTC(2026, 9, 12, 7) }, marketOpeningToday: false }, 'Den åbner 12'],
-  [{ marketOpeningToday: true }, 'Børsen er lukket. Ordren står'],
+  [{ marketOpen: false, marketOpeningTime, marketOpeningToday: true }, 'åbner i dag kl. 09'],
+  [{ marketOpen: false, marketOpeningTime, marketOpeningToday: false }, 'Den åbner 12'],
+  [{ marketOpen: false, marketOpeningToday: true }, 'Børsen er lukket. Ordren står'],
+  [{ marketOpeningToday: true }, /^Ordren står/],
 ])('the exchange: %j', async (market, text) => {
   const { page, ready } = open(StockExchangeTradeComponent, {
     stockExchangeTrade: { ...limitTrade, priceType: PriceType.Bid },
@@ -302,7 +304,7 @@ test.each([
     ...market,
   });
   await ready;
-  expect(page()).toContain(text);
+  expect(page()).toMatch(text);
   expect(page()).toMatch(/Købernes kurs.*DKK\s100,00$/);
 });
 
@@ -315,7 +317,7 @@ test('the order book is fetched again for its security, and stays when that fail
   const form = open(MarketDepthComponent, { firstLayer: depth(99), selectedSecurityId: 'klintholm' });
   await form.ready;
   const gateway = TestBed.inject(FakeGateway);
-  expect(form.page()).toContain('Det koster 2,50 DKK');
+  expect(form.page()).toContain('Pris: 2,50 DKK');
   expect(form.page()).toContain('599,00100,508');
   gateway.answers = { 'GET cvx/investment/trade-setup/market-depth': depth(98) };
   await form.click('refresh-market-depth');
@@ -330,11 +332,11 @@ test('the order book is fetched again for its security, and stays when that fail
   // The screen has loaded anew, for another security as well.
   await form.set({ firstLayer: { ...depth(41), fee: undefined }, selectedSecurityId: 'nordvind' });
   expect(form.page()).toContain('41,00');
-  expect(form.page()).not.toContain('Det koster');
+  expect(form.page()).not.toContain('Pris');
 
-  // Who is told no more than the price has not heard that there are no orders.
+  // Who is told no more than the price has not heard that there are no orders; he may have to agree to something first.
   await form.set({ firstLayer: { fee: kroner(2.5) } });
-  expect(form.page()).toContain('Vi kan ikke vise ordrerne på børsen lige nu. Det koster 2,50');
+  expect(form.page()).toContain('Vi kan ikke vise ordrerne på børsen lige nu. Læs aftalen Pris: 2,50');
 });
 
 test('costs are told with all that they consist of', async () => {

@@ -1,6 +1,5 @@
 import {
   afterNextRender,
-  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -91,8 +90,8 @@ export class SetDesiredPriceComponent implements OnInit {
   readonly flowType = input<TradeFlowType | null>();
   readonly selectedDate = input<Date | null>();
   readonly showDateField = input(true);
-  /** Without one the order would stand until it is traded. */
-  readonly needsDate = input(false, { transform: booleanAttribute });
+  /** Nobody has said yet whether there is to be a last day. */
+  readonly needsDate = input(false);
 
   readonly desiredPriceChange = output<number | null>();
   readonly selectedDateChange = output();

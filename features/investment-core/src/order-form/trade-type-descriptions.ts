@@ -7,15 +7,13 @@ import {
   type GatewayDate,
   type LimitTradeEntry,
   PriceType,
-  securityTypeOf,
   StockExchangeType,
-  type TradedSecurity,
   type TradeFlowType,
   type TradeTypeEntry,
 } from '../contract';
 import { priceLabelKey, TradePriceComponent } from './trade-price.component';
 
-/** Whether the exchange takes orders, and when it does again. */
+/** Whether the exchange takes orders, and when it does again; nothing where nobody tells. */
 @Component({
   selector: 'cx3-market-state',
   imports: [DateOnlyPipe, TimeOnlyPipe, TranslatePipe],
@@ -26,11 +24,12 @@ import { priceLabelKey, TradePriceComponent } from './trade-price.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MarketStateComponent {
-  readonly marketOpen = input(false);
+  readonly marketOpen = input<boolean | undefined>(false);
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input<boolean>();
 
   protected readonly key = computed(() => {
+    if (this.marketOpen() === undefined) return '';
     if (this.marketOpen()) return 'investment.trading.trade-type-description.stock-exchange-market-open';
     const isOpeningToday = this.marketOpeningTime() ? this.marketOpeningToday() : undefined;
     if (isOpeningToday === undefined)
@@ -56,7 +55,7 @@ export class ImmediateTradeComponent {
   imports: [MarketStateComponent, TradePriceComponent],
   host: { class: 'kit-stack' },
   template: `
-    @if (!marketOpen()) {
+    @if (marketOpen() === false) {
       <cx3-market-state [marketOpeningTime]="marketOpeningTime()" [marketOpeningToday]="marketOpeningToday()" />
     }
     <cx3-trade-price [labelKey]="labelKey()" [entry]="marketTrade()" />
@@ -65,7 +64,7 @@ export class ImmediateTradeComponent {
 })
 export class MarketTradeComponent {
   readonly marketTrade = input.required<TradeTypeEntry>();
-  readonly marketOpen = input(false);
+  readonly marketOpen = input<boolean>();
   readonly priceType = input<string | null>();
   readonly flowType = input<TradeFlowType | null>();
   readonly marketOpeningTime = input<GatewayDate>();
@@ -85,7 +84,7 @@ export class MarketTradeComponent {
   template: `
     <p>
       {{ 'investment.trading.trade-type-description.limit' | translate }}
-      @if (!marketOpen()) {
+      @if (marketOpen() === false) {
         <cx3-market-state [marketOpeningTime]="marketOpeningTime()" [marketOpeningToday]="marketOpeningToday()" />
       }
     </p>
@@ -95,7 +94,7 @@ export class MarketTradeComponent {
 })
 export class LimitTradeComponent {
   readonly limitTrade = input.required<LimitTradeEntry>();
-  readonly marketOpen = input(false);
+  readonly marketOpen = input<boolean>();
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
 
@@ -128,7 +127,7 @@ const stockExchangeDescriptions: Readonly<Record<StockExchangeType, string>> = {
 export class StockExchangeTradeComponent {
   readonly stockExchangeTrade = input.required<LimitTradeEntry>();
   readonly selectedStockExchangeType = input<StockExchangeType>();
-  readonly marketOpen = input(false);
+  readonly marketOpen = input<boolean>();
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
 
@@ -160,21 +159,12 @@ export class MarketClosedComponent {
   template: `
     <kit-empty-state
       customIconName="investment-graph"
-      [subtitle]="
-        (security() && !securityTypeOf(security()!.type)
-          ? 'investment.trading.trade-type-description.unknown-security-type'
-          : 'investment.trading.trade-type-description.trade-not-possible'
-        ) | translate
-      "
+      [subtitle]="'investment.trading.trade-type-description.trade-not-possible' | translate"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TradeNotPossibleComponent {
-  readonly security = input<TradedSecurity | null>();
-
-  protected readonly securityTypeOf = securityTypeOf;
-}
+export class TradeNotPossibleComponent {}
 
 /** The exchange that the security is traded at. */
 @Component({
@@ -185,9 +175,11 @@ export class TradeNotPossibleComponent {
       <kit-avatar size="sm" stroke [imageSrc]="url" />
     }
     <span>{{ name() }}</span>
-    <kit-flag [themeColor]="isOpen() ? 'success' : 'semi-light'">
-      {{ (isOpen() ? 'investment.trading.market-info.open' : 'investment.trading.market-info.closed') | translate }}
-    </kit-flag>
+    @if (isOpen() !== undefined) {
+      <kit-flag [themeColor]="isOpen() ? 'success' : 'semi-light'">
+        {{ (isOpen() ? 'investment.trading.market-info.open' : 'investment.trading.market-info.closed') | translate }}
+      </kit-flag>
+    }
   `,
   styles: `
     :host {
@@ -203,7 +195,7 @@ export class MarketInfoComponent {
   private readonly deployUrl = inject(STATIC_MODULE_PROPS).deployUrl;
 
   readonly name = input.required<string>();
-  readonly isOpen = input(false);
+  readonly isOpen = input<boolean>();
   readonly countryCode = input<string>();
 
   protected readonly flagUrl = computed(() => {

@@ -44,7 +44,7 @@ export class TradeTypeSelectorComponent {
       (!!offered?.stockExchange || this.bankOffersStockExchange()) && 'STOCK_EXCHANGE',
     ];
     // With neither on offer now there is still the one that tells why.
-    if (!now.some(Boolean)) now.push(offered?.marketOpen ? 'IMMEDIATE' : 'MARKET');
+    if (!now.some(Boolean)) now.push(offered?.marketOpen === false ? 'MARKET' : 'IMMEDIATE');
     return [
       {
         id: 'now',

@@ -1,4 +1,3 @@
-import { formatNumber } from '@angular/common';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -7,10 +6,9 @@ import {
   ElementRef,
   inject,
   input,
-  LOCALE_ID,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Amount, AmountService, ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { type Amount, AmountService, ApiAcquisitionService, FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitIcon } from '@tx-q7700/kit';
 import type { CostItem, TradeCosts } from '../contract';
 import { openInBrowser, ToastHelperService } from '../shell';
@@ -29,7 +27,7 @@ const PRICE_LIST = 'https://prisliste.corvelle.example';
 export class TradingCostsSummaryComponent {
   private readonly amounts = inject(AmountService);
   private readonly apiAcquisition = inject(ApiAcquisitionService);
-  private readonly locale = inject(LOCALE_ID);
+  private readonly numbers = inject(FormatNumberService);
   private readonly toasts = inject(ToastHelperService);
 
   readonly costs = input<TradeCosts | null>();
@@ -47,9 +45,7 @@ export class TradingCostsSummaryComponent {
   });
   protected readonly commission = computed(() => {
     const commission = this.costs()?.commissionCosts;
-    if (!commission) return null;
-    const { title, value, percentage } = commission;
-    return { title, value: this.amount(value), percentage: formatNumber(percentage, this.locale, '1.2-4') };
+    return commission && this.textsOf(commission);
   });
 
   constructor() {
@@ -68,11 +64,13 @@ export class TradingCostsSummaryComponent {
   }
 
   private valuesOf(name: string, cost: CostItem | undefined) {
-    return {
-      [`${name}Title`]: cost?.title ?? '',
-      [`${name}Value`]: this.amount(cost?.value),
-      [`${name}Percentage`]: cost ? `(${formatNumber(cost.percentage ?? 0, this.locale, '1.2-4')}%)` : '',
-    };
+    const { title, value, percentage } = this.textsOf(cost);
+    return { [`${name}Title`]: title, [`${name}Value`]: value, [`${name}Percentage`]: percentage };
+  }
+
+  private textsOf({ title = '', value, percentage }: Partial<CostItem> = {}) {
+    const share = this.numbers.formatNumber(percentage, '1.2-4');
+    return { title, value: this.amount(value), percentage: share && `(${share}%)` };
   }
 
   private amount(value: Amount | undefined): string {

@@ -20,8 +20,6 @@ import {
   KitLoadingOverlay,
   KitOutcome,
   KitTitle,
-  LocaleNumberParser,
-  LocaleNumberValidators,
   ModalRef,
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
@@ -42,7 +40,6 @@ import {
   TradingCostsSummaryComponent,
 } from '../order-form';
 import { initialSign, isGone, toCostsInput, TradingReceiptComponent } from '../order-flow';
-import { readOrder } from './order-texts';
 import { TradeEditDesiredPriceAndQuantityComponent } from './trade-edit-desired-price-and-quantity.component';
 import {
   TradeEditLatestPriceComponent,
@@ -82,8 +79,6 @@ const TITLES = { BUY: 'trade-edit.title-buy', SELL: 'trade-edit.title-sell' };
 export class EditTradeModalComponent implements OnInit {
   private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
-  private readonly parser = inject(LocaleNumberParser);
-  private readonly rules = inject(LocaleNumberValidators);
   private readonly toasts = inject(ToastHelperService);
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly trading = inject(TradingService);
@@ -103,12 +98,13 @@ export class EditTradeModalComponent implements OnInit {
     return flowType ? TITLES[flowType] : 'trade-edit.title';
   });
 
-  /** Nobody tells how the exchange trades the order now, so the customer is asked. */
+  /** What the order stands at comes only in texts, which nobody can count with, so the customer is asked. */
   protected readonly selectedType$ = signal<StockExchangeType | null>(null);
   protected readonly selectedPrice$ = signal<number | null>(null);
   protected readonly selectedQty$ = signal<number | null>(null);
   protected readonly minQuantity$ = signal<number | null>(null);
-  protected readonly selectedDate$ = signal<Date | null>(null);
+  /** Null stands for an order without a last day. */
+  protected readonly selectedDate$ = signal<Date | null | undefined>(undefined);
 
   private readonly costs = createCostsState();
   protected readonly costs$ = this.costs.data$;
@@ -141,10 +137,7 @@ export class EditTradeModalComponent implements OnInit {
       .getEditTradeSetup(this.orderId(), this.securityId())
       .pipe(take(1), takeUntilDestroyed(this.lifetime))
       .subscribe({
-        next: (setup) => {
-          if (!this.setup$()) this.startFrom(this.ongoingTrade());
-          this.setup$.set(setup);
-        },
+        next: (setup) => this.setup$.set(setup),
         error: () => (this.setup$() ? this.toasts.showToast() : this.setupError$.set(true)),
       });
   }
@@ -194,13 +187,6 @@ export class EditTradeModalComponent implements OnInit {
 
   protected textOf({ typeText, amountText, priceText }: OngoingTrade): string {
     return [typeText, amountText, priceText].filter(Boolean).join(', ');
-  }
-
-  private startFrom(order: OngoingTrade | undefined): void {
-    if (!order) return;
-    const { quantity, price } = readOrder(order, this.parser, this.rules);
-    this.selectedQty$.set(quantity);
-    this.selectedPrice$.set(price);
   }
 
   /** The whole order as it is to be; its id makes the bank change it in place of placing another. */

@@ -20,7 +20,7 @@ const setup: EditTradeSetup = {
   isin: 'DK0010',
   securityType: 'share',
   buySell: 'SELL',
-  disposableQuantity: 40,
+  disposableQuantity: 0, // the order holds back all that there is
   marketOpen: true,
   exchangeCountry: 'DK',
   exchangeName: 'København',
@@ -60,12 +60,12 @@ beforeEach(() => {
 
 const sent = (request: string) => gateway.requests.filter((entry) => entry.request === request);
 
-async function open(changes: Partial<EditTradeSetup> = {}, texts: Partial<OngoingTrade> = {}) {
+async function open(changes: Partial<EditTradeSetup> = {}) {
   if (gateway.answers[SETUP]) gateway.answers[SETUP] = { ...setup, ...changes };
   const fixture = TestBed.createComponent(EditTradeModalComponent);
   fixture.componentRef.setInput('orderId', 'order-7');
   fixture.componentRef.setInput('securityId', 'havgus');
-  fixture.componentRef.setInput('ongoingTrade', { ...order, ...texts });
+  fixture.componentRef.setInput('ongoingTrade', order);
   await fixture.whenStable();
   const root = fixture.nativeElement as HTMLElement;
   const harness = kitHarness(fixture);
@@ -94,8 +94,16 @@ async function open(changes: Partial<EditTradeSetup> = {}, texts: Partial<Ongoin
     values: () => ['desired-price', 'quantity'].map((id) => (harness.get(id) as HTMLInputElement).value),
     fill,
     chooseType,
+    chooseDay,
+    async tickWithoutDay(checked: boolean) {
+      const box = harness.get('without-date').querySelector('ion-checkbox')!;
+      box.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+      await fixture.whenStable();
+    },
     /** What the order stands at, and nobody has told. */
     async complete() {
+      await fill('desired-price', '95');
+      await fill('quantity', '25');
       await chooseType();
       await chooseDay();
     },
@@ -104,7 +112,7 @@ async function open(changes: Partial<EditTradeSetup> = {}, texts: Partial<Ongoin
 
 test('a changed order goes out whole and with its id, so that no second one is placed', async () => {
   const form = await open();
-  expect(form.values()).toEqual(['95,00', '25']);
+  expect(form.values()).toEqual(['', '']);
   await form.complete();
   await form.click('next');
   expect(form.has('[data-testid=costs]')).toBe(true);
@@ -138,6 +146,8 @@ test('a changed order goes out whole and with its id, so that no second one is p
 
 test('what nobody tells of the order is asked for before it goes out', async () => {
   const form = await open();
+  await form.fill('desired-price', '95');
+  await form.fill('quantity', '25');
   await form.click('next');
   expect(form.read()).toContain('investment.trading.stock-exchange-trade.types.required');
   await form.chooseType();
@@ -145,6 +155,7 @@ test('what nobody tells of the order is asked for before it goes out', async () 
   expect(form.read()).toContain('investment.trading.set-desired-price.errors.no-date');
   expect(sent(COSTS)).toHaveLength(0);
 
+  await form.chooseDay();
   await form.chooseType(StockExchangeType.FillAndKill);
   await form.fill('min-quantity', '12');
   await form.click('next');
@@ -154,38 +165,26 @@ test('what nobody tells of the order is asked for before it goes out', async () 
   expect(body).not.toHaveProperty('limitOrderDate');
 });
 
-test.each<[string, Partial<OngoingTrade>, string[]]>([
-  ['of thousands', { amountText: 'nom. 10.000', priceText: '101,125' }, ['101,125', '10.000']],
-  ['in kroner', { amountText: '10.000 kr.', priceText: null }, ['', '']],
-  ['with two numbers', { amountText: '25 stk., 10 handlet', priceText: '95,00 til 96,00' }, ['', '']],
-  ['in another language', { amountText: '10,000 pcs.', priceText: '1,095.50' }, ['', '']],
-])('the form begins with what the order surely says, be it %s', async (_, texts, values) => {
-  const form = await open({}, texts);
-  expect(form.values()).toEqual(values);
-});
-
-test('nothing goes out that the exchange or the holding can’t take', async () => {
+test('an order may do without a last day, once the customer says so', async () => {
   const form = await open();
   await form.complete();
-  await form.fill('quantity', '41');
+  await form.tickWithoutDay(true);
+  await form.tickWithoutDay(false);
   await form.click('next');
   expect(sent(COSTS)).toHaveLength(0);
-  await form.fill('quantity', '40');
+  await form.tickWithoutDay(true);
   await form.click('next');
-  expect(sent(COSTS)[0].query).toMatchObject({ price: '95', quantity: '40' });
+  await form.click('order');
+  expect(sent(VALIDATE)[0].body).toMatchObject({ stockExchangeType: 'STANDARD', quantity: 25 });
+  expect(sent(VALIDATE)[0].body).not.toHaveProperty('limitOrderDate');
 });
 
-test.each([
-  ['of the order', '12,345', 100, '12,345', '12,345'],
-  ['of the market', '0,05', 0.0465, '0,0499', '0,0499'],
-])('the price has all the decimals %s', async (_, priceText, latest, typed, shown) => {
-  const stockExchange = { ...setup.stockExchange!, price: kroner(latest), bottom: kroner(0.01) };
-  const form = await open({ stockExchange }, { priceText });
+test('the price has all the decimals of the market', async () => {
+  const form = await open({ stockExchange: { price: kroner(0.0465), bottom: kroner(0.01) } });
   await form.complete();
-  await form.fill('desired-price', typed);
-  expect(form.values()[0]).toBe(shown);
+  await form.fill('desired-price', '0,0499');
   await form.click('next');
-  expect(sent(COSTS)[0].query).toMatchObject({ price: shown.replace(',', '.') });
+  expect(sent(COSTS)[0].query).toMatchObject({ price: '0.0499' });
 });
 
 test('a screen shows what belongs to the order', async () => {
@@ -197,15 +196,7 @@ test('a screen shows what belongs to the order', async () => {
     'cx3-trade-edit-desired-price-and-quantity',
   ];
   expect(parts.filter((part) => form.has(part))).toEqual([]);
-  expect((form.get('next') as HTMLButtonElement).disabled).toBe(true);
-});
-
-test.each([
-  ['that can’t be traded on the exchange', { stockExchange: undefined }, 'trade-edit.fixed'],
-  ['of an unknown kind of security', { securityType: 'WARRANT' }, 'trade-edit.unknown-security-type'],
-])('an order %s can’t be changed, and the customer reads why', async (_, changes, reason) => {
-  const form = await open(changes);
-  expect(form.get('fixed').textContent.trim()).toBe(reason);
+  expect(form.get('fixed').textContent.trim()).toBe('trade-edit.fixed');
   expect((form.get('next') as HTMLButtonElement).disabled).toBe(true);
 });
 

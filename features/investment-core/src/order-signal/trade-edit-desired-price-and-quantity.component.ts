@@ -10,7 +10,8 @@ import {
   viewChild,
 } from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { KitCard } from '@tx-q7700/kit';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitOption } from '@tx-q7700/kit';
 import type { LimitTradeEntry, StockExchangeType, TradeFlowType } from '../contract';
 import {
   hasLastDay,
@@ -24,7 +25,14 @@ import {
 /** What an open order can be changed in. Each field reports once it is left, and only what is valid. */
 @Component({
   selector: 'cx3-trade-edit-desired-price-and-quantity',
-  imports: [KitCard, SetDesiredPriceComponent, StockExchangeTypeComponent, TradingAmountQuantityComponent],
+  imports: [
+    KitCard,
+    KitOption,
+    SetDesiredPriceComponent,
+    StockExchangeTypeComponent,
+    TradingAmountQuantityComponent,
+    TranslatePipe,
+  ],
   template: `
     <kit-card hasPadding>
       <div class="fields">
@@ -34,7 +42,7 @@ import {
           (selectedChange)="typeChange.emit($event); inputChange.emit()"
         />
         <cx3-set-desired-price
-          needsDate
+          [needsDate]="selectedDate() === undefined"
           [startPrice]="selectedPrice()"
           [trade]="limits()"
           [securityType]="securityType()"
@@ -45,6 +53,15 @@ import {
           (selectedDateChange)="selectDate.emit()"
           (fieldChange)="inputChange.emit()"
         />
+        @if (hasLastDay(kind())) {
+          <kit-option
+            data-testid="without-date"
+            [checked]="selectedDate() === null"
+            (checkedChange)="withoutDateChange.emit($event)"
+          >
+            {{ 'trade-edit.without-last-day' | translate }}
+          </kit-option>
+        }
         <cx3-trading-amount-quantity
           [quantity]="selectedQuantity()"
           [securityType]="securityType()"
@@ -67,6 +84,7 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   readonly selectedType = input<StockExchangeType | null>();
   readonly selectedPrice = input<number | null>();
   readonly selectedQuantity = input<number | null>();
+  /** Null stands for an order without a last day. */
   readonly selectedDate = input<Date | null>();
   readonly top = input<Amount>();
   readonly bottom = input<Amount>();
@@ -80,6 +98,7 @@ export class TradeEditDesiredPriceAndQuantityComponent {
 
   readonly typeChange = output<StockExchangeType>();
   readonly selectDate = output();
+  readonly withoutDateChange = output<boolean>();
   readonly priceChange = output<number | null>();
   readonly quantityChange = output<number | null>();
   readonly minQuantityChange = output<number | null>();

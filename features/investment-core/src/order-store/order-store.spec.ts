@@ -149,25 +149,19 @@ test.each([
   ]);
 });
 
-test('accounts without names are ordered from, and go back to the bank as they came', async () => {
+test('any security but a bond counts in pieces; it and accounts without names go back to the bank as they came', async () => {
   const [savings] = setup.custodyAccounts;
   const account = { accountIdentifier: { publicId: 8, regNo: 417 }, defaultSelected: true };
   const custodyAccount = { ...savings, ...account, accountName: null, accounts: [account] };
-  const securityDetails = { ...setup.securityDetails, type: 'Share', name: null };
+  const securityDetails = { ...setup.securityDetails, type: 'Warrant', name: null };
   gateway.answers[SETUP] = { data: { ...setup, securityDetails, custodyAccounts: [custodyAccount] } };
   await sendOrder();
   const { accountIdentifier } = account;
   expect(sent(VALIDATE)[0].body).toMatchObject({
-    securityType: 'Share',
+    securityType: 'Warrant',
     custodyAccount: accountIdentifier,
     account: accountIdentifier,
   });
-});
-
-test('a security is not ordered while nobody knows what its quantity counts', async () => {
-  gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: 'WARRANT' } } };
-  const form = await openForm();
-  expect([form.has('next'), form.read()]).toEqual([false, expect.stringContaining('unknown-security-type')]);
 });
 
 test('a setup that can’t be read is told as a failure, unless the bank says why there is none', async () => {
@@ -176,7 +170,8 @@ test('a setup that can’t be read is told as a failure, unless the bank says wh
   await alertTitle(1);
   expect(overlays.alerts[0]!.config.message).toBe('Closed\n\nNo trading today');
   overlays.alerts[0]!.answer(true);
-  gateway.answers[SETUP] = { data: {} };
+  // Nobody knows what a quantity of it counts.
+  gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: null } } };
   openOrder();
   await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
   expect(overlays.modals).toHaveLength(0);

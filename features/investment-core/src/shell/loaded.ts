@@ -48,7 +48,8 @@ export class Loaded<T> {
 
 export interface Page<T> {
   items: readonly T[];
-  hasMore: boolean;
+  /** Where nobody tells, there is more until a page brings nothing new. */
+  hasMore?: boolean;
 }
 
 /** A list that comes page by page, counted from 0. */
@@ -91,7 +92,15 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
 
   private append(items: readonly T[], pages: readonly Page<T>[], count: number): readonly T[] {
     this.count = count;
-    this.hasMore.set(pages.at(-1)!.hasMore);
-    return [...items, ...pages.flatMap((page) => page.items)];
+    return pages.reduce((known, page) => {
+      const hasMore = page.hasMore ?? bringsNew(known, page.items);
+      this.hasMore.set(hasMore);
+      return hasMore || page.hasMore === false ? [...known, ...page.items] : known;
+    }, items);
   }
+}
+
+function bringsNew<T>(known: readonly T[], items: readonly T[]): boolean {
+  const texts = new Set(known.map((item) => JSON.stringify(item)));
+  return items.some((item) => !texts.has(JSON.stringify(item)));
 }

@@ -66,16 +66,18 @@ describe('modals', () => {
   test('for the end of an order count in days of the gateway', async () => {
     const fixture = TestBed.createComponent(TradingLimitDatePickerComponent);
     const utc = (day: number) => new Date(Date.UTC(2026, 5, day));
+    const copenhagen = (day: number) => new Date(Date.UTC(2026, 5, day, -2));
     for (const [name, value] of Object.entries({
       todayAtMidnightUtc: utc(3),
-      lastValidDate: utc(20),
-      disabledDates: [utc(5)],
+      lastValidDate: copenhagen(20),
+      disabledDates: [copenhagen(5), utc(8)],
     }))
       fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
     const button = (day: string) =>
       (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(`[data-day="2026-06-${day}"]`)!;
-    expect(['02', '03', '05'].map((day) => button(day).disabled)).toEqual([true, false, true]);
+    const days = ['02', '03', '05', '07', '08', '20', '21'];
+    expect(days.filter((day) => button(day).disabled)).toEqual(['02', '05', '08', '21']);
     button('04').click();
     expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual(utc(4));
   });

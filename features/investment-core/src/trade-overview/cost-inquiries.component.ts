@@ -42,7 +42,7 @@ import { SearchResultListComponent } from './search-result-list.component';
         (selectedDateRangeChange)="setDateRangeTo($event)"
       />
       <cx3-search-result-list
-        [results]="results$() ?? []"
+        [results]="results$()"
         [hasAdditionalResults]="hasAdditionalResults$()"
         [loading]="loadingResults$()"
         [error]="resultsError$()"
@@ -83,7 +83,7 @@ export class CostInquiriesComponent {
     this.loadSetup();
     effect(() => {
       const [owner, range] = [this.selectedAccountOwner$(), this.selectedDateRange$()];
-      if (owner && range) untracked(() => this.search(owner, range));
+      if (range) untracked(() => this.search(owner, range));
     });
   }
 
@@ -107,8 +107,8 @@ export class CostInquiriesComponent {
     this.modals.showModal('CUSTODY_ACCOUNT_COSTS_HISTORY_DETAILS', { modalConfig: { componentProps: { inquiryId } } });
   }
 
-  private search({ id }: CostAccountOwner, { from, to }: Required<DateRange>): void {
-    const criteria = { accountOwnerId: id, periodStart: from.getTime(), periodEnd: endOfDay(to).getTime() };
+  private search(owner: CostAccountOwner | undefined, { from, to }: Required<DateRange>): void {
+    const criteria = { accountOwnerId: owner?.id, periodStart: from.getTime(), periodEnd: endOfDay(to).getTime() };
     this.results.start(criteria, (page) =>
       this.costs.search({ ...criteria, page } satisfies CostInquiriesCriteria).pipe(
         understand(inquiries),

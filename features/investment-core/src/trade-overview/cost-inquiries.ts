@@ -1,6 +1,6 @@
-import { type Amount, amount, type Given, given, id, list, number, record, text } from '@tx-q7700/corvelle-sdk';
+import { type Amount, amount, type Given, given, id, list, maybe, record, text, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier, GatewayDate, TradeCosts, TradeFlowType } from '../contract';
-import { required } from '../gateway/data/answers';
+import { day, required } from '../gateway/data/answers';
 
 // Costs that the customer has been shown before an order.
 
@@ -19,7 +19,8 @@ export interface CostInquiriesSetup {
 
 /** Milliseconds, both ends included; pages count from 0. */
 export interface CostInquiriesCriteria {
-  accountOwnerId: Given;
+  /** Missing where the bank names no owners. */
+  accountOwnerId?: Given;
   periodStart: number;
   periodEnd: number;
   page: number;
@@ -28,31 +29,30 @@ export interface CostInquiriesCriteria {
 export interface CostInquiry {
   inquiryId: string;
   assetName: string;
-  inquiryTime: GatewayDate;
+  inquiryTime?: GatewayDate;
   marketValue: Amount;
-  buySell: TradeFlowType;
+  buySell?: TradeFlowType;
 }
 
 export interface CostInquiriesAnswer {
   results: CostInquiry[];
-  hasAdditionalResults: boolean;
+  hasAdditionalResults?: boolean;
 }
 
-const day = record<GatewayDate>({ epochMilli: number });
 export const inquiriesSetup = record<CostInquiriesSetup>({
-  accountOwners: list(record<CostAccountOwner>({ id: given, name: text })),
+  accountOwners: required(list(record<CostAccountOwner>({ id: given, name: text }))),
   minDate: day,
   endDate: day,
 });
 export const inquiries = record<CostInquiriesAnswer>({
-  results: required(list(record<CostInquiry>({ inquiryId: id, inquiryTime: day, marketValue: amount }))),
+  results: required(list(record<CostInquiry>({ inquiryId: id, inquiryTime: maybe(day), marketValue: amount }))),
+  hasAdditionalResults: maybe(yesOrNo),
 });
 
 /** The order that the costs were calculated for. */
 export type HistoricOrderDetails = TradeCosts['orderDetails'] & {
   assetName?: string;
   isin?: string;
-  inquiryTime?: GatewayDate;
   custodyAccount?: AccountIdentifier;
   account?: AccountIdentifier;
   price?: Amount;

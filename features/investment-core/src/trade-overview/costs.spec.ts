@@ -33,7 +33,7 @@ test('the costs of an order are shown with their notes, sums and course over tim
   setUp({});
   const modal = await open(CostsDetailsModalComponent, { costs, tradeFlowType: 'SELL' });
   expect(modal.texts('kit-item').map((text) => text.replaceAll('\u00a0', ' '))).toEqual([
-    'Market value Sell 12.5 pcs. 5.000,00 DKK',
+    'Market value Sell 12.5 pcs./nom. 5.000,00 DKK',
     'Brokerage 29,00 DKK',
     'Total 0,58% of the market value 29,00 DKK',
     'Total 0,00% of the market value 0,00 DKK',
@@ -43,6 +43,8 @@ test('the costs of an order are shown with their notes, sums and course over tim
   expect(modal.texts('.part, .note')).toEqual(['Once*', '*At least 29.', 'At the same price.']);
   // Only a sum of several looks like one.
   expect(modal.texts('span.kit-bold')).toEqual(['Total', '29,00 DKK']);
+  await modal.set({ costs: { ...costs, costCategories: undefined } });
+  expect(modal.read()).toContain('We can’t show what the costs consist of.');
 });
 
 const DAY = 86_400_000;
@@ -85,7 +87,17 @@ test('earlier costs are found by owner and period, page by page', async () => {
   gateway.answers[SEARCH] = { results: [], hasAdditionalResults: false };
   await modal.change('owner', 'villads');
   expect(asked(SEARCH).at(-1)!.body).toMatchObject({ accountOwnerId: 'villads', page: 0 });
-  expect(modal.read()).toContain('You haven’t been shown any costs in that period.');
+  expect(modal.read()).toContain('We have no calculations');
+});
+
+test.each([
+  ['that can’t be read is no search without results', undefined, 'We can’t load the costs', []],
+  ['of nobody are searched for all the same', [], 'Share 1', [{ page: 0 }]],
+])('earlier costs by owners %s', async (_, accountOwners, text, searches) => {
+  const { asked } = setUp({ [`GET ${BASE}-setup`]: { ...setup, accountOwners }, [SEARCH]: { results: [found(1)] } });
+  const modal = await open(CostInquiriesComponent);
+  expect(modal.read()).toContain(text);
+  expect(asked(SEARCH).map(({ body }) => body)).toMatchObject(searches);
 });
 
 test('a search that fails can be tried again', async () => {

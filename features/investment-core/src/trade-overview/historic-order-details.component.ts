@@ -43,9 +43,8 @@ export class HistoricOrderDetailsComponent {
     const values: Record<string, string | undefined> = {
       'investment.costs.historic-details.order-details.security': assetName,
       'investment.costs.historic-details.order-details.isin': isin,
-      'investment.costs.historic-details.order-details.type': this.translate.instant(
-        this.flowTypes.transform(buySell),
-      ) as string,
+      'investment.costs.historic-details.order-details.type':
+        buySell && (this.translate.instant(this.flowTypes.transform(buySell)) as string),
       'investment.costs.historic-details.order-details.quantity': this.numbers.formatNumber(quantity, '1.0-9'),
       'investment.costs.historic-details.order-details.price': amount(price),
       'investment.costs.historic-details.order-details.market-value': amount(marketValue),

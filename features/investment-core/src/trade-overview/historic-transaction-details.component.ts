@@ -92,27 +92,26 @@ export class HistoricTransactionDetailsComponent {
 
   private rowsOf(transaction: HistoricTransaction): KeyValueItem[] {
     const text = (key: string, values?: object) => this.translate.instant(key, values) as string;
-    const row = (key: string, value: string | undefined) => ({ key: text(key), values: [value ?? ''] });
+    const row = (key: string, value: string | undefined) => (value ? [{ key: text(key), values: [value] }] : []);
+    const quantityKey = quantityKeyOf(transaction);
     const count = this.numbers.formatNumber(transaction.quantity, '1.0-3');
     return [
-      row('trade-overview.historic-transactions.transaction-details.security-name', transaction.name),
-      row('trade-overview.historic-transactions.transaction-details.security-isin', transaction.isin),
-      row(
+      ...row('trade-overview.historic-transactions.transaction-details.security-name', transaction.name),
+      ...row('trade-overview.historic-transactions.transaction-details.security-isin', transaction.isin),
+      ...row(
         'trade-overview.historic-transactions.transaction-details.date',
-        this.dates.transform(transaction.atDisposalDate.epochMilli),
+        this.dates.transform(transaction.atDisposalDate?.epochMilli),
       ),
-      row('trade-overview.historic-transactions.transaction-details.details', transaction.description),
-      row(
+      ...row('trade-overview.historic-transactions.transaction-details.details', transaction.description),
+      ...row(
         'trade-overview.historic-transactions.transaction-details.quantity-label',
-        text(quantityKeyOf(transaction), { count }),
+        quantityKey && text(quantityKey, { count }),
       ),
       ...(hasPrice(transaction)
-        ? [
-            row(
-              'trade-overview.historic-transactions.transaction-details.price',
-              this.amounts.formatAmount(transaction.quote, AmountFormats[0]),
-            ),
-          ]
+        ? row(
+            'trade-overview.historic-transactions.transaction-details.price',
+            this.amounts.formatAmount(transaction.quote, AmountFormats[0]),
+          )
         : []),
     ];
   }

@@ -14,7 +14,7 @@ import { hasPrice, quantityKeyOf } from './transaction-texts';
     @let trade = transaction();
     <kit-item selectable disclosure="arrow-more">
       <h2>{{ trade.name }}</h2>
-      <p>{{ trade.atDisposalDate.epochMilli | dateOnly }}</p>
+      <p>{{ trade.atDisposalDate?.epochMilli | dateOnly }}</p>
       <div slot="end">
         <div>{{ quantityKey() | translate: { count: trade.quantity | formatNumber: '1.0-3' } }}</div>
         @if (hasPrice()) {

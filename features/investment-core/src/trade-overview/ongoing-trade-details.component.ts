@@ -78,6 +78,9 @@ export class OngoingTradeDetailsComponent {
   readonly onClose = input<(didChange: boolean) => void>();
 
   protected readonly trade = linkedSignal(() => this.ongoingTrade());
+  protected readonly details = computed(() =>
+    (this.trade().detailValues ?? []).flatMap(({ key, values }) => (values ? [{ key, values }] : [])),
+  );
   protected readonly deletingTrade$ = signal(false);
   private readonly isReading = signal(false);
   protected readonly isBusy = computed(() => this.deletingTrade$() || this.isReading());

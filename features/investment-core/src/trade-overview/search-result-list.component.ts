@@ -38,15 +38,17 @@ import type { CostInquiry } from './cost-inquiries';
       />
     } @else {
       <kit-loading inCard [loading]="loading()">
-        @if (results().length > 0) {
+        @if (results()?.length) {
           <kit-card>
             @for (result of results(); track result.inquiryId) {
               <kit-item selectable disclosure="arrow-more" (click)="resultSelect.emit(result)">
                 <h2>{{ result.assetName }}</h2>
-                <p>{{ result.inquiryTime.epochMilli | timeOrDate }}</p>
+                <p>{{ result.inquiryTime?.epochMilli | timeOrDate }}</p>
                 <div slot="end">
                   <div class="kit-amount">{{ result.marketValue | amount: format }}</div>
-                  <p>{{ result.buySell | tradeFlowTypeKey | translate }}</p>
+                  @if (result.buySell; as direction) {
+                    <p>{{ direction | tradeFlowTypeKey | translate }}</p>
+                  }
                 </div>
               </kit-item>
             }
@@ -54,7 +56,7 @@ import type { CostInquiry } from './cost-inquiries';
           @if (hasAdditionalResults()) {
             <kit-load-more (loadOnDemand)="loadMore.emit($event)" />
           }
-        } @else {
+        } @else if (results()) {
           <kit-empty-state iconName="search" [subtitle]="'investment.costs.inquiries.no-results.title' | translate" />
         }
       </kit-loading>
@@ -64,7 +66,8 @@ import type { CostInquiry } from './cost-inquiries';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchResultListComponent {
-  readonly results = input.required<readonly CostInquiry[]>();
+  /** Missing until a search has answered. */
+  readonly results = input<readonly CostInquiry[]>();
   readonly hasAdditionalResults = input(false, { transform: booleanAttribute });
   readonly loading = input(false, { transform: booleanAttribute });
   readonly error = input(false, { transform: booleanAttribute });

@@ -251,6 +251,15 @@ describe('the history', () => {
     await expect(page.scrollToEnd()).rejects.toThrow('complete');
   });
 
+  test('grows until a page brings nothing new where the bank doesn’t say whether there is more', async () => {
+    const { page, gateway } = await openHistory({ [SAVINGS]: { transactions: [trade(1)] } }, 'savings');
+    gateway.answers[SAVINGS] = { transactions: [trade(2)] };
+    await page.scrollToEnd();
+    await page.scrollToEnd();
+    expect(names(page)).toEqual(['Share 1', 'Share 2']);
+    await expect(page.scrollToEnd()).rejects.toThrow('complete');
+  });
+
   test('reads all that it shows again when the customer is back', async () => {
     const { page, asked, gateway } = await openHistory({}, 'savings');
     await page.scrollToEnd();
@@ -370,7 +379,7 @@ describe('a trade of the past', () => {
     ['a bond without a price', { securityType: 'bond', quote: null }, ['Bought nom. 1']],
   ] as const)('of %s tells its quantity and price', async (_, change, texts) => {
     const { drawer } = await show(trade(1, change));
-    expect(drawer.texts('dd').slice(4)).toEqual(texts.map((text) => text.replace('\u00a0', ' ')));
+    expect(drawer.texts('dd').slice(3)).toEqual(texts.map((text) => text.replace('\u00a0', ' ')));
   });
 
   test('has a receipt where that feature is on and the trade has a number', async () => {

@@ -52,10 +52,11 @@ export class TradesHistoryTableComponent {
   protected readonly hasPrice = hasPrice;
 
   protected dateOf({ atDisposalDate }: HistoricTransaction): string {
-    return this.dates.format(atDisposalDate.epochMilli, 'mediumDate');
+    return this.dates.format(atDisposalDate?.epochMilli, 'mediumDate');
   }
 
-  protected quantityOf({ buySell, quantity }: HistoricTransaction): string {
+  protected quantityOf({ buySell, quantity = NaN }: HistoricTransaction): string {
+    if (!buySell) return this.numbers.formatNumber(quantity, '1.0-9');
     return this.numbers.formatSigned(buySell === 'BUY' ? quantity : -quantity, '1.0-9');
   }
 }

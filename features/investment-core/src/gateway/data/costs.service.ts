@@ -4,29 +4,47 @@ import {
   HttpHeaderService,
   list,
   maybe,
+  number,
+  oneOf,
   ParameterizedBffClient,
   record,
   understand,
 } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
-import type { CostCategory, CostItem, CostsInput, TradeCosts } from '../../contract';
+import type { AnnualRate, CostCategory, CostItem, CostsInput, CostSubCategory, TradeCosts } from '../../contract';
+import { day, knownAmount, textIfAny } from './answers';
 import { buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/trade-costs';
 
-const item = record<CostItem>({ value: amount });
-const overTime = record<NonNullable<TradeCosts['overTimeCosts']>>({
-  costs: list(item),
-  averageAnnualPercentageRate: record({}),
-});
+const item = record<CostItem>({ title: textIfAny, value: amount, percentage: maybe(number) });
+const items = maybe(list(item));
 const costs = record<TradeCosts>({
-  orderDetails: record<TradeCosts['orderDetails']>({ marketValue: amount, netValue: amount }),
-  overTimeCosts: maybe(overTime),
-  costCategories: list(
-    record<CostCategory>({
-      subCategories: list(record<CostCategory['subCategories'][number]>({ costs: list(item) })),
-      value: amount,
+  orderDetails: record<TradeCosts['orderDetails']>({
+    marketValue: amount,
+    netValue: maybe(knownAmount),
+    buySell: oneOf(['BUY', 'SELL'], undefined),
+    quantity: maybe(number),
+    inquiryTime: maybe(day),
+  }),
+  firstYearCosts: maybe(item),
+  serviceCosts: maybe(item),
+  productCosts: maybe(item),
+  commissionCosts: maybe(item),
+  overTimeCosts: maybe(
+    record<NonNullable<TradeCosts['overTimeCosts']>>({
+      costs: items,
+      averageAnnualPercentageRate: maybe(record<AnnualRate>({ title: textIfAny, percentage: number })),
     }),
+  ),
+  costCategories: maybe(
+    list(
+      record<CostCategory>({
+        subCategories: maybe(list(record<CostSubCategory>({ costs: items }))),
+        value: amount,
+        percentage: maybe(number),
+      }),
+    ),
   ),
 });
 

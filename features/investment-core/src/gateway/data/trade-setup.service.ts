@@ -7,22 +7,25 @@ import {
   HttpHeaderService,
   list,
   maybe,
+  number,
   oneOf,
   ParameterizedBffClient,
   type Read,
   record,
   text,
   understand,
+  whole,
+  yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable, of, throwError } from 'rxjs';
 import {
   type Agreement,
   type AgreementDetails,
+  type AgreementSection,
   type EditTradeSetup,
   type LimitTradeEntry,
   type MarketDepth,
   type OrderAccountIdentifier,
-  securityTypeOf,
   type TradedSecurity,
   type TradeFlowType,
   type TradeTypes,
@@ -31,7 +34,7 @@ import {
   type TradingSetup,
   type TradingSetupResponse,
 } from '../../contract';
-import { dataOrMessage, day, marketDepth, required, textIfAny } from './answers';
+import { dataOrMessage, day, knownAmount, marketDepth, required, textIfAny } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions, type RequestOptionsInput } from './request-options';
 
@@ -39,34 +42,68 @@ const BASE = '/cvx/investment/trade-setup/';
 
 const agreements = required(list(record<Agreement>({ agreementType: text })));
 const agreementDetails = record<AgreementDetails>({
-  agreementText: required(list(record<AgreementDetails['agreementText'][number]>({}))),
+  agreementSigned: yesOrNo,
+  acceptedDate: maybe(day),
+  unsubscribedDate: maybe(day),
+  agreementText: required(
+    list(record<AgreementSection>({ items: maybe(whole(text)), rows: maybe(whole(whole(text))) })),
+  ),
+  fee: maybe(knownAmount),
 });
 
 /** An order gives it back whole, and exactly as it came. */
 const accountIdentifier = record<OrderAccountIdentifier>({ publicId: given });
-const account = { accountIdentifier, accountName: textIfAny, accountBalance: amount };
+const account = {
+  accountIdentifier,
+  accountName: textIfAny,
+  accountBalance: amount,
+  accountAvailableBalance: maybe(knownAmount),
+  exchangeRate: maybe(number),
+};
+const accounts = maybe(list(record<TradingAccount>(account)));
+/** Without it nobody knows what a quantity counts. */
+const securityType: Read<string> = (value, place) => text(value || undefined, place);
 const entry = maybe(
   record<LimitTradeEntry>({
     price: maybe(amount),
     priceAt: maybe(day),
-    top: maybe(amount),
-    bottom: maybe(amount),
+    top: maybe(knownAmount),
+    bottom: maybe(knownAmount),
     lastValidDate: maybe(day),
     disabledDates: maybe(list(day)),
   }),
 );
-const setup: Read<TradingSetup> = (value, place) => {
-  const known = record<TradingSetup>({
-    securityDetails: record<TradedSecurity>({ id: given, name: textIfAny, isin: textIfAny }),
-    tradeTypes: maybe(record<TradeTypes>({ immediate: entry, market: entry, limit: entry, stockExchange: entry })),
-    marketDepth: maybe(marketDepth),
-    custodyAccounts: list(
-      record<TradingCustodyAccount>({ ...account, accounts: list(record<TradingAccount>(account)) }),
+const tradeTypes = record<TradeTypes>({
+  immediate: entry,
+  market: entry,
+  limit: entry,
+  stockExchange: entry,
+  marketOpen: maybe(yesOrNo),
+  marketOpeningTime: maybe(day),
+});
+const setup = record<TradingSetup>({
+  securityDetails: record<TradedSecurity>({
+    id: given,
+    name: textIfAny,
+    isin: textIfAny,
+    type: securityType,
+    nominalFold: maybe(number),
+  }),
+  tradeTypes: maybe(tradeTypes),
+  securityPrice: maybe(knownAmount),
+  minQuantity: maybe(number),
+  marketDepth: maybe(marketDepth),
+  custodyAccounts: required(
+    list(
+      record<TradingCustodyAccount>({
+        ...account,
+        portfolioInCustomerChosenCurrency: amount,
+        disposableQuantity: maybe(number),
+        accounts: (value, place) => accounts(value, place) ?? [],
+      }),
     ),
-  })(value, place);
-  // Nobody knows what a quantity of it counts.
-  return securityTypeOf(known.securityDetails.type) ? known : { ...known, tradeTypes: undefined };
-};
+  ),
+});
 /** There may also be nothing to order until the customer has agreed to the terms. */
 const setupAnswer: Read<TradingSetupResponse> = (value, place) => {
   const { showAcceptTradingAgreement } = record<TradingSetupResponse>({})(value, place);
@@ -74,21 +111,25 @@ const setupAnswer: Read<TradingSetupResponse> = (value, place) => {
 };
 const direction: Read<TradeFlowType> = (value, place) =>
   text(oneOf(['BUY', 'SELL'], undefined)(value, place), place) as TradeFlowType;
-const editSetup: Read<EditTradeSetup> = (value, place) => {
-  const known = record<EditTradeSetup>({
-    securityId: given,
-    securityName: textIfAny,
-    isin: textIfAny,
-    buySell: direction,
-    accountIdentifier,
-    accountName: textIfAny,
-    settlementAccountIdentifier: accountIdentifier,
-    settlementAccountName: textIfAny,
-    stockExchange: entry,
-    marketDepth: maybe(marketDepth),
-  })(value, place);
-  return securityTypeOf(known.securityType) ? known : { ...known, stockExchange: undefined };
-};
+const editSetup = record<EditTradeSetup>({
+  securityId: given,
+  securityName: textIfAny,
+  isin: textIfAny,
+  securityType,
+  buySell: direction,
+  nominalFold: maybe(number),
+  disposableQuantity: maybe(number),
+  marketOpen: maybe(yesOrNo),
+  accountIdentifier,
+  accountName: textIfAny,
+  accountValue: amount,
+  settlementAccountIdentifier: accountIdentifier,
+  settlementAccountName: textIfAny,
+  settlementAccountBalance: amount,
+  settlementAccountAvailableBalance: maybe(knownAmount),
+  stockExchange: entry,
+  marketDepth: maybe(marketDepth),
+});
 
 /** What an order screen needs to know before the customer can order, and the agreements that he trades under. */
 @Injectable({ providedIn: 'root' })
@@ -146,11 +187,16 @@ export class TradeSetupService {
   }
 
   approveAgreement(agreement: string): Observable<unknown> {
-    return this.gateway.post(`${BASE}agreement/approve`, {}, this.options({ queryParams: { agreement } }));
+    return this.change('approve', agreement);
   }
 
   unsubscribeAgreement(agreement: string): Observable<unknown> {
-    return this.gateway.post(`${BASE}agreement/unsubscribe`, {}, this.options({ queryParams: { agreement } }));
+    return this.change('unsubscribe', agreement);
+  }
+
+  private change(action: string, agreement: string): Observable<unknown> {
+    const options = this.options({ queryParams: { agreement } });
+    return this.gateway.post(`${BASE}agreement/${action}`, {}, { ...options, responseType: 'text' });
   }
 
   private options(input?: RequestOptionsInput) {

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, KitCalendar, KitTitle, ModalRef, toDate, toDay } from '@tx-q7700/kit';
 import type { TradeFlowType } from '../../contract';
 
-/** Closes with the last day on which an order may be carried out. All its days are midnights in UTC. */
+/** Closes with the last day on which an order may be carried out, as midnight in UTC. */
 @Component({
   selector: 'cx3-trading-limit-date-picker',
   imports: [KitCalendar, KitTitle, TranslatePipe],
@@ -42,4 +42,5 @@ export class TradingLimitDatePickerComponent {
   }
 }
 
-const dayOf = (date: Date | undefined) => date && toDay(date, 'utc');
+/** Also where the bank writes a day as midnight in Copenhagen. */
+const dayOf = (date: Date | undefined) => date && toDay(date, 'copenhagen');
