@@ -3,6 +3,7 @@ import {
   type Given,
   given,
   id,
+  instant,
   list,
   maybe,
   number,
@@ -13,6 +14,7 @@ import {
   text,
   yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
+import { type Day, toDay } from '@tx-q7700/kit';
 
 /** One call of the gateway. */
 export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest = unknown> {
@@ -48,8 +50,10 @@ function or<T>(read: Read<T>, other: T): Read<T> {
   const known = maybe(read);
   return (value, place) => known(value, place) ?? other;
 }
-/** Not known is `NaN`, which is shown as "–". */
-const balance = or(number, NaN);
+/** Goes back as it came; the app only hands it on. */
+const publicId = given as Read<string>;
+/** Days are "yyyy-MM-dd". */
+const day: Read<Day> = (value, place) => toDay(new Date(instant(value, place)), 'copenhagen');
 
 export interface Country {
   code: string;
@@ -63,7 +67,7 @@ export interface Currency {
   name: string;
   /** Names the picture of the flag. */
   symbol: string;
-  /** What one unit costs in kroner, about; absent where the bank does not tell. */
+  /** What as many of it cost as of each other currency, about; absent where the bank does not tell. */
   rate?: number;
 }
 const currency = record<Currency>({ code: text, name: text, symbol: or(text, ''), rate: maybe(number) });
@@ -71,13 +75,14 @@ const currency = record<Currency>({ code: text, name: text, symbol: or(text, '')
 export interface DebtorAccount {
   name: string;
   accountNumber: { regNo: string; accountNo: string; publicId: string };
-  balance: { availableBalance: number; disposalAmount: number };
+  /** Not known is `NaN`, which is shown as "–". */
+  balance: { availableBalance: number; disposalAmount?: number };
   currency: string;
 }
 const debtorAccount = record<DebtorAccount>({
   name: or(text, ''),
-  accountNumber: record({ regNo: or(id, ''), accountNo: or(id, ''), publicId: text }),
-  balance: orEmpty(record({ availableBalance: balance, disposalAmount: balance })),
+  accountNumber: record({ regNo: or(id, ''), accountNo: or(id, ''), publicId }),
+  balance: orEmpty(record({ availableBalance: or(number, NaN), disposalAmount: maybe(number) })),
   currency: text,
 });
 
@@ -87,8 +92,8 @@ export interface PaymentSetup {
   currencies: Currency[];
   frequentCurrencies: Currency[];
   debtorAccounts: DebtorAccount[];
-  /** Days on which banks work: "yyyy-MM-dd". */
-  bankDays: string[];
+  /** On which banks work. */
+  bankDays: Day[];
 }
 
 const BASE = 'cvx/micro/international-payment';
@@ -102,7 +107,7 @@ export const paymentSetupOperationDecl = defineOperation({
     currencies: list(currency),
     frequentCurrencies: or(list(currency), []),
     debtorAccounts: list(debtorAccount),
-    bankDays: or(list(date), []),
+    bankDays: or(list(day), []),
   }),
 });
 
@@ -148,12 +153,12 @@ export const transferFeesOperationDecl = defineOperation({
   }),
 });
 
-/** The day on which a payment can be executed that is asked for `paymentDate`: "yyyy-MM-dd". */
+/** The day on which a payment can be executed that is asked for `paymentDate`. */
 export const transferDateOperationDecl = defineOperation({
   path: `${BASE}/transfer-date`,
   queryParameters: ['transferTypeId', 'paymentDate'],
   payloadSchema: record<{ transferTypeId: string; paymentDate: string }>({ transferTypeId: text, paymentDate: date }),
-  responseSchema: record<{ paymentDate: string }>({ paymentDate: date }),
+  responseSchema: record<{ paymentDate: Day }>({ paymentDate: day }),
 });
 
 interface ForeignBankAddress {
@@ -228,7 +233,7 @@ export const createPaymentOperationDecl = defineOperation({
   path: `${BASE}/payments`,
   payloadSchema: record<CreatePaymentPayload>({
     amount: record({ value: number, currencyCode: text }),
-    debtorAccountPublicId: text,
+    debtorAccountPublicId: publicId,
     creditorInformation: record<CreditorInformation>({
       iban: text,
       creditor: record<CreditorInformation['creditor']>({ name: text }),
@@ -249,7 +254,7 @@ export interface Payment {
   transferType?: string;
   costDistribution?: string;
   amount?: { amount: string; currencyCode: string };
-  paymentDate?: string;
+  paymentDate?: Day;
   debtorAccount?: { name?: string; accountNumber?: { regNo: string; accountNo: string } };
   creditorInformation: { transferTypeSchema?: string; iban?: string; creditor: { name?: string }; message?: string };
   fee?: Money;
@@ -265,7 +270,7 @@ export const getPaymentOperationDecl = defineOperation({
     transferType: maybe(text),
     costDistribution: maybe(text),
     amount: maybe(record({ amount: id, currencyCode: text })),
-    paymentDate: maybe(date),
+    paymentDate: maybe(day),
     debtorAccount: maybe(record({ name: maybe(text), accountNumber: maybe(record({ regNo: id, accountNo: id })) })),
     creditorInformation: orEmpty(
       record<Payment['creditorInformation']>({

@@ -130,6 +130,7 @@ async function signCreated() {
   const { api, overlays } = setUp();
   const stateContainer = new StateContainer({ name: 'left' });
   stateContainer.setValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' });
+  stateContainer.setValue(DEBTOR_ACCOUNT, { accountNumber: { publicId: 'a' } } as never);
   const location = { definition: createPaymentFlow, activeStep: signPaymentStep.contract, stateContainer };
   const outcome = api.openInternationalPaymentModal({ location });
   const fixture = await show();

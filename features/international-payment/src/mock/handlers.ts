@@ -78,7 +78,7 @@ function canPay(state: InternationalPaymentWorld, payment: SentPayment): boolean
   const { publicId } = payment.debtorAccount.accountNumber;
   const account = debtorAccountsOf(state.visit).find((each) => each.accountNumber.publicId === publicId);
   if (!account) return true;
-  const available = account.balance.disposalAmount * rateOf(state, account.currency);
+  const available = account.balance.disposalAmount! * rateOf(state, account.currency);
   return kronerOf(state, payment) + Number(payment.fee.value) <= available;
 }
 

@@ -72,14 +72,14 @@ test.each<[string, Pick<OperationDecl, 'responseSchema'>, object, object]>([
   [
     'six lists before a payment',
     paymentSetupOperationDecl,
-    { bankDays: ['2026-11-04'], countries: [] },
-    { frequentCountries: [] },
+    { bankDays: ['2026-11-04', { epoch: 1793833200, utc: '2026-11-04T23:00:00Z' }], countries: [] },
+    { frequentCountries: [], bankDays: ['2026-11-04', '2026-11-05'] },
   ],
   [
     'no account without its number, and no 0 for a balance that is not known',
     paymentSetupOperationDecl,
     { debtorAccounts: [{ ...account, accountNumber: null }, account] },
-    { debtorAccounts: [{ ...account, balance: { availableBalance: NaN, disposalAmount: NaN } }] },
+    { debtorAccounts: [{ ...account, balance: { availableBalance: NaN, disposalAmount: undefined } }] },
   ],
   [
     'a new payment with numbers',

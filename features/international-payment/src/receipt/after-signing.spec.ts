@@ -54,7 +54,10 @@ const payment: Payment = {
   fee: { value: '50', currencyCode: 'DKK' },
   foreignBank: { name: 'BANK', bic: 'B', address: { street1: ' ', zip: '1', city: 'BERLIN', countryCode: 'DE' } },
 };
-const account = { name: 'Lønkonto', accountNumber: { publicId: 'a' } } as DebtorAccount;
+const account = {
+  name: 'Lønkonto',
+  accountNumber: { publicId: 'a', regNo: '0400', accountNo: '0000123' },
+} as DebtorAccount;
 const typed = [
   initialValue(MESSAGE, 'Faktura'),
   initialValue(CREDITOR_IBAN, 'DE1'),
@@ -170,7 +173,11 @@ function readBack() {
   const container = new StateContainer({
     name: 'flow',
     stateProviders,
-    initialValues: [initialValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' }), initialValue(PAYMENT_SIGNED, {})],
+    initialValues: [
+      initialValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' }),
+      initialValue(DEBTOR_ACCOUNT, account),
+      initialValue(PAYMENT_SIGNED, {}),
+    ],
   });
   const keys: StateKey[] = [PAYMENT, PENDING_APPROVAL];
   let last: unknown;
@@ -182,7 +189,9 @@ test('a signed payment is read until the bank has processed it', async () => {
   vi.useFakeTimers();
   const statuses = ['PENDING_PROCESSING', 'PENDING_PROCESSING', 'PENDING_SMS_APPROVAL'];
   invokeFullResponse.mockReturnValue(
-    defer(() => of({ type: 'success' as const, response: { ...payment, status: statuses.shift()! } })),
+    defer(() =>
+      of({ type: 'success' as const, response: { ...payment, debtorAccount: undefined, status: statuses.shift()! } }),
+    ),
   );
   const record = readBack();
   await vi.advanceTimersByTimeAsync(3900);

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { map, of, retry, timeout } from 'rxjs';
 import {
   CREATED_PAYMENT,
+  DEBTOR_ACCOUNT,
   defineProvider,
   getPaymentOperationDecl,
   OPERATION_SERVICE,
@@ -41,15 +42,19 @@ const isPending = (status: string): status is PendingApproval['status'] =>
 
 export function pendingApprovalProvider() {
   const receipts = inject(ReceiptService);
-  return defineProvider(PENDING_APPROVAL, [PAYMENT, CREATED_PAYMENT], (payment, { paymentId }) => {
-    const { status, debtorAccount } = payment;
-    if (!isPending(status)) return of(null);
-    const { regNo = '', accountNo = '' } = debtorAccount?.accountNumber ?? {};
-    return of({
-      paymentId,
-      status,
-      account: { regNo: parseInt(regNo, 10), accountNo: parseInt(accountNo, 10) },
-      receiptDetails: receipts.generateReceiptKeyValue(payment),
-    });
-  });
+  return defineProvider(
+    PENDING_APPROVAL,
+    [PAYMENT, CREATED_PAYMENT, DEBTOR_ACCOUNT],
+    (payment, { paymentId }, chosen) => {
+      const { status, debtorAccount } = payment;
+      if (!isPending(status)) return of(null);
+      const { regNo, accountNo } = debtorAccount?.accountNumber ?? chosen.accountNumber;
+      return of({
+        paymentId,
+        status,
+        account: { regNo: parseInt(regNo, 10), accountNo: parseInt(accountNo, 10) },
+        receiptDetails: receipts.generateReceiptKeyValue(payment),
+      });
+    },
+  );
 }

@@ -44,7 +44,7 @@ export class ReceiptService {
   tellPayment(payment: Payment): string {
     const { amount, creditorInformation, paymentDate } = payment;
     if (!amount || !creditorInformation.creditor.name || !paymentDate) return '';
-    const isToday = paymentDate.startsWith(toDay(new Date(), 'copenhagen'));
+    const isToday = paymentDate === toDay(new Date(), 'copenhagen');
     const date = this.longDate.transform(paymentDate);
     return this.translate.instant('create-payment.views.receipt.happened', {
       amount: this.displayAmount(payment),

@@ -38,9 +38,10 @@ import en from './texts/en.json';
 const germany = { code: 'DE', name: 'TYSKLAND', currencyCode: 'EUR' };
 const sweden = { code: 'SE', name: 'SVERIGE', currencyCode: 'SEK' };
 const usa = { code: 'US', name: 'USA', currencyCode: 'USD' };
-const euro = { code: 'EUR', name: 'euro', symbol: 'eu', rate: 7.5 };
-const krona = { code: 'SEK', name: 'svensk krone', symbol: 'se', rate: 0.65 };
-const icelandic = { code: 'ISK', name: 'islandsk krone', symbol: 'is', rate: 0.05 };
+const euro = { code: 'EUR', name: 'euro', symbol: 'eu', rate: 750 };
+const krone = { code: 'DKK', name: 'dansk krone', symbol: 'dk', rate: 100 };
+const krona = { code: 'SEK', name: 'svensk krone', symbol: 'se', rate: 65 };
+const icelandic = { code: 'ISK', name: 'islandsk krone', symbol: 'is', rate: 5 };
 const account = (publicId: string, disposalAmount: number) => ({
   name: 'Lønkonto',
   accountNumber: { regNo: '0400', accountNo: `000000${publicId}`, publicId },
@@ -50,7 +51,7 @@ const account = (publicId: string, disposalAmount: number) => ({
 const setup: PaymentSetup = {
   countries: [germany, sweden, usa],
   frequentCountries: [sweden],
-  currencies: [euro, krona, icelandic],
+  currencies: [euro, krone, krona, icelandic],
   frequentCurrencies: [euro],
   debtorAccounts: [account('1', 1000), { ...account('2', 800), currency: 'SEK' }],
   bankDays: ['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-07'],
@@ -245,7 +246,11 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
 
   await flow.type('payment-purpose-input', 'Rent');
   await flow.next();
-  for (const choice of ['pays theirs. You pay 20,00', 'full amount. You pay 150,00', 'recipient gets. You pay 5,00'])
+  for (const choice of [
+    'pays theirs. You pay 20,00',
+    'and the recipient’s. You pay 150,00',
+    'and their own. You pay 5,00',
+  ])
     expect(flow.all()).toMatch(new RegExp(`${choice}\\sDKK`));
   await flow.change('cost-distribution', 'DEBTOR');
   await flow.next();

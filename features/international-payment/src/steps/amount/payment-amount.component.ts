@@ -200,8 +200,8 @@ export class PaymentAmountComponent {
     }) as string;
   }
 
-  private rateOf(code: string): number | null | undefined {
-    return code === 'DKK' ? 1 : this.currencies.find((currency) => currency.code === code)?.rate;
+  private rateOf(code: string): number | undefined {
+    return this.currencies.find((currency) => currency.code === code)?.rate;
   }
 
   private getHistory(): AmountHistory {

@@ -27,12 +27,14 @@ import { CurrencyPipe } from '../chrome';
           <p>{{ account.accountNumber | accountNumber }}</p>
           <div slot="end">
             <span class="kit-amount">{{ account.balance.availableBalance | currency: account.currency }}</span>
-            <p>
-              {{
-                'create-payment.views.debtor-account.disposal'
-                  | translate: { amount: account.balance.disposalAmount | currency: account.currency }
-              }}
-            </p>
+            @if (account.balance.disposalAmount !== undefined) {
+              <p>
+                {{
+                  'create-payment.views.debtor-account.disposal'
+                    | translate: { amount: account.balance.disposalAmount | currency: account.currency }
+                }}
+              </p>
+            }
           </div>
         </kit-item>
       }

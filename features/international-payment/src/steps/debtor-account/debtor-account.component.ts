@@ -44,7 +44,7 @@ interface DebtorAccountHistory {
             @let balance = account.balance;
             <div slot="end">
               <span class="kit-amount">{{ balance.availableBalance | currency: account.currency }}</span>
-              @if (balance.disposalAmount !== balance.availableBalance) {
+              @if (balance.disposalAmount !== undefined && balance.disposalAmount !== balance.availableBalance) {
                 <p>
                   {{
                     'create-payment.views.debtor-account.disposal'
