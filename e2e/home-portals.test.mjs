@@ -57,12 +57,9 @@ test('from the menu to a loan, to calculations that could take its place, compar
   await choose(page, 'Realkreditlån');
   await page.locator('app-mortgage-property').getByText('F3 2,68 % uden afdrag').first().click();
   await page.getByRole('tab', { name: 'Forslag' }).click();
-  await button(page, 'Beregn lånet').first().click();
-  const payment = page.locator('app-key-figures kit-item', { hasText: 'Ydelse' });
-  const fixed = await payment.innerText();
-  await page.getByRole('tab', { name: 'Tilpasningslån' }).click();
+  await button(page, 'Beregn lånet').nth(1).click();
+  await page.locator('app-calculation').getByRole('heading', { name: 'Tilpasningslån F5 med afdragsfrihed' }).waitFor();
   await page.locator('app-loan-details').getByText('Rente, der tilpasses').waitFor();
-  assert.notEqual(await payment.innerText(), fixed);
 
   await button(page, 'Sammenlign med dine lån').click();
   const dialog = page.getByRole('dialog');

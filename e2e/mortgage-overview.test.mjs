@@ -23,7 +23,7 @@ test('a customer goes from his home to a loan, to what could take its place, and
   const page = await open();
   const cards = cardsOf(page, 'Lindeallé 14');
   const summerhouse = cardsOf(page, 'Fjordvej 3');
-  await summerhouse.getByText('Et andet lån er sandsynligvis bedre').waitFor();
+  await summerhouse.getByText('Et andet lån kan være meget interessant').waitFor();
   assert.deepEqual([await cards.count(), await summerhouse.count()], [2, 1]);
 
   await cards.getByText('F5 2,41 % med afdrag').click();

@@ -62,7 +62,8 @@ const bonds = { beloeb: 95, valuta: 'DKK' };
 test.each<[string, Laan[], object | undefined]>([
   ['one currency', [loan('a', '', 100), loan('b', '', 20), {}], { beloeb: 120, valuta: 'DKK' }],
   ['two currencies', [loan('a', '', 100), loan('b', '', 20, 'EUR')], undefined],
-  ['unknown layout', [{ ...loan('a'), 'layout-id': 'constructor' }], undefined],
+  ['no layout', [{ ...loan('a'), 'layout-id': 0 }], undefined],
+  ['a layout with a letter', [{ ...loan('a', '', 90), 'layout-id': 'A10' }], { beloeb: 90, valuta: 'DKK' }],
   ['bonds, whatever the layout', [{ 'layout-id': 1, 'obligations-restgaeld': bonds }], bonds],
   [
     'bonds beside cash',
@@ -220,7 +221,7 @@ test.each<['da' | 'en', Laan, string[]]>([
       'Admin margin rate, yearly 0,00 %',
     ],
   ],
-  ['en', { 'layout-id': 99 }, []],
+  ['en', { 'layout-id': 0 }, []],
 ])('tells of a loan what belongs to its kind (%s)', async (locale, laan, rows) => {
   setUp(locale);
   const fixture = TestBed.createComponent(LaaneDetaljerModalComponent);

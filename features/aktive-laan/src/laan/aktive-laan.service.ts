@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { id, maybe, number, ParameterizedBffClient, record, text, understand, whole } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
+import { day } from '@tx-q7700/mortgage';
 import { catchError, EMPTY, map, type Observable, of, ReplaySubject } from 'rxjs';
 import { type EjendomMedLaan, groupByEjendom } from './ejendom-med-laan';
 import type { AktiveLaanWithIndlaesningInfo, BeloebDTO, IndlaesningInfo, Laan } from './records';
@@ -35,7 +36,13 @@ const loans = whole(
     'obligations-hovedstol': amount,
     'kontant-restgaeld': amount,
     'obligations-restgaeld': amount,
+    'restgaeld-dato': maybe(day),
     ydelse: amount,
+    'forfalds-dato': maybe(day),
+    'rente-laan-sats-fra-dato': maybe(day),
+    'rente-laan-sats-til-dato': maybe(day),
+    'naeste-refinansiering-dato': maybe(day),
+    'afdragsfrihed-udloebs-dato': maybe(day),
   }),
 );
 

@@ -32,18 +32,14 @@ const hasCashFigures = (laan: Laan) =>
 
 /** What is told of a loan depends on its kind. */
 export class LayoutService {
-  /** Which of the columns a kind has nobody tells, so each may show all of them: `shows` looks at the loan itself. */
-  private static readonly layoutMap: ReadonlyMap<string, readonly LayoutColumn[]> = new Map(
-    ['1', '2', '3', '4', '5', '6', '7', '8'].map((layoutId) => [layoutId, Object.values(LayoutColumn)]),
-  );
-
-  static showLayoutCol(layoutId: Laan['layout-id'], column: LayoutColumn): boolean {
-    return this.layoutMap.get(String(layoutId))?.includes(column) ?? false;
+  /** Nobody tells which columns a kind has: each may show all, and `shows` looks at the loan itself. */
+  static showLayoutCol(layoutId: Laan['layout-id']): boolean {
+    return !!layoutId && layoutId !== '0';
   }
 
   /** A loan is told in cash or in bonds, and only has the dates that it has. */
   static shows(laan: Laan, column: LayoutColumn): boolean {
-    if (!this.showLayoutCol(laan['layout-id'], column)) return false;
+    if (!this.showLayoutCol(laan['layout-id'])) return false;
     if (CASH.includes(column)) return hasCashFigures(laan);
     if (BONDS.includes(column)) return !hasCashFigures(laan);
     if (column === LayoutColumn.NAESTE_REFINANSIERING) return !!laan['naeste-refinansiering-dato'];

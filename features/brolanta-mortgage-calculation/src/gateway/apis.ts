@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import {
   amount,
-  date,
   type Given,
   given,
   id,
@@ -14,7 +13,7 @@ import {
   understand,
   whole,
 } from '@tx-q7700/corvelle-sdk';
-import { PartnerApi } from '@tx-q7700/mortgage';
+import { day, PartnerApi } from '@tx-q7700/mortgage';
 import { defer, type Observable, throwError } from 'rxjs';
 import type {
   CalculationCosts,
@@ -72,8 +71,8 @@ const keyFigures = record<KeyFigures>({
   outstandingDebt: maybe(keyFigure),
   proceeds: maybe(keyFigure),
 });
-const loanDetails = record<LoanDetails>({ nextInterestRateResetDate: maybe(date), nextRefinancingDate: maybe(date) });
-const fees = record<FeeSummary>({ fees: list(record<Fee>({ amount })), total: amount });
+const loanDetails = record<LoanDetails>({ nextInterestRateResetDate: maybe(day), nextRefinancingDate: maybe(day) });
+const fees = record<FeeSummary>({ fees: maybe(list(record<Fee>({ amount }))), total: amount });
 const outcome = record<CalculationOutcome>({
   calculationResultKeyFigures: maybe(
     record<CalculationResultKeyFigures>({
@@ -135,7 +134,7 @@ export class LoanProductCharacteristicsApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class ShareCalculationApi extends CalculationApi {
   postShareCalculationV1(body: ShareCalculationBody): Observable<unknown> {
-    return this.client.post(this.address('v1/share-calculation'), body);
+    return this.client.post(this.address('v1/share-calculation'), body, { responseType: 'text' });
   }
 }
 
@@ -166,7 +165,7 @@ export class GetSelfServiceCalculationScenarioApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class UpdateSelfServiceCalculationScenarioApi extends CalculationApi {
   updateSelfServiceLoanCalculationScenarioV3(scenarioId: string, body: UpdateScenarioBody): Observable<unknown> {
-    return this.client.put(this.address(scenarioPath(scenarioId)), body);
+    return this.client.put(this.address(scenarioPath(scenarioId)), body, { responseType: 'text' });
   }
 }
 

@@ -37,9 +37,8 @@ export const english: Readonly<Record<string, string>> = {
   'Det, Brolanta tager for at stille lånet til rådighed.': 'What Brolanta charges for providing the loan.',
   Restgæld: 'Outstanding debt',
   'Det, du skylder på lånet.': 'What you owe on the loan.',
-  ÅOP: 'APR',
-  'Årlige omkostninger i procent: renter, bidrag og gebyrer regnet sammen.':
-    'Annual percentage rate: interest, administration margin and fees taken together.',
+  'Effektiv rente': 'Effective interest rate',
+  'Det, lånet koster om året i procent.': 'What the loan costs a year in percent.',
   'Renten er den samme i hele lånets løbetid. Du ved altid, hvad du skal betale.':
     'The interest is the same for the whole term of the loan. You always know what you have to pay.',
   'Falder renten, kan du indfri lånet til kurs 100 og tage et nyt. Stiger den, kan du købe lånet tilbage billigere.':

@@ -54,7 +54,7 @@ export const mockGlossary: GlossaryAnswer = {
     { term: 'Afdragsfrihed', explanation: 'Et antal år, hvor du kun betaler renter og bidrag.' },
     { term: 'Bidrag', explanation: 'Det, Brolanta tager for at stille lånet til rådighed.' },
     { term: 'Restgæld', explanation: 'Det, du skylder på lånet.' },
-    { term: 'ÅOP', explanation: 'Årlige omkostninger i procent: renter, bidrag og gebyrer regnet sammen.' },
+    { term: 'Effektiv rente', explanation: 'Det, lånet koster om året i procent.' },
   ],
 };
 

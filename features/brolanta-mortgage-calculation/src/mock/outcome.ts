@@ -1,7 +1,8 @@
 import { dayFromToday, type MockLoan, startOfQuarter, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
-import type { ScenarioAnswer } from '../gateway/records';
+import type { LoanCalculation, ScenarioAnswer } from '../gateway/records';
 import type { CalculationOutcome, InterestRateVariabilityType, KeyFigures } from '../outcome/calculation-outcome';
 import { loansOf, loansReplacedIn } from './loans-in-force';
+import { mockScenario } from './scenario';
 
 interface MockProduct {
   readonly name: string;
@@ -54,18 +55,22 @@ export function mockOutcome(
   bqCalculationId: string,
   loans: readonly MockLoan[] = loansOf(),
 ): CalculationOutcome | undefined {
-  const index = scenario.loanCalculations.findIndex(
+  const calculation = scenario.loanCalculations.find(
     ({ loanCalculationId }) => mockOutcomeId(loanCalculationId) === bqCalculationId,
   );
-  return index < 0 ? undefined : outcomeOf(scenario, loans, index);
+  return calculation && outcomeOf(scenario, loans, calculation);
 }
 
 export const mockOutcomeId = (loanCalculationId: string) => `outcome-of-${loanCalculationId}`;
 
 /** The new loan takes the place of the loans that the customer has ticked, if any. */
-function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], index: number) {
+function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calculation: LoanCalculation) {
+  const index = mockScenario.loanCalculations.findIndex(
+    ({ loanCalculationId }) => loanCalculationId === calculation.loanCalculationId,
+  );
   const { name, description, variability, rate, margin } = products[index];
-  const calculation = scenario.loanCalculations[index];
+  // A loan that the partner has suggested stands alone, under its own name.
+  const displayName = scenario.loanCalculations.length > 1 ? name : calculation.displayName;
   const replaced = loansReplacedIn(scenario, loans);
   const former = replaced.reduce((sum, { debt }) => sum + debt, 0);
   const interestOf = (debt: number) => Math.round(debt * 0.0044);
@@ -84,7 +89,7 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], index: 
     ...(former > 0 && { difference: kroner(now - before) }),
   });
   const outcome: CalculationOutcome = {
-    loanProduct: { id: `bq-product-${variability}`, displayName: name, productDescription: { description } },
+    loanProduct: { id: `bq-product-${variability}`, displayName, productDescription: { description } },
     calculationResultKeyFigures: {
       newLoanKeyFigures: {
         paymentAfterTax: figure(then.payment, today.payment),

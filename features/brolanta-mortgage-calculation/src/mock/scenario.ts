@@ -41,6 +41,21 @@ export const mockScenario: ScenarioAnswer = {
   bqRealPropertyValue: 1_000_000,
 };
 
+/** What the partner suggests to customers, by its id: each is one of the loans above, with an interest-only period. */
+const suggestions: Readonly<Record<string, { readonly index: number; readonly displayName: string }>> = {
+  'bq-loan-product-id-1': { index: 0, displayName: '4 % obligationslån med afdragsfrihed' },
+  'bq-loan-product-id-2': { index: 2, displayName: 'Tilpasningslån F5 med afdragsfrihed' },
+  'bq-loan-product-id-3': { index: 0, displayName: '3 % obligationslån med afdragsfrihed' },
+};
+
+function onOffer(productId = ''): readonly LoanCalculation[] {
+  const { loanCalculations } = mockScenario;
+  const suggestion = suggestions[productId];
+  if (!suggestion) return loanCalculations;
+  const { index, displayName } = suggestion;
+  return [{ ...loanCalculations[index], displayName, selectedInterestOnlyPeriod: 'P10Y' }];
+}
+
 /** The partner calculates no loan on a home that is worth less, in kroner. */
 export const LOWEST_PROPERTY_VALUE = 500_000;
 
@@ -61,7 +76,7 @@ export function createMockScenario(wishes: CreateScenarioBody, homes: readonly M
   return {
     ...mockScenario,
     scenarioType: scenarioType ?? mockScenario.scenarioType,
-    loanCalculations: mockScenario.loanCalculations.map(choose),
+    loanCalculations: onOffer(wishes.bqNewLoanProductId).map(choose),
     effectiveLoans: loansInForce(homes)
       .filter(isReplaced)
       .map(({ name }) => ({ displayName: name })),

@@ -8,7 +8,7 @@ export interface Fee {
 
 export interface FeeSummary {
   readonly title?: string;
-  readonly fees: readonly Fee[];
+  readonly fees?: readonly Fee[];
   readonly total: Amount;
 }
 

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { given, list, maybe, number, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
-import { PartnerApi } from '@tx-q7700/mortgage';
+import { given, list, maybe, needed, number, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { day, PartnerApi } from '@tx-q7700/mortgage';
 import { type Observable, throwError } from 'rxjs';
 import type {
   BqId,
@@ -26,17 +26,32 @@ const knownAmount = maybe(record<PartnerAmount>({ value: number }));
 /** An amount that isn't known is `NaN`, and shown as "–". */
 const amount: Read<PartnerAmount> = (value, place) => knownAmount(value, place) ?? { value: NaN, currency: '' };
 
+/** `null` says that there is no such day, a missing one says nothing. */
+const dayOrNone: Read<string | null | undefined> = (value, place) => (value === null ? null : maybe(day)(value, place));
+
 const loans = record<LoansAnswer>({
-  loans: list(record<LoanSummary>({ bqLoanId: given, principalAmountOutstanding: amount })),
+  loans: needed(list(record<LoanSummary>({ bqLoanId: given, principalAmountOutstanding: amount }))),
 });
-const loan = record<LoanAnswer>({ principalAmountOutstanding: amount });
+const loan = record<LoanAnswer>({ principalAmountOutstanding: amount, latestInstalmentDate: dayOrNone });
 const product = record<LoanProductAnswer>({
-  interestRate: number,
-  remainingTenor: record<YearsAndMonths>({ years: number, months: number }),
+  interestRate: maybe(number),
+  nextInterestRateResetDate: maybe(day),
+  remainingTenor: maybe(record<YearsAndMonths>({ years: number, months: number })),
+  interestOnlyEndDate: dayOrNone,
+});
+const funding = record<FundingAnswer>({
+  displayName: maybe(text),
+  isinCode: maybe(text),
+  price: maybe(number),
+  priceDate: maybe(day),
 });
 const instalments = record<InstalmentsAnswer>({
   currentInstalment: maybe(
-    record<NonNullable<InstalmentsAnswer['currentInstalment']>>({ payment: amount, repayment: amount }),
+    record<NonNullable<InstalmentsAnswer['currentInstalment']>>({
+      payment: amount,
+      dueDate: maybe(day),
+      repayment: knownAmount,
+    }),
   ),
   expectedInterestExpense: maybe(record<InterestExpense>({ interest: knownAmount, interestMargin: knownAmount })),
 });
@@ -44,8 +59,9 @@ const surveillance = record<LoanSurveillanceAnswer>({
   calculationsByLoan: list(
     record<CalculationsOfLoan>({
       effectiveBqLoanId: given,
-      informationMessages: list(record<{ displayText: string }>({})),
-      loanSurveillanceCalculations: list(record<LoanSurveillanceCalculation>({})),
+      latestCreatedDate: maybe(day),
+      informationMessages: maybe(list(record<{ displayText: string }>({}))),
+      loanSurveillanceCalculations: maybe(list(record<LoanSurveillanceCalculation>({}))),
     }),
   ),
 });
@@ -71,9 +87,7 @@ export class CustomerApi extends OverviewApi {
 @Injectable({ providedIn: 'root' })
 export class FundingApi extends OverviewApi {
   getBqFundingById(bqFundingId: OptionalId): Observable<FundingAnswer> {
-    return this.getById('bq-fundings/{id}', bqFundingId, 'bqFundingId', 'getBqFundingById').pipe(
-      understand(record<FundingAnswer>({ price: number })),
-    );
+    return this.getById('bq-fundings/{id}', bqFundingId, 'bqFundingId', 'getBqFundingById').pipe(understand(funding));
   }
 }
 

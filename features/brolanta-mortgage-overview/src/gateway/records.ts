@@ -42,14 +42,14 @@ export interface YearsAndMonths {
 }
 
 export interface LoanProductAnswer {
-  readonly interestRateType: InterestRateType;
+  readonly interestRateType?: InterestRateType;
   /** In percent. */
-  readonly interestRate: number;
+  readonly interestRate?: number;
   /** When an adjustable rate changes next. */
   readonly nextInterestRateResetDate?: string;
-  readonly remainingTenor: YearsAndMonths;
-  /** Until this day the customer pays interest alone. */
-  readonly interestOnlyEndDate?: string;
+  readonly remainingTenor?: YearsAndMonths;
+  /** Until this day the customer pays interest alone; `null` for a loan that he always repays. */
+  readonly interestOnlyEndDate?: string | null;
   readonly bqFundingId: BqId;
 }
 
@@ -61,8 +61,8 @@ export interface InterestExpense {
 
 interface Instalment {
   readonly payment: PartnerAmount;
-  readonly dueDate: string;
-  readonly repayment: PartnerAmount;
+  readonly dueDate?: string;
+  readonly repayment?: PartnerAmount;
 }
 
 export interface InstalmentsAnswer {
@@ -72,10 +72,10 @@ export interface InstalmentsAnswer {
 
 /** The bond behind a loan. */
 export interface FundingAnswer {
-  readonly displayName: string;
-  readonly isinCode: string;
-  readonly price: number;
-  readonly priceDate: string;
+  readonly displayName?: string;
+  readonly isinCode?: string;
+  readonly price?: number;
+  readonly priceDate?: string;
 }
 
 export interface RealPropertyAddress {
@@ -111,7 +111,7 @@ export interface LoanSurveillanceCalculation {
 
 export interface CalculationsOfLoan {
   readonly effectiveBqLoanId: BqId;
-  readonly latestCreatedDate: string;
+  readonly latestCreatedDate?: string;
   readonly informationMessages?: readonly { readonly displayText: string }[];
   readonly loanSurveillanceCalculations?: readonly LoanSurveillanceCalculation[];
 }

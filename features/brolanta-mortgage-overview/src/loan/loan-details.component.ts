@@ -22,6 +22,9 @@ const RATE_TYPES: Readonly<Partial<Record<InterestRateType, string>>> = {
   [InterestRateType.Variable]: 'housing.loan-details.variable-rate',
 };
 
+/** What the partner doesn't tell has no row. */
+const isTold = ({ value }: LoanDetailsItem) => value !== '';
+
 /** What there is to know about the loan of the page. */
 @Component({
   selector: 'app-loan-details',
@@ -83,9 +86,7 @@ export class LoanDetailsComponent {
           { title: 'housing.loan-details.repayment', value: this.amount.transform(currentInstalment.repayment) },
         ]
       : [{ title: 'housing.next-payment', value: '–' }];
-    return yearlyInterest
-      ? [...payment, { title: 'housing.loan-details.interest-expense', value: yearlyInterest }]
-      : payment;
+    return [...payment, { title: 'housing.loan-details.interest-expense', value: yearlyInterest ?? '' }].filter(isTold);
   }
 
   private toTerms(product: LoanProductAnswer): LoanDetailsItem[] {
@@ -93,32 +94,37 @@ export class LoanDetailsComponent {
     return [
       {
         title: 'housing.loan-details.interest-rate',
-        value: this.numbers.formatPercentage(interestRate),
-        subTitle: RATE_TYPES[interestRateType],
+        value: this.numbers.formatPercentage(interestRate) || '–',
+        subTitle: interestRateType && RATE_TYPES[interestRateType],
         subValue: this.until(nextInterestRateResetDate),
       },
-      { title: 'housing.loan-details.remaining-tenor', value: this.duration.transform(remainingTenor) },
+      {
+        title: 'housing.loan-details.remaining-tenor',
+        value: remainingTenor ? this.duration.transform(remainingTenor) : '',
+      },
       {
         title: 'housing.loan-details.interest-only',
-        value: this.until(interestOnlyEndDate) ?? 'housing.loan-details.no-interest-only',
+        value: interestOnlyEndDate === null ? 'housing.loan-details.no-interest-only' : this.until(interestOnlyEndDate),
       },
-    ];
+    ].filter(isTold);
   }
 
   private toFunding({ displayName, isinCode, price, priceDate }: FundingAnswer): LoanDetailsItem[] {
     return [
-      { title: displayName, value: '', subTitle: isinCode },
-      {
-        title: 'housing.loan-details.price',
-        value: this.numbers.formatNumber(price),
-        subTitle: this.longDate.transform(priceDate),
-      },
+      { title: displayName ?? isinCode ?? '–', value: '', subTitle: displayName && isinCode },
+      ...(price === undefined
+        ? []
+        : [
+            {
+              title: 'housing.loan-details.price',
+              value: this.numbers.formatNumber(price),
+              subTitle: this.longDate.transform(priceDate),
+            },
+          ]),
     ];
   }
 
-  private until(day: string | undefined): string | undefined {
-    return (
-      day && (this.translate.instant('housing.loan-details.until', { date: this.longDate.transform(day) }) as string)
-    );
+  private until(day: string | undefined): string {
+    return day ? this.translate.instant('housing.loan-details.until', { date: this.longDate.transform(day) }) : '';
   }
 }

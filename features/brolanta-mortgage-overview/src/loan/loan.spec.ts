@@ -71,9 +71,8 @@ test('shows a loan, its details, and what could take its place', async () => {
   expect(textsOf('app-loan-details-view kit-item :is(h3, p, span)').filter(Boolean)).toEqual([
     ...['Next payment', '–'],
     ...['Expected yearly interest expense', '9,500'],
-    ...['Interest rate', 'Adjusted at fixed intervals', '2.50%', 'Until 1 January 2029'],
+    ...['Interest rate', 'Adjusted', '2.50%', 'Until 1 January 2029'],
     ...['Remaining term', '1 year 2 months'],
-    ...['Instalment-free period', 'No'],
   ]);
   expect(textsOf('kit-failed h2')).toEqual(['We can’t load the details']);
   await press('Calculate a new loan');
@@ -112,9 +111,12 @@ test('a loan that can’t be loaded can be tried again', async () => {
   Object.assign(gateway.answers, answers);
   const currentInstalment = { dueDate: '2026-03-31', payment: kroner(4321), repayment: kroner(2100) };
   gateway.answers['GET bff/bq-loans/7/bq-instalments'] = { currentInstalment };
+  gateway.answers['GET bff/bq-loans/7/bq-loan-product'] = { interestOnlyEndDate: null, bqFundingId: 'f' };
   await press('Try again');
   expect(textsOf('h1')).toEqual(['Fixed 4%']);
-  expect(textsOf('app-loan-details-view')[0]).toMatch(/Next payment.*4,321Of which instalment2,100$/);
+  const [payment, terms] = textsOf('app-loan-details-view');
+  expect(payment).toMatch(/Next payment.*4,321Of which instalment2,100$/);
+  expect(terms).toMatch(/Interest rate ?–Instalment-free period ?No$/);
 });
 
 test.each([

@@ -77,7 +77,7 @@ export function mockProduct({ name, rate, rateFixingQuarter, isInterestOnly }: M
     interestRate: rate,
     nextInterestRateResetDate: rateFixingQuarter ? toIsoDay(startOfQuarter(rateFixingQuarter)) : undefined,
     remainingTenor: { years: 24, months: 6 },
-    interestOnlyEndDate: isInterestOnly ? toIsoDay(endOfQuarter(2)) : undefined,
+    interestOnlyEndDate: isInterestOnly ? toIsoDay(endOfQuarter(2)) : null,
     bqFundingId: `bq-funding-id-${type.toLowerCase()}`,
   };
 }

@@ -49,7 +49,7 @@ export function mockSurveillance(): LoanSurveillanceAnswer {
         loanSurveillanceCalculations: [
           suggestion(
             'NOT_INTERESTING',
-            '5 % obligationslån med afdragsfrihed',
+            '3 % obligationslån med afdragsfrihed',
             'Din ydelse og din restgæld bliver højere.',
             'bq-loan-product-id-3',
           ),

@@ -55,7 +55,7 @@ test('shows loans by home, each with what is known of it', async () => {
   expect(textsOf('h2')).toEqual(['Lindealle 4', 'Your home']);
   expect(homes.map((home) => textsOf('kit-card', home))).toEqual([
     [
-      'Another loan is probably better Loan 1 Outstanding debt 1,234,568 Next payment 4,321 Brolanta',
+      'Another loan may be very interesting Loan 1 Outstanding debt 1,234,568 Next payment 4,321 Brolanta',
       'Loan 3 Outstanding debt 1,234,568 Brolanta',
     ],
     ['Loan 2 Outstanding debt 1,234,568 Next payment Brolanta'],
@@ -94,7 +94,7 @@ test('does not wait for a slow surveillance', async () => {
   expect(textsOf('h3')).toEqual(['Loan 1', 'Loan 3', 'Loan 2']);
   void answer(answers['GET bff/loan-surveillance-calculations']);
   await vi.advanceTimersByTimeAsync(100);
-  expect(textsOf('h3')[0]).toBe('Another loan is probably better');
+  expect(textsOf('h3')[0]).toBe('Another loan may be very interesting');
 });
 
 test('lets the customer try again, and helps one without loans', async () => {
