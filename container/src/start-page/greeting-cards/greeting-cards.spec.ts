@@ -176,7 +176,7 @@ describe('a campaign', () => {
   const open = async (...campaigns: object[]) => {
     const shown = await show(CustomerCommunicationOverviewCardComponent);
     const http = TestBed.inject(HttpTestingController);
-    http.expectOne(`${PATH}/campaigns?context=FORSIDE`).flush(campaigns);
+    http.expectOne(`${PATH}/campaigns?context=FORSIDE`).flush({ campaigns });
     await vi.waitFor(async () => {
       await shown.fixture.whenStable();
       expect(shown.page.querySelector('kit-placeholder')).toBeNull();

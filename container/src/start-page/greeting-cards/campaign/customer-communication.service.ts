@@ -1,10 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { id, list, record, understand } from '@tx-q7700/corvelle-sdk';
+import { id, list, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../../core/contract';
 import type { Campaign, CampaignBackground, ContextEnum, StateEnum } from './campaign';
 
 const PATH = 'cvx/general/customer-communication';
+const known = list(record<Campaign>({ id }));
+/** The answer, or the only list in it. */
+const campaigns: Read<readonly Campaign[]> = (answer, place) =>
+  known(Array.isArray(answer) ? answer : Object.values(answer ?? {}).find(Array.isArray), place);
 
 /** The bank's short messages to this customer, and how far he has come with each. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +23,7 @@ export class CustomerCommunicationService {
   getCampaigns(context: ContextEnum): Observable<readonly Campaign[]> {
     return this.gateway
       .get(`${PATH}/campaigns`, { headers: this.headers, params: { context } })
-      .pipe(understand(list(record<Campaign>({ id }))));
+      .pipe(understand(campaigns));
   }
 
   getBackgroundData(backgroundId: string): Observable<CampaignBackground> {
