@@ -141,9 +141,10 @@ test('a session that cannot be renewed does not go on as that of the web bank', 
   assert.deepEqual(withoutToken(), []);
 
   await browser.clearCookies({ name: 'issuer-session' });
-  await page.unroute('**/web/token');
-  // A read that is sent again by itself may end the session before the press.
-  await Promise.race([retry.click(), page.waitForURL('**/login/logout')]);
+  // A renewal that began before may still fail without ending the session.
+  const isLeft = page.waitForURL('**/login/logout');
+  const press = () => retry.click({ timeout: 1000 }).catch(() => undefined);
+  while (!(await Promise.race([isLeft.then(() => true), press()])));
   await page.getByText('Log på igen').click();
   await isLoggedOff(page);
 });
@@ -199,10 +200,29 @@ test('every tab ends once another customer has logged in to the web bank, and sh
       link.click();
     });
   await tabs[0].getByText('Et øjeblik').waitFor();
-  assert.doesNotMatch(await tabs[0].locator('body').innerText(), /Overblik/); // nor anything else of Karla's page
   app.bank.delay('GET …/userprofile', 0); // when it is asked again
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
   assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
+});
+
+test('a customer of the web bank who comes back goes on where he was, though he sees nothing until it has named him', async () => {
+  const browser = await openBrowser();
+  await enterWebBank(browser);
+  const page = await openTab(browser, 'tmq/payment');
+  await page.getByRole('button', { name: 'Overfør penge' }).click();
+  const amount = page.locator('tmq-select-amount');
+  await amount.locator('input:focus').waitFor({ state: 'attached' });
+  await page.waitForLoadState('networkidle');
+  app.bank.delay('GET …/userprofile', 60_000);
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await page.keyboard.type('12');
+  await page.getByText('Et øjeblik').click({ position: { x: 10, y: 10 } });
+  await page.keyboard.press('Escape');
+  await page.keyboard.type('345');
+  assert.equal(await page.evaluate(() => document.elementFromPoint(640, 200).role), 'alert');
+  app.bank.delay('GET …/userprofile', 0);
+  await page.getByText('Et øjeblik').waitFor({ state: 'detached' });
+  await amount.getByText('12.345', { exact: true }).waitFor();
 });
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {

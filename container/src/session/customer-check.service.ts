@@ -26,7 +26,7 @@ import {
   toArray,
 } from 'rxjs';
 import { AuthSelectors, isValidToken, OAuthActions, RefreshTokenService } from './contract';
-import { PageCover } from './page-cover.service';
+import { PageCover } from './page-cover';
 import { isSessionOver, PortalSessionService } from './portal-session.service';
 
 /** How long the page stays in sight while the web bank is asked whose it is. */

@@ -6,7 +6,7 @@ import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
-/** Whether the web bank has said that there is no such session any more. One that is busy says nothing. */
+/** Whether the web bank has said that there is no such session any more. */
 export const isSessionOver = (error: unknown): boolean => (error as { status?: number }).status === 401;
 
 /** A customer who is logged in to the old web bank needs no other login in the same browser. */

@@ -29,7 +29,7 @@ import { AuthSelectors, LoginReason, OAuthActions, type OAuthTokenRecord } from 
 import { CustomerCheck } from './customer-check.service';
 import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
-import { PageCover } from './page-cover.service';
+import { PageCover } from './page-cover';
 import { ENDED_KEY, LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
 /** How long the network may keep the customer from being logged out. */
@@ -106,7 +106,7 @@ export class SessionEndEffects {
     () =>
       this.actions$.pipe(
         ofType(OAuthActions.authenticatedRouteInit),
-        switchMap(() => Promise.allSettled([loadLogoutPage(), this.cover.load()])),
+        switchMap(() => loadLogoutPage().catch(() => undefined)),
       ),
     { dispatch: false },
   );
@@ -127,6 +127,7 @@ export class SessionEndEffects {
     // Takes all routes away: only the next page leads back in.
     this.router.resetConfig([{ path: '**', canActivate: [() => false], children: [] }]);
     this.store.dispatch(OAuthActions.terminateAuthorization());
+    this.cover.hide();
 
     await this.findConnection();
     await this.withinLimit(() => atIssuer);
@@ -142,7 +143,6 @@ export class SessionEndEffects {
   private async showLogoutPage(): Promise<void> {
     const { body } = this.window.document;
     body.replaceChildren();
-    this.cover.hide();
     const page = createComponent(await loadLogoutPage(), { environmentInjector: this.injector });
     page.setInput('isLeaving', true);
     this.application.attachView(page.hostView);

@@ -124,37 +124,46 @@ test.each([
   expect(await isLoggedIn(session)).toBe(goesOn);
 });
 
-test('a session that the web bank has ended ends here, too', async () => {
+const gone = { status: 401, statusText: 'Gone' };
+
+test.each([401, 403, 404, 500, 0])('a session that the web bank has ended ends here, too: %i', async (status) => {
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
   TestBed.inject(CustomerCheck).look();
-  const gone = { status: 401, statusText: 'Gone' };
   (await session.request(PROFILE)).flush('', gone);
-  (await session.request('https://portal.')).flush('', gone);
+  const refresh = await session.request('https://portal.');
+  // A browser takes a way to the login for a lost connection.
+  if (status) refresh.flush('', { status, statusText: 'No' });
+  else refresh.error(new ProgressEvent('error'));
+  if (status !== 401) (await session.request(PROFILE)).flush('', gone);
   await vi.waitFor(() => expect(session.dispatched()).toContain(OAuthActions.logout.type));
 });
 
 test.each([
-  ['the same customer', 'karla', ''],
-  ['another customer', 'jonas', '/login/logout'],
-])('the page is hidden until the web bank, busy for a while, names %s', async (_, userPersonalId, page) => {
+  ['the same customer', 'karla', []],
+  ['another customer', 'jonas', ['/login/logout']],
+])('the page is hidden until the web bank, busy for a while, names %s', async (_, userPersonalId, opened) => {
   vi.useFakeTimers();
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
-  const closeDialogue = vi.fn();
-  document.addEventListener('keydown', closeDialogue);
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
+  const cover = () => document.querySelector('p[role=alert]')?.textContent;
   session.window.dispatchEvent(new Event('focus'));
-  for (const status of [429, 403, 503]) {
-    (await session.request(PROFILE)).flush('', { status, statusText: 'Busy' });
+  const seen = new Set();
+  for (const status of [429, 403, 503, 0, 429, 504]) {
+    const asked = await session.request(PROFILE);
+    if (status) asked.flush('', { status, statusText: 'Busy' });
+    else asked.error(new ProgressEvent('error'));
     await vi.advanceTimersByTimeAsync(2000);
-    expect([document.body.style.visibility, session.opened]).toEqual(['hidden', []]);
-    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    seen.add(cover());
   }
-  expect(closeDialogue).not.toHaveBeenCalled();
+  expect([...seen]).toEqual(['page-cover.text', 'page-cover.slow']);
+  expect([session.opened, document.activeElement]).toEqual([[], field]);
   (await session.request(PROFILE)).flush({ userPersonalId });
-  await vi.waitFor(() => expect([document.body.style.visibility, ...session.opened].join('')).toBe(page));
+  await vi.waitFor(() => expect([cover(), session.opened]).toEqual([undefined, opened]));
 });
 
 test.each([

@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { firstValueFrom, switchMap } from 'rxjs';
+import { catchError, firstValueFrom, of, switchMap, throwError } from 'rxjs';
 import { AuthService, type TokenResponse } from './auth.service';
 import { OAuthToken, type OAuthTokenRecord } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
 import { isSessionOver, PortalSessionService } from './portal-session.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
+
+/** A request that ran out of time has no status. */
+const isBusy = (error: unknown) => [undefined, 429, 502, 503, 504].includes((error as { status?: number }).status);
 
 /** Gets a fresh token for the same customer, each kind of session in its own way. */
 @Injectable({ providedIn: 'root' })
@@ -30,7 +33,11 @@ export class TokenRefreshService {
   }
 
   private async refreshAtWebBank({ issuer, clientId }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
-    const customer = this.portalSession.prolong().pipe(switchMap(() => this.portalSession.findCustomer()));
+    const customer = this.portalSession.prolong().pipe(
+      // One that is busy may still prolong it. Whatever else it says, the gateway knows whether the session lives on.
+      catchError((error: unknown) => (isBusy(error) || isSessionOver(error) ? throwError(() => error) : of(undefined))),
+      switchMap(() => this.portalSession.findCustomer()),
+    );
     return firstValueFrom(customer).then(
       (customer) => OAuthToken.createWebToken(issuer, clientId, undefined, customer),
       (error: unknown) => {
