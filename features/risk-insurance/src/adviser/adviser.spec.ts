@@ -80,14 +80,20 @@ describe('the page', () => {
     const sums = all('advisor-death-coverage .total > .amount').map(({ textContent }) => textContent);
     expect(sums).toEqual(['1.774.000', '450.000']);
     const customers = store.selectSignal(selectCustomers);
-    const figures = () => customers().map(({ name, income, debt }) => [name, income?.yearlyIncome, debt?.sum.amount]);
+    const figures = () =>
+      customers().map(({ name, income, eIncome, debt }) => [
+        name,
+        income?.yearlyIncome,
+        eIncome?.basisIncomeYearlyAmount,
+        debt?.sum.amount,
+      ]);
     expect(figures()).toEqual([
-      ['Karla Vestermark', 462_000, -8_364_000],
-      ['Jonas Vestermark', 408_000, -95_000],
+      ['Karla Vestermark', 462_000, 462_000, -8_364_000],
+      ['Jonas Vestermark', 408_000, 408_000, -95_000],
     ]);
     await click('advisor-segment-controller [role=tab]', 2);
     expect(all('advisor-one-person-grid advisor-death-coverage')).toHaveLength(1);
-    expect(figures()).toEqual([['Jonas Vestermark', 408_000, -95_000]]);
+    expect(figures()).toEqual([['Jonas Vestermark', 408_000, 408_000, -95_000]]);
   });
 
   test('leaves a partner out whose data may not be used', async () => {

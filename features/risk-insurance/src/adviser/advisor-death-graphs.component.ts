@@ -10,7 +10,7 @@ import {
   NoIncomeComponent,
   YearlyIncomeGraphComponent,
 } from '../graphs';
-import { DebtAccordionListComponent } from '../lists';
+import { DebtAccordionListComponent, DebtLackingComponent } from '../lists';
 import { DeathDebtGraphComponent } from './death-debt-graph.component';
 
 enum SelectedCategory {
@@ -30,6 +30,7 @@ interface CategorySegment {
     DeathDebtGraphComponent,
     DebtAccordionListComponent,
     DebtCoverageGraphComponent,
+    DebtLackingComponent,
     KitCard,
     KitSectionHeader,
     KitSegments,

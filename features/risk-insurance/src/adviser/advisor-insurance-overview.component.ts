@@ -52,6 +52,8 @@ export class AdvisorInsuranceOverviewComponent {
   private readonly translate = inject(TranslateService);
 
   protected readonly rows = ROWS;
+  /** In place of a yes or a no that nobody has told. */
+  protected readonly unknown = '–';
   protected readonly customers = inject(Store).selectSignal(selectCustomers);
   /** In kroner a year, by customer. */
   protected readonly customerIncome = computed(

@@ -3,11 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 import type { RiskInsuranceCustomer } from '../contract';
 import { DebtCoverageGraphComponent, GraphOffsetConstants } from '../graphs';
+import { DebtLackingComponent } from '../lists';
 
 /** The cover of a customer's debt beside that of the partner, who may not be allowed to see it. */
 @Component({
   selector: 'death-debt-graph',
-  imports: [DebtCoverageGraphComponent, KitEmptyState, TranslatePipe],
+  imports: [DebtCoverageGraphComponent, DebtLackingComponent, KitEmptyState, TranslatePipe],
   styles: `
     .empty {
       display: grid;
@@ -18,6 +19,7 @@ import { DebtCoverageGraphComponent, GraphOffsetConstants } from '../graphs';
   template: `
     @let debt = customer()?.debt;
     @if (debt?.shareableWithPartner) {
+      <debt-lacking [debt]="debt" />
       <debt-coverage-graph
         [debt]="debt?.sum?.amount"
         [deathPayout]="customer()?.deathCoverage?.summedNetAmount?.amount"

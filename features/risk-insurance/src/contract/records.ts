@@ -93,7 +93,7 @@ export interface InsuranceContact {
   contactTitle?: string;
   callInformationText?: string;
   supplementaryCallInformationText?: string;
-  phoneNumber?: { countryCode: string; number: string };
+  phoneNumber?: { countryCode?: string; number: string };
 }
 
 export interface InsuranceDetails {

@@ -93,6 +93,7 @@ export const selectErrorStatus = createSelector(coverage, (state) => state.error
 
 /** The primary customer's. */
 export const selectDebt = createSelector(debt, (state) => state.primaryCustomer?.debt);
+export const selectDebtError = createSelector(debt, (state) => state.error);
 export const selectDebtResponse = createSelector(debt, (state) => state.debt);
 
 export const selectAdvisor = createSelector(advisor, (state) => state.advisor);

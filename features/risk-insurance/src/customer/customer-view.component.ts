@@ -31,6 +31,7 @@ import { OriginBackButton } from '../start/origin-back-button';
 import { RiskInsuranceNavigationService } from '../start/risk-insurance-navigation.service';
 import { ContactAdvisorComponent } from './contact-advisor.component';
 import { PensionsInfoReminderCardComponent } from './pensions-info-reminder-card.component';
+import { PensionsInfoService } from './pensions-info.service';
 import { SettingsModalComponent } from './settings/settings-modal.component';
 import { DeathTabComponent } from './tabs/death-tab.component';
 import { IllnessTabComponent } from './tabs/illness-tab.component';
@@ -64,6 +65,7 @@ enum CoverageCategory {
 })
 export class CustomerViewComponent {
   private readonly overlays = inject(Overlays);
+  private readonly pensionsInfo = inject(PensionsInfoService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(RiskInsuranceTelemetryService);
   private readonly translate = inject(TranslateService);
@@ -88,9 +90,10 @@ export class CustomerViewComponent {
   protected readonly showNoPensionCard = computed(
     () => !RiskInsuranceDataChecks.hasPensionReportNewerThan90Days(this.primaryCustomer()),
   );
+  protected readonly hasFailedProviders = computed(() => !!this.primaryCustomer()?.failedProviders.length);
   /** The first thing that the settings can put right. */
   protected readonly settingsBadge = computed(() => {
-    if (this.primaryCustomer()?.failedProviders.length)
+    if (this.hasFailedProviders())
       return { text: 'risk-insurance.settings.badge.failed-providers', themeColor: 'danger' } as const;
     if (this.showNoPensionCard())
       return { text: 'risk-insurance.settings.badge.old-report', themeColor: 'warning' } as const;
@@ -123,6 +126,10 @@ export class CustomerViewComponent {
   protected onSegmentSelect({ id }: SegmentItem): void {
     this.telemetry.trackUserAction({ type: 'prg_risk_insurance_user_switched_segment', segmentId: id });
     this.selectedCategory.set(id);
+  }
+
+  protected updatePensionsInfo(): void {
+    void this.pensionsInfo.openPensionsInfoModal('failed-providers');
   }
 
   protected openSettingsModal(): void {

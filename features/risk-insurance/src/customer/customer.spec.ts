@@ -195,6 +195,7 @@ describe('the page of a customer', () => {
     const { find } = await show(CustomerViewComponent);
     const title = find('pensions-info-reminder-card h2')?.textContent;
     expect(title).toBe(card && `risk-insurance.pensions-info-reminder-card.${card}.title`);
+    expect(!!find('kit-failed')).toBe(badge === 'failed-providers');
     expect(find('[slot=actions]')!.ariaLabel).toBe(
       'risk-insurance.settings.open' + (badge ? `: risk-insurance.settings.badge.${badge}` : ''),
     );
@@ -256,15 +257,40 @@ describe('the page of a customer', () => {
 });
 
 describe('the graphs', () => {
-  test.each([
-    [-1, true],
-    [0, false],
-  ])('with a debt of %i let the customer choose: %s', async (sum, canChoose) => {
+  const showDebt = async (primaryCustomer: object) => {
     start();
-    store.dispatch(RiskInsuranceActions.debtResponse({ debt: { primaryCustomer: { debt: { sum: dkk(sum) } } } }));
-    const { find } = await show(DeathTabComponent, { customer: customer() });
+    gateway.answers[`${URL}/debt`] = { primaryCustomer };
+    store.dispatch(RiskInsuranceActions.debtRequest());
+    return show(DeathTabComponent, { customer: customer() });
+  };
+
+  test.each([
+    [{ debt: { sum: dkk(-1) } }, true, undefined],
+    [{ sum: dkk(-1) }, true, undefined],
+    [{ debt: { sum: dkk(0) } }, false, undefined],
+    [{ debt: { sum: dkk(0), mortgagesUnavailable: true } }, false, 'debt-accordion-list.incomplete'],
+  ])('with the debt %o let the customer choose: %s, and say %s', async (answer, canChoose, notice) => {
+    const { find } = await showDebt(answer);
     expect(!!find('kit-segments')).toBe(canChoose);
+    expect(find('.kit-notice')?.textContent).toBe(notice);
     expect(find('yearly-income')).not.toBeNull();
+  });
+
+  test('of a debt name what is missing from it', async () => {
+    const { find, click } = await showDebt({ debt: { sum: dkk(-1), debts: [{}], mortgagesUnavailable: true } });
+    await click('kit-segments [role=tab]:last-child');
+    expect(find('debt-accordion-list .subtitle')!.textContent).toBe('debt-accordion-list.incomplete');
+    expect(find('debt-coverage kit-lacking')!.textContent).toBe('Uden tal for debt-accordion-list.mortgages');
+  });
+
+  test('ask again for a debt that could not be read', async () => {
+    start();
+    gateway.answers[`${URL}/debt`] = new Response(null, { status: 500 });
+    store.dispatch(RiskInsuranceActions.debtRequest());
+    const { find, click } = await show(DeathTabComponent, { customer: customer() });
+    gateway.answers[`${URL}/debt`] = debtAnswer('mirenta');
+    await click('kit-failed button');
+    expect([!!find('kit-failed'), !!find('kit-segments')]).toEqual([false, true]);
   });
 
   test.each([

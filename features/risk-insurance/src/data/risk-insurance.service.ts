@@ -88,10 +88,12 @@ const customer = record<RiskInsuranceCustomer>({
   healthInsurances: maybe(insurances),
 });
 const debt = record<DebtItem>({ category: nameIn(DebtCategory), title: maybe(text), amount: maybe(amount) });
-const debtOf = maybe(
-  record<{ debt?: CustomerDebt }>({
-    debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(debt)) })),
-  }),
+const debtOf = record<{ debt?: CustomerDebt }>({
+  debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(debt)) })),
+});
+/** A customer's debt may also stand where the customer does. */
+const customersDebt = maybe<{ debt?: CustomerDebt }>((value, place) =>
+  debtOf(typeof value === 'object' && 'sum' in value! ? { debt: value } : value, place),
 );
 const eIncome = maybe(
   record<EIncome>({
@@ -120,7 +122,7 @@ export class RiskInsuranceService {
   getDebtResponse(): Observable<DebtResponse> {
     return this.gateway
       .get(`${this.riskInsuranceBffUrl}/debt`, { headers })
-      .pipe(understand(record<DebtResponse>({ primaryCustomer: debtOf, secondaryCustomer: debtOf })));
+      .pipe(understand(record<DebtResponse>({ primaryCustomer: customersDebt, secondaryCustomer: customersDebt })));
   }
 
   getEIncomeResponse(incomeMustBeNewerThan?: string): Observable<EIncomeResponse> {

@@ -29,7 +29,7 @@ const details: InsuranceDetails = {
   expirationDate: '2049-04-30T22:00:00.000Z', // midnight in Denmark
   waitingPeriod: 3,
   premium: { classType: PremiumClassType.ANNUAL_PREMIUM, annualAmount: dkk(4321.5), paymentMonth: 'JANUARY' },
-  account: { accountName: 'Løn', accountNumber: { regNo: '1234', accountNo: '0001234567' } },
+  account: { accountName: 'Løn', accountNumber: { regNo: '1234', accountNo: '1234567' } },
   contact: { title: 'Halmora', phoneNumber: { countryCode: '+45', number: '70123456' } },
 };
 const risk: Insurance = {
@@ -91,7 +91,7 @@ describe('an insurance', () => {
       payout: ['risk-insurance.details.payout-text.PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE'],
       expiration: ['01.05.2049', '67 risk-insurance.details.years'],
       'waiting-period': ['3 risk-insurance.details.months'],
-      payment: ['Budget', '1234 0001234567'],
+      payment: ['Budget', '1234 1234567'],
       'yearly-price': ['4.321,50', 'month.january'],
     });
   });
@@ -115,12 +115,17 @@ describe('an insurance', () => {
         insuranceCategory: InsuranceCategory.BOERNERENTE,
         classType: ClassTypeEnum.PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE,
         terminationAge: 21,
-        details: { ...details, premium: { classType: PremiumClassType.MONTHLY_PREMIUM, monthlyAmount: dkk(360.13) } },
+        details: {
+          ...details,
+          premium: { classType: PremiumClassType.MONTHLY_PREMIUM, monthlyAmount: dkk(360.13) },
+          account: { accountName: 'Unknown to the bank' },
+        },
       }),
     );
     expect(rows()).toMatchObject({
       'yearly-payout': ['360.000'],
       'payout-until-child-age': ['21 risk-insurance.details.years'],
+      payment: ['Unknown to the bank'],
       'monthly-price': ['360,13'],
     });
   });
@@ -130,7 +135,7 @@ describe('an insurance', () => {
     const { rows } = await open(answer({ ...health, extendsToChildren: true }), { toggles: {} });
     expect(rows()).toMatchObject({
       'extends-to-children': ['risk-insurance.health.extends-to-children.yes'],
-      payment: ['Løn', '1234 0001234567'],
+      payment: ['Løn', '1234 1234567'],
     });
   });
 

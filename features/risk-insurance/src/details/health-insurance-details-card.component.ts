@@ -27,16 +27,19 @@ import { PremiumRowsComponent } from './premium-rows.component';
             [detail]="details.expirationAge + ' ' + ('risk-insurance.details.years' | translate)"
           />
         }
-        <details-row
-          name="extends-to-children"
-          [label]="'risk-insurance.health.extends-to-children.title' | translate"
-          [value]="
-            (healthInsurance()?.extendsToChildren
-              ? 'risk-insurance.health.extends-to-children.yes'
-              : 'risk-insurance.health.extends-to-children.no'
-            ) | translate
-          "
-        />
+        @let extendsToChildren = healthInsurance()?.extendsToChildren ?? undefined;
+        @if (extendsToChildren !== undefined) {
+          <details-row
+            name="extends-to-children"
+            [label]="'risk-insurance.health.extends-to-children.title' | translate"
+            [value]="
+              (extendsToChildren
+                ? 'risk-insurance.health.extends-to-children.yes'
+                : 'risk-insurance.health.extends-to-children.no'
+              ) | translate
+            "
+          />
+        }
         @if (details.account; as account) {
           <details-row
             name="payment"

@@ -32,7 +32,7 @@ import type { InsuranceContact } from '../contract';
       <p>{{ person.supplementaryCallInformationText | translate }}</p>
     }
     @if (person.phoneNumber; as phone) {
-      <a kitButton [href]="'tel:' + phone.countryCode + ' ' + phone.number">{{
+      <a kitButton [href]="'tel:' + (phone.countryCode ?? '+45') + ' ' + phone.number">{{
         (phone.number | phoneNumber) || phone.number
       }}</a>
     }

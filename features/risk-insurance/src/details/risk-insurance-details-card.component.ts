@@ -41,14 +41,15 @@ export class RiskInsuranceDetailsCardComponent {
 
   protected readonly oneTimeInsurance = ClassTypeEnum.ONE_TIME_INSURANCE;
 
+  private readonly payer = computed(() => this.riskInsurance().details?.account);
   private readonly bban = computed(() => {
-    const number = this.riskInsurance().details?.account?.accountNumber;
-    return number && `${number.regNo}${number.accountNo}`;
+    const number = this.payer()?.accountNumber;
+    return number && `${number.regNo}${`${number.accountNo}`.padStart(10, '0')}`;
   });
-  /** The one that pays the premium, once the bank has said what it is called. */
+  /** The one that pays the premium, by the name that the bank gives it, or else the insurance. */
   protected readonly account = computed(() => {
-    const bban = this.bban();
-    return bban ? this.accounts()[bban] : undefined;
+    const payer = this.payer();
+    return payer && { ...payer, accountName: this.accounts()[this.bban() ?? '']?.accountName || payer.accountName };
   });
 
   constructor() {

@@ -40,6 +40,7 @@ export class DebtAccordionListComponent {
   readonly mortgagesUnavailable = input(false);
   readonly telemetryId = input<string>();
 
+  protected readonly isIncomplete = computed(() => this.accountsUnavailable() || this.mortgagesUnavailable());
   private readonly choice = signal<boolean | undefined>(undefined);
   /** The customer's own choice counts; without debts the list shows how to add one. */
   protected readonly isExpanded = computed(() => this.choice() ?? !this.debts().length);

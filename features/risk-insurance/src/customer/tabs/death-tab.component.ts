@@ -4,8 +4,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { KitSectionHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
-import { type RiskInsuranceCustomer, selectDebt } from '../../contract';
+import { KitFailed, KitSectionHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import { RiskInsuranceActions, type RiskInsuranceCustomer, selectDebt, selectDebtError } from '../../contract';
 import { RiskInsuranceTelemetryService } from '../../data';
 import { DeathAccordionsComponent } from '../coverage';
 import { DebtCoverageComponent } from './debt-coverage.component';
@@ -22,6 +22,7 @@ enum DeathCategory {
   imports: [
     DeathAccordionsComponent,
     DebtCoverageComponent,
+    KitFailed,
     KitSectionHeader,
     KitSegments,
     NgTemplateOutlet,
@@ -35,7 +36,9 @@ enum DeathCategory {
 export class DeathTabComponent {
   private readonly telemetry = inject(RiskInsuranceTelemetryService);
   private readonly translate = inject(TranslateService);
-  private readonly debt = inject(Store).selectSignal(selectDebt);
+  private readonly store = inject(Store);
+  protected readonly debt = this.store.selectSignal(selectDebt);
+  protected readonly hasDebtFailed = this.store.selectSignal(selectDebtError);
 
   readonly customer = input.required<RiskInsuranceCustomer>();
 
@@ -63,6 +66,10 @@ export class DeathTabComponent {
   protected readonly selectedIndex = computed(() =>
     this.segmentItems.findIndex(({ id }) => id === this.selectedCategory()),
   );
+
+  protected loadDebt(): void {
+    this.store.dispatch(RiskInsuranceActions.debtRequest());
+  }
 
   protected onSegmentSelect({ id }: SegmentItem): void {
     this.telemetry.trackUserAction({ type: 'prg_risk_insurance_user_switched_segment', segmentId: id });

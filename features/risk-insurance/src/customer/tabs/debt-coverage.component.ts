@@ -3,12 +3,12 @@ import { Store } from '@ngrx/store';
 import { KitCard } from '@tx-q7700/kit';
 import { selectDebt } from '../../contract';
 import { DebtCoverageGraphComponent } from '../../graphs';
-import { DebtAccordionListComponent } from '../../lists';
+import { DebtAccordionListComponent, DebtLackingComponent } from '../../lists';
 
 /** The customer's debts, and how much of them is paid when he dies. */
 @Component({
   selector: 'debt-coverage',
-  imports: [DebtAccordionListComponent, DebtCoverageGraphComponent, KitCard],
+  imports: [DebtAccordionListComponent, DebtCoverageGraphComponent, DebtLackingComponent, KitCard],
   styles: `
     :host {
       display: grid;
@@ -28,6 +28,7 @@ import { DebtAccordionListComponent } from '../../lists';
         />
       </kit-card>
       <kit-card hasPadding>
+        <debt-lacking [debt]="debt" />
         <debt-coverage-graph [deathPayout]="deathPayout()" [debt]="debt.sum.amount" />
       </kit-card>
     }
