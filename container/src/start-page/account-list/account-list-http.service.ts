@@ -5,6 +5,7 @@ import {
   id,
   list,
   maybe,
+  needed,
   ParameterizedBffClient,
   type Read,
   record,
@@ -40,7 +41,7 @@ export class AccountListHttpService {
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
   fetchAccountList(): Observable<readonly AccountListItem[]> {
-    return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers }).pipe(understand(list(item)));
+    return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers }).pipe(understand(needed(list(item))));
   }
 
   /** Balance and status of accounts in other banks, which take their time. */
