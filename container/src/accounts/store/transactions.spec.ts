@@ -28,6 +28,7 @@ import {
   TransactionsListActions,
   type TransactionsState,
 } from '../contract';
+import { ExportTransactionsService } from '../requests/export-transactions.service';
 import { emptySearchInput, initialTransactionsState } from './initial-state';
 import { provideMicro } from './micro-store';
 import { provideTransactions } from './provide-transactions';
@@ -171,16 +172,25 @@ describe("an account's list", () => {
     expect(state().entities['no amount'].amount.amount).toBeNaN();
   });
 
-  it('tells no balance that a payment is missing from', () => {
+  it.each([
+    ['one', (pending: TestRequest) => flush(pending, { reservedTransactions: [null, entry('hotel')] }), ['hotel']],
+    ['nobody knows how many', (pending: TestRequest) => pending.flush(null, failure), []],
+  ])('tells no balance that a payment is missing from: %s', (_, answerReserved, reserved) => {
     const power = entry('power', { amount: kroner(-30), balance: undefined });
     store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
     details('A').flush(account('A'));
     flush(request('booked'), { transactions: [entry('newest')] });
     flush(request('upcoming'), { upcomingMonths: [{ upcomingTransactions: [power, { ...power, id: 'rent' }] }] });
-    flush(request('reserved'), { reservedTransactions: [null, entry('hotel', { amount: kroner(-7) })] });
-    expect(listedTexts()).toEqual(['power', 'power', 'hotel', 'newest']);
+    answerReserved(request('reserved'));
+    expect(listedTexts()).toEqual(['power', 'power', ...reserved, 'newest']);
     const balances = state().transactionListIds.map((id) => state().entities[id].balance?.amount);
-    expect(balances).toEqual([NaN, NaN, NaN, 1000]);
+    expect(balances).toEqual([NaN, NaN, ...reserved.map(() => NaN), 1000]);
+  });
+
+  it('is exported for a part of an account without the other parts', () => {
+    TestBed.inject(ExportTransactionsService).generateCsv({ publicid: 'part' }, true).subscribe();
+    const { params } = request('export/csv').request;
+    expect([params.get('publicid'), `${params.get('defaultshadowaccount')}`]).toEqual(['part', 'true']);
   });
 
   it('stays in sight when it cannot be read again', () => {

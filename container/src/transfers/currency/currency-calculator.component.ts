@@ -62,7 +62,7 @@ export class CurrencyCalculatorComponent {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
 
-  readonly updated = input<string | number>();
+  readonly updated = input<number>();
   readonly disclaimer = input<string>();
 
   private readonly currencies = this.store.selectSignal(getCurrencies);

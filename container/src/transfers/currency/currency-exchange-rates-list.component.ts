@@ -30,7 +30,7 @@ import { getCurrencies } from './currency.store';
   `,
 })
 export class CurrencyExchangeRatesListComponent {
-  readonly updated = input<string | number>();
+  readonly updated = input<number>();
   readonly disclaimer = input<string>();
 
   protected readonly currencies = inject(Store).selectSignal(getCurrencies);

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, number, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { instant, list, maybe, number, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { Currencies, Currency } from './currency.store';
 
 const answer = record<Currencies>({
   currencies: list(record<Currency>({ countryCode: text, code: text, meanRate: maybe(number) })),
+  updated: maybe(instant),
 });
 
 @Injectable({ providedIn: 'root' })

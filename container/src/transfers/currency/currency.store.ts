@@ -14,7 +14,7 @@ export interface Currency {
 export interface Currencies {
   readonly currencies: readonly Currency[];
   /** The date of the rates. */
-  readonly updated?: string | number;
+  readonly updated?: number;
   readonly disclaimer?: string;
 }
 
@@ -95,7 +95,6 @@ const initialState: CalculatorState = {
   currencies: [],
   base: noSide,
   counter: noSide,
-  updated: '',
   disclaimer: '',
   isLoading: false,
   error: null,

@@ -333,6 +333,7 @@ test('an express transfer that has become dearer says so', async () => {
 
 test.each([
   ['completed', { status: 'COMPLETED' }, 'COMPLETED'],
+  ['completed', { status: 'ERROR', messageEnum: 'INSUFFICIENT_FUNDS' }, 'ERROR'],
   ['completed', null, 'PENDING'],
   ['completed', 'refused', 'PENDING'],
   ['unknown', undefined, 'PENDING'],
@@ -351,6 +352,9 @@ test.each([
   await settle();
   expect(endStatus()).toBe(end);
   expect(accountsTold).toHaveBeenCalledTimes(end ? 1 : 0);
+  expect(overlays.alerts.map(({ config }) => config.title)).toEqual(
+    end === 'ERROR' && status ? ['Insufficient funds'] : [],
+  );
 });
 
 test('without clearing times, or without the express transfer chosen, nothing is sent and the customer can go on', async () => {
@@ -382,6 +386,29 @@ test('whoever leaves while the bank answers is asked nothing more', async () => 
   await new Promise((resolve) => setTimeout(resolve));
   expect(isAsked('transfer2/validate')).toBe(false);
   expect(overlays.modals).toHaveLength(0);
+});
+
+test('a payment after one that was left is a payment of its own', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  await giveOptions(standard);
+  answer('transfer2/validate', valid);
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  await overlays.modals[0]!.ref.close(true);
+  await settle();
+  const first = gateway.expectOne(({ url }) => url === 'cvx/micro/transfer2/confirm');
+  await TestBed.inject(Router).navigateByUrl('/elsewhere');
+  wizard.destroy();
+
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  first.flush({ status: 'COMPLETED' });
+  await settle();
+  expect(endStatus()).toBeUndefined();
+  await giveOptions(standard);
+  answer('transfer2/validate', valid);
 });
 
 test('source accounts that cannot be read can be asked for again', async () => {
@@ -572,6 +599,7 @@ async function confirmRecurringTransfer(type: transfers.TransferIntervalType = f
 test.each([
   [{ paymentId: 7, signRequired: false }, undefined, { status: 'COMPLETED' }, 'COMPLETED'],
   [{ paymentId: 7, signRequired: false }, undefined, 'refused', 'PENDING'],
+  [{ paymentId: 7, signRequired: true }, 'completed', { status: 'COMPLETED' }, 'COMPLETED'],
   [{ paymentId: 7, signRequired: true }, 'canceled', undefined, undefined],
   ['lost', undefined, undefined, 'PENDING'],
   ['refused', undefined, undefined, 'ERROR'],
@@ -582,8 +610,11 @@ test.each([
   await settle();
   if (signing) {
     answer(`${path}/signing/prepare`, { signId: 'sign' });
+    await settle();
+    gateway.expectNone(`cvx/micro/${path}/status`);
     await sign(signing);
-  } else if (becomes) expect(answer(`${path}/status`, becomes)).toEqual({ paymentId: 7 });
+  }
+  if (becomes) expect(answer(`${path}/status`, becomes)).toEqual({ paymentId: 7 });
   await settle();
   expect(endStatus()).toBe(end);
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);

@@ -31,7 +31,7 @@ export class RecurringTransferDeletionService {
     if (!details) throw new Error('Transfer details not available');
     const { allowedToCancel, canBeCanceled } = details.fixedTransferPermissions;
     if (!allowedToCancel) return;
-    if (!canBeCanceled) return this.explain(details.cancelDialogMessage);
+    if (canBeCanceled === false) return this.explain(details.cancelDialogMessage);
     if (!(await this.ask(details.cancelDialogMessage))) return;
 
     const page = this.router.url;
