@@ -11,7 +11,7 @@ const keys: Readonly<Record<PriceType, string>> = {
   [PriceType.Bid]: 'investment.trading.bid-price',
 };
 
-/** The text that names a price; it has the parameter `time`. */
+/** The text that names a price; its parameter `time` begins with a comma, if anybody knows it. */
 export function priceLabelKey(priceType: string | null | undefined): string {
   const known = meant(Object.values(PriceType), priceType);
   return known ? keys[known] : '';
@@ -25,7 +25,7 @@ export function priceLabelKey(priceType: string | null | undefined): string {
     @let price = entry().price;
     @let time = entry().priceAt?.epochMilli | timeOrDate: true;
     @if (price) {
-      <span class="kit-muted" [innerHTML]="labelKey() | translate: { time }"></span>
+      <span class="kit-muted" [innerHTML]="labelKey() | translate: { time: time && ', ' + time }"></span>
       <span class="kit-amount">{{ price | amount: format }}</span>
     }
   `,

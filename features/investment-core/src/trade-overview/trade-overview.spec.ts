@@ -222,7 +222,7 @@ describe('the history', () => {
     expect(names((await openHistory({ [`${HISTORY}setup`]: setup('pension') })).page)).toEqual(['Share 9']);
     TestBed.resetTestingModule();
     const { page } = await openHistory({ [`${HISTORY}setup`]: setup() });
-    expect(page.read()).toContain('You have no custody accounts');
+    expect(page.read()).toContain('There are no custody accounts');
   });
 
   test('is narrowed to a security, and another account begins with all of its own', async () => {
