@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { toDate } from '@tx-q7700/kit';
 import { map, type OperatorFunction, Subject } from 'rxjs';
 import type { Amount } from '../formats/amount';
 
@@ -41,10 +42,16 @@ export const instant: Read<number> = (value, place) => {
   const { epochMilli, epoch, utc } = Object(value) as { epochMilli?: unknown; epoch?: unknown; utc?: unknown };
   if (Number.isFinite(epochMilli)) return epochMilli as number;
   const written = epoch ?? utc ?? value;
-  if (typeof written === 'string' && /^\d{4}-\d\d-\d\d/.test(written)) return number(Date.parse(written), place);
+  if (typeof written === 'string' && /^\d{4}-\d\d-\d\d/.test(written)) return number(parseTime(written), place);
   const count = number(written, place);
   return Math.abs(count) < 1e11 ? count * 1000 : count;
 };
+/** A time that names no zone is the bank's own. */
+function parseTime(text: string): number {
+  const day = text.slice(0, 10);
+  if (!/T[\d:.]+$/.test(text)) return Date.parse(text);
+  return toDate(day, 'copenhagen').getTime() + Date.parse(`${text}Z`) - Date.parse(day);
+}
 
 const textOrNumber = valueOf<string | number>('id', (value) => typeof value === 'string' || Number.isFinite(value));
 /** What names a thing: text within the app, also where the bank gives a number. */
