@@ -9,6 +9,8 @@ import { type FakeModalRef, FakeOverlays, provideKitTesting, provideModal } from
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GetPensionsInfoPermission, PermissionGroup } from '../consents/contract';
+import { WebViewService } from '../core';
+import { ENVIRONMENT } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import { pension } from './feature';
 import { NotifyAdvisorModalComponent } from './notify-advisor/notify-advisor-modal.component';
@@ -25,6 +27,7 @@ const enrollment = (state: object = {}, { type }: { type: string }) =>
     ? {
         enrollment: {
           permissions: {
+            groups: { [PermissionGroup.PENSIONSINFO]: { isValid: hasConsent, loading: false } },
             views: {
               [PermissionGroup.PENSIONSINFO]: {
                 loading: false,
@@ -123,6 +126,38 @@ test('without consent, without a report or behind a notice nothing is updated', 
   );
   expect(await api.openPensionsInfoModal(false)).toBe(false);
   expect(TestBed.inject(FakeOverlays).modals).toHaveLength(3);
+});
+
+test.each([
+  [{ reportDate: '2026-08-01' }, { reportDate: '2026-12-24' }, true],
+  [{ reportDate: '2026-08-01' }, { reportDate: '2026-08-01' }, false],
+  [{}, { reportDate: '2026-12-24' }, true],
+  [null, { reportDate: '2026-12-24' }, false],
+])('after a visit without a word, a report of %o that is now of %o is new: %s', async (before, now, isNew) => {
+  start();
+  const openWebView = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideModal(),
+      { provide: ENVIRONMENT, useValue: { pensionsInfoUrl: 'https://pensionsinfo.example/' } },
+      { provide: WebViewService, useValue: { openWebView } },
+    ],
+  });
+  const gateway = TestBed.inject(HttpTestingController);
+  const answer = async (body: object | null) =>
+    (await vi.waitFor(() => gateway.expectOne('prg/pension-savings/v1/savings'))).flush(body);
+  openWebView.mockImplementation(async () => {
+    await answer(before);
+    return {};
+  });
+  const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal(false);
+  const update = await modal(1);
+  const fixture = TestBed.createComponent(PensionsInfoUpdateComponent);
+  await fixture.whenStable();
+  (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
+  await answer(now);
+  await update.ref.close();
+  expect(await updated).toBe(isNew);
 });
 
 test('a second press starts no second update', async () => {

@@ -4,6 +4,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { WebViewService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
+import { PensionReportService } from './pension-report.service';
 
 /** Leads to the national pension service, which fetches the report once the customer has logged on there. */
 @Component({
@@ -32,6 +33,7 @@ import { ENVIRONMENT } from '../../core/contract';
 export class PensionsInfoUpdateComponent {
   private readonly address = inject(ENVIRONMENT).pensionsInfoUrl;
   private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly reports = inject(PensionReportService);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
   private readonly webView = inject(WebViewService);
@@ -44,14 +46,15 @@ export class PensionsInfoUpdateComponent {
     this.isBusy.set(true);
     this.hasFailed.set(false);
     try {
+      this.reports.leave();
       const { result } = await this.webView.openWebView({
         title: this.translate.instant('pensions-info-update.title') as string,
         openUrl: this.address,
         targetBaseUrl: `${this.address}done`,
         parameterNames: ['result'],
       });
-      if (result === 'updated') await this.modal.close(true);
-      // Without a result the customer has turned back.
+      // Without a result the customer may have turned back.
+      if (result ? result === 'updated' : await this.reports.comeBack()) await this.modal.close(true);
       this.hasFailed.set(!!result);
     } catch (error) {
       this.telemetry.trackError(error);

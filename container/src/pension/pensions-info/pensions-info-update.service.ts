@@ -11,6 +11,7 @@ import {
 } from '../../consents/contract';
 import { FeatureKeys } from '../../core/contract';
 import { NotifyAdvisorService } from '../notify-advisor/notify-advisor.service';
+import { PensionReportService } from './pension-report.service';
 import { PensionsInfoConsentModalService } from './pensions-info-consent-modal.service';
 import { PensionsInfoUpdateComponent } from './pensions-info-update.component';
 
@@ -28,6 +29,7 @@ export class PensionsInfoUpdateService {
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
+  private readonly reports = inject(PensionReportService);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
@@ -35,8 +37,9 @@ export class PensionsInfoUpdateService {
   async update(offersAdvisor: boolean): Promise<boolean> {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Pension }));
     if (blocking || !(await this.hasConsent())) return false;
+    this.reports.isNew = Promise.resolve(false);
     const { closed } = this.overlays.showModal<boolean>({ component: PensionsInfoUpdateComponent, flavor: 'modal' });
-    if (!(await closed)) return false;
+    if (!(await closed) && !(await this.reports.isNew)) return false;
     if (offersAdvisor) await this.tellAdvisor();
     return true;
   }
