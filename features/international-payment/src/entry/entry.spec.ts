@@ -223,13 +223,10 @@ test.each([
   });
   await show();
   const { ref } = overlays.modals[0]!;
-  for (const isSure of isAsked ? [false, true] : []) {
-    expect(ref.isClosed).toBe(false);
-    const answer = ref.dismiss();
-    await vi.waitFor(() => expect(overlays.alerts).toHaveLength(isSure ? 2 : 1));
-    overlays.alerts.at(-1)!.answer(isSure);
-    await answer;
-  }
-  if (!isAsked) await ref.dismiss();
-  expect([ref.isClosed, await outcome]).toEqual([true, { type: 'PAYMENT_CANCELLED' }]);
+  expect(await ref.dismiss()).toEqual(
+    isAsked ? expect.objectContaining({ title: expect.stringContaining('leave.title') }) : true,
+  );
+  expect(ref.isClosed).toBe(!isAsked);
+  await ref.close(); // as after a yes
+  expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
 });

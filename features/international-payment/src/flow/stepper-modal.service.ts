@@ -34,12 +34,12 @@ export class StepperModalService {
       componentProps: { createStepper, title },
       customHeight: '620px',
     });
-    modal.canDismiss = async () => {
-      const question = leaveQuestion?.();
-      if (question && !(await this.overlays.showAlert(question))) return false;
+    const attemptToClose = () => {
       if (!finished) stepper?.dispatch({ type: 'closeAttempted' });
       return finished;
     };
+    modal.canDismiss = () => leaveQuestion?.() ?? attemptToClose();
+    void modal.willClose.then(attemptToClose);
     return created;
   }
 }
