@@ -65,8 +65,8 @@ export interface Permission {
   /** Goes with the others and has no control of its own. */
   implicit?: boolean;
   texts: readonly PermissionText[];
-  /** Only on a question that is shown as a card with a checkbox. */
-  title?: { text: string };
+  /** Only a question that is shown as a card with a checkbox has it, be it empty. */
+  title?: { text: string } | null;
   answer?: PermissionAnswer;
   validFromTime?: PermissionTime;
   latestUpdate?: number;
@@ -282,6 +282,8 @@ export interface PermissionView {
   footnotes: readonly Permission[];
   /** Since when the consent is given. */
   validFromTime?: number;
+  /** The customer has said yes to what the bank asks now, not only to what it asked before. */
+  isGiven: boolean;
 }
 interface PermissionReturn {
   /** It may open a modal: "/(modal:path)". */
@@ -292,7 +294,7 @@ interface PermissionReturn {
 }
 export interface PermissionsState {
   groups: Readonly<Partial<Record<PermissionGroupId, PermissionEntry>>>;
-  views: Readonly<Partial<Record<PermissionGroupId, PermissionView>>>;
+  views: Readonly<Partial<Record<PermissionGroupId, Omit<PermissionView, 'isGiven'>>>>;
   returns: Readonly<Partial<Record<PermissionGroupId, PermissionReturn>>>;
   isModalOpen: boolean;
   /** What the customer has confirmed in the modal that was open last. */
@@ -357,8 +359,35 @@ export const getUnreadPermissions = createSelector(selectPermissions, (state) =>
 );
 export const isTransferPermissionValid = isPermissionValid(PermissionGroup.TRANSFER);
 
-export const noPermissionView: PermissionView = { loading: false, isPending: false, permissions: [], footnotes: [] };
-export const getPermissionViews = createSelector(selectPermissions, (state) => state?.views ?? {});
+export const noPermissionView: PermissionView = {
+  loading: false,
+  isPending: false,
+  permissions: [],
+  footnotes: [],
+  isGiven: false,
+};
+export const getPermissionViews = createSelector(
+  selectPermissions,
+  (state): Readonly<Partial<Record<PermissionGroupId, PermissionView>>> =>
+    Object.fromEntries(
+      Object.entries(state?.views ?? {}).map(([group, view]) => {
+        const entry = state?.groups[group as PermissionGroupId] ?? unknownEntry;
+        // Any choice of cookies counts.
+        const isYes = group !== PermissionGroup.COOKIE_CONSENT && view.permissions.some(isGiven);
+        // The bank is still to say whether it counts.
+        const isOpen = isYes && entry.isValid === null;
+        return [
+          group,
+          {
+            ...view,
+            loading: view.loading || isOpen,
+            isPending: view.isPending || isOpen,
+            isGiven: isYes && (entry.isValid !== false || isUnread(entry)),
+          },
+        ];
+      }),
+    ),
+);
 export const getPermissionView = (group: PermissionGroupId) =>
   createSelector(getPermissionViews, (views) => views[group] ?? noPermissionView);
 export const getPermissionReturn = (group: PermissionGroupId) =>
@@ -368,8 +397,11 @@ export const isGenericPermissionModalClosed = createSelector(selectPermissions, 
 export const hasReconfirmedGenericPermission = (group: PermissionGroupId) =>
   createSelector(selectPermissions, (state) => !!state?.reconfirmed[group]);
 
+/** Whether his last answer to it was a yes. `PermissionView.isGiven` tells whether that still counts. */
 export const isGiven = (permission: Pick<Permission, 'answer'> | null | undefined): boolean =>
   permission?.answer?.answer === true;
+/** Each of these is answered by itself; the others go with every yes. */
+export const hasBox = ({ title }: Permission): boolean => title !== undefined;
 
 export interface CreditState extends Omit<PermissionView, 'permissions' | 'footnotes'> {
   permission: Permission | null;
@@ -384,14 +416,14 @@ export const getCreditState = createSelector(
   }),
 );
 export const getLoadingCredit = createSelector(getCreditState, ({ isPending }) => isPending);
-export const hasGivenCreditPermission = createSelector(getCreditState, ({ permission }) => isGiven(permission));
+export const hasGivenCreditPermission = createSelector(getCreditState, (credit) => credit.isGiven);
 
 const pensionsInfo = getPermissionView(PermissionGroup.PENSIONSINFO);
 export const getPensionsInfoPermission = createSelector(
   pensionsInfo,
   ({ permissions }): Permission | undefined => permissions[0],
 );
-export const getHasPensionsInfoPermission = createSelector(getPensionsInfoPermission, isGiven);
+export const getHasPensionsInfoPermission = createSelector(pensionsInfo, (view) => view.isGiven);
 export const isPensionsInfoPermissionLoading = createSelector(pensionsInfo, ({ loading }) => loading);
 
 // --- Selectors of the marketing consents -----------------------------------------------------------------------------

@@ -91,7 +91,7 @@ const question = (answer?: boolean, other: Partial<Permission> = {}) =>
 
 describe('a question', () => {
   const shown = async (texts: PermissionText[], inputs = {}) =>
-    (await show(PermissionComponent, { permission: { ...question(true, { texts }), title: null }, ...inputs })).page;
+    (await show(PermissionComponent, { permission: question(true, { texts }), ...inputs })).page;
   const parts = (page: HTMLElement) => [...page.children].map(({ textContent }) => textContent);
 
   test('has its texts in one order, without the unknown and the hidden ones', async () => {
@@ -188,6 +188,20 @@ describe('the modal of a group', () => {
     expect(overlays.toasts).toMatchObject([{ messageType: 'success' }]);
   });
 
+  test('sends the answer of each box', async () => {
+    const { page, press } = await openModal();
+    const title = { text: '' };
+    gateway
+      .expectOne(`${PATH}/mit-hjem`)
+      .flush([question(), question(false, { id: 'a', title }), question(false, { id: 'b', title })]);
+    await vi.waitFor(() => expect(page.querySelectorAll('ion-checkbox')).toHaveLength(2));
+    await press('Giv samtykke');
+    page.querySelector('ion-checkbox')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    await press('Giv samtykke');
+    const { body } = gateway.expectOne({ method: 'POST' }).request;
+    expect(body).toMatchObject([true, true, false].map((answer) => ({ answer: { answer } })));
+  });
+
   test('names the bank and its insurer to whom wants to be called', async () => {
     const { page, fixture } = await openModal({ permissionGroup: 'bancassurance-lead-private' });
     gateway
@@ -200,6 +214,7 @@ describe('the modal of a group', () => {
   test('takes a consent back once that is confirmed, and can be given it again', async () => {
     const { button, press, answer } = await openModal();
     await answer('GET', [question(true)]);
+    await answer('GET', { valid: true });
     await press('Slet samtykke');
     expect(overlays.alerts[0].config.message).toContain('ikke længere have adgang til Mit Hjem');
     overlays.alerts[0].answer(true);
@@ -248,6 +263,7 @@ describe('the modal of a group', () => {
   test('asks again for a consent that is given, in reconfirm mode', async () => {
     const { button, answer } = await openModal({ reconfirmMode: true });
     await answer('GET', [question(true)]);
+    await answer('GET', { valid: true });
     expect(button('Slet samtykke')).toBeUndefined();
     expect(button('Giv samtykke')).toBeDefined();
   });

@@ -24,7 +24,6 @@ import {
   type GenericPermissionModalOptions,
   GenericPermissionModalClosed,
   getPermissionView,
-  isGiven,
   OpenGenericPermissionModal,
   SavePermissionsSuccess,
   WithdrawPermissionsSuccess,
@@ -70,10 +69,10 @@ export class PermissionModalEffects {
       }),
       defaultIfEmpty(undefined),
       withLatestFrom(this.store.select(getPermissionView(permissionGroup))),
-      map(([answer, { permissions, error }]) =>
+      map(([answer, { isGiven, error }]) =>
         GenericPermissionModalClosed({
           permissionGroup,
-          isValid: answer ?? (!error && isGiven(permissions[0])),
+          isValid: answer ?? (!error && isGiven),
           isReconfirmed: !!answer && !!options.reconfirmMode,
         }),
       ),

@@ -78,6 +78,15 @@ export class PermissionsEffects {
     ),
   );
 
+  /** A yes counts only as long as the bank doesn't ask anew. */
+  readonly getVerdict$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetPermissionRecordsSuccess),
+      filter(({ permissionGroup }) => this.store.selectSignal(getPermissionView(permissionGroup))().isPending),
+      map(({ permissionGroup }) => GetPermission({ permissionGroup })),
+    ),
+  );
+
   /** Some consents have actions of their own, which end in the general ones. */
   readonly namedGroups$ = createEffect(() =>
     this.actions$.pipe(
@@ -162,7 +171,7 @@ export class PermissionsEffects {
     // A choice of cookies is in order whatever it is.
     const isValid =
       !isWithdrawal && (permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven));
-    const wasGiven = this.store.selectSignal(getPermissionView(permissionGroup))().permissions.some(isGiven);
+    const wasGiven = this.store.selectSignal(getPermissionView(permissionGroup))().isGiven;
     // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
     const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && wasGiven !== isValid;
 

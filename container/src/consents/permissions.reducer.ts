@@ -9,6 +9,7 @@ import {
   GetPermissionRecords,
   GetPermissionRecordsFailure,
   GetPermissionRecordsSuccess,
+  hasBox,
   type MarketingConsent,
   type MarketingGroup,
   MarketingLoaded,
@@ -130,8 +131,10 @@ function withView(
 }
 
 /** A record that asks nothing stands below the questions. */
-const isSmallPrint = ({ texts, title }: Permission) =>
-  !title && texts.length > 0 && texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
+const isSmallPrint = (permission: Permission) =>
+  !hasBox(permission) &&
+  permission.texts.length > 0 &&
+  permission.texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
 
 // --- Marketing -------------------------------------------------------------------------------------------------------
 

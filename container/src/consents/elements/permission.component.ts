@@ -1,9 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, forwardRef, input, linkedSignal, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  forwardRef,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { KitOption } from '@tx-q7700/kit';
 import { type ClickedChild, ClickOnChildDirective } from '../../core';
-import { isGiven, type Permission, PermissionTextType } from '../contract';
+import { hasBox, isGiven, type Permission, PermissionTextType } from '../contract';
 
 const { HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE } = PermissionTextType.TypeEnum;
 const order: readonly string[] = [HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE];
@@ -24,12 +33,15 @@ export class PermissionComponent implements ControlValueAccessor {
   /** A press on a link inside a text, which does not open by itself. */
   readonly childClick = output<ClickedChild>();
 
-  protected readonly isCard = computed(() => !!this.permission().title);
+  protected readonly isCard = computed(() => hasBox(this.permission()));
   /** The customer's answer here; the record keeps the one it came with. */
   protected readonly isChecked = linkedSignal(() => isGiven(this.permission()));
+  protected readonly isDisabled = signal(false);
   protected readonly texts = computed(() => {
-    const texts = this.permission().texts.filter(({ text }) => text);
-    if (this.isCard()) return texts;
+    const { texts: all, title } = this.permission();
+    const texts = all.filter(({ text }) => text);
+    // Without a title of its own the box is named by the first text.
+    if (this.isCard()) return title?.text ? [{ type: TITLE, text: title.text }, ...texts] : texts;
     return texts
       .filter(({ type }) => order.includes(type))
       .filter(({ type }) => (type === HEADER ? this.showHeader() : type !== TITLE || this.showTitle()))
@@ -43,6 +55,10 @@ export class PermissionComponent implements ControlValueAccessor {
 
   registerOnChange(reportChange: (answer: boolean) => void): void {
     this.reportChange = reportChange;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
   }
 
   registerOnTouched(): void {

@@ -10,13 +10,14 @@ import {
   type GenericPermissionModalOptions,
   GetPermissionRecords,
   getPermissionViews,
-  isGiven,
   noPermissionView,
+  type Permission,
   type PermissionGroupId,
   SavePermissions,
   SavePermissionsSuccess,
   WithdrawPermissions,
 } from '../contract';
+import { consentBoxes } from '../elements/consent-boxes';
 import { groupTexts } from '../group-texts';
 import { PermissionsService } from '../permissions.service';
 import { withdrawLostYes } from '../withdraw-lost-yes';
@@ -62,8 +63,12 @@ export class GenericPermissionModalComponent {
   private readonly views = this.store.selectSignal(getPermissionViews);
   protected readonly consent = computed(() => this.views()[this.permissionGroup()] ?? noPermissionView);
   protected readonly hasPermissions = computed(() => this.consent().permissions.length > 0);
-  protected readonly isAccepted = computed(() => isGiven(this.consent().permissions[0]));
-  protected readonly isAsked = computed(() => !this.isAccepted() || this.reconfirmMode());
+  protected readonly isAccepted = computed(() => this.consent().isGiven);
+  protected readonly isAsked = computed(() => !this.isAccepted() || !!this.reconfirmMode());
+  protected readonly boxes = consentBoxes(
+    computed(() => this.consent().permissions),
+    this.isAsked,
+  );
   protected readonly texts = groupTexts(this.permissionGroup, this.translationInterpolation$);
 
   constructor() {
@@ -83,11 +88,11 @@ export class GenericPermissionModalComponent {
   }
 
   protected approve(): void {
-    this.answer(true);
+    this.save(this.boxes.approve());
   }
 
   protected cancel(): void {
-    if (this.rejectPermissionOnCancel()) this.answer(false);
+    if (this.rejectPermissionOnCancel()) this.save(this.permissions.setAnswer(this.consent().permissions, false));
     else void this.modal.close();
   }
 
@@ -95,11 +100,12 @@ export class GenericPermissionModalComponent {
     this.store.dispatch(WithdrawPermissions({ permissionGroup: this.permissionGroup() }));
   }
 
-  private answer(answer: boolean): void {
+  private save(permissions: readonly Permission[] | undefined): void {
+    if (!permissions) return;
     this.store.dispatch(
       SavePermissions({
         permissionGroup: this.permissionGroup(),
-        permissions: this.permissions.setAnswer(this.consent().permissions, answer),
+        permissions,
         redirectOnSuccess: !this.settingsMode(),
         showSuccessToast: !this.suppressSuccessToast(),
       }),

@@ -4,13 +4,15 @@ import { KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import {
   GetPermissionRecords,
   getPermissionViews,
-  isGiven,
   noPermissionView,
+  type Permission,
   type PermissionGroupId,
   SavePermissions,
   WithdrawPermissions,
 } from '../contract';
+import { consentBoxes } from '../elements/consent-boxes';
 import { groupTexts } from '../group-texts';
+import { groupValidity } from '../group-validity';
 import { PermissionsService } from '../permissions.service';
 import { PermissionApprovalComponent } from './permission-approval.component';
 import { PermissionGroupComponent } from './permission-group.component';
@@ -32,6 +34,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
       <tmq-permission-group
         [group]="permissionGroup()"
         [consent]="state()"
+        [boxes]="boxes"
         [showHeader]="showHeader()"
         [showTitle]="showTitle()"
       >
@@ -41,8 +44,8 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
           [showRejectButton]="!settingsMode() && !hideRejectButton()"
           [showRevokeButton]="!hideRevokeButton()"
           [revokeConfirmAlertMessage]="texts().revokeWarning"
-          (approveConsent)="answer(true)"
-          (rejectConsent)="answer(false)"
+          (approveConsent)="save(boxes.approve())"
+          (rejectConsent)="refuse()"
           (revokeConsent)="revoke()"
         />
       </tmq-permission-group>
@@ -65,9 +68,15 @@ export class GenericPermissionPageContentComponent {
   /** Withdraws the group as a whole; otherwise the customer's answers become no. */
   readonly useDefaultRevokeHandler = input(false, { transform: booleanAttribute });
 
+  private readonly isValid = groupValidity(this.permissionGroup);
   private readonly views = this.store.selectSignal(getPermissionViews);
   protected readonly state = computed(() => this.views()[this.permissionGroup()] ?? noPermissionView);
-  protected readonly isOptedIn = computed(() => isGiven(this.state().permissions[0]));
+  /** Whoever stands at the door was led there to answer, unless the bank says that he has. */
+  protected readonly isOptedIn = computed(() => this.state().isGiven && (this.settingsMode() || this.isValid()));
+  protected readonly boxes = consentBoxes(
+    computed(() => this.state().permissions),
+    computed(() => !this.isOptedIn()),
+  );
   protected readonly texts = groupTexts(this.permissionGroup);
 
   constructor() {
@@ -78,11 +87,16 @@ export class GenericPermissionPageContentComponent {
     this.store.dispatch(GetPermissionRecords({ permissionGroup: this.permissionGroup() }));
   }
 
-  protected answer(answer: boolean): void {
+  protected refuse(): void {
+    this.save(this.permissions.setAnswer(this.state().permissions, false));
+  }
+
+  protected save(permissions: readonly Permission[] | undefined): void {
+    if (!permissions) return;
     this.store.dispatch(
       SavePermissions({
         permissionGroup: this.permissionGroup(),
-        permissions: this.permissions.setAnswer(this.state().permissions, answer),
+        permissions,
         redirectOnSuccess: !this.settingsMode(),
         showSuccessToast: this.settingsMode(),
       }),
@@ -92,6 +106,6 @@ export class GenericPermissionPageContentComponent {
   protected revoke(): void {
     if (this.useDefaultRevokeHandler())
       this.store.dispatch(WithdrawPermissions({ permissionGroup: this.permissionGroup() }));
-    else this.answer(false);
+    else this.refuse();
   }
 }

@@ -1,20 +1,23 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import { PermissionGroup, type PermissionGroupId, type PermissionView } from '../contract';
+import type { ConsentBoxes } from '../elements/consent-boxes';
 import { PermissionComponent } from '../elements/permission.component';
 
 /** What a group asks, with its links and its small print; the answer stands between these two. */
 @Component({
   selector: 'tmq-permission-group',
-  imports: [KitCard, KitIcon, KitItem, PermissionComponent, TranslatePipe],
+  imports: [KitCard, KitIcon, KitItem, PermissionComponent, ReactiveFormsModule, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     @for (permission of consent().permissions; track permission.id) {
       <tmq-permission
         [permission]="permission"
+        [formControl]="boxes().controlOf(permission)"
         [showHeader]="showHeader()"
         [showTitle]="showTitle()"
         (childClick)="openLink($event.attributes['href'])"
@@ -46,6 +49,7 @@ export class PermissionGroupComponent {
 
   readonly group = input.required<PermissionGroupId>();
   readonly consent = input.required<PermissionView>();
+  readonly boxes = input.required<ConsentBoxes>();
   readonly showHeader = input(true);
   readonly showTitle = input(true);
   readonly bodyPostfixText = input('');

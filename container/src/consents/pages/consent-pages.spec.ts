@@ -101,9 +101,46 @@ test.each([
   expect(opened).toEqual([next]);
 });
 
+test.each([
+  [TermsAndConditionsComponent, 'terms-and-condition', 'approve-consent'],
+  [TransferPermissionComponent, 'transfers', 'accept-button'],
+  [CreditPermissionComponent, 'kredit', 'credit.accept'],
+])('a yes to what the bank asked before is none to what it asks now: %o', async (component, group, accept) => {
+  const { button, flush } = await open(component, { settingsMode: true });
+  await flush('GET', group, [question('former', true), question('new')]);
+  expect(button(accept)).toBeUndefined();
+  await flush('GET', `validate/${group}`, { valid: false });
+  expect(button(accept)).toBeDefined();
+});
+
+test('who was led to the terms can accept them, also when the bank can not say whether he has', async () => {
+  const { button, flush } = await open(TermsAndConditionsComponent);
+  await flush('GET', 'terms-and-condition', [question('terms', true)]);
+  await flush('GET', 'validate/terms-and-condition', null, 500);
+  expect(button('approve-consent')).toBeDefined();
+});
+
+test.each([
+  [TermsAndConditionsComponent, 'terms-and-condition', 'approve-consent', [false, true, true]],
+  [TransferPermissionComponent, 'transfers', 'accept-button', [false, true, true]],
+  [CreditPermissionComponent, 'kredit', 'credit.accept', [true]],
+])('each box is an answer of its own, and no tick at all is none: %o', async (component, group, accept, sent) => {
+  const { page, flush, press } = await open(component);
+  const title = { text: 'Må vi?' };
+  await flush('GET', group, [question('a', undefined, { title }), question('b', false, { title }), question('c')]);
+  await press(accept);
+  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toHaveLength(1);
+  [...page.querySelectorAll('ion-checkbox')]
+    .at(-1)!
+    .dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  await press(accept);
+  expect((await flush('POST', group, {})).map(({ answer }) => answer?.answer)).toEqual(sent);
+});
+
 test('only what the customer ticks is accepted, beside the necessary cookies', async () => {
   const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
-  const cookies = [question('necessary', undefined, { noAllowed: false }), question('a', true), question('b')];
+  const title = { text: 'Nødvendige' };
+  const cookies = [question('necessary', undefined, { title, noAllowed: false }), question('a', true), question('b')];
   await flush('GET', 'cookie', cookies);
   const boxes = [...page.querySelectorAll('ion-checkbox')];
   expect(boxes).toHaveLength(2);
@@ -164,6 +201,7 @@ test('the consent to transfers is withdrawn only once that is confirmed', async 
   const { flush, press } = await open(TransferPermissionComponent, { settingsMode: true });
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   await flush('GET', 'transfers', [question('transfers', true)]);
+  await flush('GET', 'validate/transfers', { valid: true });
   await press('callbackPermissionButtonText');
   overlays.alerts[0].answer(false);
   await press('callbackPermissionButtonText');

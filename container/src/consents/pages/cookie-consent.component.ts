@@ -60,7 +60,7 @@ export class CookieConsentComponent {
     equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
   });
   /** The first kind is what the app cannot do without: it is told, not asked. */
-  protected readonly necessary = computed((): Permission | undefined => this.records()[0]);
+  protected readonly necessary = computed(() => this.records().slice(0, 1).map(toText).at(0));
   protected readonly cookieOptions = linkedSignal(() => this.records().map(toOption));
 
   constructor() {
@@ -111,6 +111,12 @@ export class CookieConsentComponent {
   }
 }
 
+/** Without its box. */
+function toText({ title, ...permission }: Permission): Permission {
+  const heading = title?.text ? [{ type: PermissionTextType.TypeEnum.TITLE, text: title.text }] : [];
+  return { ...permission, texts: [...heading, ...permission.texts] };
+}
+
 function toOption(permission: Permission, index: number): CookieOption {
   const { TITLE, BODYTEXT } = PermissionTextType.TypeEnum;
   const textOf = (type: string) => permission.texts.find((text) => text.type === type)?.text ?? '';
@@ -118,7 +124,7 @@ function toOption(permission: Permission, index: number): CookieOption {
   return {
     disabled: isNecessary || permission.yesAllowed === false,
     checked: isNecessary || isGiven(permission),
-    title: permission.title?.text ?? textOf(TITLE),
+    title: permission.title?.text || textOf(TITLE),
     text: textOf(BODYTEXT),
     permission,
   };

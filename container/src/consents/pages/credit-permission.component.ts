@@ -1,4 +1,5 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
@@ -8,13 +9,12 @@ import {
   ClearPermissionRedirectUrl,
   GetCreditPermission,
   getCreditState,
-  isGiven,
   PermissionGroup,
   SavePermissions,
 } from '../contract';
+import { consentBoxes } from '../elements/consent-boxes';
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
-import { PermissionsService } from '../permissions.service';
 import { withdrawLostYes } from '../withdraw-lost-yes';
 import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
@@ -30,6 +30,7 @@ import { ConsentPageComponent, isInSettings } from './consent-page.component';
     KitPlaceholder,
     PermissionComponent,
     PermissionLoadErrorComponent,
+    ReactiveFormsModule,
     TranslatePipe,
   ],
   templateUrl: './credit-permission.component.html',
@@ -38,13 +39,15 @@ import { ConsentPageComponent, isInSettings } from './consent-page.component';
 export class CreditPermissionComponent {
   private readonly linking = inject(LinkingService);
   private readonly modal = inject(ModalRef, { optional: true });
-  private readonly permissions = inject(PermissionsService);
   private readonly store = inject(Store);
 
   readonly hideIntro = input(false, { transform: booleanAttribute });
   readonly settingsMode = isInSettings();
   protected readonly credit = this.store.selectSignal(getCreditState);
-  protected readonly isGiven = isGiven;
+  protected readonly boxes = consentBoxes(
+    computed(() => [this.credit().permission].filter((permission) => permission !== null)),
+    computed(() => !this.credit().isGiven),
+  );
 
   constructor() {
     loadInView(() => this.getCreditPermission());
@@ -56,10 +59,12 @@ export class CreditPermissionComponent {
   }
 
   protected acceptCreditPermission(): void {
+    const permissions = this.boxes.approve();
+    if (!permissions) return;
     this.store.dispatch(
       SavePermissions({
         permissionGroup: PermissionGroup.KREDIT,
-        permissions: this.permissions.setAnswer([this.credit().permission!], true),
+        permissions,
         redirectOnSuccess: !this.settingsMode,
         showSuccessToast: this.settingsMode,
       }),

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,11 +10,12 @@ import {
   ClearPermissionRedirectUrl,
   GetPermissionRecords,
   getPermissionView,
-  isGiven,
+  type Permission,
   PermissionGroup,
   SavePermissions,
   SetPermissionRedirectUrl,
 } from '../contract';
+import { consentBoxes } from '../elements/consent-boxes';
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { PermissionsService } from '../permissions.service';
@@ -44,6 +46,7 @@ const DELETION = {
     KitPlaceholder,
     PermissionComponent,
     PermissionLoadErrorComponent,
+    ReactiveFormsModule,
     TranslatePipe,
   ],
   templateUrl: './transfer-permission.component.html',
@@ -59,7 +62,10 @@ export class TransferPermissionComponent {
 
   readonly settingsMode = isInSettings();
   protected readonly transfer = this.store.selectSignal(getPermissionView(permissionGroup));
-  protected readonly isGiven = computed(() => isGiven(this.transfer().permissions[0]));
+  protected readonly boxes = consentBoxes(
+    computed(() => this.transfer().permissions),
+    computed(() => !this.transfer().isGiven),
+  );
 
   // Only what the bank has an address for is shown.
   protected readonly cancellationRightsUrl?: string;
@@ -85,27 +91,27 @@ export class TransferPermissionComponent {
 
   /** Whoever was led here from what he wanted to do goes back to it. */
   protected acceptTransferPermission(): void {
+    const permissions = this.boxes.approve();
+    if (!permissions) return;
     const redirectUrl = this.route.snapshot.queryParamMap.get('redirectUrl');
     const hasReturn = this.settingsMode && !!redirectUrl && /^\/(?![/\\])/.test(redirectUrl);
     if (hasReturn)
       this.store.dispatch(
         SetPermissionRedirectUrl({ permissionGroup, redirectUrl, replaceUrl: true, backNavigate: true }),
       );
-    this.answer(true, !this.settingsMode || hasReturn);
+    this.save(permissions, !this.settingsMode || hasReturn);
   }
 
   protected async rejectTransferPermission(): Promise<void> {
-    const isWithdrawal = this.isGiven();
-    if (isWithdrawal && !(await this.questions.confirmDeletion(DELETION))) return;
-    this.answer(false, !this.settingsMode);
+    if (this.transfer().isGiven && !(await this.questions.confirmDeletion(DELETION))) return;
+    this.save(this.permissions.setAnswer(this.transfer().permissions, false), !this.settingsMode);
   }
 
   protected openLink(url: string | undefined): void {
     if (url) void this.linking.open(url);
   }
 
-  private answer(answer: boolean, redirectOnSuccess: boolean): void {
-    const permissions = this.permissions.setAnswer(this.transfer().permissions, answer);
+  private save(permissions: readonly Permission[], redirectOnSuccess: boolean): void {
     this.store.dispatch(
       SavePermissions({ permissionGroup, permissions, redirectOnSuccess, showSuccessToast: this.settingsMode }),
     );

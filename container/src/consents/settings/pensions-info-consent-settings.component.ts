@@ -3,13 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
-import {
-  GetPensionsInfoPermission,
-  getPermissionView,
-  isGiven,
-  PermissionGroup,
-  WithdrawPermissions,
-} from '../contract';
+import { GetPensionsInfoPermission, getPermissionView, PermissionGroup, WithdrawPermissions } from '../contract';
 import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
@@ -43,7 +37,7 @@ const DELETION = {
           [showHeader]="false"
           (childClick)="openLink($event.attributes['href'])"
         />
-        @if (isGiven()) {
+        @if (consent().isGiven) {
           <tmq-consent-given-card
             [title]="'wealth.pensionsinfo-consent.consent-given' | translate"
             [date]="permission.answer?.latestUpdate"
@@ -65,7 +59,6 @@ export class PensionsInfoConsentSettingsComponent {
 
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.PENSIONSINFO));
   protected readonly permission = computed(() => this.consent().permissions.at(0));
-  protected readonly isGiven = computed(() => isGiven(this.permission()));
 
   constructor() {
     loadInView(() => this.load());

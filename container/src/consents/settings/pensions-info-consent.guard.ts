@@ -6,7 +6,6 @@ import { RoutingFallbackService } from '../../core';
 import {
   GetHasPensionsInfoPermission,
   getPermissionView,
-  isGiven,
   isPensionsInfoPermissionLoading,
   PermissionGroup,
 } from '../contract';
@@ -23,7 +22,7 @@ export class PensionsInfoConsentGuard implements CanActivate {
       switchMap(() => this.store.select(getPermissionView(PermissionGroup.PENSIONSINFO))),
       first(),
       // One that could not be read may be given: the page says so.
-      map(({ permissions, error }) => isGiven(permissions[0]) || !!error || this.stay()),
+      map(({ isGiven, error }) => isGiven || !!error || this.stay()),
     );
   }
 

@@ -1,0 +1,48 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { hasBox, isGiven, type Permission } from '../contract';
+import { PermissionsService } from '../permissions.service';
+
+export interface ConsentBoxes {
+  /** Binds `tmq-permission` as its form control. */
+  readonly controlOf: (permission: Permission) => FormControl<boolean>;
+  /** The customer's yes to all that he has ticked or that has no box; undefined, and he is told, when he has ticked none. */
+  readonly approve: () => Permission[] | undefined;
+}
+
+/** The boxes of what a group asks. They can be ticked while the customer `isAsked`, and then only show what he has said. */
+export function consentBoxes(
+  permissions: Signal<readonly Permission[]>,
+  isAsked: Signal<boolean> = computed(() => true),
+): ConsentBoxes {
+  const overlays = inject(Overlays);
+  const service = inject(PermissionsService);
+  const translate = inject(TranslateService);
+  // What he has ticked stays ticked while the bank says the same.
+  const asked = computed(permissions, { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) });
+  const controls = computed(
+    () =>
+      new Map(
+        asked().map((permission) => {
+          const value = isGiven(permission);
+          return [permission.id, new FormControl({ value, disabled: !isAsked() }, { nonNullable: true })];
+        }),
+      ),
+  );
+  const controlOf = ({ id }: Permission) => controls().get(id)!;
+  return {
+    controlOf,
+    approve() {
+      const boxes = asked().filter(hasBox);
+      if (!boxes.length || boxes.some((box) => controlOf(box).value))
+        return asked().flatMap((each) => service.setAnswer([each], !hasBox(each) || controlOf(each).value));
+      void overlays.showAlert({
+        title: translate.instant('permission.nothing-ticked'),
+        okBtn: translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),
+      });
+      return undefined;
+    },
+  };
+}
