@@ -39,7 +39,7 @@ const scheme = record<SavingsItem>({
   pensionSchemaType: oneOf(['EMPLOYER_PAID_PENSION', 'PRIVATE_PENSION', 'UNKNOWN'], undefined),
   productGroup: oneOf(Object.values(ProductGroup), undefined),
   pensionProvider: oneOf(Object.values(PensionProvider), undefined),
-  payment: maybe(record<Payment>({ frequency })),
+  payment: maybe(record<Payment>({ frequency, difference: maybe(amount) })),
   paymentAgreement: maybe(record<PaymentAgreement>({ paymentFrequency: frequency })),
   beneficiaries: maybe(list(record<{ name: string }>({ name: text }))),
   linkToBeneficiary: maybe(link),

@@ -98,7 +98,7 @@ test('schemes with a page come first, and among equals those that count', async 
     savings: [
       scheme('A', { excludedSaving: true, hasDetails: false }),
       scheme('B'),
-      scheme('C', { hasDetails: false, savedAmount: kroner(0) }),
+      scheme('C', { hasDetails: false, savedAmount: kroner(0), dataDelivered: false }),
       scheme('D', { excludedSaving: true, savedAmount: kroner(2400) }),
     ],
   });
@@ -106,6 +106,7 @@ test('schemes with a page come first, and among equals those that count', async 
   expect(rows.map((row) => row.querySelector('h3')?.textContent)).toEqual(['B', 'D', 'C', 'A']);
   const amounts = rows.map((row) => row.querySelector('[slot=end]')?.textContent);
   expect(amounts).toEqual(['1.000', '2.400', '-', '1.000']);
+  expect(page.querySelector('pension-total kit-lacking')!.textContent).toBe('Uden tal for C');
   expect(rows.map((row) => row.querySelector('kit-item')?.getAttribute('role'))).toEqual([
     'button',
     'button',

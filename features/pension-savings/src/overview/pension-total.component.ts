@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { KitLacking } from '@tx-q7700/kit';
 import { selectPensionSavings } from '../data';
 import { AmountWithDifferenceComponent } from './amount-with-difference.component';
 
@@ -16,7 +17,7 @@ interface Total {
 /** What all schemes together hold; each later answer shows what it has changed. */
 @Component({
   selector: 'pension-total',
-  imports: [AmountWithDifferenceComponent, TranslatePipe],
+  imports: [AmountWithDifferenceComponent, KitLacking, TranslatePipe],
   template: `
     @let shown = total();
     <amount-with-difference
@@ -26,6 +27,7 @@ interface Total {
       [showDifference]="shown.showDifference"
       [durationInMs]="1000"
     />
+    <kit-lacking [names]="lacking()" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -35,8 +37,18 @@ export class PensionTotalComponent {
     showDifference: false,
   });
 
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly answer = this.store.selectSignal(selectPensionSavings);
+  /** Schemes of which the provider has told nothing. */
+  protected readonly lacking = computed(() =>
+    (this.answer()?.savings ?? [])
+      .filter(({ dataDelivered, excludedSaving }) => dataDelivered === false && !excludedSaving)
+      .map(({ providerName }) => providerName || (this.translate.instant('pension-savings.title') as string)),
+  );
+
   constructor() {
-    inject(Store)
+    this.store
       .select(selectPensionSavings)
       .pipe(takeUntilDestroyed())
       .subscribe((answer) => {

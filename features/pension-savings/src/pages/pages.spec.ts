@@ -173,11 +173,12 @@ describe('the page of a scheme', () => {
   test.each<[Payment, number, string]>([
     [{}, 1, '–'],
     [{ yearToDateAmount: kroner(41_800.4), frequency: PaymentFrequency.ANNUALLY }, 2, '41.800'],
-    [{ maxTaxDeductibleAmount: kroner(5), difference: kroner(5), frequency: 'WEEKLY' as PaymentFrequency }, 3, '–'],
+    [{ maxTaxDeductibleAmount: kroner(5), difference: kroner(-7), frequency: 'WEEKLY' as PaymentFrequency }, 3, '–'],
   ])('shows of payments what is known: %o', async (payment, rows, paidIn) => {
     const { page, text } = await open(PensionDetailsComponent, { savings: [scheme('mine', { payment })] });
     expect(page.querySelectorAll('payment section-card-item')).toHaveLength(rows);
     expect(text('payment section-card-item .value')).toBe(paidIn);
+    expect(page.querySelector('payment')!.textContent).not.toContain('−');
   });
 
   test('leaves out an age of payout that is not known', async () => {

@@ -18,11 +18,6 @@ import { SectionWithCardComponent } from './section-with-card.component';
         <kit-item>
           <kit-avatar slot="start"><kit-icon name="person" /></kit-avatar>
           {{ beneficiary.name }}
-          @if (beneficiaries()!.length > 1) {
-            <span slot="end">{{
-              'pension-savings.details.beneficiary.order' | translate: { number: $index + 1 }
-            }}</span>
-          }
         </kit-item>
       }
       @if (linkToBeneficiary(); as link) {

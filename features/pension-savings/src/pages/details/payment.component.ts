@@ -42,7 +42,7 @@ import { SectionWithCardComponent } from './section-with-card.component';
       @if (shown.difference; as amount) {
         <section-card-item
           [itemTitle]="'pension-savings.details.payment.difference' | translate"
-          [itemValue]="amount | amount: { digitsInfo: '1.0-0' }"
+          [itemValue]="{ amount: atLeastNothing(amount.amount) } | amount: { digitsInfo: '1.0-0' }"
         />
       }
       @if (shown.frequency === frequency.MONTHLY || shown.frequency === frequency.ANNUALLY) {
@@ -68,6 +68,8 @@ export class PaymentComponent {
   private readonly overlays = inject(Overlays);
   readonly payment = input.required<Payment>();
   protected readonly frequency = PaymentFrequency;
+  /** Who has paid in more than he can deduct can't take it back. */
+  protected readonly atLeastNothing = (amount: number) => Math.max(0, amount);
 
   protected showDrawer(): void {
     this.overlays.showModal({
