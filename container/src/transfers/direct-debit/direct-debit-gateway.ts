@@ -7,6 +7,7 @@ import {
   id,
   list,
   maybe,
+  needed,
   orEmpty,
   type Read,
   record,
@@ -160,7 +161,7 @@ export class BsAccountsService {
       })
       .pipe(
         scalingRetry(),
-        understand(record<{ accounts: readonly WireBsAccount[] }>({ accounts: list(account) })),
+        understand(record<{ accounts: readonly WireBsAccount[] }>({ accounts: needed(list(account)) })),
         map(({ accounts }) => accounts.map(toPickerAccount)),
       );
   }
@@ -169,7 +170,7 @@ export class BsAccountsService {
   loadBsAccounts$(): Observable<readonly PickerAccount[]> {
     return this.gateway.get(`${directDebit}/v2/accounts`, this.headers.getVersionHeaderAsObject('2.0')).pipe(
       scalingRetry(),
-      understand(record<{ accounts: readonly PickerAccount[] }>({ accounts: list(accountOfNew) })),
+      understand(record<{ accounts: readonly PickerAccount[] }>({ accounts: needed(list(accountOfNew)) })),
       map(({ accounts }) => accounts),
     );
   }

@@ -7,6 +7,7 @@ import {
   instant,
   list,
   maybe,
+  needed,
   type Read,
   record,
   text,
@@ -66,7 +67,10 @@ abstract class Requests {
 @Injectable({ providedIn: 'root' })
 export class TransferAccountsService extends Requests {
   getSourceAccounts(): Observable<SourceAccounts> {
-    const sources = record<SourceAccounts>({ availableAccounts: list(account), defaultAccount: maybe(record({})) });
+    const sources = record<SourceAccounts>({
+      availableAccounts: needed(list(account)),
+      defaultAccount: maybe(record({})),
+    });
     return this.gateway.get(`${transfers}/sources`, this.version('3.0')).pipe(understand(sources));
   }
 
