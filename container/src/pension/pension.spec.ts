@@ -31,7 +31,7 @@ const enrollment = (state: object = {}, { type }: { type: string }) =>
             views: {
               [PermissionGroup.PENSIONSINFO]: {
                 loading: false,
-                permissions: [{ texts: [], answer: { answer: hasConsent } }],
+                permissions: [{ id: 'one', title: { text: 'Yes' }, texts: [], answer: { answer: hasConsent } }],
                 footnotes: [],
               },
             },
@@ -175,6 +175,24 @@ test('a consent that is there already closes its page', async () => {
   TestBed.inject(Store).dispatch(GetPensionsInfoPermission());
   await TestBed.createComponent(PensionsInfoConsentComponent).whenStable();
   expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
+});
+
+test('a consent is given by its box, not by the button alone', async () => {
+  hasConsent = false;
+  start();
+  TestBed.configureTestingModule({ providers: provideModal() });
+  const store = TestBed.inject(Store);
+  store.dispatch(GetPensionsInfoPermission());
+  const fixture = TestBed.createComponent(PensionsInfoConsentComponent);
+  await fixture.whenStable();
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const page = fixture.nativeElement as HTMLElement;
+  const button = page.querySelector<HTMLElement>('kit-footer button')!;
+  button.click();
+  expect(dispatch).not.toHaveBeenCalled();
+  page.querySelector('ion-checkbox')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  button.click();
+  expect(dispatch).toHaveBeenCalledOnce();
 });
 
 test('an adviser is told only when the customer says so', async () => {

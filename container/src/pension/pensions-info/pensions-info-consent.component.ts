@@ -1,10 +1,12 @@
-import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFailed, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   AcceptPensionsInfo,
+  consentBoxes,
   getHasPensionsInfoPermission,
   GetPensionsInfoPermission,
   getPensionsInfoPermission,
@@ -19,7 +21,16 @@ import { SpinnerWrapperComponent } from '../../core';
 /** Asks for the consent to fetch the customer's pensions from all companies; closes as soon as it is there. */
 @Component({
   selector: 'tmq-pensionsinfo-consent',
-  imports: [KitButton, KitFailed, KitFooter, KitTitle, PermissionComponent, SpinnerWrapperComponent, TranslatePipe],
+  imports: [
+    KitButton,
+    KitFailed,
+    KitFooter,
+    KitTitle,
+    PermissionComponent,
+    ReactiveFormsModule,
+    SpinnerWrapperComponent,
+    TranslatePipe,
+  ],
   template: `
     <kit-title>{{ 'wealth.pensionsinfo-consent.accept-dialog.title' | translate }}</kit-title>
     <tmq-spinner-wrapper
@@ -28,7 +39,11 @@ import { SpinnerWrapperComponent } from '../../core';
       [loading]="isLoading() || hasPermission()"
     >
       @if (permission(); as permission) {
-        <tmq-permission [permission]="permission" (childClick)="openLink($event.attributes['href'])" />
+        <tmq-permission
+          [permission]="permission"
+          [formControl]="boxes.controlOf(permission)"
+          (childClick)="openLink($event.attributes['href'])"
+        />
         <kit-footer>
           <button
             kitButton
@@ -53,6 +68,7 @@ export class PensionsInfoConsentComponent {
   private readonly store = inject(Store);
 
   protected readonly permission = this.store.selectSignal(getPensionsInfoPermission);
+  protected readonly boxes = consentBoxes(computed(() => [this.permission()].filter((each) => each !== undefined)));
   protected readonly hasPermission = this.store.selectSignal(getHasPensionsInfoPermission);
   protected readonly isLoading = this.store.selectSignal(isPensionsInfoPermissionLoading);
 
@@ -71,7 +87,8 @@ export class PensionsInfoConsentComponent {
   }
 
   protected giveConsent(permission: Permission): void {
-    this.store.dispatch(AcceptPensionsInfo({ permission }));
+    // Who has ticked nothing is told so.
+    if (this.boxes.approve()) this.store.dispatch(AcceptPensionsInfo({ permission }));
   }
 
   protected openLink(url: string | undefined): void {
