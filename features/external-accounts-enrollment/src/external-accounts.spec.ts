@@ -186,7 +186,7 @@ test('a bank that was linked or removed although the answer got lost is shown as
 
 test.each([
   ['still has it', { providers: [provider('ALL_ACCOUNTS_ACTIVE')] }, 'Havnebank'],
-  ['does not tell its banks', {}, 'See your accounts in other banks'],
+  ['does not tell its banks', {}, 'We can’t load your other banks'],
 ])('nobody is told that a bank is removed when the answer got lost and the list %s', async (_, answer, shown) => {
   const { gateway, press, text } = await show([provider('ALL_ACCOUNTS_ACTIVE')]);
   gateway.answers[`DELETE ${PATH}/provider/a/1`] = new Response(null, { status: 504 });

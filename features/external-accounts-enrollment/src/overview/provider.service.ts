@@ -4,6 +4,7 @@ import {
   id,
   list,
   maybe,
+  needed,
   number,
   ParameterizedBffClient,
   record,
@@ -44,12 +45,14 @@ interface ActivationAnswer {
   readonly numberOfNewAccountsAdded: number;
 }
 const providersAnswer = record<ProvidersAnswer>({
-  providers: list(
-    record<ExternalAccountProvider>({
-      providerId: id,
-      providerName: text,
-      externalAccounts: maybe(whole(record<ExternalAccount>({ active: yesOrNo }))),
-    }),
+  providers: needed(
+    list(
+      record<ExternalAccountProvider>({
+        providerId: id,
+        providerName: text,
+        externalAccounts: maybe(whole(record<ExternalAccount>({ active: yesOrNo }))),
+      }),
+    ),
   ),
 });
 /** Of which a missing bank has been removed. */
