@@ -1,5 +1,5 @@
 import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
-import { type CanActivateFn, NavigationEnd, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivateFn, NavigationEnd, Router } from '@angular/router';
 import { combineReducers, provideState } from '@ngrx/store';
 import { CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { loadOwnIcons } from '@tx-q7700/kit';
@@ -72,16 +72,23 @@ function once(load: () => Promise<void>): () => Promise<void> {
 }
 
 /** Stands beside a route's other guards, which ask in the meantime. */
-export const withBackground: CanActivateFn = async () => {
-  await inject(BackgroundService).start();
+export const withBackground: CanActivateFn = async (route) => {
+  const background = inject(BackgroundService).start();
+  fetchPages(route);
+  await background;
   return true;
 };
 
-/** Lets a page open that customers see before they are logged in, once its background stands. */
-export const withLoginBackground: CanActivateFn = async ({ routeConfig }) => {
-  const background = inject(BackgroundService).startLogin();
-  // The browser fetches the page while the other guards ask; the router tells of a failure.
+/** The browser fetches the pages while the guards ask; the router asks for them again, and tells of a failure. */
+function fetchPages({ routeConfig, children }: ActivatedRouteSnapshot): void {
   Promise.resolve(routeConfig?.loadComponent?.()).catch(() => undefined);
+  children.forEach(fetchPages);
+}
+
+/** Lets a page open that customers see before they are logged in, once its background stands. */
+export const withLoginBackground: CanActivateFn = async (route) => {
+  const background = inject(BackgroundService).startLogin();
+  fetchPages(route);
   await background;
   return true;
 };

@@ -74,7 +74,17 @@ function shell(features: readonly Feature[], pages: Routes): Route {
         canActivateChild: [
           inOrder(guard('NavigationRuleGuard'), guard('TermsAndConditionsGuard'), guard('CookieConsentGuard')),
         ],
-        children: [{ path: '', pathMatch: 'full', canActivate: [openFrontpage], children: [] }, ...pages],
+        children: [
+          {
+            path: '',
+            pathMatch: 'full',
+            canActivate: [openFrontpage],
+            children: [],
+            // Never shown here, but fetched ahead: most customers start with it.
+            loadComponent: pages.find(({ path }) => path === 'for-you')?.loadComponent,
+          },
+          ...pages,
+        ],
       },
     ],
   };
