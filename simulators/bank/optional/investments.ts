@@ -22,12 +22,13 @@ const holding = [
   'totalAveragePurchasePrice',
 ];
 const listed = ['deltaQuotePercent', 'quote', 'quoteTimestamp'];
-const order = ['custodyAccount', 'id', 'priceText'];
+const order = ['custodyAccount', 'detailValues', 'id', 'priceText'];
 const security = [
   'exchange',
   'isFavorite',
   'isin',
   'marketDepth',
+  'name',
   'priipsLink',
   'prices',
   'quoteTimestamp',
@@ -51,6 +52,8 @@ export const optional: Optional = {
       'graphDataKey',
       'investmentProductUrl',
       'onboarding',
+      'ongoingTrades',
+      'powerOfAttorneySelected',
       'returnSinceBought',
       'total',
       'totals',
@@ -91,7 +94,7 @@ export const optional: Optional = {
     'riskProfile',
   ],
   'GET …/investment/powers-of-attorney': ['message', 'data.total.cashValue', ...accountGroups('data.holdings[]')],
-  'GET …/investment/return-graph': at('returns[]', ['amount', 'percentage']),
+  'GET …/investment/return-graph': ['returns', ...at('returns[]', ['amount', 'percentage'])],
 
   'GET …/investment/security-in-account': ['message', ...at('data', heldSecurity)],
   'GET …/investment/securities/…/return-info': [
@@ -136,7 +139,11 @@ export const optional: Optional = {
     ...at('assets[].securities[]', [...listed, 'analysisLink', 'bidPrice', 'offerPrice']),
   ],
   'GET …/investment/search/start': ['latestSearches', 'mostSearched', 'paperTypes'],
-  'GET …/investment/news/articles': ['articleGroups[].publishDate', 'articleGroups[].articles[].publishTime'],
+  'GET …/investment/news/articles': [
+    'hasNextPage',
+    'articleGroups[].publishDate',
+    'articleGroups[].articles[].publishTime',
+  ],
   'GET …/investment/news/articles/…': ['custom', 'securities'],
 
   'GET …/wqz/investment/agreements': [
