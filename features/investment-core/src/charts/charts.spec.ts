@@ -194,18 +194,23 @@ describe('the return chart', () => {
 });
 
 test('the return of each year can be looked at, the latest at first', async () => {
-  const amounts = { 2026: kroner(-50), 2025: kroner(700) };
-  const data = { 2026: { amount: amounts[2026], percentage: -1 }, 2025: { amount: amounts[2025], percentage: null } };
+  const amounts = { 2026: kroner(-50), 2025: kroner(700), 2024: kroner(NaN) };
+  const data = {
+    2026: { amount: amounts[2026], percentage: -1 },
+    2025: { amount: amounts[2025], percentage: null },
+    2024: { amount: amounts[2024], percentage: null },
+  };
   const section = await open(ReturnChartSectionComponent, { data });
   const panel = await open(ReturnByYearPanelComponent, { data: amounts });
   expect(section.read()).toContain('2026: −1,00% −50 DKK');
   expect(panel.read()).toContain('−50,00');
   for (const { fixture } of [section, panel]) {
     const chart = fixture.debugElement.query(By.directive(YearlyReturnChartComponent));
-    (chart.componentInstance as YearlyReturnChartComponent).selectedIndexChange.emit(0);
+    (chart.componentInstance as YearlyReturnChartComponent).selectedIndexChange.emit(1);
     await fixture.whenStable();
   }
   expect(section.read()).toContain('2025: 700 DKK');
+  expect(section.read()).toContain('2024-');
   expect(panel.read()).toMatch(/2025 \+?700/);
 });
 

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
+import { MISSING } from '../kit';
 import { FormattingService } from '../shell';
 
 /** One bar for each year; one of them is chosen. */
@@ -35,7 +36,7 @@ export class YearlyReturnChartComponent {
   readonly selectedIndex = input(-1);
   readonly selectedIndexChange = output<number>();
 
-  protected readonly format = (value: number) => this.formatting.getFormattedAmount(value)!;
+  protected readonly format = (value: number) => this.formatting.getFormattedAmount(value) ?? MISSING;
   protected readonly chartData = computed((): ChartData => {
     const [chosen, other] = ['chart-1', 'semi-light-shade'].map((name) => themeValue(this.document, name));
     const backgroundColor = this.data().map((_, index) =>

@@ -153,8 +153,8 @@ export class RiskLevelComponent {
     const { positive, negative } = this.pageForm().chartForm?.legend ?? {};
     return [
       choiceDescription?.header,
-      positive && `${positive}: ${chartData.positive ?? 0}`,
-      negative && `${negative}: ${chartData.negative ?? 0}`,
+      positive && typeof chartData.positive === 'number' && `${positive}: ${chartData.positive}`,
+      negative && typeof chartData.negative === 'number' && `${negative}: ${chartData.negative}`,
     ]
       .filter(Boolean)
       .join('. ');
