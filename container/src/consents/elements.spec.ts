@@ -4,8 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, combineReducers, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { LinkingService, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
+import { provideTranslateParser, provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { LinkingService, TextParser, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
 import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
@@ -43,7 +43,7 @@ beforeEach(() => {
       provideKitTesting(),
       provideModal(),
       provideRouter([{ path: '**', children: [] }]),
-      provideTranslateService({ lang: 'da' }),
+      provideTranslateService({ lang: 'da', parser: provideTranslateParser(TextParser) }),
       provideStore({
         [generalKey]: combineReducers({ enrollment: enrollmentReducer }),
         record: (state = null, action: Action) => {
@@ -204,6 +204,10 @@ describe('the modal of a group', () => {
 
   test('names the bank and its insurer to whom wants to be called', async () => {
     const { page, fixture } = await openModal({ permissionGroup: 'bancassurance-lead-private' });
+    expect(page.textContent).toContain('Forsikringspartneren - Kontakt mig');
+    expect(page.textContent).toContain(
+      'For at forsikringspartneren kan kontakte dig, og du kan få deres fordele gennem Ulvanta',
+    );
     gateway
       .expectOne(({ url }) => url.endsWith('ban/bancassurance/partnership'))
       .flush({ insuranceProvider: { name: 'Tryvena' } });

@@ -1,7 +1,8 @@
 import { inject, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { combineLatest, map, of, startWith, switchMap } from 'rxjs';
+import { combineLatest, map, type Observable, of, startWith, switchMap } from 'rxjs';
+import { ENVIRONMENT } from '../core/contract';
 import { type GenericPermissionModalOptions, PermissionGroup, type PermissionGroupId } from './contract';
 import { ProfileSettingsService } from './settings/profile-settings.service';
 
@@ -77,26 +78,27 @@ export function groupTexts(
   group: Signal<PermissionGroupId>,
   interpolation?: Signal<GenericPermissionModalOptions['translationInterpolation$']>,
 ): Signal<GroupTexts> {
+  const { name: bankName } = inject(ENVIRONMENT).bank;
   const translate = inject(TranslateService);
   const settings = inject(ProfileSettingsService);
-  const valuesOf = (group: PermissionGroupId) =>
+  const valuesOf = (group: PermissionGroupId): Observable<Readonly<Record<string, string | undefined>>> =>
     namingInsurer.includes(group) ? settings.getBanPermissionInterpolationValues() : of({});
   return toSignal(
     combineLatest([toObservable(group), interpolation ? toObservable(interpolation) : of(undefined)]).pipe(
       switchMap(([group, values$ = valuesOf(group)]) => {
         const keys = KEYS[group];
         if (!keys) return of(noTexts);
-        // The values may be on their way, or never come.
         const textOf = (texts: Record<string, string>, key?: string) =>
-          key
-            ? texts[key]
-                .replaceAll('{{insuranceProviderName}}', texts[INSURER])
-                .replace(/{{[^}]*}}/g, '')
-                .replace(/^./, (letter) => letter.toUpperCase())
-            : '';
-        return values$.pipe(
-          startWith({}),
-          switchMap((values) => translate.stream([INSURER, ...Object.values(keys)], values)),
+          key ? texts[key].replace(/^./, (letter) => letter.toUpperCase()) : '';
+        // The partner's name may be on its way, or never come.
+        return combineLatest([translate.stream(INSURER), values$.pipe(startWith(undefined))]).pipe(
+          switchMap(([insurer, values]) =>
+            translate.stream(Object.values(keys), {
+              bankName,
+              ...values,
+              insuranceProviderName: values?.['insuranceProviderName'] || insurer,
+            }),
+          ),
           map((texts: Record<string, string>) => ({
             title: textOf(texts, keys.title),
             introText: textOf(texts, keys.introText),

@@ -322,7 +322,7 @@ const texts: Readonly<Record<string, string>> = {
   'Samtykket gælder opsparing, lån, pension, forsikring og betalinger.':
     'The consent covers savings, loans, pension, insurance and payments.',
   'Fortryder du?': 'Changed your mind?',
-  'Du kan ændre eller slette samtykket under Indstillinger.': 'You can change or delete the consent under Settings.',
+  'Du kan ændre eller slette samtykket under Profil.': 'You can change or delete the consent under Profile.',
   Samarbejdspartnere: 'Business partners',
   'Vi giver ikke dine oplysninger videre. Beskederne kommer fra os.':
     'We do not pass on your details. The messages come from us.',

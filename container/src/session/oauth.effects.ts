@@ -116,6 +116,7 @@ export class OAuthEffects implements OnInitEffects {
       withLatestFrom(this.token$),
       switchMap(([{ type }, token]) => {
         if (type === OAuthActions.cancelScheduledTokenRefresh.type || !token?.expiresIn) return EMPTY;
+        if (!this.refresher.canRefresh(token)) return EMPTY;
         if (type !== OAuthActions.authorizationErrorResponse.type)
           return timer(Math.max(0, this.refreshTime(token) - Date.now()));
         return isValidToken(token) ? timer(RETRY_MS) : EMPTY;

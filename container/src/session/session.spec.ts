@@ -224,6 +224,20 @@ test('one refresh serves all who wait for it', async () => {
   expect(answerPhone).toHaveBeenCalledOnce();
 });
 
+test('a phone that can not refresh its token goes on with it as long as it lasts', async () => {
+  vi.useFakeTimers();
+  const session = startSession(phone);
+  const token = session.createToken({ refreshToken: undefined });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'PIN_LOGIN' }));
+  const refresh = () => firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
+  await vi.advanceTimersByTimeAsync(599_000);
+  expect(session.dispatched()).not.toContain(OAuthActions.beginTokenRefresh.type);
+  expect(await refresh()).toBe('OK');
+  await vi.advanceTimersByTimeAsync(1000);
+  await expect(refresh()).rejects.toBeDefined();
+  expect(session.dispatched()).toContain(OAuthActions.logout.type);
+});
+
 test.each([
   ['unreachable issuer', 503, '', false],
   ['issuer that refuses', 400, '{"error":"invalid_grant"}', true],

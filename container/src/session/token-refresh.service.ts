@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { catchError, firstValueFrom, of, switchMap, throwError } from 'rxjs';
 import { AuthService, type TokenResponse } from './auth.service';
-import { OAuthToken, type OAuthTokenRecord } from './contract';
+import { isValidToken, OAuthToken, type OAuthTokenRecord } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
 import { isSessionOver, PortalSessionService } from './portal-session.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
@@ -19,8 +19,17 @@ export class TokenRefreshService {
   private readonly portalSession = inject(PortalSessionService);
   private readonly webLogin = inject(WebLoginService);
 
+  /** False on a phone whose issuer has given nothing to refresh with: its session lasts as long as the one token. */
+  canRefresh({ refreshToken }: OAuthTokenRecord): boolean {
+    return !this.platform.is('hybrid') || !!refreshToken;
+  }
+
   /** Rejects with a `LoginRefusedError` once the session is over. */
   async refresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
+    if (!this.canRefresh(token)) {
+      if (isValidToken(token)) return token;
+      throw new LoginRefusedError('login_required');
+    }
     const fresh = await this.getFresh(token);
     // Another customer may have logged in elsewhere in this browser.
     if (fresh.customer !== token.customer) throw new LoginRefusedError('login_required');
@@ -46,8 +55,7 @@ export class TokenRefreshService {
     );
   }
 
-  private async refreshOnPhone({ refreshToken, idToken }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
-    if (!refreshToken) throw new Error('The session has no refresh token');
+  private async refreshOnPhone({ refreshToken = '', idToken }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
     const { token_endpoint } = await firstValueFrom(this.auth.getDiscoveryDocument());
     const form = { grant_type: 'refresh_token', refresh_token: refreshToken };
     const answer = await this.deviceClient.postForm(token_endpoint, form).catch((error: unknown) => {

@@ -18,6 +18,7 @@ import {
   getNationalityTaxSelectionSuccess,
   nationalityAndTaxKey,
   selectAgreementText,
+  selectTaxCountries,
   type TaxCountry,
 } from './contract';
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from './nationality-and-tax-navigation.service';
@@ -187,4 +188,17 @@ test('nobody goes on from a country whose number he has not been asked for', asy
   await overlays.modals[0].ref.close({ noTin: true });
   await fixture.whenStable();
   expect(opened).toHaveLength(1);
+});
+
+test('the number is asked for wherever the bank does not say that there is none, but in Denmark', async () => {
+  declare([], []);
+  const countries = [{ countryCode: 'ae', tinRequired: false }, { countryCode: 'al' }, { countryCode: 'dk' }];
+  store.dispatch(getCountriesSuccess({ countries }));
+  const fixture = TestBed.createComponent(SetTaxComponent);
+  await fixture.whenStable();
+  for (const add of fixture.nativeElement.querySelectorAll('kit-item button')) add.click();
+  expect(overlays.modals).toHaveLength(1);
+  await overlays.modals[0].ref.close({ tin: 'J12' });
+  const albania = { countryCode: 'al', tinRequired: true, tin: 'J12' };
+  await vi.waitFor(() => expect(store.selectSignal(selectTaxCountries)()).toContainEqual(albania));
 });

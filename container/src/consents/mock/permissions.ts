@@ -232,7 +232,7 @@ const marketing: Record<'marketing' | 'marketing-partners', MarketingRecord> = {
       title: 'Samtykkets omfang',
       body: 'Samtykket gælder opsparing, lån, pension, forsikring og betalinger.',
     },
-    footnotes: [{ title: 'Fortryder du?', body: 'Du kan ændre eller slette samtykket under Indstillinger.' }],
+    footnotes: [{ title: 'Fortryder du?', body: 'Du kan ændre eller slette samtykket under Profil.' }],
   },
   'marketing-partners': {
     sections: [

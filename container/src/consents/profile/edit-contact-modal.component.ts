@@ -109,10 +109,11 @@ export class EditContactModalComponent {
   readonly contacts = input.required<readonly Contact[]>();
 
   protected readonly kind = computed(() => kinds[this.contactType()]);
-  protected readonly control = computed(() => {
-    const current = this.contacts().find((contact) => contact?.type === this.contactType());
-    return new FormControl(current?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] });
-  });
+  /** The profile shows the first of its type. */
+  private readonly shown = computed(() => this.contacts().find((contact) => contact?.type === this.contactType()));
+  protected readonly control = computed(
+    () => new FormControl(this.shown()?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] }),
+  );
   protected readonly isSaving = signal(false);
 
   protected get hasError(): boolean {
@@ -168,7 +169,10 @@ export class EditContactModalComponent {
 
   private changedContacts(contacts: readonly Contact[], value: string): Contact[] {
     const type = this.contactType();
-    if (!contacts.some((contact) => contact?.type === type)) return [...contacts, { type, value }];
-    return contacts.map((contact) => (contact?.type === type ? { ...contact, value } : contact));
+    const ofType = contacts.filter((contact) => contact?.type === type);
+    const former = ofType.find((contact) => contact.value === this.shown()?.value) ?? ofType.at(0);
+    return former
+      ? contacts.map((contact) => (contact === former ? { ...contact, value } : contact))
+      : [...contacts, { type, value }];
   }
 }

@@ -102,12 +102,13 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
   save.click();
   // Another address was changed since the page was read.
   const newMail = { ...mail, value: 'k@new.example' };
-  await answer('userprofile', { ...profile, contacts: [newMail, phone, null] });
+  const home = { ...phone, value: '98765432', label: 'Hjemme' };
+  await answer('userprofile', { ...profile, contacts: [newMail, phone, home, null] });
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   expect(modal.isClosed).toBe(false);
   gateway.expectOne(({ body }) => body?.[0] === newMail && body[1].value === '07654321').flush({});
   await expect.poll(() => modal.isClosed).toBe(true);
-  expect(modal.result).toEqual([newMail, { ...phone, value: '07654321' }, null]);
+  expect(modal.result).toEqual([newMail, { ...phone, value: '07654321' }, home, null]);
 });
 
 test.each([

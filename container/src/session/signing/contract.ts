@@ -13,6 +13,8 @@ export interface SignRequest {
   signType?: `${SignPurpose}`;
   /** The look of the signing page; a full modal unless given. */
   flavor?: 'modal' | 'drawer' | 'compact';
+  /** Is called when the customer has left the page; the answer may take a while. */
+  onLeft?: () => void;
 }
 interface SignCompletedAnswer {
   signId: string;

@@ -136,6 +136,7 @@ export class SignEffects {
         return this.page.willClose;
       }),
       filter((result) => result !== signId),
+      tap(() => request.onLeft?.()),
       switchMap(() => this.leave(signId)),
       // There was no page to sign on.
       catchError((error: unknown) =>

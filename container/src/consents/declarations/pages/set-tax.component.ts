@@ -50,8 +50,9 @@ export class SetTaxComponent {
   protected readonly taxCountries = this.store.selectSignal(selectTaxCountries);
   protected readonly visibleCountries = signal(COUNTRIES_AT_ONCE);
 
-  /** A country that gives numbers is added together with the customer's. */
-  protected add(taxCountry: Country): void {
+  /** A country that gives numbers is added together with the customer's; so is one of which the bank says nothing. */
+  protected add(country: Country): void {
+    const taxCountry = { ...country, tinRequired: country.tinRequired ?? country.countryCode.toLowerCase() !== 'dk' };
     if (!taxCountry.tinRequired) return this.store.dispatch(addTaxCountry({ taxCountry }));
     this.tinDrawer.showTinDrawerModal({ taxCountry, editMode: false }, (answer) => {
       if (answer) this.store.dispatch(addTaxCountry({ taxCountry: { ...taxCountry, ...answer } }));
