@@ -155,6 +155,19 @@ test('a text without commands stays as it came', async () => {
   expect(text(fixture)).toContain('@[skriv]{write}');
 });
 
+test('a marker may name a command of the page; one that names none is plain text', async () => {
+  const texts = [{ type: BancassuranceTextType.PARAGRAPH, text: '@[Ring]{call}, eller @[skriv]{write}' }];
+  const textGroups = [{ title: 'Hjælp', labeledValues: [], texts, commands: [] }];
+  const faq = { title: 'Svar', description: 'Spørg @[os]{us}', commands: [], textGroups };
+  getInsurancePolicyDetails.mockReturnValue(of({ header: 'Rejse', commands: [call], details: [], faq, documents: [] }));
+  policyId = '7';
+  const fixture = TestBed.createComponent(InsurancePolicyDetailsComponent);
+  await fixture.whenStable();
+  expect(text(fixture)).toMatch(/Spørg os .*Ring, eller skriv/);
+  const links = (fixture.nativeElement as HTMLElement).querySelectorAll('a.kit-link');
+  expect([...links].map(({ textContent }) => textContent)).toEqual(['Ring']);
+});
+
 test('list items that follow each other are one list', async () => {
   const { PARAGRAPH, LISTITEM, ORDERED_LIST_ITEM } = BancassuranceTextType;
   const fixture = TestBed.createComponent(TextElementListComponent);

@@ -1,9 +1,7 @@
 import { afterNextRender, Directive, DOCUMENT, ElementRef, inject, input } from '@angular/core';
 import type { BancassuranceCommand } from '../core/contract';
 import { CommandFactory } from './commands';
-
-/** "@[link text]{command id}" */
-const regexMarkerParts = ['@\\[', '(.*?)', '\\]\\{', '(.*?)', '\\}'];
+import { marker } from './markers';
 
 /** Makes links of the markers in the text of its element, once that is on the page. */
 @Directive({ selector: '[banInlineTextCommand]', host: { '(click)': 'run($event)' } })
@@ -40,7 +38,7 @@ export class InlineTextCommandDirective {
 
   private convertText(node: Text): void {
     // Between two markers stands plain text: each third piece, followed by the link text and the command id.
-    const pieces = node.data.split(new RegExp(regexMarkerParts.join(''), 'g'));
+    const pieces = node.data.split(marker);
     if (pieces.length === 1) return;
     const nodes: (string | Node)[] = [pieces[0]];
     for (let i = 1; i < pieces.length; i += 3) nodes.push(this.createLink(pieces[i], pieces[i + 1]), pieces[i + 2]);

@@ -64,11 +64,7 @@ const labeledValue = (
   suffix,
   description,
 });
-const text = (type: TextElement['type'], text: string, commands: BancassuranceCommand[] = []): TextElement => ({
-  type,
-  text,
-  commands,
-});
+const text = (type: TextElement['type'], text: string): TextElement => ({ type, text });
 const textGroup = (title: string, texts: TextElement[], others: Partial<TextGroup> = {}): TextGroup => ({
   title,
   labeledValues: [],
@@ -99,7 +95,7 @@ const travelInsurance: InsurancePolicyDetails = {
       ]),
       textGroup('Hvad gør jeg, hvis jeg bliver syg på rejsen?', [
         text('ORDERED_LIST_ITEM', 'Søg læge, hvis det haster.'),
-        text('ORDERED_LIST_ITEM', 'Ring til @[alarmcentralen]{alarm}, før du bliver indlagt.', [callEmergencyHelp]),
+        text('ORDERED_LIST_ITEM', 'Ring til @[alarmcentralen]{alarm}, før du bliver indlagt.'),
         text('ORDERED_LIST_ITEM', 'Gem alle regninger.'),
       ]),
     ],

@@ -44,7 +44,9 @@ type Query = Readonly<Record<string, string | number>>;
 const price: Read<number> = (value) => (typeof value === 'number' ? value : NaN);
 const day = maybe(record<LabelledDate>({ date: text }));
 const rows = list(record<object>({}) as Read<never>);
-const documents = list(record<InsuranceDocument>({ link: text }));
+const knownDocuments = maybe(list(record<InsuranceDocument>({ link: text })));
+/** One without an address can't be opened, and the page does without it. */
+const documents: Read<InsuranceDocument[]> = (value, place) => knownDocuments(value, place) ?? [];
 const policy = record<InsurancePolicy>({ id: maybe(id), start: day, end: day });
 const policies = record<InsurancePolicyPage>({
   data: record<InsurancePolicyPage['data']>({
@@ -72,21 +74,31 @@ const commands = list(
     payload: orEmpty(record<BancassuranceCommand['payload']>({ phoneNumber: maybe(id), url: maybe(text) })),
   }),
 );
-/** What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue". */
-const withContent =
-  <T extends object>(name: keyof T, row: Read<T>): Read<T> =>
-  (value, place) => {
-    const known = row(value, place);
-    const contents = Object.entries(known).filter(([key]) => /value|text|content/i.test(key));
-    return { ...known, [name]: known[name] ?? contents.find(([, each]) => each !== null)?.[1] ?? '' };
-  };
-const values = list(withContent('value', record<LabeledValue>({})));
+const FIXED = ['id', 'type', 'label', 'prefix', 'format', 'suffix', 'description'];
+/**
+ * What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue", or the only one
+ * whose name isn't fixed. A row without it says nothing, and is left out.
+ */
+const rowsWith =
+  <T extends object>(name: keyof T): Read<T[]> =>
+  (value, place) =>
+    list(record<T>({}))(value, place).flatMap((row) => {
+      const contents = Object.entries(row).filter(
+        ([key, each]) => !FIXED.includes(key) && (typeof each === 'number' || (typeof each === 'string' && each)),
+      );
+      const [, content] =
+        contents.find(([key]) => /value|text|content/i.test(key)) ?? (contents.length === 1 ? contents[0] : []);
+      return content === undefined ? [] : [{ ...row, [name]: content }];
+    });
+const values = rowsWith<LabeledValue>('value');
+const groups = list(record<TextGroup>({ labeledValues: values, texts: rowsWith<TextElement>('text'), commands }));
 const section = maybe(
   record<TextGroupSection>({
     commands,
-    textGroups: list(
-      record<TextGroup>({ labeledValues: values, texts: list(withContent('text', record<TextElement>({}))), commands }),
-    ),
+    textGroups: (value, place) =>
+      groups(value, place).filter(
+        ({ labeledValues, texts, commands }) => labeledValues.length + texts.length + commands.length > 0,
+      ),
   }),
 );
 const policyDetails = record<InsurancePolicyDetails>({
@@ -99,7 +111,7 @@ const policyDetails = record<InsurancePolicyDetails>({
 });
 
 const partnership = record<Partnership>({ insuranceProvider: orEmpty(record({ name: maybe(text) })) });
-const customer = record<BancassuranceCustomer>({ address: orEmpty(record({})) });
+const customer = record<BancassuranceCustomer>({ address: orEmpty(record({})), phoneNumber: maybe(id) });
 /** A text that is missing leaves its place empty. */
 const texts = orEmpty(record<object>({}) as Read<never>);
 const benefitsText = record<BenefitsText>({

@@ -122,9 +122,14 @@ describe('requests', () => {
     answer('insurance-policies/1', {
       header: 'Travel',
       commands: [{ id: 'call', type: 'PHONE_NUMBER', payload: null }],
-      details: [{ label: 'Days', format: 'NUMBER', numberValue: 60, textValue: null }],
+      details: [{ label: 'Days', format: 'NUMBER', numberValue: 60, textValue: null }, { label: 'Dentist' }],
       faq: null,
-      coverages: { title: 'Covers', commands: null, textGroups: [{ title: 'Baggage', texts: [{ content: 'Yes' }] }] },
+      coverages: {
+        title: 'Covers',
+        commands: null,
+        textGroups: [{ title: 'Baggage', texts: [{ type: 'PARAGRAPH', paragraph: 'Yes' }] }, { title: 'Illness' }],
+      },
+      documents: [{ title: 'Terms' }],
     });
     const group = { title: 'Baggage', texts: [{ text: 'Yes' }], labeledValues: [], commands: [] };
     expect(await policy).toMatchObject({
@@ -170,8 +175,11 @@ describe('requests', () => {
     store.dispatch(Ban.loadCustomer());
     fail('customer', 500);
     vi.advanceTimersByTime(1000);
-    answer('customer', { firstName: 'Nadja' });
-    expect(shown('customer')).toEqual({ isLoading: false, data: { firstName: 'Nadja', address: {} } });
+    answer('customer', { firstName: 'Nadja', phoneNumber: 20304050 });
+    expect(shown('customer')).toEqual({
+      isLoading: false,
+      data: { firstName: 'Nadja', phoneNumber: '20304050', address: {} },
+    });
   });
 
   test('an answer that is no longer wanted is not shown', () => {

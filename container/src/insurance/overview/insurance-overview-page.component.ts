@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
-import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent } from '../core/contract';
+import { BancassuranceActions, BancassuranceSelectors, BanFeature, BanTrackingEvent } from '../core/contract';
+import { FeatureAvailabilityService } from '../core/feature-availability.service';
 import { InsurancePoliciesComponent } from './insurance-policies.component';
 
 /** First page of the portal. Its buttons have no captions before the partner's texts are there. */
@@ -48,6 +50,8 @@ export class InsuranceOverviewPageComponent {
   protected readonly progress = computed(() => this.policies().progress);
 
   constructor() {
+    // Asked at once, so that the card's insurances have their room before others stand there.
+    inject(FeatureAvailabilityService).isAvailable(BanFeature.MASTERCARD).pipe(takeUntilDestroyed()).subscribe();
     if (this.hasFailed()) this.load();
   }
 

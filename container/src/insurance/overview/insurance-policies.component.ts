@@ -19,15 +19,14 @@ import { PrimaryInsurancePoliciesComponent } from './primary-insurance-policies.
     TranslatePipe,
   ],
   template: `
-    @if (!isMastercardUnread()) {
-      <ban-mastercard-insurance-policies *banIfFeatureIsAvailable="mastercard" />
-    }
-    <ban-primary-insurance-policies [loadingStatusText]="loadingStatusText()" />
     @if (isMastercardUnread()) {
       <kit-card hasPadding>
         <kit-failed [what]="'bancassurance.insuranceOverview.mastercard' | translate" (retry)="readMastercard()" />
       </kit-card>
+    } @else {
+      <ban-mastercard-insurance-policies *banIfFeatureIsAvailable="mastercard" />
     }
+    <ban-primary-insurance-policies [loadingStatusText]="loadingStatusText()" />
   `,
   host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,12 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFailed, KitIcon, KitSectionHeader, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitIcon, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { filter, take } from 'rxjs';
-import { ENVIRONMENT } from '../../core/contract';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
   BancassuranceActions,
@@ -28,6 +27,7 @@ import { InsuranceListComponent } from './insurance-list.component';
     KitCard,
     KitFailed,
     KitIcon,
+    KitPlaceholder,
     KitSectionHeader,
     TranslatePipe,
   ],
@@ -51,10 +51,10 @@ import { InsuranceListComponent } from './insurance-list.component';
       <kit-card hasPadding>
         <kit-failed [what]="'bancassurance.insuranceOverview.mastercard' | translate" (retry)="load()" />
       </kit-card>
+    } @else if (isLoading()) {
+      <kit-placeholder shape="cards" [what]="'bancassurance.insuranceOverview.mastercard' | translate" />
     }
   `,
-  // What comes late stands last, and doesn't push away what the customer reads by then.
-  host: { '[style.order]': 'hasFailed() || isLate() ? 1 : null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MastercardInsurancePoliciesComponent {
@@ -69,7 +69,8 @@ export class MastercardInsurancePoliciesComponent {
   );
   private readonly request = this.store.selectSignal(BancassuranceSelectors.mastercardInsurancePolicies);
 
-  readonly mastercardReportClaimUrl = `https://rejseforsikring.example/rejse?${inject(ENVIRONMENT).bank.bankId}`;
+  /** The same for every bank. */
+  readonly mastercardReportClaimUrl = 'https://rejseforsikring.example/rejse?mirenta';
   /** Null while it is not known. */
   protected readonly isInternalDetailsPageEnabled = toSignal(this.isInternalDetailsPageEnabled$, {
     initialValue: null,
@@ -78,10 +79,11 @@ export class MastercardInsurancePoliciesComponent {
   protected readonly showInsuranceOverview = computed(
     () => this.isInternalDetailsPageEnabled() !== null && !!this.mastercardInsurancePolicies()?.length,
   );
-  private readonly others = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
-  /** What stands there when this one comes keeps its place. */
-  protected readonly isLate = computed(() => this.showInsuranceOverview() && !!untracked(this.others).data);
   protected readonly hasFailed = computed(() => !!this.request().error && !this.mastercardInsurancePolicies());
+  /** Keeps its room, so that nothing below is pushed away. */
+  protected readonly isLoading = computed(
+    () => !this.mastercardInsurancePolicies() || this.isInternalDetailsPageEnabled() === null,
+  );
 
   constructor() {
     loadInView(() => this.load());

@@ -162,7 +162,7 @@ describe('the insurances of a payment card', () => {
     expect(count(Ban.loadMastercardInsurancePolicies)).toBe(1);
     cardInsurances();
     await fixture.whenStable();
-    expect(text(fixture)).toBe('');
+    expect(element(fixture).querySelector('kit-placeholder')).not.toBeNull();
 
     available.next(true);
     await fixture.whenStable();
@@ -186,7 +186,7 @@ describe('the insurances of a payment card', () => {
     await press(fixture, 'Anmeld rejseskade');
     expect(actions.slice(-2)).toEqual([
       Ban.openMastercardTravelLink({ url: first.url! }),
-      Ban.openReportClaimLink({ url: expect.stringMatching(/\/rejse\?fenhaven$/) as string }),
+      Ban.openReportClaimLink({ url: expect.stringMatching(/\/rejse\?mirenta$/) as string }),
     ]);
     expect(navigate).not.toHaveBeenCalled();
   });

@@ -10,6 +10,7 @@ import { BancassuranceHttpService } from '../../core/bancassurance-http.service'
 import { BancassurancePartner, BanTrackingEvent } from '../../core/contract';
 import { InsuranceErrorComponent } from '../../overview/insurance-error.component';
 import { LabeledValueListComponent } from '../labeled-value-list.component';
+import { resolveMarkers } from '../markers';
 import { AccordionSectionComponent } from './accordion-section.component';
 import { CommandButtonRowSectionComponent } from './command-button-row-section.component';
 import { DocumentSectionComponent } from './document-section.component';
@@ -47,6 +48,7 @@ export class InsurancePolicyDetailsComponent {
         ? this.http.getInsurancePolicyDetails(id, BancassurancePartner.MASTERCARD)
         : throwError(() => new Error('Missing insurance policy ID parameter')),
     ),
+    map(resolveMarkers),
     catchError((error: unknown) => {
       this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_INSURANCE_POLICY_DETAILS_ERROR });
       return throwError(() => error);
