@@ -2,4 +2,5 @@ export * from './contract';
 export { consentBoxes } from './elements/consent-boxes';
 export { PermissionComponent } from './elements/permission.component';
 export { CreditPermissionComponent } from './pages/credit-permission.component';
+export { PermissionsService } from './permissions.service';
 export { withdrawLostYes } from './withdraw-lost-yes';

@@ -152,7 +152,7 @@ export const categories = record<{ mainCategories: readonly Category[] }>({
   mainCategories: list(record<Category>({ id: categoryId, name: text, subCategories: maybe(list(category)) })),
 });
 
-export const consentStatus = record<CategorizationConsentStatus>({
-  isOptedIn: yesOrNo,
+export const consentStatus = record<Partial<CategorizationConsentStatus>>({
+  isOptedIn: maybe(yesOrNo),
   consentDate: maybe(epoch),
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { understand } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import { map, type Observable, of, switchMap } from 'rxjs';
+import { PermissionGroup, PermissionsService } from '../../consents';
 import type { CategorizationConsentStatus, Category } from '../contract';
 import { asGiven, categories, consentStatus } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
@@ -30,9 +31,20 @@ export class TransactionCategoryService {
 export class CategorizationConsentService {
   private readonly gateway = inject(TransactionsGateway);
   private readonly endpoints = TransactionsEndpoints.spending.consent;
+  private readonly permissions = inject(PermissionsService);
 
+  /** Where this answer doesn't say whether he has consented, the list of all consents does. */
   getStatus(): Observable<CategorizationConsentStatus> {
-    return this.gateway.get(this.endpoints.status.getEndpoint()).pipe(understand(consentStatus));
+    return this.gateway.get(this.endpoints.status.getEndpoint()).pipe(
+      understand(consentStatus),
+      switchMap(({ isOptedIn, consentDate }) =>
+        isOptedIn === undefined
+          ? this.permissions
+              .checkIfPermissionsRequired(PermissionGroup.CATEGORIZATION)
+              .pipe(map(({ valid }) => ({ isOptedIn: valid, consentDate })))
+          : of({ isOptedIn, consentDate }),
+      ),
+    );
   }
 
   acceptConsent(): Observable<unknown> {

@@ -489,9 +489,10 @@ describe('categories', () => {
     expect(actions).toContainEqual(SetPermissionValidity({ permissionGroup: 'categorization', isValid: false }));
   });
 
-  it('come once the customer has consented in another place', () => {
+  it.each([{ isOptedIn: true }, {}])('come once the customer has consented in another place: %o', (status) => {
     store.dispatch(SavePermissionsSuccess({ permissionGroup: 'categorization', isValid: true }));
-    gateway.expectOne(({ url }) => url.startsWith('cvx/micro/spending/categories/consent')).flush({ isOptedIn: true });
+    gateway.expectOne(({ url }) => url.startsWith('cvx/micro/spending/categories/consent')).flush(status);
+    if (!status.isOptedIn) gateway.expectOne('cvx/general/permissions/validate/categorization').flush({ valid: true });
     expect(store.selectSignal(getIsOptedInForCategorization)()).toBe(true);
   });
 });
