@@ -10,6 +10,8 @@ export interface SignRequest {
   signType?: 'TRANSFER' | 'PAYBILL';
   /** The look of the signing page; a full modal unless given. */
   flavor?: 'modal' | 'drawer' | 'compact';
+  /** The customer has left the signing page. The result may take a while, since he may have signed before. */
+  onLeft?: () => void;
 }
 
 export type SignResult =

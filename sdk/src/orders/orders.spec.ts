@@ -6,7 +6,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { defer, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { SIGN_API, type SignResult } from '../host-apis/sign';
+import { SIGN_API, type SignRequest, type SignResult } from '../host-apis/sign';
 import { provideApi, provideSdkTesting } from '../testing';
 import { type Order, Orders, type OrderSteps } from './orders';
 import { OutcomeTeller } from './outcome-teller';
@@ -16,7 +16,7 @@ import { leaveOrders, takeLeftOrders } from './under-way';
 class Dialogue {}
 
 let signed: Subject<SignResult>;
-const startSign = vi.fn(() => signed);
+const startSign = vi.fn((_: SignRequest) => signed);
 const order: Order = { name: 'Overførslen', about: 'transfers', wish: 100 };
 const ended = async (promise: Promise<unknown>) => Promise.race([promise, Promise.resolve('under way')]);
 const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
@@ -158,7 +158,7 @@ it('goes on when a list that saves at each tap is closed', async () => {
   expect(await end).toMatchObject({ outcome: 'done', answer: 'yes' });
 });
 
-it('is not left by a late yes to the question whether to leave', async () => {
+it('ends the question whether to leave once it is binding', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   dialogue.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
@@ -169,13 +169,26 @@ it('is not left by a late yes to the question whether to leave', async () => {
   const discard = () => document.querySelector<HTMLElement>('[role=alertdialog] button');
   await vi.waitFor(() => expect(discard()).not.toBeNull());
   prepared.next('ready');
-  await vi.waitFor(() => expect(isAskedBeforeUnload()).toBe(true));
-  discard()!.click();
   await vi.waitFor(() => expect(discard()).toBeNull());
   expect(await ended(dialogue.closed)).toBe('under way');
   answer.next('yes');
   expect(await end).toMatchObject({ outcome: 'done', isTold: false });
   void dialogue.close();
+});
+
+it('lets go who has given up his signature, while the bank tells whether he has signed before', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
+  await dialogue.presented;
+  const end = orders.place(order, ({ sign }) => sign({ title: '', signId: 'id-1' }));
+  await vi.waitFor(() => expect(startSign).toHaveBeenCalled());
+  leave();
+  expect(await ended(dialogue.closed)).toBe('under way');
+  startSign.mock.lastCall![0].onLeft!();
+  leave();
+  await dialogue.closed;
+  signed.next({ type: 'completed' } as SignResult);
+  expect(await end).toMatchObject({ outcome: 'done', isTold: true });
 });
 
 it('asks nobody to sign who has left before, and lets him order the same anew', async () => {

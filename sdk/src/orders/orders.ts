@@ -185,7 +185,7 @@ class OrderWay implements OrderSteps {
     this.isPreparing = true;
     const api = await this.injector.get(ApiAcquisitionService).getApi(SIGN_API);
     this.bind();
-    const result = await firstValueFrom(api.startSign(request));
+    const result = await firstValueFrom(api.startSign({ ...request, onLeft: () => this.overlays.release() }));
     if (result.type === 'completed') return result;
     if (result.type === 'canceled') throw new Ended('cancelled');
     throw new Ended(isSignOutcomeUnknown(result) ? 'unknown' : 'refused', { error: result });

@@ -10,7 +10,6 @@ import {
   type CreditState,
   GetCreditPermission,
   getCreditState,
-  isGiven,
   PermissionGroup,
   SetCreditPermissionRedirectUrl,
 } from '../../consents';
@@ -33,10 +32,10 @@ export class LivingCreditConsentGuard implements CanActivate {
 
   canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Observable<boolean> {
     return this.load().pipe(
-      switchMap(({ permission }) => {
+      switchMap(({ permission, isGiven }) => {
         if (!permission)
           return this.offerRetry().pipe(switchMap((isRetry) => (isRetry ? this.canActivate(route, state) : of(false))));
-        if (!isGiven(permission)) return of(this.askForConsent(state.url));
+        if (!isGiven) return of(this.askForConsent(state.url));
         void this.question?.close();
         return of(true);
       }),

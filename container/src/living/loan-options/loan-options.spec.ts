@@ -80,7 +80,14 @@ beforeEach(() => {
   const router = (state = { state: { root: { queryParams: { propertyNo: '7', documentId: 'doc' } } } }) => state;
   const general = (state: object = {}, action: Action) =>
     action.type === setCredit.type
-      ? { enrollment: { permissions: { views: { kredit: (action as ReturnType<typeof setCredit>).view } } } }
+      ? {
+          enrollment: {
+            permissions: {
+              groups: { kredit: { isValid: true } },
+              views: { kredit: (action as ReturnType<typeof setCredit>).view },
+            },
+          },
+        }
       : state;
   TestBed.configureTestingModule({
     providers: [
