@@ -101,6 +101,17 @@ test('each visit reads the settings, once for all that wait; what is known stays
   expect(element.querySelector('kit-failed')).toBeNull();
 });
 
+test('the first page is the one that no other leads to, wherever it stands', async () => {
+  const items = [{ title: 'Payments', targetPageType: 'SUMMARY_PAGE', targetPageKey: 7 }];
+  const pages = [
+    { key: 7, pageType: 'SUMMARY_PAGE', pageTitle: 'Payments' },
+    { key: 'start', pageType: 'SUMMARY_PAGE', pageTitle: 'All notifications', sections: [{ items }] },
+  ];
+  start({ answer: { pages, pushStatus: null } });
+  const { element } = await open(NotificationSettingsComponent);
+  expect(element.textContent).toContain('All notifications');
+});
+
 test('settings that can not be read are asked for again', async () => {
   const { gateway } = start({ answer: new Response(null, { status: 500 }) });
   const page = await open(NotificationSettingsComponent);

@@ -17,7 +17,11 @@ import type {
 const pageType: Read<PageType> = (value) => (/detail/i.test(String(value)) ? 'DETAILS_PAGE' : 'SUMMARY_PAGE');
 const summary = record<SummaryPage>({
   sections: maybe(
-    list(record<SummarySection>({ items: maybe(list(record<SummaryItem>({ targetPageType: pageType }))) })),
+    list(
+      record<SummarySection>({
+        items: maybe(list(record<SummaryItem>({ targetPageType: pageType, targetPageKey: maybe(id) }))),
+      }),
+    ),
   ),
 });
 const page: Read<SettingsPage> = (value, place) => {
@@ -31,8 +35,14 @@ const page: Read<SettingsPage> = (value, place) => {
 const settings = record<SettingsAnswer>({
   pages: (value, place) => {
     const pages = list(page)(value, place);
-    const summaries = pages.filter(({ pageType }) => pageType === 'SUMMARY_PAGE');
-    const first = summaries.find(({ key }) => !key) ?? summaries[0];
+    const summaries = pages.filter((page) => page.pageType === 'SUMMARY_PAGE');
+    // The first page has no key, or else no other page leads to it.
+    const targets = summaries
+      .flatMap(({ sections = [] }) => sections.flatMap(({ items = [] }) => items))
+      .filter(({ targetPageType }) => targetPageType === 'SUMMARY_PAGE')
+      .map(({ targetPageKey }) => targetPageKey);
+    const first =
+      summaries.find(({ key }) => !key) ?? summaries.find(({ key }) => !targets.includes(key)) ?? summaries[0];
     if (!first) throw new Error(`${place} has no first page`);
     return pages.map((page) => (page === first ? { ...page, key: '' } : page));
   },
