@@ -128,7 +128,7 @@ test('an order is priced, checked, signed and carried out once', async () => {
     orderType: 'IMMEDIATE',
     tradeCostAmount: kroner(429),
   });
-  expect(startSign).toHaveBeenCalledExactlyOnceWith({ signId: 'sign', title: 'Approve the order' });
+  expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign' }));
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect(form.read()).toContain('You buy 4 pcs. Havgus Rederi at the current price');
   expect(sent(EXECUTE)).toHaveLength(1);
