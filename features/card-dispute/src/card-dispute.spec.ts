@@ -306,6 +306,8 @@ test.each<[string, SignResult, string, View?]>([
   if (!inBank) gateway.answers[ANSWERS] = { nextDestination: View.DISPUTE_COMPLETED };
   await press();
   expect(bodies(ANSWERS)).toMatchObject([{ currentPageId: 'a' }, { currentPageId: 'a' }, { currentPageId: 'b' }]);
-  expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ title: 'signing.sign-title', signId: 'sign' }));
+  expect(startSign).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ title: 'signing.sign-title', signId: 'sign' }),
+  );
   await vi.waitFor(() => expect(dispute.shows(screen)).toBe(true));
 });
