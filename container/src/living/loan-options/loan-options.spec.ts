@@ -65,7 +65,7 @@ const result: LoanListOptionsResult = {
 };
 
 /** What the store knows of the consent. */
-const setCredit = createAction('credit', props<{ view: PermissionView }>());
+const setCredit = createAction('credit', props<{ view: Omit<PermissionView, 'isGiven'> }>());
 
 let gateway: HttpTestingController;
 let store: Store;

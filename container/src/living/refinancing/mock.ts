@@ -87,8 +87,8 @@ export const refinancingMockData: MockData = {
       urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/orderrefinance$',
       defaultResponse: {
         create: (info) => {
-          const { refinanceId } = info.req.body as { refinanceId: string };
-          livingMockState(info).loansInProcess.add(refinanceId);
+          const { refinanceId, documentId = refinanceId } = info.req.body as Record<string, string>;
+          livingMockState(info).loansInProcess.add(documentId);
           return { body: {} };
         },
         delayInMs: 300,

@@ -89,9 +89,7 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
   }
 
   yellowFlowErrorHandler(error: unknown): Observable<unknown> {
-    // Where the bank could prepare no agreement there was none to send.
-    const isSent = !!this.refinancing()?.orderRefinanceRequest;
-    return this.alert(isSent && isUnanswered(error) ? 'orderUnknown' : 'orderError');
+    return this.alert(isUnanswered(error) ? 'orderUnknown' : 'orderError');
   }
 
   /** The question goes with the refinancing, so that nobody answers it on another page. */

@@ -29,6 +29,7 @@ import {
   isRefinancingOf,
   type LoanKey,
   outlivesVisit,
+  type RefinanceAnswer,
   RefinanceFlowHandler,
   RefinanceFlowStep,
   type RefinancingState,
@@ -135,9 +136,9 @@ export class RefinancingEffects {
       ofType(startRefinanceProcess),
       switchMap(({ refinanceRequest }) =>
         this.service.refinance(refinanceRequest).pipe(
-          map((answer) => ({ ...answer, orderRefinanceRequest: answer.orderRefinanceRequest ?? refinanceRequest })),
           // An adviser can help where the bank's computers cannot.
-          catchError(() => of({ automationStatus: 'YELLOW' as const })),
+          catchError(() => of<RefinanceAnswer>({ automationStatus: 'YELLOW' })),
+          map((answer) => ({ ...answer, orderRefinanceRequest: answer.orderRefinanceRequest ?? refinanceRequest })),
           concatMap((answer) => [
             startRefinanceProcessSuccess(answer),
             answer.automationStatus === 'GREEN' ? sendAgreementGreenTrack() : sendAgreementYellowTrack(),
@@ -261,10 +262,9 @@ export class RefinancingEffects {
   );
 
   private async order({ refinanceRequest, orderRefinanceRequest }: RefinancingState): Promise<Action[]> {
-    if (!orderRefinanceRequest) return [orderRefinanceError({ error: new Error('There is nothing to order') })];
     const loan = refinanceRequest!;
     const end = await this.changes.place('refinanceAgreement_order', loan, ({ send }) =>
-      send(this.service.orderRefinance(orderRefinanceRequest)),
+      send(this.service.orderRefinance(orderRefinanceRequest!)),
     );
     return this.settle(
       loan,

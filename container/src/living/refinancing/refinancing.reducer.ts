@@ -53,11 +53,11 @@ const start = (refinanceRequest: RefinanceRequest, option?: RefinanceOption): Re
 const end = (state: RefinancingState) => ({ ...state, refinanceLoading: false, isFlowActive: false });
 const approve = (state: RefinancingState) => ({ ...end(state), agreementApproved: state.isBinding });
 
-/** An agreement needs the customer's approval once; one that the bank could not prepare has nothing to approve. */
-function yellowTrack({ nextStep, orderRefinanceRequest }: RefinancingState): readonly RefinanceFlowStep[] {
-  const needsApproval = orderRefinanceRequest && nextStep !== RefinanceFlowStep.approveAgreement;
-  return needsApproval ? [RefinanceFlowStep.approveAgreement, RefinanceFlowStep.order] : [RefinanceFlowStep.order];
-}
+/** An agreement needs the customer's approval once. */
+const yellowTrack = ({ nextStep }: RefinancingState): readonly RefinanceFlowStep[] =>
+  nextStep === RefinanceFlowStep.approveAgreement
+    ? [RefinanceFlowStep.order]
+    : [RefinanceFlowStep.approveAgreement, RefinanceFlowStep.order];
 
 export const refinancingReducer = createReducer<RefinancingState>(
   initialState,

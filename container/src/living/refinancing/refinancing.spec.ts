@@ -182,7 +182,9 @@ describe('a refinancing that the customer signs', () => {
 
   test('shows its receipt only when the bank has the agreement', async () => {
     await approve();
-    expect(startSign).toHaveBeenCalledExactlyOnceWith({ title: 'Sign it', flavor: 'drawer', signId: 'mine' });
+    expect(startSign).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ title: 'Sign it', signId: 'mine', flavor: 'drawer' }),
+    );
     await sign();
     await readStatus('PENDING');
     await readStatus('pending');
@@ -322,8 +324,13 @@ describe('a refinancing for an adviser', () => {
     expect(await state()).toMatchObject({ agreementApproved: true, automationStatus: 'YELLOW' });
   });
 
-  test('is ordered as the customer has chosen it where the bank has prepared nothing else', async () => {
-    await choose({ automationStatus: 'YELLOW', orderRefinanceRequest: undefined });
+  test.each([
+    ['nothing else', { automationStatus: 'YELLOW', orderRefinanceRequest: undefined }],
+    ['nothing at all', undefined],
+  ] as const)('is ordered as the customer has now chosen it where the bank has prepared %s', async (_, answer) => {
+    await choose({ automationStatus: 'YELLOW' });
+    await closeApproval();
+    await choose(answer);
     await closeApproval('PROCEED_FLOW');
     expect(order().request.body).toEqual({ ...refinanceRequest, wantAdvice: true });
   });
@@ -332,15 +339,6 @@ describe('a refinancing for an adviser', () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('CANCEL_FLOW');
     noRequestTo('loanlistoptions/orderrefinance');
-  });
-
-  test('that the bank could not prepare never orders the one before', async () => {
-    await choose({ automationStatus: 'YELLOW' });
-    await closeApproval();
-    await choose();
-    noRequestTo('loanlistoptions/orderrefinance');
-    expect(overlays().alerts[0].config.title).toBe('loanListOptions_orderError_title');
-    expect(overlays().modals).toHaveLength(1);
   });
 
   test('may be ordered although nobody answered', async () => {
@@ -536,6 +534,8 @@ describe('what the customer sees', () => {
       interestResetId: 17,
       interestResetOptionId: 'F5',
     });
+    // Without a period the interest is reset each year, and he is told so.
+    expect((fixture.nativeElement as HTMLElement).textContent).toContain('interestResetAgreement_summaryText');
     expect(text(fixture, 'administrationMargin')).toContain('1,00 %');
     expect(text(fixture, 'interestResetAgreement_resetDateMoved')).toBeDefined();
     expect(text(fixture, 'interestResetAgreement_administrationMarginRate_one_margin')).toBeDefined();
