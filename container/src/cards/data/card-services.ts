@@ -34,12 +34,14 @@ const deviceList = list(record<ProvisionedDevice>({}));
 /** Written as on the card, "03/29", it is no date, and stays as it came. */
 const expiryDate: Read<string> = (value, place) =>
   typeof value === 'string' ? value : new Date(instant(value, place)).toISOString();
-const known = {
+const card = record<PaymentCard>({
+  id,
   appleProvisionedDevices: maybe(deviceList),
   expiryDate: maybe(expiryDate),
   hardBlockDate: maybe((value, place) => ({ epochMilli: instant(value, place) })),
-};
-const card = record<PaymentCard>({ id, ...known });
+});
+/** Names nothing that only the details have: they still hold when the list is read again. */
+const listedCard = record<ListedCard>({ id: maybe(id), expiryDate: maybe(expiryDate) });
 const cardsOf = <T>(row: Read<T>) => record<{ paymentCards: T[] }>({ paymentCards: needed(list(row)) });
 
 /** What all requests about cards have in common: their place, which is about to move, and their version. */
@@ -67,7 +69,7 @@ export class PaymentCardsService extends CardRequests {
 
   getPaymentCards(): Observable<{ paymentCards: ListedCard[] }> {
     return this.gateway.get(this.base, this.version).pipe(
-      understand(cardsOf(record<ListedCard>({ id: maybe(id), ...known }))),
+      understand(cardsOf(listedCard)),
       map((answer) => this.formatter.formatCardNumberForPaymentCardsResponse(answer)),
     );
   }
