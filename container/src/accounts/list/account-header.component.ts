@@ -5,6 +5,7 @@ import { AmountPipe, AmountService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFlag, KitIcon, KitPageHeader } from '@tx-q7700/kit';
 import { startTransfer } from '../../core/contract';
 import { type Account, isInSearchMode, TransactionSearchActions } from '../contract';
+import { isKnown } from '../store/initial-load.service';
 import { AccountSwitchingService } from './account-switching.service';
 
 /** What an account holds, and what the customer does first with it. */
@@ -57,7 +58,7 @@ export class AccountHeaderComponent {
   protected readonly subtitle = computed(() => {
     const { disposalAmount, isShadowAccount, mainAccountName, showDisposalAmount } = this.account();
     const text = (key: string) => this.translate.instant(key);
-    if (showDisposalAmount)
+    if (showDisposalAmount && isKnown(disposalAmount))
       return `${text('micro.transactions.account.disposal')} ${this.amounts.formatAmount(disposalAmount, 'showForeignCurrency', 'postfix')}`;
     return isShadowAccount ? `${text('micro.transactions.account.partOf')} ${mainAccountName}` : '';
   });

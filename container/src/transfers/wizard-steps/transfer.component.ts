@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,8 +15,12 @@ import {
   KitPlaceholder,
   Overlays,
 } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
 import {
   defaultValuesRequest,
+  fromWireDate,
+  getClearingTimeOptions,
   getDefaultValuesCall,
   getRecipientDate,
   getSelectedClearingTimeOption,
@@ -85,11 +89,24 @@ export class TransferComponent {
   protected readonly transferDate = this.store.selectSignal(getTransferDate);
   private readonly knownRecipientDate = this.store.selectSignal(getRecipientDate);
   private readonly clearingTimeOption = this.store.selectSignal(getSelectedClearingTimeOption);
+  private readonly clearingTimes = this.store.selectSignal(getClearingTimeOptions);
+  /** Keeps its place while it is asked for. */
+  protected readonly isRecipientDateComing = computed(() => this.clearingTimes().isLoading);
   protected readonly recipientDate = computed(() =>
-    this.clearingTimeOption()?.fallbackMode ? undefined : this.knownRecipientDate(),
+    this.isRecipientDateComing() || this.clearingTimeOption()?.fallbackMode ? undefined : this.knownRecipientDate(),
   );
   protected readonly sourceAccountMessage = toSignal(this.facade.sourceAccountMessage$, { initialValue: '' });
   protected readonly destinationAccountMessage = toSignal(this.facade.destinationAccountMessage$, { initialValue: '' });
+
+  constructor() {
+    const clearingTimes = inject(ClearingTimeOptionsUtil);
+    const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));
+    // The default values tell of no way that the money takes.
+    effect(() => {
+      if (this.defaultValues().response && this.transferDateType() === 'date')
+        untracked(() => clearingTimes.requestClearingTimeOptions(date$));
+    });
+  }
 
   protected retryLoadDefaultValues(): void {
     this.store.dispatch(defaultValuesRequest());

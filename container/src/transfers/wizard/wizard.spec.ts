@@ -176,6 +176,10 @@ async function chooseTransfer(amount = 100): Promise<void> {
     recipientDate: monday,
   });
   await settle();
+  // For the day of arrival, which a transfer that repeats doesn't tell.
+  const arrival = gateway.match(({ url }) => url.endsWith('/clearingTimeOptions'));
+  arrival.forEach((request) => request.flush({ clearingTimeOptions: [standard] }));
+  await settle();
 }
 async function typeAmount(amount: number): Promise<void> {
   const field = wizard.nativeElement.querySelector('tmq-select-amount input') as HTMLInputElement;
@@ -219,6 +223,8 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   await openWizard();
   expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840,00/);
   await chooseTransfer(100);
+  // The day of the way that the money takes, as on the receipt.
+  expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]').textContent).toMatch(/02.06.2026/);
   await confirmTwice();
   expect(isEditable()).toBe(false);
   await giveOptions({ ...standard, fee: kroner(7) });

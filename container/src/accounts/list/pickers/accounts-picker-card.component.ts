@@ -21,7 +21,7 @@ import type { AccountSelected, OfferedAccount } from './accounts-picker.presente
           @if (main.balance) {
             <span class="kit-amount">{{ main.balance | amount: 'showForeignCurrency' : 'postfix' }}</span>
           }
-          @if (main.showDisposalAmount) {
+          @if (main.showDisposalAmount && main.disposalAmount) {
             <p class="kit-amount">{{ main.disposalAmount | amount: 'showForeignCurrency' : 'postfix' }}</p>
           }
         </div>
