@@ -11,7 +11,6 @@ function category(id: string, name: string, ...subCategories: [id: string, name:
       id: subId,
       name: subName,
       selectable: true,
-      parentId: Number(id),
       categoryType,
     })),
   };
