@@ -20,6 +20,7 @@ import {
   GetPermission,
   getPermissionReturn,
   getPermissionState,
+  getPermissionValidities,
   isMarketingDirty,
   type Permission,
   PermissionGroup,
@@ -171,6 +172,7 @@ test('a load always ends in a verdict, and a failed reload keeps the one that is
   load();
   validation('kredit').flush(null, failure);
   expect(await state('kredit')).toMatchObject({ isValid: true, loading: false });
+  expect(store.selectSignal(getPermissionValidities)().kredit).toBe(true);
 });
 
 describe('terms and conditions', () => {

@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import { ORDERS_UNDER_WAY_KEY } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { CustomerProfileActions, ENVIRONMENT } from '../core/contract';
+import { CustomerProfileActions, ENVIRONMENT, Go } from '../core/contract';
 import { OAuthMockEffects } from '../mock/oauth-mock.effects';
 import { AuthService } from './auth.service';
 import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
@@ -260,6 +261,17 @@ test.each([
   const answer = firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
   await expect(answer).rejects.toBeDefined();
   expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
+});
+
+test.each([
+  ['access_denied', '/login'],
+  ['server_error', '/login/auth-error'],
+])('a login that ends in "%s" leads to %s', async (error, page) => {
+  const { store } = startSession();
+  const opened = firstValueFrom(TestBed.inject(Actions).pipe(ofType<Go>(Go.type)));
+  vi.spyOn(TestBed.inject(WebLoginService), 'finish').mockRejectedValue(new LoginRefusedError(error));
+  store.dispatch(OAuthActions.authorizationResponse({ responseUri: '', cookies: [] }));
+  expect((await opened).payload.commands).toEqual([page]);
 });
 
 test('the empty token of mock mode serves who waits, and changes nothing', async () => {

@@ -52,7 +52,9 @@ async function startSigning({ platform = 'hybrid', isSealed = true, timeoutMs = 
   TestBed.inject(Actions).subscribe((action) => actions.push(action));
   const { modals, toasts, alerts } = TestBed.inject(FakeOverlays);
   const { store, request } = session;
-  const create = (signId: string) => store.dispatch(SignActions.create({ payload: { signId, title: 'Pay' } }));
+  const left: string[] = [];
+  const create = (signId: string) =>
+    store.dispatch(SignActions.create({ payload: { signId, title: 'Pay', onLeft: () => left.push(signId) } }));
   create('id');
   await vi.waitFor(() => expect(modals).toHaveLength(1));
   return {
@@ -61,6 +63,7 @@ async function startSigning({ platform = 'hybrid', isSealed = true, timeoutMs = 
     claims,
     refresh,
     create,
+    left,
     modals,
     toasts,
     alerts,
@@ -247,8 +250,9 @@ describe('who closes the page', () => {
     [['pending', 'pending', 'pending', 'pending'], canceled.type],
   ])('in a browser hears from the gateway: %j', async (statuses, type) => {
     vi.useFakeTimers();
-    const { page, answers, request } = await startSigning({ platform: 'desktop' });
+    const { page, answers, left, request } = await startSigning({ platform: 'desktop' });
     await page.dismiss();
+    expect(left).toEqual(['id']);
     for (const status of statuses) {
       expect(answers()).toEqual([]);
       (await request('cvx/signing/signing-events')).flush({ status });
