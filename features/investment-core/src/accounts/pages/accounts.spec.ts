@@ -24,6 +24,7 @@ import { PerformanceReportPeriodSelectorComponent } from './performance-report-p
 import { PoolAccountDetailsPageComponent } from './pool-account-details-page.component';
 import { PowersOfAttorneyPageComponent } from './powers-of-attorney-page.component';
 import { PowersOfAttorneyShowAsOwnComponent } from './powers-of-attorney-show-as-own.component';
+import homeTexts from '../../home/texts/en.json';
 import texts from './texts/en.json';
 
 const ACCOUNT = (id: string) => `GET cvx/investment/custody-accounts/${id}`;
@@ -88,7 +89,7 @@ function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
   });
   gateway = TestBed.inject(FakeGateway);
   overlays = TestBed.inject(FakeOverlays);
-  useTexts(texts);
+  useTexts({ ...texts, ...homeTexts });
 }
 
 const bodiesOf = (request: string) =>
@@ -331,16 +332,25 @@ describe('the page of a pool account', () => {
     {
       more: { value: dkk(1.23456), ownerName: 'Me', poolDistributions: [{ name: 'Bonds', value: dkk(7), pct: 81 }] },
       value: '1,2346DKK',
-      line: '4217 1002003037',
+      lines: ['4217 1002003037'],
       pools: ['Bonds781%'],
     },
-    { more: { value: null, owner: false, ownerName: 'Ida' }, value: undefined, line: '4217 1002003037 · Ida' },
-  ])('heads it with its value and its owner: $line', async ({ more, value, line, pools = [] }) => {
+    {
+      more: {
+        value: null,
+        owner: false,
+        ownerName: 'Ida',
+        unsettledValueDate: { epochMilli: Date.UTC(2026, 2, 4, 12) },
+      },
+      value: undefined,
+      lines: ['The return was calculated on 04.03.2026.', '4217 1002003037 · Ida'],
+    },
+  ])('heads it with its value, its day and its owner: $lines', async ({ more, value, lines, pools = [] }) => {
     setUp('pool');
     gateway.answers = { [POOL]: pool(more) };
     const page = await show(PoolAccountDetailsPageComponent);
     expect(page.all('kit-balance')[0]?.textContent.replace(/\s/g, '')).toBe(value);
-    expect(page.all('.kit-page-header-lines p').map(({ textContent }) => textContent)).toEqual([line]);
+    expect(page.all('.kit-page-header-lines p').map(({ textContent }) => textContent)).toEqual(lines);
     expect(page.texts('[data-testid=distribution] kit-item')).toEqual(pools);
   });
 });

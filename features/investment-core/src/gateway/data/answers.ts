@@ -162,11 +162,14 @@ export const day: Read<GatewayDate> = (value, place) => ({ epochMilli: instant(v
 const preferences = orEmpty(record({}));
 
 const custodyAccount = record<CustodyAccount>(figures);
-const poolAccount = record<PoolAccount>({
+const poolFigures = {
   ...figures,
   // A day that is written as one has no time that could move it.
-  unsettledValueDate: maybe((value, place) => (typeof value === 'string' ? date : instant)(value, place)),
-});
+  unsettledValueDate: maybe<string | number>((value, place) =>
+    (typeof value === 'string' ? date : instant)(value, place),
+  ),
+};
+const poolAccount = record<PoolAccount>(poolFigures);
 const accountGroup = record<AccountGroup>({
   groupName: textIfAny,
   type: textIfAny,
@@ -231,7 +234,7 @@ export const custodyAccountDetailsV1 = record<CustodyAccountDetailsV1>({
   performanceReportInformation,
 });
 export const poolAccountDetails = record<PoolAccountDetails>({
-  ...figures,
+  ...poolFigures,
   poolDistributions: maybe(
     list(record<NonNullable<PoolAccountDetails['poolDistributions']>[number]>({ value: amount })),
   ),
@@ -353,7 +356,8 @@ export const favoriteChoices = record<FavoriteListChoices>({
 });
 export const newFavoriteList = orEmpty(record<{ newFavoriteListId?: string }>({ newFavoriteListId: maybe(id) }));
 export const inspiration = record<Inspiration>({
-  favoriteOptions: maybe(needed(favoriteOptions)),
+  // Who has no list has none selected, and may have none to choose from.
+  favoriteOptions: (value, place) => maybe(favoriteOptions)(value ?? [], place),
   selectedFavoriteList: maybe(favoriteList),
   themes: maybe(list(record<InspirationTheme>({ id, title: text }))),
   countries: maybe(list(record<CountryCard>({ id, name: text }))),

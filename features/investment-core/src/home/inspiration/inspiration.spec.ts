@@ -69,8 +69,11 @@ test('another list is shown once the bank knows of the choice; else the former o
   });
 });
 
-test('a customer without a list can make one; sections without data are left out', async () => {
-  const tab = await open({ favoriteOptions: [], themes: [], countries: null });
+test.each([
+  { favoriteOptions: [], themes: [] },
+  { selectedFavoriteList: undefined, countries: null },
+])('a customer without a list can make one; sections without data are left out: %j', async (answer) => {
+  const tab = await open(answer);
   expect(tab.get('create-list')).toBeTruthy();
   const shown = ['cx3-favorites-section', 'cx3-theme-slides', 'cx3-country-slides', 'cx3-security-lists-section'];
   expect(shown.filter((name) => tab.root.querySelector(name))).toEqual([]);
