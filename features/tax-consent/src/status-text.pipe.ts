@@ -5,7 +5,7 @@ import type { TaxConsentStatus } from './tax-consent.store';
 
 const TEXTS: Readonly<Partial<Record<string, string>>> = { DATA_RECEIVED: 'tax-consent.status.DATA_RECEIVED' };
 
-/** How the consent stands, in words; nothing for a code that has no text yet. */
+/** How the consent stands, in words; nothing for a code that has no text yet, or without its day. */
 @Pipe({ name: 'statusText' })
 export class StatusTextPipe implements PipeTransform {
   private readonly dates = new DateOnlyPipe();
@@ -13,6 +13,7 @@ export class StatusTextPipe implements PipeTransform {
 
   transform(status: TaxConsentStatus | null | undefined): string {
     const key = status && TEXTS[status.status];
-    return key ? this.texts.instant(key, { date: this.dates.transform(status.eskatDataReceived) }) : '';
+    const date = this.dates.transform(status?.eskatDataReceived);
+    return key && date ? this.texts.instant(key, { date }) : '';
   }
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** Says why the bank asks, and what it takes. */
+/** Says why the bank asks. */
 @Component({
   selector: 'cx1-purpose-and-extent-introduction',
   imports: [KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem, TranslatePipe],
@@ -13,16 +13,14 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
       <h1>{{ 'purpose-and-extent.introduction.heading' | translate }}</h1>
       <p>{{ 'purpose-and-extent.introduction.reason' | translate }}</p>
     </div>
-    <kit-card>
-      <kit-item>
-        <kit-icon slot="start" name="clock" />
-        {{ 'purpose-and-extent.introduction.duration' | translate }}
-      </kit-item>
-      <kit-item>
-        <kit-icon slot="start" customName="autosave" />
-        {{ 'purpose-and-extent.introduction.autosave' | translate }}
-      </kit-item>
-    </kit-card>
+    @if (keepsAnswers()) {
+      <kit-card>
+        <kit-item>
+          <kit-icon slot="start" customName="autosave" />
+          {{ 'purpose-and-extent.introduction.autosave' | translate }}
+        </kit-item>
+      </kit-card>
+    }
     <kit-footer>
       <button kitButton size="lg" data-testid="start" (click)="started.emit()">
         {{ 'purpose-and-extent.introduction.start' | translate }}
@@ -38,5 +36,7 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IntroductionComponent {
+  /** The customer can go on another time. */
+  readonly keepsAnswers = input.required<boolean>();
   readonly started = output();
 }
