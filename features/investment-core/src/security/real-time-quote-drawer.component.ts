@@ -15,9 +15,13 @@ import { SecurityActionsService } from './security-actions.service';
   template: `
     <kit-title>{{ 'investment.securities.real-time-quote.title' | translate }}</kit-title>
     @if (agreement.value(); as agreement) {
-      <p>{{ 'investment.securities.real-time-quote.first-p' | translate }}</p>
-      <p class="kit-bold">{{ 'investment.securities.real-time-quote.sub-title' | translate }}</p>
-      <p>{{ 'investment.securities.real-time-quote.second-p' | translate }}</p>
+      @if (agreement.agreementSigned) {
+        <p>{{ 'investment.securities.real-time-quote.signed' | translate }}</p>
+      } @else {
+        <p>{{ 'investment.securities.real-time-quote.first-p' | translate }}</p>
+        <p class="kit-bold">{{ 'investment.securities.real-time-quote.sub-title' | translate }}</p>
+        <p>{{ 'investment.securities.real-time-quote.second-p' | translate }}</p>
+      }
       @if (agreement.pricesLink; as link) {
         <div>
           <button class="kit-link" type="button" (click)="openPricesLink(link)">

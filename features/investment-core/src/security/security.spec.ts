@@ -30,6 +30,7 @@ const HOLDING = 'GET cvx/investment/securities/havgus/return-info';
 const IN_ACCOUNT = 'GET cvx/investment/security-in-account';
 const GRAPH = 'GET cvx/investment/graph';
 const INDEX = 'GET cvx/investment/indices/dk-25';
+const AGREEMENT = 'GET cvx/investment/trade-setup/agreement-detail';
 const NOON = new Date('2026-10-14T12:00:00+02:00').getTime();
 
 const held = (publicId: string, quantity: number): SecurityHolding => ({
@@ -457,7 +458,7 @@ test('the costs of a security tell what they are made of, or else explain them',
 
 test('real-time prices come with their agreement only', async () => {
   setUp();
-  gateway.answers['GET cvx/investment/trade-setup/agreement-detail'] = { agreementSigned: false, agreementText: [] };
+  gateway.answers[AGREEMENT] = { agreementSigned: false, agreementText: [] };
   const drawer = await open(RealTimeQuoteDrawerComponent);
   const own = TestBed.inject(ModalRef) as FakeModalRef;
   for (const agreementAccepted of [false, true]) {
@@ -469,4 +470,8 @@ test('real-time prices come with their agreement only', async () => {
     await new Promise((resolve) => setTimeout(resolve));
     expect(own.result).toBe(agreementAccepted || undefined);
   }
+
+  gateway.answers[AGREEMENT] = { agreementSigned: true, agreementText: [] };
+  const signed = await open(RealTimeQuoteDrawerComponent);
+  expect(signed.texts('p')).toEqual([texts['investment.securities.real-time-quote.signed']]);
 });
