@@ -38,10 +38,12 @@ test('a transfer that the bank holds back goes out with the right code', async (
   assert.equal(await page.locator('#approveWithSms').count(), 0);
 });
 
-test('a payment that is held back can be approved from its details', async () => {
+test('a payment that is held back can be approved from its details, also when they are loaded anew', async () => {
   const page = await openStart();
   await page.getByText('Lønkonto').first().click();
   await page.getByText('M. Lindqvist').first().click();
+  await page.locator('#approveWithSms').waitFor();
+  await page.reload();
   await page.locator('#approveWithSms').click();
   await enterCode(page, '0412');
   await page.getByTestId('show-summary').waitFor();

@@ -33,8 +33,9 @@ const outdated: CreatedMockResponse = {
 
 function readDetails(info: MockRequestInfo): CreatedMockResponse {
   const state = bank(info);
-  const { id, accountId = {} } = info.req.body as SuspiciousPaymentDetailsRequest;
-  if (!Object.values(accountId).every(Number.isInteger)) return { status: 400, body: { detail: 'No account number' } };
+  const { id, accountId } = info.req.body as SuspiciousPaymentDetailsRequest;
+  if (![accountId?.regNo, accountId?.accountNo].every(Number.isInteger))
+    return { status: 400, body: { detail: 'No account number' } };
   const { value } = id;
   if (value !== state.orderId) Object.assign(state, { orderId: value, wrongCodes: 0 });
   return { body: { mobileNumber: customerOf(info).phoneNumber, orderId: value, ...stamp(info) } };
