@@ -4,17 +4,19 @@ const at = (path: string, fields: readonly string[]) => fields.map((field) => `$
 
 const account = ['accountOwnerName', 'accountOwnerRef', 'accountAvailableBalance', 'exchangeRate'];
 const priced = ['priceAt', 'priceType', 'top', 'bottom', 'lastValidDate', 'disabledDates'];
+const held = ['disposableQuantity', ...account];
 const setup = [
   'message',
   'showAcceptTradingAgreement',
   ...at('data', ['bankOffersStockExchange', 'marketDepth', 'minQuantity', 'priceType', 'securityPrice']),
-  ...at('data.custodyAccounts[]', [...account, 'settlementAccountIdentifier']),
+  ...at('data.custodyAccounts[]', [...held, 'settlementAccountIdentifier']),
   ...at('data.custodyAccounts[].accounts[]', account),
-  ...at('data.tradeTypes', ['marketOpeningTime', 'marketOpeningToday']),
+  ...at('data.tradeTypes', ['marketOpen', 'marketOpeningTime', 'marketOpeningToday']),
   ...['immediate', 'market', 'limit', 'stockExchange'].flatMap((kind) => at(`data.tradeTypes.${kind}`, priced)),
 ];
 const costs = [
   'commissionCosts',
+  'costCategories',
   'overTimeCosts',
   'productCosts',
   'serviceCosts',
@@ -27,7 +29,9 @@ export const optional: Optional = {
   'GET …/trade-setup/…/SELL': setup,
   'GET …/trade-setup/edit/…': [
     'accountOwnerName',
+    'disposableQuantity',
     'marketDepth',
+    'marketOpen',
     'nominalFold',
     'settlementAccountAvailableBalance',
     'settlementAccountOwnerName',
@@ -43,13 +47,14 @@ export const optional: Optional = {
     'unsubscribedDate',
   ],
   'GET …/investment/trade-costs': costs,
+  'POST …/trade-costs/inquiries': ['hasAdditionalResults'],
   'GET …/trade-costs/inquiries/…': [
     ...costs,
     ...at('orderDetails', ['account', 'assetName', 'custodyAccount', 'inquiryTime', 'isin', 'price']),
   ],
 
   'GET …/investment/ongoing-trades': ['[].custodyAccount', '[].priceText'],
-  'GET …/history/accounts/…/transactions': ['transactions[].description', 'transactions[].quote'],
+  'GET …/history/accounts/…/transactions': ['hasNextPage', 'transactions[].description', 'transactions[].quote'],
 
   'GET …/trading-access/access': ['data.attemptsLeft', 'message'],
   'GET …/trading-access/overview': ['data[].description', 'data[].limitedAccess', 'message'],

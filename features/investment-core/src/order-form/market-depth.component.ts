@@ -59,12 +59,11 @@ export class MarketDepthComponent {
       ask: asks.at(no),
     }));
   });
-  private readonly areLevelsKnown = computed(() => !!this.layer()?.bids && !!this.layer()?.asks);
-  protected readonly mayNeedAgreement = computed(() => !!this.layer()?.agreementRequired || !this.areLevelsKnown());
   /** Why there are no levels. */
   protected readonly reason = computed(() => {
-    if (this.layer()?.agreementRequired) return 'investment.market-depth.agreement-required';
-    return this.areLevelsKnown() ? 'investment.market-depth.empty' : 'investment.market-depth.unknown';
+    const { bids, asks, agreementRequired } = this.layer() ?? {};
+    if (agreementRequired) return 'investment.market-depth.agreement-required';
+    return bids && asks ? 'investment.market-depth.empty' : 'investment.market-depth.unknown';
   });
   protected readonly fee = AmountFormats[0];
 
