@@ -74,21 +74,17 @@ const commands = list(
     payload: orEmpty(record<BancassuranceCommand['payload']>({ phoneNumber: maybe(id), url: maybe(text) })),
   }),
 );
-const FIXED = ['id', 'type', 'label', 'prefix', 'format', 'suffix', 'description'];
 /**
- * What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue", or the only one
- * whose name isn't fixed. A row without it says nothing, and is left out.
+ * What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue". A row without it
+ * says nothing, and is left out.
  */
 const rowsWith =
   <T extends object>(name: keyof T): Read<T[]> =>
   (value, place) =>
     list(record<T>({}))(value, place).flatMap((row) => {
-      const contents = Object.entries(row).filter(
-        ([key, each]) => !FIXED.includes(key) && (typeof each === 'number' || (typeof each === 'string' && each)),
-      );
-      const [, content] =
-        contents.find(([key]) => /value|text|content/i.test(key)) ?? (contents.length === 1 ? contents[0] : []);
-      return content === undefined ? [] : [{ ...row, [name]: content }];
+      const contents = Object.entries(row).filter(([key]) => /value|text|content/i.test(key));
+      const content = row[name] ?? contents.find(([, each]) => each !== null)?.[1];
+      return (content ?? '') === '' ? [] : [{ ...row, [name]: content }];
     });
 const values = rowsWith<LabeledValue>('value');
 const groups = list(record<TextGroup>({ labeledValues: values, texts: rowsWith<TextElement>('text'), commands }));

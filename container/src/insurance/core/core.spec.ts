@@ -127,7 +127,10 @@ describe('requests', () => {
       coverages: {
         title: 'Covers',
         commands: null,
-        textGroups: [{ title: 'Baggage', texts: [{ type: 'PARAGRAPH', paragraph: 'Yes' }] }, { title: 'Illness' }],
+        textGroups: [
+          { title: 'Baggage', texts: [{ content: 'Yes' }] },
+          { title: 'Illness', texts: [{}] },
+        ],
       },
       documents: [{ title: 'Terms' }],
     });
