@@ -75,7 +75,7 @@ export interface WealthItemResponse {
 /** All that the gateway knows of one view. */
 export interface BffResponse {
   viewId: string;
-  customerId: string;
+  customerId?: string;
   customerName: string;
   refNo: number;
   customerAge?: number;

@@ -112,7 +112,7 @@ test('has a history of the customer whose finances it shows', async () => {
 test('an invitation waits, and can be taken back', async () => {
   const { ask, read } = openBank();
   const { customerId, viewId } = await read();
-  const own = findMockCustomer(customerId);
+  const own = findMockCustomer(customerId!);
   expect((await ask('post', 'sharing/check', { cprNumber: own.cprNumber })).body).toEqual({ canShare: false });
   expect((await ask('post', 'sharing', { cprNumber: '0000000000' })).status).toBe(404);
   await ask('post', 'sharing', { cprNumber: mockCustomers[4].cprNumber });

@@ -61,7 +61,7 @@ export const overview = (unreadName: string): Read<BffResponse> => {
   };
   return record<BffResponse>({
     viewId: id,
-    customerId: id,
+    customerId: maybe(id),
     views: list(record<ViewInfo>({ id, sharedWith })),
     viewSharing: maybe(record<ViewSharing>({ viewId: id, sharedWith })),
     wealthItemResponse: record<BffResponse['wealthItemResponse']>({
