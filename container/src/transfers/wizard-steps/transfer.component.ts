@@ -22,6 +22,7 @@ import {
   fromWireDate,
   getClearingTimeOptions,
   getDefaultValuesCall,
+  getExpressTransferSelected,
   getRecipientDate,
   getSelectedClearingTimeOption,
   getSelectedDestination,
@@ -101,10 +102,11 @@ export class TransferComponent {
   constructor() {
     const clearingTimes = inject(ClearingTimeOptionsUtil);
     const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));
-    // The default values tell of no way that the money takes.
+    const isExpress = this.store.selectSignal(getExpressTransferSelected);
+    // The default values tell of no way that the money takes. Who has chosen one must hear when it has become impossible.
     effect(() => {
-      if (this.defaultValues().response && this.transferDateType() === 'date')
-        untracked(() => clearingTimes.requestClearingTimeOptions(date$));
+      if (!this.defaultValues().response || this.transferDateType() !== 'date') return;
+      if (!untracked(isExpress)) untracked(() => clearingTimes.requestClearingTimeOptions(date$));
     });
   }
 

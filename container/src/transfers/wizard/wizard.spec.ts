@@ -168,17 +168,20 @@ const find = <T>(type: new (...values: never[]) => T) => wizard.debugElement.que
 
 async function chooseTransfer(amount = 100): Promise<void> {
   await typeAmount(amount);
-  store.dispatch(transfers.selectedDestination({ destination }));
+  await chooseRecipient();
+  // For the day of arrival, which a transfer that repeats doesn't tell.
+  const arrival = gateway.match(({ url }) => url.endsWith('/clearingTimeOptions'));
+  arrival.forEach((request) => request.flush({ clearingTimeOptions: [standard] }));
+  await settle();
+}
+async function chooseRecipient(accountNo: string = destination.accountNo): Promise<void> {
+  store.dispatch(transfers.selectedDestination({ destination: { ...destination, accountNo } }));
   answer('transfer2/defaultvalues', {
     source: { message: 'Savings', maxLength: 20 },
     destination: { message: 'Salary', maxLength: 20 },
     nextValidTransferDate: monday,
     recipientDate: monday,
   });
-  await settle();
-  // For the day of arrival, which a transfer that repeats doesn't tell.
-  const arrival = gateway.match(({ url }) => url.endsWith('/clearingTimeOptions'));
-  arrival.forEach((request) => request.flush({ clearingTimeOptions: [standard] }));
   await settle();
 }
 async function typeAmount(amount: number): Promise<void> {
@@ -381,6 +384,16 @@ test('without clearing times, or without the express transfer chosen, nothing is
   expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
   expect(isAsked('transfer2/validate')).toBe(false);
   expect(isEditable()).toBe(true);
+});
+
+test('who has chosen an express transfer hears when there is none to another account', async () => {
+  await openWizard();
+  await chooseTransfer();
+  store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
+  await chooseRecipient('3');
+  await confirmTwice();
+  await giveOptions(standard);
+  expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
 });
 
 test('whoever leaves while the bank answers is asked nothing more', async () => {
