@@ -63,6 +63,30 @@ test('the start page asks for everything once, when it opens and when the custom
   await isAskedOnce(page, length);
 });
 
+test('accounts that are in sight stay in their place, however late the cards around them come', async () => {
+  app.bank.delay('GET …/dashboard/cards', 900);
+  const page = await open('login');
+  await page.setViewportSize({ width: 320, height: 1600 });
+  await page.addInitScript(() => {
+    window.places = new Set();
+    const look = () => {
+      const account = document.querySelector('tmq-account-list-card kit-item');
+      const { x, y, width } = account?.getBoundingClientRect() ?? {};
+      if (account?.contains(document.elementFromPoint(x + width / 2, y + 10))) window.places.add(y);
+      requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.getByText('Karla Vestermark').click();
+  await page.locator('tmq-customer-communication-overview-card h2').waitFor();
+  await page.locator('tmq-account-list-card kit-item').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  assert.equal((await page.evaluate(() => [...window.places])).length, 1);
+  app.bank.delay('GET …/dashboard/cards', 0);
+  await page.close();
+});
+
 test('a session that the gateway no longer knows ends, but not by a mere reminder', async () => {
   const page = await logOn();
   const remind = (route) =>

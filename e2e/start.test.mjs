@@ -14,7 +14,7 @@ async function openMockMode(path, prepare) {
   return page;
 }
 
-test('one mark stands from the first moment until the first page has its content', async () => {
+test('one mark stands from the first moment until the accounts are there, which stay in their place then', async () => {
   const page = await openMockMode('', () => {
     window.seen = [];
     const look = () => {
@@ -22,18 +22,26 @@ test('one mark stands from the first moment until the first page has its content
         ...document.querySelectorAll('.start-up, .kit-spinner:not(.sm, .xs), .kit-placeholder'),
       ].filter((loader) => {
         const { x, y, width, height } = loader.getBoundingClientRect();
-        return document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.start-up, .kit-spinner') === loader;
+        const isShown =
+          document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.start-up, .kit-spinner') === loader;
+        return isShown && !loader.closest('[data-may-follow]');
       });
-      const shown =
-        mark?.className ?? (document.querySelector('tmq-account-list-card kit-item') ? 'content' : 'nothing');
+      const account = document.querySelector('tmq-account-list-card kit-item')?.getBoundingClientRect();
+      const shown = mark?.className ?? (account ? `content at ${account.y}` : 'nothing');
       if (window.seen.at(-1) !== shown) window.seen.push(shown);
       if (others.length > 0) window.seen.push('several');
-      if (shown !== 'content') requestAnimationFrame(look);
+      requestAnimationFrame(look);
     };
     addEventListener('DOMContentLoaded', look);
   });
-  await page.waitForFunction(() => window.seen.at(-1) === 'content');
-  assert.deepEqual(await page.evaluate(() => window.seen), ['start-up', 'content']);
+  await page.setViewportSize({ width: 320, height: 1600 });
+  await page.waitForFunction(() => window.seen.length > 1);
+  await page.locator('[data-may-follow] .kit-placeholder').first().waitFor({ state: 'detached' });
+  await page.waitForLoadState('networkidle');
+  const seen = await page.evaluate(() => window.seen);
+  assert.equal(seen[0], 'start-up');
+  assert.match(seen[1], /^content/);
+  assert.equal(seen.length, 2, seen.join());
   await page.close();
 });
 

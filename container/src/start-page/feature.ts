@@ -5,7 +5,8 @@ import { insights } from './insights/feature';
 import { onboarding } from './onboarding/feature';
 import { hasApplication } from './served-by-application';
 
-const loadOverview = () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent);
+const loadOverview = () =>
+  import(/* webpackChunkName: "overview" */ './overview/overview.component').then((m) => m.OverviewContainerComponent);
 
 const overview: Feature = {
   routes: [

@@ -39,8 +39,12 @@ export class StartMarkService {
   }
 }
 
-/** A page that has yet to learn what it will show has its heading alone. */
+/**
+ * A page that has yet to learn what it will show has its heading alone. What stands beside or below the rest may follow, and
+ * says so by `data-may-follow`.
+ */
 function hasContent(pages: Element | null): boolean {
   const body = pages?.querySelector('.kit-page-body') ?? pages?.querySelector('.ion-page:not(:has(ion-router-outlet))');
-  return !!body?.textContent?.trim() && !pages?.querySelector(LOADING);
+  const loading = [...(pages?.querySelectorAll(LOADING) ?? [])];
+  return !!body?.textContent?.trim() && loading.every((part) => part.closest('[data-may-follow]'));
 }

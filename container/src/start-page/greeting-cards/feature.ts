@@ -36,7 +36,7 @@ export const greetingCards: Feature = {
       type: 'CUSTOMER_COMMUNICATION',
       column: 'top',
       loadComponent: () =>
-        import('./campaign/customer-communication-card.component').then(
+        import(/* webpackChunkName: "overview" */ './campaign/customer-communication-card.component').then(
           (m) => m.CustomerCommunicationOverviewCardComponent,
         ),
     },

@@ -59,9 +59,9 @@ export class OverviewAdapter {
       distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
     );
 
-  /** The accounts wait only a moment for the cards around them. */
+  /** The accounts wait only a moment for the cards around them, which would move them later. */
   readonly vm$: Observable<OverviewVM> = merge(
-    timer(500).pipe(
+    timer(1500).pipe(
       map(() => []),
       takeUntil(this.cards$),
     ),

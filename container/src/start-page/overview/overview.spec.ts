@@ -98,7 +98,7 @@ describe('the cards of the page', () => {
   });
 
   it('hold the accounts up for a moment only', () => {
-    vi.advanceTimersByTime(499);
+    vi.advanceTimersByTime(1499);
     expect(shown()).toEqual([]);
     vi.advanceTimersByTime(1);
     store.dispatch(DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('WELCOME')] } }));
