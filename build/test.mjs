@@ -71,7 +71,7 @@ async function runBrowserTests() {
   const files = readdirSync(folder)
     .filter((name) => name.endsWith('.test.mjs'))
     .map((name) => join(folder, name))
-    .sort((one, other) => statSync(other).size - statSync(one).size); // no long one is left alone at the end
+    .sort((one, other) => sizeOf(other) - sizeOf(one)); // no long one is left alone at the end
   // A browser with its pages keeps more than one core busy while it loads, and none while it waits.
   const outcomes = await runFiles(files, Math.ceil(availableParallelism() * 0.75));
   // A test that fails among many others has another try alone, and is named also if it passes then. Many failures have a
@@ -84,6 +84,14 @@ async function runBrowserTests() {
     failures.push(...outcome.failures);
     if (outcome.failures.length < former.length) console.log(`Passed at the second try:\n${former.join('\n')}\n`);
   }
+}
+
+/** Tests with much to do have large helpers. */
+function sizeOf(file) {
+  const imports = readFileSync(file, 'utf8').matchAll(/ from '(\.\/.+)'/g);
+  return [file, ...Array.from(imports, ([, name]) => join(file, '..', name))]
+    .map((each) => statSync(each).size)
+    .reduce((sum, size) => sum + size);
 }
 
 /** How many tests of each file passed, and what failed. */
