@@ -15,6 +15,11 @@ import { WeaTelemetry } from '../live';
       <p class="kit-text-sml">{{ 'wealth.my-finances.overview.customer-filter.in-full' | translate }}</p>
     }
   `,
+  styles: `
+    p {
+      margin-top: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomerViewFilterComponent {
