@@ -30,10 +30,12 @@ export interface LoanDetailsItem {
             @if (item.subTitle) {
               <p>{{ item.subTitle | translate }}</p>
             }
-            <span slot="end" [class.kit-bold]="item.emphasizeValue">{{ item.value | translate }}</span>
-            @if (item.subValue) {
-              <p slot="end">{{ item.subValue | translate }}</p>
-            }
+            <div slot="end">
+              <span [class.kit-bold]="item.emphasizeValue">{{ item.value | translate }}</span>
+              @if (item.subValue) {
+                <p>{{ item.subValue | translate }}</p>
+              }
+            </div>
           </kit-item>
         }
       } @else if (items.error()) {
