@@ -107,7 +107,7 @@ export interface SpendingFeed extends MayLackRows {
 export interface SpendingCard {
   readonly currentMonthSum?: number;
   readonly currentYearSum?: number;
-  /** Per cent; above 0 when more was spent than in the month before. */
+  /** Per cent; above 0 when more was spent than in the same part of the month before. */
   readonly monthlyPercentageDifference?: number;
   readonly yearlyPercentageDifference?: number;
   /** The sum so far at the end of each day; of the current month until today. */

@@ -17,7 +17,7 @@ import type { ChartData, ChartOptions } from 'chart.js';
 import type { SpendingCardChart } from '../../data/contract';
 
 /** A single point makes no line. */
-const dot = (points: readonly number[]) => (points.length === 1 ? { pointRadius: 3 } : {});
+const dot = (points: readonly number[]) => (points.filter(Number.isFinite).length === 1 ? { pointRadius: 3 } : {});
 
 /** How the spending of a month or a year grows, beside that of the one before. */
 @Component({
