@@ -225,11 +225,19 @@ test('a customer of the web bank who comes back goes on where he was, though he 
   await amount.getByText('12.345', { exact: true }).waitFor();
 });
 
+test('who is logged in nowhere is asked about at the web bank alone, and once', async () => {
+  app.bank.requests.length = 0;
+  await isLoggedOff(await openTab(await openBrowser()));
+  assert.deepEqual(app.bank.requests.map(({ path }) => path.split('/').at(-1)).sort(), ['configuration', 'refresh']);
+});
+
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
+  app.bank.requests.length = 0;
   const page = await openTab(browser);
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+  assert.equal(app.bank.requests.filter(({ path }) => path.endsWith('session/refresh')).length, 1);
   const { headers } = app.bank.requests.findLast(({ path }) => path.endsWith('settings/usersettings'));
   assert.equal(headers['authorization'], undefined);
   await page.waitForLoadState('networkidle');

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HTTP_INTERCEPTORS, HttpClient } from '@angular/common/http';
 import { registerLocaleData } from '@angular/common';
 import localeDa from '@angular/common/locales/da';
 import localeDe from '@angular/common/locales/de';
@@ -64,6 +64,7 @@ import { OVERVIEW_CARDS } from '../start-page/contract';
 import { ReplayIdService } from '../boot/replay-id.service';
 import { startupServices } from '../boot/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
+import { askedAhead } from './asked-ahead.interceptor';
 import { FEATURES, featuresOf, menuTable } from './features';
 import { RootRoutingModule } from './root-routing.module';
 import { storeDevtools } from './store-devtools';
@@ -92,6 +93,7 @@ export class CoreAppModule {
           ErrorHandlingModule.forRoot(),
           PortalModule.forRoot(Object.assign({}, ...features.map(({ portals }) => portals))),
         ),
+        { provide: HTTP_INTERCEPTORS, multi: true, useValue: askedAhead },
         { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
         { provide: HAMMER_GESTURE_CONFIG, useClass: AppGestureConfig },
         { provide: HAMMER_LOADER, useValue: () => import('hammerjs') },

@@ -12,6 +12,7 @@ import { Store } from '@ngrx/store';
 import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
 import { loadOwnIcons } from '@tx-q7700/kit';
 import { filter, map, of, take, timeout } from 'rxjs';
+import { startupServices } from '../boot/startup-services';
 import { AppStatusService, FrontpageService, startSession } from '../core';
 import { DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
 import { AuthSelectors } from '../session/contract';
@@ -109,7 +110,7 @@ const askForLogin =
   (features: readonly Feature[]): CanActivateFn =>
   () => {
     void loadOwnIcons();
-    if (inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)()) return true;
+    if (startupServices.isAtWebBank || inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)()) return true;
     inject(AppStatusService).askAhead();
     inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
     const page = features.map(({ loginPages }) => loginPages?.['']).find(Boolean);

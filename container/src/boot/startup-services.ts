@@ -5,4 +5,6 @@ import type { ReplayIdService } from './replay-id.service';
 export const startupServices = {} as {
   replayIdService: ReplayIdService;
   appInsightsService: AppInsightsService;
+  /** The customer has a session at the old web bank, so he needs no login page. */
+  isAtWebBank?: boolean;
 };

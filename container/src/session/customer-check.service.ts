@@ -65,6 +65,11 @@ export class CustomerCheck {
       });
   }
 
+  /** The web bank has just named the customer whose session begins. */
+  begin(): void {
+    this.isSame$.next(true);
+  }
+
   /**
    * Call it when somebody else may have logged in to the web bank: until it has named its customer, the page is hidden, and
    * what it reads waits. If it is somebody else, the session ends. Gives whether it goes on.

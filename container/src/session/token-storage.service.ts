@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { deviceStorage, type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
+import { DOOR_KEY, tokenKey } from '../boot/asked-ahead';
 import { InactivityService } from '../core';
 import { isValidToken, type OAuthTokenRecord } from './contract';
 
@@ -15,8 +16,6 @@ export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
 export const ENDED_KEY = 'dk.tmq.ended-logins';
 /** A browser brings back no more pages than these. */
 const MOST_ENDED = 20;
-/** In the persistent storage: by which door the last customer came in; "none" once he has logged out. */
-export const DOOR_KEY = 'dk.tmq.door';
 /** A way in that may still know its customer when another one sits at the browser. */
 type Door = 'issuer' | 'web-bank';
 
@@ -32,7 +31,7 @@ export class TokenStorageService {
     // The last log-out may bear the time of a clock that was put back since: when that time comes, it must not end this
     // session.
     if (loggedOutAt() > Date.now()) this.endAll(token.timestamp - 1);
-    return of(this.storage.setItem(key(token.issuer, token.clientId), JSON.stringify(token)));
+    return of(this.storage.setItem(tokenKey(token.issuer, token.clientId), JSON.stringify(token)));
   }
 
   get(issuer: string, clientId: string): Observable<OAuthTokenRecord | null> {
@@ -42,7 +41,7 @@ export class TokenStorageService {
 
   /** The token that an earlier page has left, whether its session goes on or not. */
   find(issuer: string, clientId: string): OAuthTokenRecord | undefined {
-    const stored = this.storage.getItem(key(issuer, clientId));
+    const stored = this.storage.getItem(tokenKey(issuer, clientId));
     if (!stored) return undefined;
     const token = { issuer, clientId, isWebPortal: false, timestamp: Date.now() };
     try {
@@ -87,10 +86,9 @@ export class TokenStorageService {
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {
-    return of(this.storage.removeItem(key(issuer, clientId)));
+    return of(this.storage.removeItem(tokenKey(issuer, clientId)));
   }
 }
 
 const endedLogins = () => deviceStorage.getItem(ENDED_KEY)?.split(',') ?? [];
 const loggedOutAt = () => Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
-const key = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;

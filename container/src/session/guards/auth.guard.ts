@@ -60,6 +60,7 @@ export class AuthGuard implements CanActivate {
     const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId, undefined, customer);
     this.tokens.setDoor('web-bank');
     this.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+    this.customerCheck.begin();
     return true;
   }
 

@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { AuthSelectors, OAuthActions } from '../contract';
 import { PROFILE, startSession } from '../testing';
-import { DOOR_KEY } from '../token-storage.service';
+import { DOOR_KEY } from '../../boot/asked-ahead';
 import { AuthGuard, OPENED_KEY } from './auth.guard';
 import { ENROLLED_DEVICE_KEY, EnrolledDeviceGuard } from './enrolled-device.guard';
 import { UnauthenticatedGuard } from './unauthenticated.guard';
