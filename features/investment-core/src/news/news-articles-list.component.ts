@@ -10,7 +10,9 @@ import type { NewsArticleTeaser } from '../gateway';
     <article>
       <kit-item selectable disclosure="arrow-more">
         <h2>{{ item().headline }}</h2>
-        <p>{{ item().publishTime | dateOnly }}&nbsp;·&nbsp;{{ item().publishTime | timeOnly }}</p>
+        @if (item().publishTime; as time) {
+          <p>{{ time | dateOnly }}&nbsp;·&nbsp;{{ time | timeOnly }}</p>
+        }
       </kit-item>
     </article>
   `,
