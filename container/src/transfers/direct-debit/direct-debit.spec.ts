@@ -317,9 +317,12 @@ test('records of the bank become what the app shows', async () => {
   const numbers = { regNumber: '0400', accountNumber: 1 };
   const wire = { ...numbers, accountOwnerRefNumber: '0042', balance: { amount: 70, currencyCode: 'DKK' } };
   const part = { shadowAccountId: 7, shadowAccountName: 'Home', balance: { amount: 20, currencyCode: 'DKK' } };
-  gateway
-    .expectOne(`${PATH}/accounts/1-2`)
-    .flush({ accounts: [wire, { ...wire, availableAmount: { amount: 0 }, shadowAccounts: [part] }] });
+  gateway.expectOne(`${PATH}/accounts/1-2`).flush({
+    accounts: [
+      { ...wire, shadowAccounts: [null] },
+      { ...wire, availableAmount: { amount: 0 }, shadowAccounts: [part] },
+    ],
+  });
   const [unknown, empty] = await accounts;
   expect(unknown).toMatchObject({ ownerRef: 42, shadowAccounts: [], shadowAccountsAvailable: false });
   expect(empty!.shadowAccounts).toEqual([{ id: 7, name: 'Home', balance: 20 }]);

@@ -160,7 +160,8 @@ test.each([
   ['the first one', undefined, none, '1', undefined],
 ])('money comes from %s', (_which, fromPublicId, answer, accountNo, shadowAccountId) => {
   store.dispatch(transfers.loadSourceAccountsRequest({ transferDateType: 'date', fromPublicId }));
-  const availableAccounts = [account('1'), withParts, account('3')];
+  // Also an account whose parts can't be read pays.
+  const availableAccounts = [{ ...account('1'), shadowAccounts: [null] }, withParts, account('3')];
   gateway.expectOne(`${PATH}/sources`).flush({ availableAccounts, ...answer });
   expect(read(transfers.getSourceAccountKey)).toEqual({
     regNo: '0400',
