@@ -1,6 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { createAction, createSelector, props } from '@ngrx/store';
 import { isBank1 } from '@tx-q7700/config';
+import { instant, maybe } from '@tx-q7700/corvelle-sdk';
 import {
   type GenericPermissionModalOptions,
   PermissionGroup,
@@ -400,6 +401,9 @@ export const hasReconfirmedGenericPermission = (group: PermissionGroupId) =>
 /** Whether his last answer to it was a yes. `PermissionView.isGiven` tells whether that still counts. */
 export const isGiven = (permission: Pick<Permission, 'answer'> | null | undefined): boolean =>
   permission?.answer?.answer === true;
+/** In milliseconds. The record itself goes back to the bank as it came. */
+export const timeOf = (time: PermissionTime | number | undefined): number | undefined =>
+  maybe(instant)(time, 'answer[].validFromTime');
 /** Each of these is answered by itself; the others go with every yes. */
 export const hasBox = ({ title }: Permission): boolean => title !== undefined;
 
@@ -441,7 +445,7 @@ function consentState({ loading, error, record }: MarketingConsent): MarketingCo
     loading,
     error,
     isValid: !!given,
-    validFromTime: given?.validFromTime?.epochMilli ?? given?.answer?.latestUpdate,
+    validFromTime: timeOf(given?.validFromTime ?? given?.answer?.latestUpdate),
   };
 }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, maybe, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
+import { list, maybe, type Read, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../core/contract';
 import {
@@ -17,10 +17,14 @@ interface Verdict {
   readonly valid: boolean;
 }
 const verdict = record<Verdict>({ valid: yesOrNo });
+/** Nobody consents to what he can't read: a question without a readable text is left out. */
 const questions = list(record<Permission>({ texts: list(record<PermissionText>({})) }));
+/** A section is text, too. */
+const sectionQuestions: Read<PermissionV2[]> = (value, place) =>
+  maybe(list(record<PermissionV2>({})))(value, place) ?? [];
 const marketing = record<MarketingRecord>({
   page: maybe(record<NonNullable<MarketingRecord['page']>>({})),
-  sections: list(record<MarketingRecord['sections'][number]>({ permissions: list(record<PermissionV2>({})) })),
+  sections: list(record<MarketingRecord['sections'][number]>({ permissions: sectionQuestions })),
   footnotes: list(record<MarketingRecord['footnotes'][number]>({})),
 });
 

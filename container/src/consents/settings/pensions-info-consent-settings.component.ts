@@ -1,10 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
-import { GetPensionsInfoPermission, getPermissionView, PermissionGroup, WithdrawPermissions } from '../contract';
+import {
+  GetPensionsInfoPermission,
+  getPermissionView,
+  PermissionGroup,
+  timeOf,
+  WithdrawPermissions,
+} from '../contract';
 import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
+import { consentBoxes } from '../elements/consent-boxes';
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { ConsentQuestionsService } from '../pages/consent-questions.service';
@@ -25,6 +33,7 @@ const DELETION = {
     KitPlaceholder,
     PermissionComponent,
     PermissionLoadErrorComponent,
+    ReactiveFormsModule,
     TranslatePipe,
   ],
   template: `
@@ -34,13 +43,14 @@ const DELETION = {
       } @else if (permission(); as permission) {
         <tmq-permission
           [permission]="permission"
+          [formControl]="boxes.controlOf(permission)"
           [showHeader]="false"
           (childClick)="openLink($event.attributes['href'])"
         />
         @if (consent().isGiven) {
           <tmq-consent-given-card
             [title]="'wealth.pensionsinfo-consent.consent-given' | translate"
-            [date]="permission.answer?.latestUpdate"
+            [date]="timeOf(permission.answer?.latestUpdate)"
             [deleteText]="'wealth.pensionsinfo-consent.delete-button' | translate"
             (delete)="withdraw()"
           />
@@ -59,6 +69,12 @@ export class PensionsInfoConsentSettingsComponent {
 
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.PENSIONSINFO));
   protected readonly permission = computed(() => this.consent().permissions.at(0));
+  /** They only show what he has said. */
+  protected readonly boxes = consentBoxes(
+    computed(() => this.consent().permissions),
+    signal(false),
+  );
+  protected readonly timeOf = timeOf;
 
   constructor() {
     loadInView(() => this.load());
