@@ -10,7 +10,7 @@ import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GetPensionsInfoPermission, PermissionGroup } from '../consents/contract';
 import { WebViewService } from '../core';
-import { ENVIRONMENT } from '../core/contract';
+import { ENVIRONMENT, GatewayClient } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import { pension } from './feature';
 import { NotifyAdvisorModalComponent } from './notify-advisor/notify-advisor-modal.component';
@@ -143,21 +143,23 @@ test.each([
       { provide: WebViewService, useValue: { openWebView } },
     ],
   });
-  const gateway = TestBed.inject(HttpTestingController);
-  const answer = async (body: object | null) =>
-    (await vi.waitFor(() => gateway.expectOne('prg/pension-savings/v1/savings'))).flush(body);
-  openWebView.mockImplementation(async () => {
-    await answer(before);
-    return {};
+  let report = before;
+  vi.spyOn(TestBed.inject(GatewayClient), 'get').mockImplementation(() => of(report) as never);
+  openWebView.mockImplementation(() => {
+    report = now;
+    return Promise.resolve({});
   });
   const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal(false);
   const update = await modal(1);
   const fixture = TestBed.createComponent(PensionsInfoUpdateComponent);
   await fixture.whenStable();
   (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
-  await answer(now);
+  await vi.waitFor(() => expect(openWebView).toHaveBeenCalled());
+  await fixture.whenStable();
+  // Closed without a word, as with the window still open.
   await update.ref.close();
   expect(await updated).toBe(isNew);
+  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(isNew || undefined);
 });
 
 test('a second press starts no second update', async () => {

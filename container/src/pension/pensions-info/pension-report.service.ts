@@ -9,20 +9,22 @@ export class PensionReportService {
   private readonly gateway = inject(GatewayClient);
   private before?: Promise<number | undefined>;
 
-  /** What the last visit has brought, also for a customer who doesn't wait for it. */
-  isNew = Promise.resolve(false);
+  /** The customer begins anew. */
+  forget(): void {
+    this.before = undefined;
+  }
 
-  /** The customer goes to PensionsInfo. */
+  /** He goes to PensionsInfo. */
   leave(): void {
     this.before = this.readDate();
   }
 
-  /** He is back. */
-  comeBack(): Promise<boolean> {
-    this.isNew = Promise.all([this.before, this.readDate()]).then(
-      ([before, now]) => before !== undefined && now !== undefined && now > before,
-    );
-    return this.isNew;
+  /** Whether he has a newer report than when he left; his window may still be open. */
+  async isNew(): Promise<boolean> {
+    const before = await this.before;
+    if (before === undefined) return false;
+    const now = await this.readDate();
+    return now !== undefined && now > before;
   }
 
   /** 0 without a report, and nothing when nobody can tell. */

@@ -54,7 +54,7 @@ export class PensionsInfoUpdateComponent {
         parameterNames: ['result'],
       });
       // Without a result the customer may have turned back.
-      if (result ? result === 'updated' : await this.reports.comeBack()) await this.modal.close(true);
+      if (result ? result === 'updated' : await this.reports.isNew()) await this.modal.close(true);
       this.hasFailed.set(!!result);
     } catch (error) {
       this.telemetry.trackError(error);

@@ -37,9 +37,9 @@ export class PensionsInfoUpdateService {
   async update(offersAdvisor: boolean): Promise<boolean> {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Pension }));
     if (blocking || !(await this.hasConsent())) return false;
-    this.reports.isNew = Promise.resolve(false);
+    this.reports.forget();
     const { closed } = this.overlays.showModal<boolean>({ component: PensionsInfoUpdateComponent, flavor: 'modal' });
-    if (!(await closed) && !(await this.reports.isNew)) return false;
+    if (!(await closed) && !(await this.reports.isNew())) return false;
     if (offersAdvisor) await this.tellAdvisor();
     return true;
   }

@@ -3,7 +3,13 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { KitLacking } from '@tx-q7700/kit';
 import { CATEGORIES, getCategoryTitleKey, WealthItemDisplayUtil, WealthSumUtil } from '../base';
-import { selectWealthState, type WealthCategory, type WealthMessage } from '../contract';
+import {
+  ClassTypeEnum,
+  selectWealthState,
+  type WealthCategory,
+  type WealthItem,
+  type WealthMessage,
+} from '../contract';
 
 /** Below a sum of all that is shown, or of one category: names what it lacks. */
 @Component({
@@ -31,7 +37,7 @@ export class LackingComponent {
       const title = this.translate.instant(getCategoryTitleKey(category)) as string;
       const lacking = WealthSumUtil.lackingInSum(items[category], messages);
       return [
-        ...lacking.map((item) => WealthItemDisplayUtil.getDescription(item) || title),
+        ...lacking.map((item) => nameOf(item) || title),
         ...messages
           .filter((message) => message.category === category && isLoss(message))
           .map(({ messageCode }) =>
@@ -44,6 +50,12 @@ export class LackingComponent {
     return [...new Set(names)];
   });
 }
+
+/** Beside other names, that of a pension company alone would not say what it stands for. */
+const nameOf = (item: WealthItem) =>
+  item.classType === ClassTypeEnum.PENSION_WEALTH_ITEM
+    ? [WealthItemDisplayUtil.getTitle(item), WealthItemDisplayUtil.getSubtitle(item)].filter(Boolean).join(' ')
+    : WealthItemDisplayUtil.getDescription(item);
 
 /** Something of a category could not be read. */
 const isLoss = ({ type, messageCode }: WealthMessage) => type === 'ERROR' || !!messageCode?.endsWith('_UNAVAILABLE');

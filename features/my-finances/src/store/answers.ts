@@ -47,7 +47,9 @@ export const wealthItem = record<WealthItem>({
   nextInstallmentDate: maybe(date),
 });
 
-const sharedWith = maybe(list(record<SharedWith>({ customerId: id })));
+/** Who has not answered an invitation may have no id yet, and what isn't shared no view. */
+const idIfAny: Read<string> = (value, place) => maybe(id)(value, place) ?? '';
+const sharedWith = maybe(list(record<SharedWith>({ customerId: idIfAny })));
 
 /** What can't be read stands among the other items by that name, without a value: each sum says that it lacks it. */
 export const overview = (unreadName: string): Read<BffResponse> => {
@@ -63,7 +65,7 @@ export const overview = (unreadName: string): Read<BffResponse> => {
     viewId: id,
     customerId: maybe(id),
     views: list(record<ViewInfo>({ id, sharedWith })),
-    viewSharing: maybe(record<ViewSharing>({ viewId: id, sharedWith })),
+    viewSharing: maybe(record<ViewSharing>({ viewId: idIfAny, sharedWith })),
     wealthItemResponse: record<BffResponse['wealthItemResponse']>({
       data: whole((item, place) => maybe(wealthItem)(item, place) ?? unread),
       messages: list(record<WealthMessage>({ category, reference: maybe(id) })),

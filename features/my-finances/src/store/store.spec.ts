@@ -112,6 +112,8 @@ describe('the overview', () => {
     expect(state().viewWithSharingDetails?.id).toBe('own');
     await read(answer([], { viewId: 'gone', customerName: 'Anne', viewSharing: null! }));
     expect(state()).toMatchObject({ currentView: undefined, viewFilter: ViewFilter.NONE, customerName: 'Anne' });
+    await read(answer([], { viewSharing: { sharingStatus: 'CREATE_SHARING', viewId: null! } }));
+    expect(state().viewSharing.sharingStatus).toBe('CREATE_SHARING');
   });
 
   test('counts by its own messages, also a debt of a kind that the app does not know', async () => {
@@ -171,16 +173,17 @@ describe('the overview', () => {
       item('secret', 2, [anna], secret),
       item('ours', 4, [anna, bo]),
       item('his', 8, [bo]),
+      null as unknown as WealthItem,
     ];
     await read(answer(items));
     const seen = [ViewFilter.NONE, ViewFilter.SELF, ViewFilter.OTHER].map((viewFilter) => {
       store.dispatch(WealthStateActions.changeViewFilter({ viewFilter }));
-      return [total(), ...shownItems()];
+      return [total(), ...shownItems(), ...state().wealth.items.OTHER.map(({ id }) => id)];
     });
     expect(seen).toEqual([
-      [13, 'mine', 'ours', 'his'],
-      [7, 'mine', 'secret', 'ours'],
-      [12, 'ours', 'his'],
+      [13, 'mine', 'ours', 'his', 'unread'],
+      [7, 'mine', 'secret', 'ours', 'unread'],
+      [12, 'ours', 'his', 'unread'],
     ]);
   });
 

@@ -63,8 +63,9 @@ function shownCustomers(state: WealthState): string[] {
 function isShown(state: WealthState): (item: WealthItem) => boolean {
   if (!otherCustomers(state).length) return () => true;
   const customers = new Set(shownCustomers(state));
-  const isOwn = ({ ownership }: WealthItem) =>
-    ownership.shares.some(({ customerId }) => !!customerId && customers.has(customerId));
+  // What names no owner may be anybody's.
+  const isOwn = ({ ownership: { shares } }: WealthItem) =>
+    !shares.length || shares.some(({ customerId }) => !!customerId && customers.has(customerId));
   // What the customer keeps out of the shared view is still part of his own.
   if (state.viewFilter === ViewFilter.SELF) return isOwn;
   return (item) => !item.excludeFromSharedView && (state.viewFilter === ViewFilter.NONE || isOwn(item));
