@@ -177,6 +177,13 @@ describe('the return chart', () => {
     expect(card.read()).toContain(texts['chart.return.one-day-message-title']);
   });
 
+  test('tells the return of the period by its last point, and offers each period, where the bank names none', async () => {
+    gateway.answers[GRAPH] = { points: graphOf(1, 4).points };
+    const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
+    expect(card.read()).toContain('Return this year+4,00%400 DKK');
+    expect(card.all('cx3-chart-period-selector button')).toHaveLength(Object.keys(StockChartPeriod).length);
+  });
+
   test('loads again when there are newer figures or the customer tries again, and shows nothing of another account', async () => {
     gateway.answers[GRAPH] = graphOf(1, 4);
     const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });

@@ -7,7 +7,7 @@ import { KitCard, KitEmptyState, KitFailed, KitLoading } from '@tx-q7700/kit';
 import type { ChartOptions } from 'chart.js';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, VisibleDirective } from '../kit';
-import { CustodyAccountsService, type ReturnGraph, StockChartPeriod } from '../gateway';
+import { CustodyAccountsService, type PeriodReturn, type ReturnGraph, StockChartPeriod } from '../gateway';
 import { ChartPeriodSelectorComponent } from './chart-period-selector.component';
 import type { ChartPoint, ChartSeries, HoveredPoint, PeriodReturns } from './chart-series';
 import { ChartUtilsService, DATASET_COLORS } from './chart-utils.service';
@@ -101,9 +101,13 @@ export class ReturnChartCardComponent {
   protected readonly periodsWithReturnRecord$ = computed<PeriodReturns>(() =>
     Object.fromEntries(this.graph()?.returns?.map(({ period, percentage }) => [period, percentage]) ?? []),
   );
-  protected readonly selectedPeriodWithReturn$ = computed(() =>
-    this.graph()?.returns?.find(({ period }) => period === this.selectedPeriod$()),
-  );
+  /** The bank may tell the return of each period; else the last point of the graph tells that of its own. */
+  protected readonly selectedPeriodWithReturn$ = computed((): Partial<PeriodReturn> | undefined => {
+    const { returns, points } = this.graph() ?? {};
+    if (returns) return returns.find(({ period }) => period === this.selectedPeriod$());
+    const last = this.answer()?.about === this.wanted() ? points?.at(-1) : undefined;
+    return last && { percentage: last.twr, amount: last.result };
+  });
   protected readonly periodTranslateKey$ = computed(() => PERIODS[this.selectedPeriod$()]);
   protected readonly selectedChartDataset = computed((): ChartSeries[] => {
     const points = this.graph()?.points ?? [];
