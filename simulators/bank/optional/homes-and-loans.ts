@@ -56,7 +56,7 @@ export const optional: Optional = {
     'refinanceOptions[].extraLoanDetails',
     'refinanceOptions[].productType',
   ],
-  'POST …/loanlistoptions/refinance': ['recalculationDifferences', 'signTitle'],
+  'POST …/loanlistoptions/refinance': ['orderRefinanceRequest', 'recalculationDifferences', 'signTitle'],
   'POST …/additionalloanlistoptions': newLoan('additionalLoanOptions[]'),
   'POST …/additionalloanlistoptions/additionalloan': ['automationStatus', 'orderId'],
   'GET …/boliglaan/loandetails/…': [
