@@ -82,7 +82,10 @@ export class PermissionsEffects {
   readonly getVerdict$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetPermissionRecordsSuccess),
-      filter(({ permissionGroup }) => this.store.selectSignal(getPermissionView(permissionGroup))().isPending),
+      filter(({ permissionGroup, records }) => {
+        const { isValid } = this.store.selectSignal(getPermissionState(permissionGroup))();
+        return permissionGroup !== PermissionGroup.COOKIE_CONSENT && records.some(isGiven) && !isValid;
+      }),
       map(({ permissionGroup }) => GetPermission({ permissionGroup })),
     ),
   );
