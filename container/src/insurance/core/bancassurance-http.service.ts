@@ -87,14 +87,10 @@ const rowsWith =
       return (content ?? '') === '' ? [] : [{ ...row, [name]: content }];
     });
 const values = rowsWith<LabeledValue>('value');
-const groups = list(record<TextGroup>({ labeledValues: values, texts: rowsWith<TextElement>('text'), commands }));
 const section = maybe(
   record<TextGroupSection>({
     commands,
-    textGroups: (value, place) =>
-      groups(value, place).filter(
-        ({ labeledValues, texts, commands }) => labeledValues.length + texts.length + commands.length > 0,
-      ),
+    textGroups: list(record<TextGroup>({ labeledValues: values, texts: rowsWith<TextElement>('text'), commands })),
   }),
 );
 const policyDetails = record<InsurancePolicyDetails>({

@@ -134,12 +134,15 @@ describe('requests', () => {
       },
       documents: [{ title: 'Terms' }],
     });
-    const group = { title: 'Baggage', texts: [{ text: 'Yes' }], labeledValues: [], commands: [] };
+    const groups = [
+      { title: 'Baggage', texts: [{ text: 'Yes' }], labeledValues: [], commands: [] },
+      { title: 'Illness', texts: [], labeledValues: [], commands: [] },
+    ];
     expect(await policy).toMatchObject({
       commands: [{ payload: {} }],
       details: [{ value: 60 }],
       faq: undefined,
-      coverages: { commands: [], textGroups: [group] },
+      coverages: { commands: [], textGroups: groups },
       documents: [],
     });
   });
