@@ -41,11 +41,12 @@ export class PensionTotalComponent {
   private readonly translate = inject(TranslateService);
   private readonly answer = this.store.selectSignal(selectPensionSavings);
   /** Schemes of which the provider has told nothing. */
-  protected readonly lacking = computed(() =>
-    (this.answer()?.savings ?? [])
+  protected readonly lacking = computed(() => {
+    const names = (this.answer()?.savings ?? [])
       .filter(({ dataDelivered, excludedSaving }) => dataDelivered === false && !excludedSaving)
-      .map(({ providerName }) => providerName || (this.translate.instant('pension-savings.title') as string)),
-  );
+      .map(({ providerName }) => providerName || (this.translate.instant('pension-savings.title') as string));
+    return [...new Set(names)];
+  });
 
   constructor() {
     this.store

@@ -49,7 +49,8 @@ export class RiskInsuranceDetailsCardComponent {
   /** The one that pays the premium, by the name that the bank gives it, or else the insurance. */
   protected readonly account = computed(() => {
     const payer = this.payer();
-    return payer && { ...payer, accountName: this.accounts()[this.bban() ?? '']?.accountName || payer.accountName };
+    const accountName = this.accounts()[this.bban() ?? '']?.accountName || payer?.accountName;
+    return accountName || payer?.accountNumber ? { ...payer, accountName } : undefined;
   });
 
   constructor() {

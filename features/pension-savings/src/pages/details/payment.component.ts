@@ -68,7 +68,7 @@ export class PaymentComponent {
   private readonly overlays = inject(Overlays);
   readonly payment = input.required<Payment>();
   protected readonly frequency = PaymentFrequency;
-  /** Who has paid in more than he can deduct can't take it back. */
+  /** Who has paid in more than he can deduct has nothing left to deduct. */
   protected readonly atLeastNothing = (amount: number) => Math.max(0, amount);
 
   protected showDrawer(): void {
