@@ -29,7 +29,7 @@ export const optional: Optional = {
   'GET …/transactions/upcoming/…': details,
   'GET …/transactions/categories': ['mainCategories[].selectable'],
   'GET …/transactions/viewsettings': ['showIcon', 'showCategory', 'showBalance'],
-  'GET …/spending/categories/consent': ['consentDate'],
+  'GET …/spending/categories/consent': ['isOptedIn', 'consentDate'],
 
   'GET …/general/advisor': ['defaultImage', 'image', 'phoneNumber'],
   'GET …/customer-communication/backgrounds/…': ['backgroundColor', 'imageUrl', 'textColor'],
