@@ -29,15 +29,15 @@ export async function askWebBankAhead(): Promise<boolean> {
     (deviceStorage.getItem(DOOR_KEY) ?? 'web-bank') === 'web-bank' &&
     !tabStorage.getItem(tokenKey(issuer, oauth.clientIdWeb));
   if (!refreshUrl || !isAsked) return false;
-  const { ok } = await ask(refreshUrl);
-  if (!ok) return false;
+  const session = await ask(refreshUrl).catch(() => undefined); // the guard hears of it
+  if (!session?.ok) return false;
   startupServices.isAtWebBank = true;
   const headers = {
     'x-api-key': apiKey,
     'x-app-version': buildInfo.app,
     'tx-correlation-id': startupServices.replayIdService.getReplayId(),
   };
-  ask(`${baseUrl}cvx/general/userprofiles/userprofile`, headers).catch(() => undefined); // the guard hears of it
+  ask(`${baseUrl}cvx/general/userprofiles/userprofile`, headers).catch(() => undefined);
   return true;
 }
 
