@@ -115,3 +115,7 @@ test.each<[string, unknown, number | undefined]>([
 ])('reads a point in time: %s', (_, value, expected) => {
   expect(maybe(instant)(value, 'date')).toBe(expected);
 });
+
+test('adds no field that the answer lacks: spread over what is known, it would wipe that', () => {
+  expect({ note: 'Tak', ...record<{ note?: string }>({ note: maybe(text) })({}, 'posting') }).toEqual({ note: 'Tak' });
+});

@@ -66,13 +66,16 @@ const knownAmount = maybe(record<Amount>({ amount: number }));
 export const amount: Read<Amount> = (value, place) =>
   knownAmount(value, place) ?? { currencyCode: '', ...(value as object), amount: NaN };
 
-/** Names only the fields that code relies on; all others pass as they came. */
+/** Names only the fields that code relies on; all others pass as they came, and what is missing stays so. */
 export function record<T extends object>(fields: { readonly [Name in keyof T]?: Read<T[Name]> }): Read<T> {
   const readers = Object.entries(fields) as [string, Read<unknown>][];
   return (value, place) => {
     if (typeof value !== 'object' || value === null) throw new Error(`${place} is no record`);
     const known = { ...value } as Record<string, unknown>;
-    for (const [name, read] of readers) known[name] = read(known[name], `${place}.${name}`);
+    for (const [name, read] of readers) {
+      const field = read(known[name], `${place}.${name}`);
+      if (field !== undefined || name in known) known[name] = field;
+    }
     return known as T;
   };
 }

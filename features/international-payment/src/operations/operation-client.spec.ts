@@ -79,7 +79,7 @@ test.each<[string, Pick<OperationDecl, 'responseSchema'>, object, object]>([
     'no account without its number, and no 0 for a balance that is not known',
     paymentSetupOperationDecl,
     { debtorAccounts: [{ ...account, accountNumber: null }, account] },
-    { debtorAccounts: [{ ...account, balance: { availableBalance: NaN, disposalAmount: undefined } }] },
+    { debtorAccounts: [{ ...account, balance: { availableBalance: NaN } }] },
   ],
   [
     'a new payment with numbers',
