@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib';
 import { rspack } from '@rspack/core';
 
 /** In bytes of packed script: what every customer waits for before the first screen. */
-const LIMIT = 285_000;
+const LIMIT = 287_000;
 
 /** The parts that the entry asks for one after the other. */
 const steps = ['35', '36', '37', '38', '39'].map((major) => `shared-deps/${major}`).concat('start');

@@ -25,6 +25,17 @@ async function choosePlaces() {
   return /;| > /.test(PAGE) ? PAGE.split(';') : findPlaces(visits, { within: PAGE });
 }
 
+/** What the place shows when the bank tells more. A slow machine may be late with it, so two visits have to agree. */
+async function visitFirst(place) {
+  let good = await visits.visit(place);
+  for (let times = 0; times < 3; times++) {
+    const former = good;
+    good = await visits.visit(place);
+    if (`${good.lines}` === `${former.lines}`) break;
+  }
+  return good;
+}
+
 /** What the same requests have brought to a visit, and not to a later one. */
 const takenFrom = (good, now) =>
   [...good.asked].flatMap(([name, { body }]) =>
@@ -50,7 +61,7 @@ function tell(faults) {
 
 test('a page stands with the leanest answers, and says nothing false', { timeout: 3_600_000 }, async () => {
   const places = await choosePlaces();
-  const goods = await visits.forEach(places, (place) => visits.visit(place));
+  const goods = await visits.forEach(places, visitFirst);
   const all = [];
   for (const leanness of manners) {
     visits.bank.leanness = leanness;
