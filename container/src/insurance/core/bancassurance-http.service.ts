@@ -27,6 +27,7 @@ import type {
   InsurancePolicyDetails,
   InsurancePolicyPage,
   InsurancePrice,
+  InsuranceSubCoverage,
   InsuranceText,
   LabeledValue,
   LabelledDate,
@@ -63,7 +64,7 @@ const details = record<InsuranceDetails>({
   coverages: list(
     record<InsuranceCoverage>({
       details: rows,
-      subCoverages: list(record<InsuranceCoverage['subCoverages'][number]>({ details: rows })),
+      subCoverages: maybe(list(record<InsuranceSubCoverage>({ details: rows }))),
     }),
   ),
   documents,
