@@ -191,6 +191,24 @@ it('lets go who has given up his signature, while the bank tells whether he has 
   expect(await end).toMatchObject({ outcome: 'done', isTold: true });
 });
 
+it('ends the question whether to leave once the bank tells that he has signed before he gave up', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
+  dialogue.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
+  await dialogue.presented;
+  const end = orders.place(order, ({ sign }) => sign({ title: '', signId: 'id-1' }));
+  await vi.waitFor(() => expect(startSign).toHaveBeenCalled());
+  startSign.mock.lastCall![0].onLeft!();
+  leave();
+  const question = () => document.querySelector('[role=alertdialog]');
+  await vi.waitFor(() => expect(question()).not.toBeNull());
+  signed.next({ type: 'completed' } as SignResult);
+  expect(await end).toMatchObject({ outcome: 'done', isTold: false });
+  await vi.waitFor(() => expect(question()).toBeNull());
+  expect(await ended(dialogue.closed)).toBe('under way');
+  void dialogue.close();
+});
+
 it('asks nobody to sign who has left before, and lets him order the same anew', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });

@@ -186,8 +186,10 @@ class OrderWay implements OrderSteps {
     const api = await this.injector.get(ApiAcquisitionService).getApi(SIGN_API);
     this.bind();
     const result = await firstValueFrom(api.startSign({ ...request, onLeft: () => this.overlays.release() }));
-    if (result.type === 'completed') return result;
     if (result.type === 'canceled') throw new Ended('cancelled');
+    // Who has signed before he gave up stays to see what comes of it.
+    if (!this.order.mayClose && !this.isLeft) this.overlays.hold();
+    if (result.type === 'completed') return result;
     throw new Ended(isSignOutcomeUnknown(result) ? 'unknown' : 'refused', { error: result });
   };
 
