@@ -254,7 +254,10 @@ test('the choice of a class closes before its quiz opens', async () => {
 
 describe('an agreement', () => {
   const SETUP = 'cvx/investment/trade-setup';
-  const details = { agreementSigned: false, agreementText: [{ type: 'NEW_KIND' }, { type: 'TITLE', text: 'Terms' }] };
+  const details = {
+    agreementSigned: false,
+    agreementText: [{ type: 'NEW_KIND' }, { type: 'BODY_TEXT', text: 'Terms' }],
+  };
 
   test('counts as accepted only once the bank has it', async () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
@@ -275,6 +278,13 @@ describe('an agreement', () => {
 
   test.each([
     ['none of it', [{ type: 'BODY_TEXT', words: 'Terms' }]],
+    [
+      'its title alone',
+      [
+        { type: 'TITLE', text: 'Terms' },
+        { kind: 'BODY_TEXT', text: 'You pay.' },
+      ],
+    ],
     ['a list in it', [...details.agreementText, { type: 'INNER_LIST', words: ['Terms'] }]],
   ])('is not offered while %s can be read', async (_, agreementText) => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementText };

@@ -30,18 +30,19 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { finalize, map, type Observable, take } from 'rxjs';
-import type { AgreementDetails } from '../contract';
+import type { AgreementDetails, AgreementSection } from '../contract';
 import { openInBrowser, ToastHelperService } from '../shell';
 import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { agreementTextsOf } from './agreement-texts';
 
+/** What the customer gets to read of a section below the title; one of another kind isn't shown. */
+const contentOf = ({ type, text, items, rows }: AgreementSection) =>
+  ({ TITLE: '', BODY_TEXT: text, HEADER: text, INNER_LIST: items?.length, INNER_TABLE: rows?.length })[type];
 /** Nobody can accept what he doesn't get to read. */
 const isReadable = ({ agreementText }: AgreementDetails) =>
-  agreementText.some(({ text }) => text) &&
-  agreementText.every(
-    ({ type, items, rows }) => (type !== 'INNER_LIST' || items?.length) && (type !== 'INNER_TABLE' || rows?.length),
-  );
+  agreementText.some(contentOf) &&
+  agreementText.every((section) => !/^INNER_/.test(section.type) || contentOf(section));
 
 /** An agreement to read and accept; in settings also to end. */
 @Component({

@@ -174,6 +174,10 @@ test('an order may do without a last day, once the customer says so', async () =
   expect(sent(COSTS)).toHaveLength(0);
   await form.tickWithoutDay(true);
   await form.click('next');
+  await form.tickWithoutDay(false);
+  expect(form.has('[data-testid=order]')).toBe(false);
+  await form.tickWithoutDay(true);
+  await form.click('next');
   await form.click('order');
   expect(sent(VALIDATE)[0].body).toMatchObject({ stockExchangeType: 'STANDARD', quantity: 25 });
   expect(sent(VALIDATE)[0].body).not.toHaveProperty('limitOrderDate');

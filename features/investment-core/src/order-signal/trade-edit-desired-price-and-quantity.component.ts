@@ -57,7 +57,7 @@ import {
           <kit-option
             data-testid="without-date"
             [checked]="selectedDate() === null"
-            (checkedChange)="withoutDateChange.emit($event)"
+            (checkedChange)="withoutDateChange.emit($event); inputChange.emit()"
           >
             {{ 'trade-edit.without-last-day' | translate }}
           </kit-option>

@@ -130,7 +130,7 @@ test('an order is priced, checked, signed and carried out once', async () => {
   });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign' }));
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
-  expect(form.read()).toContain('You buy 4 pcs. Havgus Rederi at the current price');
+  expect(form.read()).toContain('You buy 4 pcs. of Havgus Rederi at the current price');
   expect(sent(EXECUTE)).toHaveLength(1);
   expect(form.has('order')).toBe(false);
   expect(await form.modal.dismiss()).toBe(true);
