@@ -66,7 +66,7 @@ describe('pages', () => {
         categories: [
           category(101, 100),
           category(201, -10, { calculationBasis: Basis.MANUAL }),
-          category(202, 0),
+          category(202, 0, { spendItems: undefined }),
           category(203, -1, { isIncluded: false }),
         ],
       },

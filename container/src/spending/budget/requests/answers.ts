@@ -16,7 +16,14 @@ export const budget = record<Budget>({
   id: number,
   startDate: (value, place) => ({ epochMilli: instant(value, place) }),
   publicIds: list(id),
-  categories: whole(record<BudgetCategory>({ id: number, budgetItems: months, spendItems: months })),
+  categories: whole(
+    record<BudgetCategory>({
+      id: number,
+      budgetItems: months,
+      // One that is new has no months before.
+      spendItems: (value, place) => months(value ?? [], place),
+    }),
+  ),
 });
 
 export const budgetOverview = list(record<BudgetOverviewEntry>({ id: number, name: text }));

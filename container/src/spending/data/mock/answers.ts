@@ -194,12 +194,11 @@ export function readYearlyChart(info: MockRequestInfo): CreatedMockResponse {
   const yearlyOverview = [thisYear - 2, thisYear - 1, thisYear].map((year): YearOverview => {
     const all = ofYear(transactions, year);
     const total = sumOf(all);
-    const before = year === thisYear ? untilThisDay(transactions, year - 1) : ofYear(transactions, year - 1);
     return {
       year,
       total,
       spendLastYearUntilCurrentDate: sumOf(untilThisDay(transactions, year)),
-      differenceFromLastYear: round(total - sumOf(before)),
+      differenceFromLastYear: round(total - sumOf(ofYear(transactions, year - 1))),
       hasTransactions: all.length > 0,
     };
   });
