@@ -15,11 +15,12 @@ import {
   KitPlaceholder,
   Overlays,
 } from '@tx-q7700/kit';
-import { map } from 'rxjs';
+import { of } from 'rxjs';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
 import {
   defaultValuesRequest,
   fromWireDate,
+  getAmount,
   getClearingTimeOptions,
   getDefaultValuesCall,
   getExpressTransferSelected,
@@ -101,12 +102,14 @@ export class TransferComponent {
 
   constructor() {
     const clearingTimes = inject(ClearingTimeOptionsUtil);
-    const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));
+    const amount = this.store.selectSignal(getAmount);
     const isExpress = this.store.selectSignal(getExpressTransferSelected);
+    const hasAmount = computed(() => !!amount());
     // The default values tell of no way that the money takes. Who has chosen one must hear when it has become impossible.
     effect(() => {
-      if (!this.defaultValues().response || this.transferDateType() !== 'date') return;
-      if (!untracked(isExpress)) untracked(() => clearingTimes.requestClearingTimeOptions(date$));
+      if (!this.defaultValues().response || !hasAmount() || this.transferDateType() !== 'date') return;
+      if (untracked(isExpress)) return;
+      untracked(() => clearingTimes.requestClearingTimeOptions(of(fromWireDate(this.transferDate()!))));
     });
   }
 

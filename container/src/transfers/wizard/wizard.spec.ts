@@ -407,6 +407,15 @@ test('whoever leaves while the bank answers is asked nothing more', async () => 
   expect(overlays.modals).toHaveLength(0);
 });
 
+test('the bank hears nothing of a recipient who was given up before the amount was known', async () => {
+  await openWizard();
+  await chooseRecipient();
+  wizard.destroy();
+  await openWizard();
+  await typeAmount(100);
+  expect(isAsked('transfer2/clearingTimeOptions')).toBe(false);
+});
+
 test('a payment after one that was left is a payment of its own', async () => {
   await openWizard();
   await chooseTransfer();
