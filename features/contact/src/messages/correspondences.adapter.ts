@@ -132,8 +132,7 @@ export class CorrespondencesAdapter {
   async openCreateCorrespondenceModal(): Promise<void> {
     try {
       const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-      const title = this.translate.instant('inbox.correspondences.create-correspondence') as string;
-      await api.openCorrespondenceModal({ title });
+      await api.openCorrespondenceModal();
     } catch (error) {
       if (isNotLoaded(error)) throw error;
       this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
