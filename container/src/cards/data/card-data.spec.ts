@@ -230,18 +230,20 @@ describe('blocking and unblocking', () => {
   };
 
   it.each([
-    ['block', 'Block card?', 'BLOCKED'],
-    ['unblock', 'Unblock?', 'ACTIVE'],
-  ] as const)('%ss once the customer is sure, and shows the new status', async (operation, title, cardStatus) => {
+    ['block', 'Block card?', 'ACTIVE', 'BLOCKED', 'BLOCKED'],
+    ['unblock', 'Unblock?', 'BLOCKED', undefined, 'ACTIVE'],
+  ] as const)('%ss once the customer is sure, and shows the new status', async (operation, title, old, known, now) => {
     setUp();
+    open(card('1', { cardStatus: old }));
     const alert = await start(operation, false);
     expect(alert.config.title).toBe(title);
     gateway.verify();
     alert.answer(true);
     await vi.waitFor(() => answer(`${BASE}/1/${operation}`, {}));
     await settle();
-    answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus }) });
-    expect(shown(getPaymentCardById('1'))?.cardStatus).toBe(cardStatus);
+    expect(shown(getPaymentCardById('1'))?.cardStatus).toBe(known);
+    answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus: now }) });
+    expect(shown(getPaymentCardById('1'))?.cardStatus).toBe(now);
     expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(false);
   });
 

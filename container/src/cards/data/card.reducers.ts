@@ -112,9 +112,12 @@ export const paymentCardsReducer = createReducer(
     actions.unblockCardFailed,
     (state, { cardId }) => unlocked(state, cardId),
   ),
-  // What the card offered no longer holds; what it offers now is being read.
-  on(actions.blockCardResponse, actions.unblockCardResponse, (state, { cardId }) =>
-    withCard(unlocked(state, cardId), cardId, () => ({ hasDetails: false })),
+  // What the card offered no longer holds; what it offers now is being read, and so is the status without the block.
+  on(actions.blockCardResponse, actions.unblockCardResponse, (state, { type, cardId }) =>
+    withCard(unlocked(state, cardId), cardId, () => ({
+      hasDetails: false,
+      cardStatus: type === actions.blockCardResponse.type ? 'BLOCKED' : undefined,
+    })),
   ),
 
   on(actions.getProvisionedDevicesRequest, actions.removeProvisionedDeviceRequest, (state): PaymentCardsState => ({
