@@ -191,6 +191,24 @@ it('lets go who has given up his signature, while the bank tells whether he has 
   expect(await end).toMatchObject({ outcome: 'done', isTold: true });
 });
 
+it('sends nothing more for who has given up his signature and left, though the bank has got it', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
+  await dialogue.presented;
+  const bought = vi.fn(() => of('yes'));
+  const end = orders.place(order, async ({ sign, send }) => {
+    await sign({ title: '', signId: 'id-1' });
+    return send(defer(bought));
+  });
+  await vi.waitFor(() => expect(startSign).toHaveBeenCalled());
+  startSign.mock.lastCall![0].onLeft!();
+  leave();
+  await dialogue.closed;
+  signed.next({ type: 'completed' } as SignResult);
+  expect(await end).toMatchObject({ outcome: 'cancelled' });
+  expect(bought).not.toHaveBeenCalled();
+});
+
 it('ends the question whether to leave once the bank tells that he has signed before he gave up', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });

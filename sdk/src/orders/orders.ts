@@ -139,6 +139,7 @@ class OrderWay implements OrderSteps {
   private isPreparing = false;
   /** Stays true when the customer comes back: he has given the order up. */
   private hasCancelled = false;
+  private hasGivenUpSignature = false;
   private forget?: ReturnType<typeof noteOrder>;
 
   constructor(
@@ -185,7 +186,11 @@ class OrderWay implements OrderSteps {
     this.isPreparing = true;
     const api = await this.injector.get(ApiAcquisitionService).getApi(SIGN_API);
     this.bind();
-    const result = await firstValueFrom(api.startSign({ ...request, onLeft: () => this.overlays.release() }));
+    const onLeft = () => {
+      this.hasGivenUpSignature = true;
+      this.overlays.release();
+    };
+    const result = await firstValueFrom(api.startSign({ ...request, onLeft }));
     if (result.type === 'canceled') throw new Ended('cancelled');
     // Who has signed before he gave up stays to see what comes of it.
     if (!this.order.mayClose && !this.isLeft) this.overlays.hold();
@@ -193,7 +198,13 @@ class OrderWay implements OrderSteps {
     throw new Ended(isSignOutcomeUnknown(result) ? 'unknown' : 'refused', { error: result });
   };
 
-  readonly send: OrderSteps['send'] = async (answer$, read = () => 'done') => {
+  readonly send: OrderSteps['send'] = async (answer$, read) => {
+    // What the customer signed before he gave up and left goes no further.
+    if (this.hasGivenUpSignature && this.isLeft) throw new Ended('cancelled');
+    return this.hear(answer$, read);
+  };
+
+  private readonly hear: OrderSteps['send'] = async (answer$, read = () => 'done') => {
     this.bind();
     const answer = await firstValueFrom(answer$);
     const outcome = read(answer) ?? 'unknown';
@@ -202,7 +213,7 @@ class OrderWay implements OrderSteps {
   };
 
   readonly ask: OrderSteps['ask'] = (answer$, read) =>
-    this.send(answer$, read).catch((error: unknown) => {
+    this.hear(answer$, read).catch((error: unknown) => {
       throw error instanceof Ended ? error : new Ended('unknown', { error });
     });
 
