@@ -40,7 +40,7 @@ const DATE_LABELS = {
     <kit-form-field
       [label]="
         'investment.trading.set-desired-price.desired-price-label'
-          | translate: { currency: trade()?.price?.currencyCode }
+          | translate: { currency: trade()?.price?.currencyCode || trade()?.top?.currencyCode }
       "
       [hasError]="!!error()"
       [message]="message() ? (message() | translate: limits()) : ''"
