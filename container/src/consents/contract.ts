@@ -267,6 +267,8 @@ export const MarketingSaveFailure = createErrorAction(
 export interface PermissionEntry {
   /** The gateway's verdict; null until there is one. */
   isValid: boolean | null;
+  /** What it has said last; a failed load takes nothing of that back. */
+  lastVerdict?: boolean;
   loading: boolean | null;
   error?: unknown;
 }
@@ -383,7 +385,7 @@ export const getPermissionViews = createSelector(
             ...view,
             loading: view.loading || isOpen,
             isPending: view.isPending || isOpen,
-            isGiven: isYes && (entry.isValid !== false || isUnread(entry)),
+            isGiven: isYes && entry.lastVerdict !== false,
           },
         ];
       }),
@@ -404,8 +406,11 @@ export const isGiven = (permission: Pick<Permission, 'answer'> | null | undefine
 /** In milliseconds. The record itself goes back to the bank as it came. */
 export const timeOf = (time: PermissionTime | number | undefined): number | undefined =>
   maybe(instant)(time, 'answer[].validFromTime');
+/** A record that asks nothing stands below the questions. */
+export const isSmallPrint = ({ texts, title }: Permission): boolean =>
+  !title?.text && texts.length > 0 && texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
 /** Each of these is answered by itself; the others go with every yes. */
-export const hasBox = ({ title }: Permission): boolean => title !== undefined;
+export const hasBox = (permission: Permission): boolean => permission.title !== undefined && !isSmallPrint(permission);
 
 export interface CreditState extends Omit<PermissionView, 'permissions' | 'footnotes'> {
   permission: Permission | null;

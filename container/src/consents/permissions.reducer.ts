@@ -9,8 +9,8 @@ import {
   GetPermissionRecords,
   GetPermissionRecordsFailure,
   GetPermissionRecordsSuccess,
-  hasBox,
   isGiven,
+  isSmallPrint,
   type MarketingConsent,
   type MarketingGroup,
   MarketingLoaded,
@@ -19,12 +19,10 @@ import {
   MarketingSaveFailure,
   noPermissionView,
   OpenGenericPermissionModal,
-  type Permission,
   type PermissionEntry,
   PermissionGroup,
   type PermissionGroupId,
   type PermissionsState,
-  PermissionTextType,
   type PermissionView,
   SaveMarketing,
   SaveMarketingPartners,
@@ -49,7 +47,7 @@ const permissions = createReducer(
   initialState,
   on(GetPermission, (state, { permissionGroup }) => withEntry(state, permissionGroup, { loading: true })),
   on(SetPermissionValidity, SavePermissionsSuccess, WithdrawPermissionsSuccess, (state, { permissionGroup, isValid }) =>
-    withEntry(state, permissionGroup, { isValid, loading: false, error: undefined }),
+    withEntry(state, permissionGroup, { isValid, lastVerdict: isValid, loading: false, error: undefined }),
   ),
   on(GetPermissionFailure, (state, { permissionGroup, error }) =>
     withEntry(state, permissionGroup, {
@@ -131,12 +129,6 @@ function withView(
   const view = { ...noPermissionView, ...state.views[group], ...changes };
   return { ...state, views: { ...state.views, [group]: view } };
 }
-
-/** A record that asks nothing stands below the questions. */
-const isSmallPrint = (permission: Permission) =>
-  !hasBox(permission) &&
-  permission.texts.length > 0 &&
-  permission.texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
 
 // --- Marketing -------------------------------------------------------------------------------------------------------
 

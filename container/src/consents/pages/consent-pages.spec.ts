@@ -3,7 +3,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { type Action, combineReducers, provideStore } from '@ngrx/store';
+import { type Action, combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
@@ -18,7 +18,7 @@ import {
 import { expect, test, vi } from 'vitest';
 import { ENVIRONMENT, generalKey, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import type { Permission } from '../contract';
+import { GetPermission, type Permission, type PermissionGroupId } from '../contract';
 import { PermissionsEffects } from '../permissions.effects';
 import { enrollmentReducer } from '../permissions.reducer';
 import { CookieConsentComponent } from './cookie-consent.component';
@@ -111,6 +111,9 @@ test.each([
   expect(button(accept)).toBeUndefined();
   await flush('GET', `validate/${group}`, { valid: false });
   expect(button(accept)).toBeDefined();
+  TestBed.inject(Store).dispatch(GetPermission({ permissionGroup: group as PermissionGroupId }));
+  await flush('GET', `validate/${group}`, null, 500);
+  expect(button(accept)).toBeDefined();
 });
 
 test('who was led to the terms can accept them, also when the bank can not say whether he has', async () => {
@@ -127,7 +130,9 @@ test.each([
 ])('each box is an answer of its own, and no tick at all is none: %o', async (component, group, accept, sent) => {
   const { page, flush, press } = await open(component);
   const title = { text: 'Må vi?' };
-  await flush('GET', group, [question('a', undefined, { title }), question('b', false, { title }), question('c')]);
+  const smallPrint = question('d', undefined, { title: null, texts: [{ type: 'FOOT_NOTE', text: 'Version 7' }] });
+  const asked = [question('a', undefined, { title }), question('b', false, { title }), question('c')];
+  await flush('GET', group, [...asked, smallPrint]);
   await press(accept);
   expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toHaveLength(1);
   [...page.querySelectorAll('ion-checkbox')]
