@@ -246,6 +246,13 @@ test('a customer of the web bank is in at once, and out when he has left it', as
   await page.waitForURL(/\/login(\/logout)?$/); // a late request may have ended the session before
 });
 
+test('a customer of the web bank gets in also when the line was gone for a moment', async () => {
+  const browser = await openBrowser();
+  await enterWebBank(browser);
+  await browser.route('**/session/refresh', (route) => route.abort(), { times: 1 });
+  await (await openTab(browser)).getByRole('heading', { name: 'Overblik' }).waitFor();
+});
+
 test('a page that was opened before the login opens after it, once', async () => {
   const page = await openTab(await openBrowser(), 'tmq/settings/profile');
   await startLogin(page);

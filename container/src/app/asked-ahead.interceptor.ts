@@ -1,27 +1,24 @@
 import { HttpErrorResponse, type HttpInterceptor, HttpResponse } from '@angular/common/http';
-import { from, map } from 'rxjs';
+import { from, of, switchMap, throwError } from 'rxjs';
 import { takeAnswer } from '../boot/asked-ahead';
 
-/** Sends no request that has gone out already while the app was loading. */
+/** Sends no request that the bank has answered already while the app was loading. */
 export const askedAhead: HttpInterceptor = {
   intercept(request, next) {
     const { method, responseType, urlWithParams: url } = request;
-    const answer = method === 'GET' && takeAnswer(url);
-    if (!answer) return next.handle(request);
-    return from(read(answer)).pipe(
-      map(({ ok, status, text }) => {
-        if (!ok) throw new HttpErrorResponse({ status, url, error: text });
-        return new HttpResponse<unknown>({ status, url, body: responseType === 'json' ? JSON.parse(text) : text });
+    const asked = method === 'GET' && takeAnswer(url);
+    if (!asked) return next.handle(request);
+    const answer = asked.then(async (response) => {
+      const { ok, status } = response;
+      const text = await response.text();
+      if (!ok) return new HttpErrorResponse({ status, url, error: text });
+      return new HttpResponse<unknown>({ status, url, body: responseType === 'json' ? JSON.parse(text) : text });
+    });
+    return from(answer.catch(() => undefined)).pipe(
+      switchMap((found) => {
+        if (!found) return next.handle(request); // the line was gone for a moment
+        return found instanceof HttpResponse ? of(found) : throwError(() => found);
       }),
     );
   },
 };
-
-async function read(answer: Promise<Response>) {
-  try {
-    const response = await answer;
-    return { ok: response.ok, status: response.status, text: await response.text() };
-  } catch (error) {
-    return { ok: false, status: 0, text: String(error) };
-  }
-}

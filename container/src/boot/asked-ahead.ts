@@ -42,7 +42,8 @@ export async function askWebBankAhead(): Promise<boolean> {
 }
 
 function ask(url: string, headers = {}): Promise<Response> {
-  const answer = fetch(url, { credentials: 'include', headers });
+  const accept = 'application/json, text/plain, */*'; // as the framework's client sends it
+  const answer = fetch(url, { credentials: 'include', headers: { accept, ...headers } });
   answers.set(url, { answer, askedAt: Date.now() });
   return answer;
 }
