@@ -391,6 +391,7 @@ test('who has chosen an express transfer hears when there is none to another acc
   await chooseTransfer();
   store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
   await chooseRecipient('3');
+  expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]')).toBeNull();
   await confirmTwice();
   await giveOptions(standard);
   expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
