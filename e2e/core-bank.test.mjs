@@ -64,7 +64,7 @@ test('the start page asks for everything once, when it opens and when the custom
 });
 
 test('accounts that are in sight stay in their place, however late the cards around them come', async () => {
-  app.bank.delay('GET …/dashboard/cards', 900);
+  app.bank.delay('GET …/dashboard/cards', 2500);
   const page = await open('login');
   await page.setViewportSize({ width: 320, height: 1600 });
   await page.addInitScript(() => {

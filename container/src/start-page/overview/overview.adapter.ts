@@ -26,6 +26,8 @@ import type { OverviewCardItem } from './component-loader.directive';
 export interface OverviewVM {
   /** These cards stand above the accounts. */
   readonly top: readonly OverviewCardItem[];
+  /** These would, but have come later: they stand below, so that no account moves under the customer's finger. */
+  readonly late: readonly OverviewCardItem[];
   /** Beside the accounts; empty while the customer has hidden all that he could have. */
   readonly insights: readonly OverviewCardItem[];
   readonly hasInsights: boolean;
@@ -45,6 +47,8 @@ export class OverviewAdapter {
   private readonly profiles = inject(UserProfilesService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
+  /** The accounts were the first to be shown. */
+  private beginsWithAccounts?: boolean;
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
 
   private readonly cards$ = this.state$.pipe(
@@ -59,7 +63,7 @@ export class OverviewAdapter {
       distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
     );
 
-  /** The accounts wait only a moment for the cards around them, which would move them later. */
+  /** The accounts wait only a moment for the cards around them. */
   readonly vm$: Observable<OverviewVM> = merge(
     timer(1500).pipe(
       map(() => []),
@@ -116,8 +120,11 @@ export class OverviewAdapter {
       });
     const isVisible = ({ data }: OverviewCardItem) => data.visible;
     const insights = inColumn('insights');
+    const top = inColumn('top').filter(isVisible);
+    this.beginsWithAccounts ??= top.length === 0;
     return {
-      top: inColumn('top').filter(isVisible),
+      top: this.beginsWithAccounts ? [] : top,
+      late: this.beginsWithAccounts ? top : [],
       insights: insights.filter(isVisible),
       hasInsights: insights.length > 0,
     };

@@ -75,7 +75,7 @@ describe('the cards of the page', () => {
     store.dispatch(
       DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('LIVING', { visible: false })] } }),
     );
-    expect(views).toEqual([{ top: [], insights: [], hasInsights: true }]);
+    expect(views).toEqual([{ top: [], late: [], insights: [], hasInsights: true }]);
   });
 
   it('give way to a notice while their feature is disturbed', async () => {
@@ -97,12 +97,15 @@ describe('the cards of the page', () => {
     expect(shown()).toEqual([[]]);
   });
 
-  it('hold the accounts up for a moment only', () => {
+  it('hold the accounts up for a moment only, and move them no more then', () => {
     vi.advanceTimersByTime(1499);
     expect(shown()).toEqual([]);
     vi.advanceTimersByTime(1);
     store.dispatch(DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('WELCOME')] } }));
-    expect(shown()).toEqual([[], ['WELCOME']]);
+    expect(views.map(({ top, late }) => [top.length, late.length])).toEqual([
+      [0, 0],
+      [0, 1],
+    ]);
   });
 });
 
