@@ -47,7 +47,8 @@ export class PageCover {
     this.change = setTimeout(change, this.shownAt + ms - performance.now());
   }
 
+  /** At the start of a page the texts may still be on their way. */
   private say(key: string): void {
-    this.element.textContent = this.translate.instant(key);
+    this.translate.get(key).subscribe((text: string) => (this.element.textContent = text));
   }
 }

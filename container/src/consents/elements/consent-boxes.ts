@@ -26,8 +26,10 @@ export function consentBoxes(
     () =>
       new Map(
         asked().map((permission) => {
-          const value = isGiven(permission);
-          return [permission.id, new FormControl({ value, disabled: !isAsked() }, { nonNullable: true })];
+          // A no that the bank doesn't take would keep him from all the rest.
+          const isNecessary = isAsked() && permission.noAllowed === false;
+          const state = { value: isNecessary || isGiven(permission), disabled: isNecessary || !isAsked() };
+          return [permission.id, new FormControl(state, { nonNullable: true })];
         }),
       ),
   );

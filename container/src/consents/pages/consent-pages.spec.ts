@@ -142,6 +142,16 @@ test.each([
   expect((await flush('POST', group, {})).map(({ answer }) => answer?.answer)).toEqual(sent);
 });
 
+test('what nobody may refuse is accepted with the rest', async () => {
+  const { flush, press } = await open(TermsAndConditionsComponent);
+  const title = { text: 'Regler' };
+  const rules = question('rules', undefined, { title, noAllowed: false });
+  await flush('GET', 'terms-and-condition', [question('other', undefined, { title }), rules]);
+  await press('approve-consent');
+  const sent = await flush('POST', 'terms-and-condition', {});
+  expect(sent.map(({ answer }) => answer?.answer)).toEqual([false, true]);
+});
+
 test('only what the customer ticks is accepted, beside the necessary cookies', async () => {
   const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
   const title = { text: 'Nødvendige' };
