@@ -76,7 +76,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
 
 test('to a country without IBANs the customer pays in the old web bank', async () => {
   const page = await startPayment('Japan');
-  await page.getByText('Du kan ikke betale til Japan herfra endnu.').waitFor();
+  await page.getByText('Du kan ikke betale til Japan her.').waitFor();
   const [opened] = await Promise.all([
     page.waitForEvent('popup'),
     page.getByTestId('fallback-navigation-button').click(),

@@ -97,7 +97,7 @@ test('the own price is written with the decimals of the market price, and told o
 });
 
 test.each([
-  ['share', '131', 'Kursen er for høj. Børsen tager ordrer fra DKK 70,00 til DKK 130,00.'],
+  ['share', '131', 'Kursen er for høj. Vælg en fra DKK 70,00 til DKK 130,00.'],
   ['share', '69,99', 'Kursen er for lav.'],
   ['share', '', 'Skriv den kurs, du vil handle til.'],
   ['bond', '131', ''],
