@@ -12,7 +12,6 @@ import {
 } from '../contract';
 import { consentBoxes } from '../elements/consent-boxes';
 import { groupTexts } from '../group-texts';
-import { groupValidity } from '../group-validity';
 import { PermissionsService } from '../permissions.service';
 import { PermissionApprovalComponent } from './permission-approval.component';
 import { PermissionGroupComponent } from './permission-group.component';
@@ -68,11 +67,10 @@ export class GenericPermissionPageContentComponent {
   /** Withdraws the group as a whole; otherwise the customer's answers become no. */
   readonly useDefaultRevokeHandler = input(false, { transform: booleanAttribute });
 
-  private readonly isValid = groupValidity(this.permissionGroup);
   private readonly views = this.store.selectSignal(getPermissionViews);
   protected readonly state = computed(() => this.views()[this.permissionGroup()] ?? noPermissionView);
-  /** Whoever stands at the door was led there to answer, unless the bank says that he has. */
-  protected readonly isOptedIn = computed(() => this.state().isGiven && (this.settingsMode() || this.isValid()));
+  /** At the door of the app an answer is the only way on, also for who has answered elsewhere meanwhile. */
+  protected readonly isOptedIn = computed(() => this.settingsMode() && this.state().isGiven);
   protected readonly boxes = consentBoxes(
     computed(() => this.state().permissions),
     computed(() => !this.isOptedIn()),

@@ -116,12 +116,18 @@ test.each([
   expect(button(accept)).toBeDefined();
 });
 
-test('who was led to the terms can accept them, also when the bank can not say whether he has', async () => {
-  const { button, flush } = await open(TermsAndConditionsComponent);
-  await flush('GET', 'terms-and-condition', [question('terms', true)]);
-  await flush('GET', 'validate/terms-and-condition', null, 500);
-  expect(button('approve-consent')).toBeDefined();
-});
+test.each([
+  [200, { valid: true }],
+  [500, null],
+])(
+  'who stands at the door can accept the terms, also when he has done so or nobody can say: %i',
+  async (status, body) => {
+    const { button, flush } = await open(TermsAndConditionsComponent);
+    await flush('GET', 'terms-and-condition', [question('terms', true)]);
+    await flush('GET', 'validate/terms-and-condition', body, status);
+    expect(button('approve-consent')).toBeDefined();
+  },
+);
 
 test.each([
   [TermsAndConditionsComponent, 'terms-and-condition', 'approve-consent', [false, true, true]],
