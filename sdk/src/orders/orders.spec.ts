@@ -349,6 +349,19 @@ it('gives its end to who has left it, and presses the same elsewhere', async () 
   expect(send).not.toHaveBeenCalled();
 });
 
+it('begins anew for who has given it up before', async () => {
+  const orders = prepareApp();
+  const place = () => orders.place(order, ({ sign }) => sign({ title: '', signId: 'id-1' }));
+  void place();
+  await vi.waitFor(() => expect(startSign).toHaveBeenCalledOnce());
+  await TestBed.inject(Router).navigateByUrl('/cards');
+  const second = place();
+  signed.next({ type: 'canceled' } as SignResult);
+  await vi.waitFor(() => expect(startSign).toHaveBeenCalledTimes(2));
+  signed.next({ type: 'completed' } as SignResult);
+  expect(await second).toMatchObject({ outcome: 'done', isTold: false });
+});
+
 it('stays cancelled for who comes back after he has ordered the same elsewhere', async () => {
   const orders = prepareApp();
   const router = TestBed.inject(Router);

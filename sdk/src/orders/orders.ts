@@ -78,18 +78,21 @@ export class Orders {
 
   /**
    * Call it in the same tick as the press. A second press of the same gets no end: the first one has it. Only where the
-   * customer has left that meanwhile, both have.
+   * customer has left that meanwhile, both have, and if he had given it up it begins anew.
    */
   place<T>(order: Order, work: (steps: OrderSteps) => Promise<T>): Promise<OrderEnd<T>> {
     const wish = JSON.stringify(order.wish ?? null);
     const latest = this.latest.get(order.about);
     // The bank may still be asked for one that the customer has left.
     const before = latest?.way.isCancelled ? undefined : latest;
-    if (before?.wish === wish)
-      return before.way.isLeft ? (before.end as Promise<OrderEnd<T>>) : new Promise(() => undefined);
+    const isSame = before?.wish === wish;
+    if (isSame && !before.way.isLeft) return new Promise(() => undefined);
 
     const way = new OrderWay(order, this.injector, this.presses.stay(), new OverlayHold(this.document));
-    const end = this.carryOut(order, way, work, before?.end);
+    const begin = () => this.carryOut(order, way, work);
+    const end = before
+      ? before.end.then((former) => (isSame && former.outcome !== 'cancelled' ? (former as OrderEnd<T>) : begin()))
+      : begin();
     const placed = { wish, way, end };
     this.latest.set(order.about, placed);
     void end.then(() => this.latest.get(order.about) === placed && this.latest.delete(order.about));
@@ -100,9 +103,7 @@ export class Orders {
     { name, look, tellsItself }: Order,
     way: OrderWay,
     work: (steps: OrderSteps) => Promise<T>,
-    before?: Promise<unknown>,
   ): Promise<OrderEnd<T>> {
-    if (before) await before;
     let end = await way.go(work);
     if (end.outcome === 'unknown' && look && (await this.hasDone(look))) end = { ...end, outcome: 'done' };
     // The next page tells what it can; above this one nobody may read about the former customer.
