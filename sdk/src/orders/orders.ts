@@ -199,11 +199,9 @@ class OrderWay implements OrderSteps {
     throw new Ended(isSignOutcomeUnknown(result) ? 'unknown' : 'refused', { error: result });
   };
 
-  readonly send: OrderSteps['send'] = async (answer$, read) => {
-    // What the customer signed before he gave up and left goes no further.
-    if (this.hasGivenUpSignature && this.isLeft) throw new Ended('cancelled');
-    return this.hear(answer$, read);
-  };
+  /** What the customer signed before he gave up and left goes no further. */
+  readonly send: OrderSteps['send'] = (answer$, read) =>
+    this.hasGivenUpSignature && this.isLeft ? Promise.reject(new Ended('cancelled')) : this.hear(answer$, read);
 
   private readonly hear: OrderSteps['send'] = async (answer$, read = () => 'done') => {
     this.bind();
