@@ -221,7 +221,6 @@ test('securities and rates are made as charts and lists take them', () => {
 const sum = (values: number[]) => Math.round(values.reduce((total, value) => total + value, 0) * 100) / 100;
 
 test('the mock customer owns the same on every screen', async () => {
-  vi.useFakeTimers({ now: new Date('2026-03-06T12:00:00Z'), toFake: ['Date'] }); // a pool has a return before the year's first trade
   const bank = openBank();
   const get = async <T>(path: string, params?: Record<string, string>, version?: number) =>
     (await bank<T>('get', path, params, undefined, version)).body;

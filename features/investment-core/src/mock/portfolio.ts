@@ -224,8 +224,10 @@ interface Asked {
 }
 export function poolAccountsOf({ portfolio, now, t }: Asked, shownAsOwn?: unknown) {
   const { poolAccounts } = portfolio();
+  const hasTraded = lastTradeAt(now) >= startOfYear(now);
   const details = poolAccounts.map((account): PoolAccountDetails => {
-    const { accountNumber, name, ownerName, holder, value, deposits, returnPercentage } = account;
+    const { accountNumber, name, ownerName, holder, value, deposits } = account;
+    const returnPercentage = hasTraded ? account.returnPercentage : 0;
     return {
       name,
       accountNumber,
