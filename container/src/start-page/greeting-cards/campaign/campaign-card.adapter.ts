@@ -43,7 +43,7 @@ export class CampaignCardAdapter {
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
-  /** True until the card stands with its picture, or it is known that there is none. */
+  /** True until the card stands, or it is known that there is none. */
   readonly isAsking = signal(true);
   /** Nothing for a customer without a campaign, and while none could be read: nobody misses it. */
   readonly vm$ = toObservable(this.state);
@@ -66,8 +66,12 @@ export class CampaignCardAdapter {
       hasFooter: true,
       hasPadding: false,
     };
-    this.state.set({ data, campaign, ...(await this.loadBackground(campaign)) });
+    this.state.set({ data, campaign });
     if (campaign.state === StateEnum.UNSEEN) this.report(StateEnum.SEEN);
+    // The accounts below wait for the card, but not for its picture.
+    void this.loadBackground(campaign).then((background) =>
+      this.state.update((shown) => (shown?.campaign.id === campaign.id ? { ...shown, ...background } : shown)),
+    );
   }
 
   async cardClicked(): Promise<void> {
