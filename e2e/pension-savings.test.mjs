@@ -35,7 +35,7 @@ test('a customer finds a scheme, what it earned this year and what it cost', asy
   await page.getByText('Administration').waitFor();
   await press(page, 'Om Udvalgte tal');
   await press(page.getByRole('dialog'), /^Udbetalingssikring$/);
-  await page.getByText('Sikrer, at dine pårørende').waitFor();
+  await page.getByText('Sikrer din opsparing').waitFor();
 });
 
 test('a customer sees from which age he can have his money, and writes to his adviser', async () => {
