@@ -205,6 +205,17 @@ describe('a campaign', () => {
     expect(requests[0].headers.get('Accept')).toContain('v4.0+json');
   });
 
+  test('stands before its picture, which the accounts below do not wait for', async () => {
+    const { fixture, page, text } = await open({ ...campaign, backgroundId: 'sun' });
+    expect(text()).toContain('Moved? Tell us.');
+    const picture = TestBed.inject(HttpTestingController).expectOne(`${PATH}/backgrounds/sun`);
+    picture.flush({ imageUrl: 'https://a.example/sun.png' });
+    await vi.waitFor(async () => {
+      await fixture.whenStable();
+      expect(page.querySelector<HTMLElement>('.band')!.style.backgroundImage).toContain('sun.png');
+    });
+  });
+
   test.each([
     [{ linkType: 'EXTERNAL', link: 'javascript:alert(1)' }, []],
     [{ linkType: 'APP', link: '//elsewhere.example' }, []],
