@@ -70,15 +70,19 @@ export class TableRowsDirective<T extends object> {
 })
 export class SortableTableComponent {
   readonly headingSet = input.required<keyof typeof TableHeadingSets>({ alias: 'cx3SortableTable' });
+  /** Rows stand as they came while this is off; a list that more rows can come to leaves it off until then. */
   readonly sortable = input(true);
   /** The first of the sorted rows. */
   readonly rowLimit = input<number>();
 
   protected readonly rows = contentChild.required<TableRowsDirective<object>>(TableRowsDirective);
-  protected readonly headings = linkedSignal<readonly TableHeading[]>(() => TableHeadingSets[this.headingSet()]);
+  protected readonly headings = linkedSignal<boolean, readonly TableHeading[]>({
+    source: this.sortable,
+    computation: () => TableHeadingSets[this.headingSet()],
+  });
   protected readonly sorting = computed(() => {
     const active = this.headings()[findIndexOfActiveHeading(this.headings())];
-    return active && tableSortingOf(active, this.rowLimit());
+    return this.sortable() && active && tableSortingOf(active, this.rowLimit());
   });
 
   protected press(index: number): void {

@@ -1,3 +1,4 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { SortDirection } from '../../shell';
 
 /** A column of a sortable table. */
@@ -120,7 +121,10 @@ export function updateTableHeadings(
 const opposite = (direction: SortDirection) =>
   direction === SortDirection.Ascending ? SortDirection.Descending : SortDirection.Ascending;
 
-/** A sorted copy. Rows without a value come last in both directions, equal ones stay in order. */
+/**
+ * A sorted copy. Rows without a value come last in both directions, equal ones stay in order. Amounts in different
+ * currencies can't be compared: each currency is sorted by itself.
+ */
 export function sortTableData<T extends object>(
   rows: readonly T[],
   { key, direction }: TableSorting,
@@ -132,9 +136,13 @@ export function sortTableData<T extends object>(
   return rows.toSorted((first, second) => {
     const [a, b] = [values.get(first), values.get(second)];
     if (a === undefined || b === undefined) return Number(a === undefined) - Number(b === undefined);
+    const [inA, inB] = [currencyOf(first[key as keyof T]), currencyOf(second[key as keyof T])];
+    if (inA !== inB) return compare(inA, inB);
     return sign * (typeof a === 'number' && typeof b === 'number' ? a - b : compare(String(a), String(b)));
   });
 }
+
+const currencyOf = (field: unknown) => (field as Partial<Amount> | undefined)?.currencyCode ?? '';
 
 /** Gives what amounts, returns and dates are compared by. */
 function valueOf(field: unknown): string | number | undefined {

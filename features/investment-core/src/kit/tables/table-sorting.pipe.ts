@@ -11,7 +11,7 @@ export function tableSortingOf({ key, sortDirection }: TableHeading, rowLimit?: 
 export class TableSortingPipe implements PipeTransform {
   private readonly locale = inject(LOCALE_ID);
 
-  transform<T extends object>(rows: readonly T[], sorting?: TableSorting | null): readonly T[] {
+  transform<T extends object>(rows: readonly T[], sorting?: TableSorting | false): readonly T[] {
     if (!sorting || rows.length === 0) return rows;
     return sortTableData(rows, sorting, this.locale).slice(0, sorting.rowLimit || undefined);
   }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
 import { SortDirection } from '../../shell';
 import { provideInvestmentTesting } from '../../testing';
-import { SecurityTableWithHoldingComponent, sortTableData, TableSortingPipe } from '../index';
+import { SecurityTableComponent, SecurityTableWithHoldingComponent, sortTableData, TableSortingPipe } from '../index';
 
 test('a column starts with its own direction and turns with each further press; other tables notice nothing', async () => {
   TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
@@ -32,12 +32,31 @@ test('a column starts with its own direction and turns with each further press; 
   expect(await show().sorting()).toBe(seen[0]);
 });
 
+test('rows that more can come to stand as they came, whatever the rows before them were sorted by', async () => {
+  TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
+  const fixture = TestBed.createComponent(SecurityTableComponent);
+  const securities = ['Bornholm', 'Als', 'Samsø'].map((name) => ({ id: name, name }));
+  fixture.componentRef.setInput('securities', securities);
+  const names = async (sortable: boolean, pressed = false) => {
+    fixture.componentRef.setInput('sortable', sortable);
+    await fixture.whenStable();
+    if (pressed) fixture.nativeElement.querySelector('th button').click();
+    await fixture.whenStable();
+    const cells = (fixture.nativeElement as HTMLElement).querySelectorAll('td.lead');
+    return [...cells].map((cell) => cell.textContent.trim());
+  };
+  expect(await names(true, true)).toEqual(['Als', 'Bornholm', 'Samsø']);
+  expect(await names(false)).toEqual(['Bornholm', 'Als', 'Samsø']);
+  expect(await names(true)).toEqual(['Bornholm', 'Als', 'Samsø']);
+});
+
 test('rows are sorted by amounts, dates and Danish names, those without a value last', () => {
+  const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
   const rows = [
-    { name: 'Østers', value: { amount: 9 }, day: { epochMilli: 3 } },
-    { name: 'ål', value: null, day: { epochMilli: 1 } },
+    { name: 'Østers', value: { amount: 9 }, day: { epochMilli: 3 }, price: dkk(90) },
+    { name: 'ål', value: null, day: { epochMilli: 1 }, price: { amount: 700, currencyCode: 'USD' } },
     { name: 'Bornholm', value: { amount: { amount: 100 } }, day: { epochMilli: 2 } },
-    { name: 'abe', value: { amount: -2 } },
+    { name: 'abe', value: { amount: -2 }, price: dkk(200) },
   ];
   const names = (key: string, direction: SortDirection) =>
     sortTableData(rows, { key, direction }).map(({ name }) => name);
@@ -45,6 +64,7 @@ test('rows are sorted by amounts, dates and Danish names, those without a value 
   expect(names('value', SortDirection.Ascending)).toEqual(['abe', 'Østers', 'Bornholm', 'ål']);
   expect(names('value', SortDirection.Descending)).toEqual(['Bornholm', 'Østers', 'abe', 'ål']);
   expect(names('day', SortDirection.Descending)).toEqual(['Østers', 'Bornholm', 'ål', 'abe']);
+  expect(names('price', SortDirection.Descending)).toEqual(['abe', 'Østers', 'ål', 'Bornholm']);
 });
 
 test('a table shows no more rows than its limit', () => {
