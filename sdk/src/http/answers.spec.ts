@@ -107,6 +107,8 @@ test.each<[string, unknown, number | undefined]>([
   ['text in a record', { epoch: null, utc: '1971-01-02T00:00:00Z' }, 31_622_400_000],
   ['text', '2026-08-01', Date.UTC(2026, 7, 1)],
   ['a time without a zone', '2026-08-01T00:30:00', Date.UTC(2026, 6, 31, 22, 30)],
+  ['the morning after it has ended', '2026-03-29T03:30:00.5', Date.UTC(2026, 2, 29, 1, 30, 0, 500)],
+  ['the evening after summer time', '2026-10-25T23:30', Date.UTC(2026, 9, 25, 22, 30)],
   ['a time that is none', '2026-08-01T99:30:00', undefined],
   ['a number', 1_790_000_000, 1_790_000_000_000],
   ['month and year of a card', '03/29', undefined],

@@ -1,5 +1,4 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { toDate } from '@tx-q7700/kit';
 import { map, type OperatorFunction, Subject } from 'rxjs';
 import type { Amount } from '../formats/amount';
 
@@ -46,11 +45,13 @@ export const instant: Read<number> = (value, place) => {
   const count = number(written, place);
   return Math.abs(count) < 1e11 ? count * 1000 : count;
 };
+const clock = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen', dateStyle: 'short', timeStyle: 'short' });
 /** A time that names no zone is the bank's own. */
 function parseTime(text: string): number {
-  const day = text.slice(0, 10);
   if (!/T[\d:.]+$/.test(text)) return Date.parse(text);
-  return toDate(day, 'copenhagen').getTime() + Date.parse(`${text}Z`) - Date.parse(day);
+  const inSummer = Date.parse(`${text}+02:00`);
+  const isSummer = !inSummer || clock.format(inSummer) === text.slice(0, 16).replace('T', ' ');
+  return isSummer ? inSummer : Date.parse(`${text}+01:00`);
 }
 
 const textOrNumber = valueOf<string | number>('id', (value) => typeof value === 'string' || Number.isFinite(value));

@@ -118,7 +118,7 @@ async function readBody(response: Response, type: HttpRequest<unknown>['response
   try {
     return JSON.parse(text) as unknown;
   } catch (error) {
-    if (response.ok) throw error;
+    if (response.ok) throw { error, text };
     return text;
   }
 }

@@ -1,6 +1,13 @@
-import { HttpClient, HttpContext, type HttpHeaders, type HttpParams } from '@angular/common/http';
+import {
+  HttpClient,
+  HttpContext,
+  type HttpErrorResponse,
+  type HttpHeaders,
+  type HttpParams,
+  HttpResponse,
+} from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable } from 'rxjs';
+import { catchError, defer, type Observable, of } from 'rxjs';
 import { SDK_DIFFERENCES } from '../majors/differences';
 import { refuseDots } from './descriptor-address';
 import { HTTP_PATH_PATTERN_CONTEXT, HTTP_STF_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
@@ -70,8 +77,20 @@ export class ParameterizedHttpClient {
 
   private send<T>(method: string, template: string, requestOptions: RequestOptions, body?: unknown): Observable<T> {
     const { url, options } = this.formatUrlAndHandleMetadata(template, requestOptions);
-    return defer(() => this.http.request(method, refuseDots(url), { ...options, body }) as Observable<T>);
+    const answer$ = defer(() => this.http.request(method, refuseDots(url), { ...options, body }) as Observable<T>);
+    if (method === 'GET' || method === 'HEAD') return answer$;
+    return answer$.pipe(catchError((failure: HttpErrorResponse) => of(takeWord(failure, requestOptions.observe) as T)));
   }
+}
+
+/**
+ * A change that the bank answers with a word, such as "OK", is made: the word comes in place of a failure, and `understand`
+ * still fails with it where a record is needed. A page comes from something before the gateway, and proves nothing.
+ */
+function takeWord(failure: HttpErrorResponse, observe: RequestOptions['observe']): unknown {
+  const { error, status, headers, url } = failure as { error: { text?: string } | null } & HttpErrorResponse;
+  if (status < 200 || status >= 300 || !error?.text || /^\s*</.test(error.text)) throw failure;
+  return observe === 'response' ? new HttpResponse({ body: error.text, status, headers, url: url! }) : error.text;
 }
 
 function fillTemplate(template: string, pathParams: Record<string, string>): string {

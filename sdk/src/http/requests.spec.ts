@@ -152,7 +152,24 @@ describe('a failure', () => {
 
   it('to read an answer is none of the gateway', async () => {
     fetch.mockResolvedValue(new Response('{"half":'));
-    expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status: 200, error: expect.any(SyntaxError) });
+    expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status: 200, error: { text: '{"half":' } });
+  });
+});
+
+it('takes a word for the answer to a change, but no page and no refusal', async () => {
+  const answerTo = (method: 'get' | 'put', body: string, status = 200) => {
+    fetch.mockResolvedValue(new Response(body, { status }));
+    const answer$ = method === 'get' ? gateway.get('cvx/notes') : gateway.put('cvx/notes', {});
+    return firstValueFrom(answer$).catch(({ status }: HttpErrorResponse) => status);
+  };
+  expect(await answerTo('put', 'OK')).toBe('OK');
+  expect(await answerTo('get', 'OK')).toBe(200);
+  expect(await answerTo('put', '<html>Blocked</html>')).toBe(200);
+  expect(await answerTo('put', 'No', 400)).toBe(400);
+  fetch.mockResolvedValue(new Response('OK', { status: 201 }));
+  expect(await firstValueFrom(gateway.post('cvx/notes', {}, { observe: 'response' }))).toMatchObject({
+    status: 201,
+    body: 'OK',
   });
 });
 
