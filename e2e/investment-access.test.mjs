@@ -42,7 +42,7 @@ test('a purchase begins once the customer has got access by the quiz, at the sec
   await answer('Næste', ...risks, 'At selskabet fortæller lidt om sig selv');
   await answer('Send svar', 'Ingenting');
 
-  await quiz.getByText('Du svarede forkert på 1 af 4 spørgsmål.').waitFor();
+  await quiz.getByText('Du svarede forkert på 1 spørgsmål.').waitFor();
   assert.equal(await custodyAccount(page).count(), 0);
   await press(quiz, 'Prøv igen');
   for (let right = 0; right < 3; right++) {

@@ -25,7 +25,7 @@ const orders = (page) => page.locator('cx3-ongoing-trades kit-item');
 /** Nobody tells the app how long the order stands. */
 async function chooseDay(page) {
   await page.getByTestId('stock-exchange-type').click();
-  await page.getByText('Gælder til og med en dag').filter({ visible: true }).click();
+  await page.getByText('Gælder til og med en valgt dag').filter({ visible: true }).click();
   await page.getByLabel('Køb senest').click();
   await page.locator('kit-calendar button:not([disabled]):not(.plain)').last().click();
   await page.locator('kit-calendar').waitFor({ state: 'detached' });

@@ -256,14 +256,19 @@ describe('an agreement', () => {
   const SETUP = 'cvx/investment/trade-setup';
   const details = {
     agreementSigned: false,
-    agreementText: [{ type: 'NEW_KIND' }, { type: 'BODY_TEXT', text: 'Terms' }],
+    agreementText: [
+      { type: 'NEW_KIND' },
+      { type: 'BODY_TEXT', text: 'Terms' },
+      { type: 'INNER_TABLE', rows: [['Fee', 25, null]] },
+      { type: 'INNER_LIST', items: [] },
+    ],
   };
 
   test('counts as accepted only once the bank has it', async () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
     const callback = vi.fn();
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING', callback });
-    expect(agreement.content()).toContain('Terms');
+    expect(agreement.content()).toMatch(/Terms.*Fee.*25/);
     await agreement.click('accept');
     await last(overlays.toasts);
     expect(agreement.modal.isClosed).toBe(false);

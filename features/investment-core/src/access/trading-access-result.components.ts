@@ -50,9 +50,8 @@ export class TradingAccessResultSuccessComponent {
       size="part"
       [title]="'trading-access.result.error.title' | translate"
       [subtitle]="
-        noOfMissingRightAnswers() && totalNumberOfQuestions()
-          ? ('trading-access.result.error.text'
-            | translate: { wrong: noOfMissingRightAnswers(), total: totalNumberOfQuestions() })
+        noOfMissingRightAnswers()
+          ? ('trading-access.result.error.text' | translate: { wrong: noOfMissingRightAnswers() })
           : ''
       "
     >
@@ -85,7 +84,6 @@ export class TradingAccessResultSuccessComponent {
 })
 export class TradingAccessResultErrorComponent {
   readonly noOfMissingRightAnswers = input<number>();
-  readonly totalNumberOfQuestions = input<number>();
   readonly attemptsLeft = input<number>();
   readonly retryTest = output();
   readonly openContact = output();

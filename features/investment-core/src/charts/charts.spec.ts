@@ -171,6 +171,7 @@ describe('the return chart', () => {
 
     const changed = vi.fn();
     card.fixture.componentInstance.periodChanged.subscribe(changed);
+    gateway.answers[GRAPH] = { returns: graphOf().returns };
     await card.press('1 day');
     expect(changed).toHaveBeenCalledExactlyOnceWith('one_day');
     expect([card.read().includes('+0,25%'), card.all('cx3-chart').length]).toEqual([true, 0]);

@@ -382,7 +382,8 @@ describe('the overview', () => {
     await settled();
     await settle();
     expect(page.querySelector('tbody')).toBeNull();
-    gateway.answers[OVERVIEW] = overview(['pension'], { classifications: ['total', 'pension'] });
+    // The bank may have no total of it.
+    gateway.answers[OVERVIEW] = overview(['pension'], { classifications: ['total', 'pension'], totals: {} });
     await click('try-again');
     await settled();
     await settle();

@@ -88,8 +88,9 @@ export class OverviewTabComponent {
   );
   /** The figures of this part could not be loaded, while others are there. */
   protected readonly isMissing = computed(() => {
-    const totals = this.data()?.totals ?? {};
-    return Object.keys(totals).length > 0 && !totals[this.classification()];
+    const { totals = {}, holdings } = this.data() ?? {};
+    const parts = [totals, holdings?.securities, holdings?.custodyAccounts, holdings?.poolAccounts];
+    return Object.keys(totals).length > 0 && !parts.some((part) => part?.[this.classification()]);
   });
   protected readonly holdings = computed(() => {
     const { securities, custodyAccounts, poolAccounts } = this.data()?.holdings ?? {};

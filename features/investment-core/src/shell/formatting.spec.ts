@@ -57,6 +57,8 @@ test('lists are sorted as copies, and equal entries stay in order', () => {
     [1, 3, 2],
   ]);
   expect(sortBy(items, 'no', 'DESCENDING')[0].no).toBe(3);
+  const changes = [{ by: 1 }, { by: undefined }, { by: 3 }, { by: null }, { by: NaN }, { by: 2 }];
+  expect(sortBy(changes, 'by', 'DESCENDING').map(({ by }) => by)).toEqual([3, 2, 1, undefined, null, NaN]);
   expect(items[0].no).toBe(1);
 });
 

@@ -3,16 +3,18 @@ export enum SortDirection {
   Descending = 'DESCENDING',
 }
 
-/** A sorted copy. Texts compare by their characters; equal items keep their order. */
+/** A sorted copy. Texts compare by their characters; equal items keep their order, and what is missing comes last. */
 export function sortBy<T>(
   items: readonly T[],
   key: keyof T,
   direction: SortDirection | `${SortDirection}`,
   caseSensitive = true,
 ): T[] {
+  const isMissing = ({ [key]: value }: T) => value === undefined || value === null || Number.isNaN(value);
   const valueOf = (item: T) => (caseSensitive ? item[key] : String(item[key]).toLowerCase());
   const sign = direction === SortDirection.Ascending ? 1 : -1;
   return items.toSorted((first, second) => {
+    if (isMissing(first) || isMissing(second)) return Number(isMissing(first)) - Number(isMissing(second));
     const [a, b] = [valueOf(first), valueOf(second)];
     return a < b ? -sign : a > b ? sign : 0;
   });

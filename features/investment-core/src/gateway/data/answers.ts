@@ -414,7 +414,10 @@ export const smaSetup = record<ChartSmaSetup>({
   minimum: number,
   maximum: number,
 });
-export const returnGraph = record<ReturnGraph>({
-  returns: maybe(needed(list(record<PeriodReturn>({ period: known(Object.values(StockChartPeriod)) })))),
-  points: needed(list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount }))),
-});
+const points = list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount }));
+/** A single day has no graph. */
+export const returnGraphOf = (period: StockChartPeriod) =>
+  record<ReturnGraph>({
+    returns: maybe(needed(list(record<PeriodReturn>({ period: known(Object.values(StockChartPeriod)) })))),
+    points: period === StockChartPeriod.OneDay ? points : needed(points),
+  });

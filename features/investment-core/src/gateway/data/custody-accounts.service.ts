@@ -107,6 +107,6 @@ export class CustodyAccountsService {
   getReturnGraph(dataKey: string, period: StockChartPeriod): Observable<ReturnGraph> {
     return this.gateway
       .get(returnGraph.url, { queryParams: { dataKey, period } })
-      .pipe(understand(answers.returnGraph));
+      .pipe(understand(answers.returnGraphOf(period)));
   }
 }

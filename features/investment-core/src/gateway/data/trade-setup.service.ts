@@ -5,6 +5,7 @@ import {
   type Given,
   given,
   HttpHeaderService,
+  id,
   list,
   maybe,
   number,
@@ -41,12 +42,14 @@ import { buildRequestOptions, type RequestOptionsInput } from './request-options
 const BASE = '/cvx/investment/trade-setup/';
 
 const agreements = required(list(record<Agreement>({ agreementType: text })));
+/** Words or a figure; one that is missing is an empty place. */
+const cell: Read<string> = (value, place) => id(value ?? '', place);
 const agreementDetails = record<AgreementDetails>({
   agreementSigned: yesOrNo,
   acceptedDate: maybe(day),
   unsubscribedDate: maybe(day),
   agreementText: required(
-    list(record<AgreementSection>({ items: maybe(whole(text)), rows: maybe(whole(whole(text))) })),
+    list(record<AgreementSection>({ items: maybe(whole(cell)), rows: maybe(whole(whole(cell))) })),
   ),
   fee: maybe(knownAmount),
 });
