@@ -34,6 +34,7 @@ test('on a narrow window the menu comes when asked for, and goes by key, by a pr
 
   await button.click();
   await logOut.waitFor();
+  assert.equal(await page.locator('a:focus-visible, button:focus-visible').count(), 0);
   await button.click();
   await logOut.waitFor({ state: 'hidden' });
 

@@ -144,12 +144,15 @@ export class ShellPageComponent implements TabBar {
   protected readonly isCollapsed = linkedSignal(this.isMobile);
   protected readonly menuItems = signal<readonly MenuItem[]>([]);
 
-  protected toggleMenu(): void {
+  /** By key the customer goes on from the first row; after a touch its ring would mean nothing. */
+  protected toggleMenu({ detail: isTouch }: MouseEvent): void {
     this.isCollapsed.update((isCollapsed) => !isCollapsed);
     if (this.isCollapsed()) return;
-    afterNextRender(() => this.sidebar()?.nativeElement.querySelector<HTMLElement>('a, button')?.focus(), {
-      injector: this.injector,
-    });
+    const focus = () => {
+      const menu = this.sidebar()?.nativeElement;
+      (isTouch ? menu : menu?.querySelector<HTMLElement>('a, button'))?.focus();
+    };
+    afterNextRender(focus, { injector: this.injector });
   }
 
   /** False once the customer works elsewhere. */
