@@ -71,9 +71,9 @@ test.each<[string, Laan[], object | undefined]>([
     { beloeb: 90, valuta: 'DKK' },
   ],
   [
-    'the bonds of a cash loan',
+    'bonds beside another figure in cash',
     [{ ...loan('a'), 'kontant-restgaeld': null, 'obligations-restgaeld': bonds }],
-    undefined,
+    bonds,
   ],
 ])('sums the remaining debt: %s', (_, loans, expected) => {
   expect(new EjendomMedLaan({}, loans).sumRestgaeld()).toEqual(expected);

@@ -9,10 +9,12 @@ import {
   KitFailed,
   KitIcon,
   KitItem,
+  KitLacking,
   KitPlaceholder,
   KitSectionHeader,
   Overlays,
 } from '@tx-q7700/kit';
+import { map } from 'rxjs';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { LivingRouterService } from '../base/living-router.service';
 import { raiseLivingEvent } from '../homes/contract';
@@ -36,6 +38,7 @@ import { LoansKeyFiguresFacade } from './loans-key-figures.facade';
     KitFailed,
     KitIcon,
     KitItem,
+    KitLacking,
     KitPlaceholder,
     KitSectionHeader,
     LivingOutOfHoursComponent,
@@ -61,6 +64,10 @@ export class HomeLoansComponent {
 
   protected readonly homes = toSignal(this.facade.homes$, { initialValue: [] });
   protected readonly summary = toSignal(this.facade.loansSummary$);
+  protected readonly notInSummary = toSignal(
+    this.facade.loansNotInSummary$.pipe(map((loans) => loans.map(({ shortName }) => shortName))),
+    { initialValue: [] },
+  );
   protected readonly excludedPriorityLoans = toSignal(this.facade.excludedPriorityLoans$);
   protected readonly hasNoLoans = toSignal(this.facade.hasNoLoans$);
   protected readonly hasExternalLoan = toSignal(this.facade.hasExternalLoan$);

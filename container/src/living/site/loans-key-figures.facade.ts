@@ -22,6 +22,7 @@ export class LoansKeyFiguresFacade {
   readonly hasNoLoans$ = this.store.select(select.hasNoLoans);
   readonly hasExternalLoan$ = this.store.select(select.hasExternalLoan);
   readonly loansSummary$ = this.store.select(select.loansSummary);
+  readonly loansNotInSummary$ = this.store.select(select.loansNotInSummary);
   readonly excludedPriorityLoans$ = this.store.select(select.excludedPriorityLoans);
   readonly launchConsent$ = this.store.select(select.launchConsent);
   readonly collectConsentIsLoading$ = this.store.select(select.collectConsentIsLoading);

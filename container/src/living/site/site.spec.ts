@@ -193,11 +193,13 @@ describe('loans with other lenders', () => {
     [[], true],
     [[{ propertyNo: '1', name: 'Her' }], true],
     [[{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 9 })] }], false],
-  ])('that are not there are told of once asked for: %j', (homes, isTold) => {
+  ])('that are not there are told of once asked for: %j', async (homes, isTold) => {
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 1 })] }]);
     if (homes) store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes } }));
     const text = render(HomeLoansComponent).element.textContent;
     expect(text.includes('livingSite_noExternalLoans')).toBe(isTold);
+    const isFound = !!homes?.some(({ loans }) => loans);
+    expect(await firstValueFrom(facade.loansNotInSummary$)).toMatchObject(isFound ? [{ loanId: 9 }] : []);
   });
 
   test('need the customer’s consent while their lender gives no figures', () => {

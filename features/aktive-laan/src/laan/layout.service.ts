@@ -16,19 +16,26 @@ export enum LayoutColumn {
   YDERLIGERE_OPLYSNINGER = 'YDERLIGERE_OPLYSNINGER',
 }
 
-const CASH: readonly LayoutColumn[] = [
-  LayoutColumn.KONTANT_HOVEDSTOL,
-  LayoutColumn.KONTANT_RESTGAELD,
-  LayoutColumn.RENTESATS,
-];
-const BONDS: readonly LayoutColumn[] = [
-  LayoutColumn.OBLIGATION_HOVEDSTOL,
-  LayoutColumn.OBLIGATION_RESTGAELD,
-  LayoutColumn.KUPON_RENTE,
-];
-const hasCashFigures = (laan: Laan) =>
-  (laan['kontant-restgaeld'] ?? laan['kontant-hovedstol'] ?? laan['kontant-rente-laan-sats'] ?? undefined) !==
-  undefined;
+/** What is told in cash or in bonds: the columns and their figures. */
+const PAIRS = [
+  {
+    columns: [LayoutColumn.KONTANT_HOVEDSTOL, LayoutColumn.OBLIGATION_HOVEDSTOL],
+    figures: ['kontant-hovedstol', 'obligations-hovedstol'],
+  },
+  {
+    columns: [LayoutColumn.KONTANT_RESTGAELD, LayoutColumn.OBLIGATION_RESTGAELD],
+    figures: ['kontant-restgaeld', 'obligations-restgaeld'],
+  },
+  {
+    columns: [LayoutColumn.RENTESATS, LayoutColumn.KUPON_RENTE],
+    figures: ['kontant-rente-laan-sats', 'kupon-rente'],
+  },
+] as const;
+/** In cash if the loan has that figure; without either it is told like the rest of the loan. */
+function isInCash(laan: Laan, [cash, bonds]: (typeof PAIRS)[number]['figures']): boolean {
+  const isGiven = (figure: keyof Laan) => laan[figure] !== undefined && laan[figure] !== null;
+  return isGiven(cash) || (!isGiven(bonds) && PAIRS.some(({ figures }) => isGiven(figures[0])));
+}
 
 /** What is told of a loan depends on its kind. */
 export class LayoutService {
@@ -37,11 +44,11 @@ export class LayoutService {
     return !!layoutId && layoutId !== '0';
   }
 
-  /** A loan is told in cash or in bonds, and only has the dates that it has. */
+  /** Each figure is told in cash or in bonds, and a loan only has the dates that it has. */
   static shows(laan: Laan, column: LayoutColumn): boolean {
     if (!this.showLayoutCol(laan['layout-id'])) return false;
-    if (CASH.includes(column)) return hasCashFigures(laan);
-    if (BONDS.includes(column)) return !hasCashFigures(laan);
+    const pair = PAIRS.find(({ columns }) => columns.some((each) => each === column));
+    if (pair) return pair.columns[isInCash(laan, pair.figures) ? 0 : 1] === column;
     if (column === LayoutColumn.NAESTE_REFINANSIERING) return !!laan['naeste-refinansiering-dato'];
     return column !== LayoutColumn.UDLOEB_AF_AFDRAGSFRIHED || !!laan['afdragsfrihed-udloebs-dato'];
   }

@@ -16,7 +16,11 @@ const principleKeys: Readonly<Record<string, string>> = {
   template: `
     @if (loanStatus(); as status) {
       <qzl-loan-details-rows
-        [title]="('livingDetails_loanStatus_title' | translate) + ' ' + (status.dateOfStatus ?? '')"
+        [title]="
+          status.dateOfStatus
+            ? ('livingDetails_loanStatus_title' | translate) + ' ' + status.dateOfStatus
+            : ('livingDetails_loanStatus_title-undated' | translate)
+        "
         [rows]="rows()"
       />
     }
