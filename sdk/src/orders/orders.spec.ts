@@ -191,7 +191,7 @@ it('lets go who has given up his signature, while the bank tells whether he has 
   expect(await end).toMatchObject({ outcome: 'done', isTold: true });
 });
 
-it('sends nothing more for who has given up his signature and left, though the bank has got it', async () => {
+it('sends nothing more for who has given up his signature and left, and tells him so if the bank has got it', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
@@ -205,7 +205,8 @@ it('sends nothing more for who has given up his signature and left, though the b
   leave();
   await dialogue.closed;
   signed.next({ type: 'completed' } as SignResult);
-  expect(await end).toMatchObject({ outcome: 'cancelled' });
+  expect(await end).toMatchObject({ outcome: 'cancelled', isTold: true });
+  expect(document.querySelector('[role=alertdialog]')!.textContent).toContain('Overførslen er ikke gennemført');
   expect(bought).not.toHaveBeenCalled();
 });
 

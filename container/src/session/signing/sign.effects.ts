@@ -136,7 +136,8 @@ export class SignEffects {
         return this.page.willClose;
       }),
       filter((result) => result !== signId),
-      tap(() => request.onLeft?.()),
+      // Whose signature is on its way to the bank has not given it up, and stays to see what comes of it.
+      tap(() => this.mayCount || request.onLeft?.()),
       switchMap(() => this.leave(signId)),
       // There was no page to sign on.
       catchError((error: unknown) =>
@@ -154,12 +155,12 @@ export class SignEffects {
   private leave(signId: string): Observable<Action> {
     this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_CANCEL });
     this.left$.next();
-    if (!this.isPhone && !this.isMock) return this.giveUp(signId);
-    return of(this.mayCount ? this.outcomeUnknown(signId) : this.approvalCancelled(signId));
+    // In a window of its own the customer may have signed before anybody hears of it.
+    const mayHaveSigned = this.mayCount || !(this.isPhone || this.isMock);
+    return mayHaveSigned ? this.findOut(signId) : of(this.approvalCancelled(signId));
   }
 
-  /** In a window of its own the customer may have signed before he gave up, and the bank still be at it. */
-  private giveUp(signId: string): Observable<Action> {
+  private findOut(signId: string): Observable<Action> {
     return defer(() => this.verification.verifySignBundle(signId).pipe(timeout(this.timeoutMs))).pipe(
       map((answer) => ({ answer, status: answer.status.toLowerCase() })),
       repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),

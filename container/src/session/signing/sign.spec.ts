@@ -227,23 +227,6 @@ describe('who closes the page', () => {
     await vi.waitFor(() => expect(answers()).toEqual([canceled]));
   });
 
-  test('while the signature is on its way does not know the outcome, and gets no second answer', async () => {
-    const { page, answers, validate } = await startSigning();
-    const sent = await validate();
-    await page.dismiss();
-    await vi.waitFor(() => expect(answers()).toEqual([unknown]));
-    expect(sent.cancelled).toBe(true);
-  });
-
-  test('after an outcome that nobody understands does not know it either', async () => {
-    const { page, answers, verify } = await startSigning();
-    (await verify()).flush({ status: 'queued' });
-    await settle();
-    expect(answers()).toEqual([]);
-    await page.dismiss();
-    await vi.waitFor(() => expect(answers()).toEqual([unknown]));
-  });
-
   test.each([
     [['signed'], SignActions.completed.type],
     [['pending', 'pending', 'signed'], SignActions.completed.type],
@@ -262,21 +245,28 @@ describe('who closes the page', () => {
   });
 
   test.each([
-    ['queued', 4, unknown],
-    ['pending', 4, unknown],
-    ['cancelled', 1, canceled],
-    ['error', 1, canceled],
-  ])('in a browser, after the signing window has reported back: %s, %i times', async (status, times, answer) => {
-    vi.useFakeTimers();
-    const { page, answers, request, verify } = await startSigning({ platform: 'desktop' });
-    (await verify()).flush({ status: 'queued' });
-    await page.dismiss();
-    for (; times; times--) {
-      (await request('cvx/signing/signing-events')).flush({ status });
-      await vi.advanceTimersByTimeAsync(1500);
-    }
-    await vi.waitFor(() => expect(answers()).toEqual([answer]));
-  });
+    ['desktop', 'queued', 4, unknown.type],
+    ['desktop', 'cancelled', 1, canceled.type],
+    ['hybrid', 'pending', 4, unknown.type],
+    ['hybrid', 'error', 1, canceled.type],
+    ['hybrid', 'signed', 1, SignActions.completed.type],
+  ])(
+    'has not given up once the signature is on its way, on %s: %s, %i times',
+    async (platform, status, times, type) => {
+      vi.useFakeTimers();
+      const { page, answers, left, request, validate, verify } = await startSigning({ platform });
+      const sent = await (platform === 'hybrid' ? validate() : verify());
+      if (platform === 'desktop') sent.flush({ status: 'queued' });
+      await page.dismiss();
+      for (; times; times--) {
+        expect(answers()).toEqual([]);
+        (await request('cvx/signing/signing-events')).flush({ status });
+        await vi.advanceTimersByTimeAsync(1500);
+      }
+      await vi.waitFor(() => expect(answers().map((answer) => answer.type)).toEqual([type]));
+      expect([left, sent.cancelled]).toEqual([[], true]);
+    },
+  );
 });
 
 test('a signing page that cannot be opened is not told as a signature under way', async () => {
