@@ -70,7 +70,12 @@ export class KitFormField implements AfterContentInit {
   protected readonly isRefusing = signal(false);
   protected readonly isWrong = computed(() => this.hasError() || !!this.missing() || this.isRefusing());
   protected readonly text = computed(
-    () => (this.hasError() && this.message()) || this.refused() || this.missing() || this.message(),
+    () =>
+      (this.isRefusing() && this.refused()) ||
+      (this.hasError() && this.message()) ||
+      this.refused() ||
+      this.missing() ||
+      this.message(),
   );
 
   private readonly control = signal<HTMLElement | null>(null);
@@ -79,6 +84,8 @@ export class KitFormField implements AfterContentInit {
   protected readonly most = signal(0);
 
   constructor() {
+    // Whoever puts in order what is pasted writes the value without an event.
+    this.host.addEventListener('paste', () => this.onChange(), { capture: true });
     afterEveryRender({ read: () => this.look() });
     effect(() => this.control()?.setAttribute('aria-invalid', String(this.isWrong())));
     // Ionic's dropdown takes its name as a text, not as a reference to the label beside it.

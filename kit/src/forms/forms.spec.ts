@@ -56,12 +56,23 @@ test('what is too long for a field is refused with a word, never cut', async () 
   const fixture = TestBed.createComponent(Account);
   fixture.detectChanges();
   const field = fixture.nativeElement.querySelector('input') as HTMLInputElement;
-  const isTaken = (data: string) =>
-    field.dispatchEvent(new InputEvent('beforeinput', { data, inputType: 'insertFromPaste', cancelable: true }));
+  const isTaken = (data: string, inputType = 'insertFromPaste') =>
+    field.dispatchEvent(new InputEvent('beforeinput', { data, inputType, cancelable: true }));
   expect([isTaken('7065000103'), isTaken('70650001035364')]).toEqual([true, false]);
   fixture.detectChanges();
   expect(fixture.nativeElement.textContent).toContain('10');
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  fixture.detectChanges();
+  expect(fixture.nativeElement.textContent).toBe('Konto');
+
+  // A suggestion of the keyboard is no single key: whoever puts in order what is pasted gets it first.
+  isTaken('70650001035364');
+  const seen: string[] = [];
+  field.addEventListener('paste', (event) => {
+    seen.push(event.clipboardData!.getData('text'));
+    event.preventDefault();
+  });
+  expect([isTaken('7'), isTaken('7065 0001035364', 'insertText'), seen]).toEqual([true, false, ['7065 0001035364']]);
   fixture.detectChanges();
   expect(fixture.nativeElement.textContent).toBe('Konto');
 });

@@ -33,16 +33,25 @@ export class KitInput {
   /** The browser itself would cut off without a word what is too long: half a number is another one. */
   protected onBeforeInput(event: Event): void {
     const { data, inputType } = event as InputEvent;
-    const { maxLength, selectionEnd, selectionStart, value } = this.host;
+    const { selectionEnd, selectionStart, value } = this.host;
     // A phone's keyboard gives the whole word again with each letter.
-    if (!data || maxLength < 0 || inputType === 'insertCompositionText') return;
+    if (!data || inputType === 'insertCompositionText') return;
     // Fields for e-mail addresses don't tell what is selected in them; the page does.
     const selected =
       selectionStart === null
         ? `${this.host.ownerDocument.getSelection() ?? ''}`.length
         : (selectionEnd ?? 0) - selectionStart;
-    if (value.length - selected + data.length <= maxLength) return;
+    const kept = value.length - selected;
+    if (!kept && data.length > 1 && this.isTidied(data)) return event.preventDefault();
+    const { maxLength } = this.host;
+    if (maxLength < 0 || kept + data.length <= maxLength) return;
     event.preventDefault();
     refuse(this.host, this.refusals.room(maxLength));
+  }
+
+  /** A phone's suggestion or a spoken number comes at once: who puts in order what is pasted does so with this, too. */
+  private isTidied(text: string): boolean {
+    const paste = new Event('paste', { bubbles: true, cancelable: true });
+    return !this.host.dispatchEvent(Object.assign(paste, { clipboardData: { getData: () => text } }));
   }
 }
