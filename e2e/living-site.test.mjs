@@ -23,7 +23,7 @@ test('a loan with another lender shows its figures once the customer has consent
   await page.getByTestId('give-e-consent-btn').click();
   assert.match((await consentPage).url(), /e-consent/);
   await page.getByTestId('close-btn').click();
-  await loan.getByText('Lånet bliver hentet').waitFor();
+  await loan.getByText('Har du givet samtykke, kommer lånet om lidt.').waitFor();
   await page.locator('qzl-loan', { hasText: 'Solsort Realkredit' }).getByText('712.000 kr.').waitFor();
 });
 

@@ -109,9 +109,9 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly account = toSignal(this.accounts.selectedSettlementAccount$);
   private readonly externalAccount = toSignal(this.facade.additionalLoanExternalAccountInput$);
   protected readonly selectedAccountName = computed(() => {
-    if (!this.settlementAccountsIsEmptyOrHasError()) return this.account()?.name ?? '';
-    const { regNo, accountNo } = this.externalAccount() ?? {};
-    return regNo ? `${regNo} ${accountNo}` : '';
+    const typed = this.externalAccount();
+    if (typed) return `${typed.regNo} ${typed.accountNo}`;
+    return this.settlementAccountsIsEmptyOrHasError() ? '' : (this.account()?.name ?? '');
   });
 
   private readonly isStarting = toSignal(this.facade.automationStatusIsLoading$);
@@ -222,8 +222,9 @@ export class AdditionalLoanListOptionsPageComponent {
   private requestOf(option: AdditionalLoanOption): StartAdditionalLoanRequest {
     const request = { ...option, propertyNo: this.propertyNo() };
     if (option.newLoan?.loanType === ACCOUNT_LOAN) return request;
-    return this.settlementAccountsIsEmptyOrHasError()
-      ? { ...request, externalAccount: this.externalAccount() }
+    const externalAccount = this.externalAccount();
+    return externalAccount || this.settlementAccountsIsEmptyOrHasError()
+      ? { ...request, externalAccount }
       : { ...request, settlementAccountId: this.account()?.id };
   }
 }

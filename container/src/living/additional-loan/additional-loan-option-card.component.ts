@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitItem, Overlays } from '@tx-q7700/kit';
@@ -9,6 +10,7 @@ import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-account-picker.component';
 import { PreRenderService } from '../base/inputs/pre-render.service';
 import { type CardRow, LOOK_AHEAD } from '../base/option-card';
+import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import { AdditionalLoanFacade } from './additional-loan.facade';
 import type { AdditionalLoanOption } from './contract';
@@ -37,6 +39,7 @@ export class AdditionalLoanOptionCardComponent {
   readonly activeSlideIndex = input(0);
   readonly loanOptionClicked = output<AdditionalLoanOption>();
 
+  protected readonly isAccountAwaited = toSignal(inject(SettlementAccountsFacade).isAwaited$);
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );

@@ -4,7 +4,7 @@ import { createReducer, on, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, mergeMap, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
-import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
+import { failedBehaviours, loadedBehaviours, loadingBehaviours, selectSettlementAccount } from '../base/contract';
 import { AdditionalLoanListOptionsService, DisbursementDatesService } from '../base/requests/clients';
 import { AdditionalLoanFilterActions } from '../loan-options/contract';
 import { filterSkipTest, toCalculationFilter } from '../loan-options/filter';
@@ -108,6 +108,7 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
   on(additionalLoanOrderError, (state, { error }) => ({ ...state, orderBehaviours: failedBehaviours(error) })),
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
+  on(selectSettlementAccount, (state) => ({ ...state, externalAccount: undefined })),
   // What became of his order the customer learns also after he has left the page; else he might order again.
   // An order on its way has nothing to be seen yet, and its outcome stands on the page of its home alone.
   on(additionalLoanOrderSeen, (state, { propertyNo }) => ({

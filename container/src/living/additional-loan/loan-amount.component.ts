@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -69,8 +78,10 @@ const MAX_AMOUNT = 999_999_999;
     }
   `,
 })
-export class LoanAmountComponent {
+export class LoanAmountComponent implements OnInit {
   readonly address = input('');
+  /** What is calculated already; 0 for nothing. */
+  readonly initialAmount = input(0);
   readonly submitAmount = output<number>();
   /** What was calculated is for another amount now. */
   readonly amountEdited = output();
@@ -80,6 +91,10 @@ export class LoanAmountComponent {
   protected readonly hasMinimum = computed(() => this.minimum() > 0);
   protected readonly amount = new FormControl<number | null>(null);
   protected readonly isMissing = signal(false);
+
+  ngOnInit(): void {
+    if (this.initialAmount()) this.amount.setValue(this.initialAmount());
+  }
 
   protected edit(): void {
     this.isMissing.set(false);

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { type OrderEnd, Orders, type OrderSteps } from '@tx-q7700/corvelle-sdk';
 import { map } from 'rxjs';
-import { isEmptyGuid } from './contract';
+import { isEmptyGuid, loanChangeOrdered } from './contract';
 import { LoansKeyFiguresService } from './requests/clients';
 
 /** Orders that change one of the customer's loans. */
@@ -10,6 +11,7 @@ import { LoansKeyFiguresService } from './requests/clients';
 export class LoanChangesService {
   private readonly keyFigures = inject(LoansKeyFiguresService);
   private readonly orders = inject(Orders);
+  private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
   /** Changes of one loan are carried out one after the other; the same change is ordered once while it is under way. */
@@ -26,6 +28,8 @@ export class LoanChangesService {
         }),
       );
     const name = this.translate.instant(nameKey) as string;
-    return this.orders.place({ name, about: `loan ${propertyNo} ${documentId}`, wish: nameKey, look }, work);
+    const end = this.orders.place({ name, about: `loan ${propertyNo} ${documentId}`, wish: nameKey, look }, work);
+    void end.then(({ outcome }) => outcome === 'done' && this.store.dispatch(loanChangeOrdered({ documentId })));
+    return end;
   }
 }

@@ -15,6 +15,7 @@ import {
   Overlays,
   type SlidesInView,
 } from '@tx-q7700/kit';
+import { filter, take } from 'rxjs';
 import { ifComplete, isEmptyGuid, loanReceiptSeen, selectOrderInterestReset } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
@@ -248,10 +249,20 @@ export class LoanListOptionsPageComponent {
     this.loanForRefinance.set(undefined);
     this.order.clearOrderInterestReset();
     this.refinancing.dispatch(clearRefinancing(loan));
-    // A loan without document is known by its own id, which the address doesn't have.
-    const loanId = isEmptyGuid(loan.documentId) ? this.find(loan)?.loanId : undefined;
-    this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId, loanId);
     this.loan.set(loan);
+    if (!isEmptyGuid(loan.documentId))
+      return this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId);
+    // A loan without document is known by its own id, which comes with the homes.
+    const isKnown$ = this.keyFigures.isLoading$.pipe(filter((isLoading) => !isLoading || !!this.find(loan)));
+    isKnown$
+      .pipe(
+        take(1),
+        filter(() => this.visited === loan),
+      )
+      .subscribe(() => {
+        const loanId = this.find(loan)?.loanId;
+        this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId, loanId);
+      });
   }
 
   private find(key?: LoanKey): HomeLoan | undefined {

@@ -8,6 +8,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitItem, Overlays } from '@tx-q7700/kit';
 import { ProductInformationComponent } from '../additional-loan/product-information.component';
@@ -15,6 +16,7 @@ import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-account-picker.component';
 import { PreRenderService } from '../base/inputs/pre-render.service';
 import { type CardRow, LOOK_AHEAD } from '../base/option-card';
+import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { LoanForRefinance, RefinanceOption } from '../loan-options/contract';
 import { OptionHeadingComponent } from './option-heading.component';
@@ -51,6 +53,7 @@ export class RefinanceOptionCardComponent {
   readonly selectedSettlementAccountName = input('');
   readonly loanListOptionClicked = output<RefinanceOption>();
 
+  protected readonly isAccountAwaited = toSignal(inject(SettlementAccountsFacade).isAwaited$);
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );

@@ -1,10 +1,18 @@
 import { createReducer, on } from '@ngrx/store';
-import { type Behaviours, failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
+import {
+  type Behaviours,
+  failedBehaviours,
+  isEmptyGuid,
+  loadedBehaviours,
+  loadingBehaviours,
+  loanChangeOrdered,
+} from '../base/contract';
 import {
   AddHomeActions,
   CustomerExternalLiabilitiesActions,
   ExternalLiabilitiesActions,
   ExternalLoanActions,
+  type HomeLoan,
   LivingSiteActions,
   type LoansKeyFiguresState,
 } from './contract';
@@ -38,6 +46,15 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
     ...state,
     loansKeyFigures: { ...loansKeyFigures, behaviours: nothingThere },
   })),
+  // Until the loans are read again: meanwhile nobody must order the same change once more.
+  on(loanChangeOrdered, (state, { documentId }) => {
+    const isChanged = (loan: HomeLoan) => !isEmptyGuid(documentId) && loan.documentId === documentId;
+    const homes = state.loansKeyFigures?.homes?.map((home) => ({
+      ...home,
+      loans: home.loans?.map((loan) => (isChanged(loan) ? { ...loan, beingProcessed: true } : loan)),
+    }));
+    return homes ? { ...state, loansKeyFigures: { ...state.loansKeyFigures!, homes } } : state;
+  }),
 
   on(ExternalLiabilitiesActions.initializeLoad, (state) => ({
     ...state,

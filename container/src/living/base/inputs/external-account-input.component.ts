@@ -145,13 +145,17 @@ export class ExternalAccountInputComponent {
   }
 
   protected onPaste(event: ClipboardEvent, control: FormControl<string>, mostInField: number): void {
-    this.typing.handlePaste(event, control, mostInField);
     const text = event.clipboardData?.getData('text/plain') ?? '';
-    if (this.typing.digitsOnly(text).length <= mostInField) return;
-    const account = splitAccountNumber(text, mostInField);
-    if (!account) return refuse(event.target as HTMLElement, this.refusals.room(mostInField));
-    this.regNo.setValue(account.regNo);
-    this.accountNo.setValue(account.accountNo);
+    const account = splitAccountNumber(text, mostInField, this.regNo.value);
+    if (account) {
+      event.preventDefault();
+      this.regNo.setValue(account.regNo);
+      this.accountNo.setValue(account.accountNo);
+      return;
+    }
+    this.typing.handlePaste(event, control, mostInField);
+    if (this.typing.digitsOnly(text).length > mostInField)
+      refuse(event.target as HTMLElement, this.refusals.room(mostInField));
   }
 
   protected close(): void {

@@ -85,6 +85,10 @@ export class SettlementAccountsFacade {
   readonly settlementAccountsIsEmptyOrHasError$ = this.store
     .select(selectSettlementAccounts)
     .pipe(map((state) => (state?.accounts ? !state.accounts.length : !!state?.behaviours.error)));
+  /** Nobody orders a loan before he can see where its money goes. */
+  readonly isAwaited$ = this.store
+    .select(selectSettlementAccounts)
+    .pipe(map((state) => !state?.accounts && !state?.behaviours.error));
 
   loadSettlementAccounts(): void {
     this.store.dispatch(loadSettlementAccounts());
