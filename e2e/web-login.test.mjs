@@ -217,7 +217,7 @@ test('a customer of the web bank who comes back goes on where he was, though he 
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await page.keyboard.type('12');
   await page.getByText('Et øjeblik').click({ position: { x: 10, y: 10 } });
-  await page.keyboard.press('Escape');
+  for (const key of ['Escape', 'Enter']) await page.keyboard.press(key); // one would close the form, the other go on in it
   await page.keyboard.type('345');
   assert.equal(await page.evaluate(() => document.elementFromPoint(640, 200).role), 'alert');
   app.bank.delay('GET …/userprofile', 0);

@@ -10,7 +10,7 @@ export const DOOR_KEY = 'dk.tmq.door';
 /** In the tab's storage: the session with that issuer. */
 export const tokenKey = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;
 
-/** After this time somebody else may have logged in. */
+/** After this time, or after a look at another page, somebody else may have logged in. */
 const KEPT_MS = 30_000;
 const answers = new Map<string, { answer: Promise<Response>; askedAt: number }>();
 
@@ -29,6 +29,7 @@ export async function askWebBankAhead(): Promise<boolean> {
     (deviceStorage.getItem(DOOR_KEY) ?? 'web-bank') === 'web-bank' &&
     !tabStorage.getItem(tokenKey(issuer, oauth.clientIdWeb));
   if (!refreshUrl || !isAsked) return false;
+  window.addEventListener('focus', () => answers.clear());
   const session = await ask(refreshUrl).catch(() => undefined); // the guard hears of it
   if (!session?.ok) return false;
   startupServices.isAtWebBank = true;

@@ -9,7 +9,14 @@ const LONG_MS = 10_000;
 const STYLE = `position: fixed; inset: 0; z-index: 100000; display: grid; place-content: center; margin: 0;
   padding: var(--kit-space-l); text-align: center; background: var(--kit-background-color); cursor: progress`;
 
-/** Hides the page, and does no more: focus and keys stay as they are, so that its customer just goes on. */
+/** Keys that would close or press what lies below, and where they do more than type. */
+const PRESSING: Readonly<Record<string, string | undefined>> = {
+  Escape: '*',
+  Enter: ':not(textarea)',
+  ' ': ':not(:read-write)',
+};
+
+/** Hides the page, which nobody can press then. Focus and typing stay as they are, so that its customer just goes on. */
 @Injectable({ providedIn: 'root' })
 export class PageCover {
   private readonly document = inject(DOCUMENT);
@@ -23,10 +30,13 @@ export class PageCover {
     this.element.setAttribute('role', 'alert');
     // A press would take the focus from its field.
     this.element.addEventListener('mousedown', (press) => press.preventDefault());
-    const keep = (event: KeyboardEvent) =>
-      event.key === 'Escape' && this.element.isConnected && event.stopPropagation();
-    // It is meant for the cover, and would close what lies below.
-    this.document.addEventListener('keydown', keep, { capture: true });
+    const keep = (event: KeyboardEvent) => {
+      const place = PRESSING[event.key];
+      if (!place || !this.element.isConnected || !(event.target as Element).matches(place)) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    for (const type of ['keydown', 'keyup'] as const) this.document.addEventListener(type, keep, { capture: true });
   }
 
   show(): void {
