@@ -221,6 +221,40 @@ test('a field counts up to a bound limit, and takes back what was missing once a
   expect(page.querySelector('.count')!.textContent).toBe('5 / 8');
 });
 
+test('a press that waits for a check leads on once, and not at all when the answer has changed since', async () => {
+  const checks: ((error: null) => void)[] = [];
+  const next = vi.fn();
+  @Component({
+    imports: [KitInput, KitNext, ReactiveFormsModule],
+    template: `<input kitInput id="iban" [formControl]="iban" /><button
+        id="next"
+        [kitNext]="iban"
+        (next)="next()"
+      ></button>`,
+  })
+  class IbanForm {
+    readonly next = next;
+    readonly iban = new FormControl('DK1', null, () => new Promise((resolve) => checks.push(resolve)));
+  }
+  const fixture = TestBed.createComponent(IbanForm);
+  await fixture.whenStable();
+  const { click, type } = kitHarness(fixture);
+  const end = () => {
+    checks.at(-1)!(null);
+    return new Promise((resolve) => setTimeout(resolve));
+  };
+  await click('next');
+  await click('next');
+  await end();
+  expect(next).toHaveBeenCalledOnce();
+
+  await type('iban', '2');
+  await click('next');
+  await type('iban', '3');
+  await end();
+  expect(next).toHaveBeenCalledOnce();
+});
+
 describe('a day', () => {
   test.each([
     ['midnight', new Date(2026, 2, 29, 0, 0), '2026-03-29'],

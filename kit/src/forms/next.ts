@@ -1,6 +1,7 @@
-import { Directive, DOCUMENT, ElementRef, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, DOCUMENT, ElementRef, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
-import { first } from 'rxjs';
+import { first, type Subscription } from 'rxjs';
 import { wording } from '../page/wording';
 import { markPlace } from './refusal';
 
@@ -20,6 +21,8 @@ const MISSING_EVENT = 'kitMissing';
 export class KitNext {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly document = inject(DOCUMENT);
+  private readonly destroyRef = inject(DestroyRef);
+  private waiting?: Subscription;
   private readonly texts = {
     empty: wording('Udfyld feltet, før du går videre.', 'Fill this in before you continue.'),
     wrong: wording('Ret feltet, før du går videre.', 'Correct this before you continue.'),
@@ -41,8 +44,17 @@ export class KitNext {
   protected press(): void {
     const missing = this.kitNext();
     if (missing instanceof AbstractControl) {
+      this.waiting?.unsubscribe();
       if (missing.pending) {
-        missing.statusChanges.pipe(first((status) => status !== 'PENDING')).subscribe(() => this.press());
+        // Only with what was there at the press, not with what is typed since. The first check of a field tells its end
+        // by `events` alone.
+        const { value } = missing;
+        this.waiting = missing.events
+          .pipe(
+            first(() => !missing.pending || missing.value !== value),
+            takeUntilDestroyed(this.destroyRef),
+          )
+          .subscribe(() => missing.value === value && this.press());
         return;
       }
       missing.markAllAsTouched();

@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Overlays } from '@tx-q7700/kit';
-import { defer, from, map, type Observable, of } from 'rxjs';
+import { defer, EMPTY, from, map, type Observable, of, take } from 'rxjs';
 import { tabStorage } from '../device/safe-storage';
 import { SDK_DIFFERENCES } from '../majors/differences';
 import { OpsToggleModalComponent } from './ops-toggle-modal.component';
@@ -16,23 +16,30 @@ export class OpsToggleModalService {
   private readonly injector = inject(Injector);
   private readonly shown = inject(SDK_DIFFERENCES).sharesShownNotices ? new TabMemory() : new Set<string>();
 
-  /** Gives one value: once the notice is closed, or at once when it was shown before. */
+  /**
+   * Gives one value: once the notice is closed, or at once when it was shown before. One that the customer can't close goes
+   * when the feature is `open$` again.
+   */
   showOpsToggle({
     featureKey,
     featureStatus,
     blockingModalDismissible = true,
-  }: OpsToggleCheck & { featureStatus: OpsToggleStatus }): Observable<{ modalShown: boolean }> {
+    open$ = EMPTY,
+  }: OpsToggleCheck & { featureStatus: OpsToggleStatus; open$?: Observable<unknown> }): Observable<{
+    modalShown: boolean;
+  }> {
     return defer(() => {
       if (!featureStatus.blocking) {
         if (this.shown.has(featureKey)) return of({ modalShown: false });
         this.shown.add(featureKey);
       }
-      const { closed } = this.injector.get(Overlays).showModal({
+      const notice = this.injector.get(Overlays).showModal({
         component: OpsToggleModalComponent,
         flavor: 'compact',
         componentProps: { featureKey, featureStatus, blockingModalDismissible },
       });
-      return from(closed).pipe(map(() => ({ modalShown: true })));
+      if (featureStatus.blocking && !blockingModalDismissible) open$.pipe(take(1)).subscribe(() => void notice.close());
+      return from(notice.closed).pipe(map(() => ({ modalShown: true })));
     });
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import { concatMap, filter, map, type MonoTypeOperatorFunction, type Observable, of, take } from 'rxjs';
+import { concatMap, filter, map, type MonoTypeOperatorFunction, type Observable, of, take, withLatestFrom } from 'rxjs';
 import { OpsToggleModalService } from './ops-toggle-modal.service';
 import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
 
@@ -38,13 +38,17 @@ export class OpsTogglingService implements OpsTogglingStrategy {
 
   /** Shows the notice if there is one to show; gives one value, once it is closed. */
   checkWithModal(check: OpsToggleCheck): Observable<OpsToggleCheckResult> {
-    return this.getOpsToggle(check.featureKey).pipe(
+    const status$ = this.getOpsToggle(check.featureKey);
+    const open$ = status$.pipe(filter((status) => !status?.blocking));
+    return status$.pipe(
       take(1),
       concatMap((featureStatus) =>
         featureStatus
-          ? this.modals
-              .showOpsToggle({ ...check, featureStatus })
-              .pipe(map(({ modalShown }) => ({ enabled: true, blocking: featureStatus.blocking, modalShown })))
+          ? this.modals.showOpsToggle({ ...check, featureStatus, open$ }).pipe(
+              // The disturbance may have ended while its notice stood.
+              withLatestFrom(status$),
+              map(([{ modalShown }, now]) => ({ enabled: true, blocking: !!now?.blocking, modalShown })),
+            )
           : of({ enabled: false, blocking: false, modalShown: false }),
       ),
     );

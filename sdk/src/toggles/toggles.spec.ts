@@ -118,6 +118,18 @@ describe('a guard', () => {
     expect(answers).toEqual([answer]);
   });
 
+  it('waits behind a notice that nobody can close, and goes on once the feature is open again', async () => {
+    const { modals } = setUp();
+    const data = { opsToggle: 'closed', blockingModalDismissible: false };
+    const answers = record(TestBed.inject(OpsToggleGuard).canActivate(route(data)));
+    TestBed.inject(DYNAMIC_MODULE_PROPS).next({ opsToggles: { ...opsToggles } });
+    await settled();
+    expect([modals, answers]).toMatchObject([{ length: 1 }, []]);
+    TestBed.inject(DYNAMIC_MODULE_PROPS).next({ opsToggles: {} });
+    await settled();
+    expect(answers).toEqual([true]);
+  });
+
   it('lets routes without an operational toggle pass', () => {
     setUp();
     expect(record(TestBed.inject(OpsToggleGuard).canLoad({}))).toEqual([true]);

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, of, tap } from 'rxjs';
+import { map, type Observable, of, tap, timeout } from 'rxjs';
 import { FeatureKeys } from '../errors/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import type { FrontpageDefinition, UserSettingsDocument } from './contract';
-import { UserSettingsService } from './user-settings.service';
+import { LONGEST_COVER_MS, UserSettingsService } from './user-settings.service';
 
 const frontpages: readonly FrontpageDefinition[] = [
   {
@@ -45,7 +45,10 @@ export class FrontpageService {
   }
 
   getSelectedFrontpage(): Observable<FrontpageDefinition> {
-    return this.settings.getSettings().pipe(map((document) => orDefault(document?.general?.frontpage)));
+    return this.settings.getSettings().pipe(
+      timeout(LONGEST_COVER_MS),
+      map((document) => orDefault(document?.general?.frontpage)),
+    );
   }
 
   getSelectedFrontpageById(id: string | undefined | null): Observable<FrontpageDefinition> {

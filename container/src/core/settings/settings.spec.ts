@@ -112,6 +112,14 @@ describe('a setting that changes', () => {
     expect(localStorage.getItem('language')).toBe('en');
   });
 
+  test('stays on the device when the gateway is silent, and the app is not covered for long', async () => {
+    start();
+    vi.useFakeTimers();
+    const changed = firstValueFrom(TestBed.inject(LanguageService).updateLanguage('en'));
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(await changed).toBe('en');
+  });
+
   test('waits for the one before, which would else be overwritten', () => {
     const { gateway } = start();
     TestBed.inject(FrontpageService).persist('investment').subscribe();
@@ -267,6 +275,20 @@ test.each([
   expect(await firstValueFrom(profiles.getUserName(false))).toEqual({ name: 'Karla', userPersonalId: '1' });
   gateway.expectNone('cvx/general/userprofiles/name');
   expect(globalThis[storage].getItem('dk.tmq.profile')).toContain('Karla');
+});
+
+test('asks for the profile once for all who need it, and anew for who comes after a silent answer', () => {
+  const { gateway } = start();
+  vi.useFakeTimers();
+  const profiles = TestBed.inject(UserProfilesService);
+  const seen = vi.fn();
+  for (let count = 0; count < 2; count++) profiles.getUserProfile().subscribe(seen);
+  vi.advanceTimersByTime(3000);
+  profiles.getUserProfile().subscribe(seen);
+  const requests = gateway.match('cvx/general/userprofiles/userprofile');
+  expect(requests).toHaveLength(2);
+  requests[1].flush({ name: 'Karla' });
+  expect(seen).toHaveBeenCalledExactlyOnceWith({ name: 'Karla' });
 });
 
 test('secrets are kept on phones alone, and a missing one is an error', async () => {

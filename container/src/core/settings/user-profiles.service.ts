@@ -7,6 +7,7 @@ import type { Contact, UserProfile } from './contract';
 
 export const userProfilesBffPath = 'cvx/general/userprofiles';
 export const PROFILE_CACHE_KEY = 'dk.tmq.profile';
+const SHARED_MS = 2000;
 
 /** The customer's name, personal identifier and contact details, and what this device remembers of them. */
 @Injectable({ providedIn: 'root' })
@@ -15,8 +16,7 @@ export class UserProfilesService {
   /** A phone has one customer, a browser's tab the one who is logged in. */
   private readonly storage = inject(Platform).is('hybrid') ? deviceStorage : tabStorage;
 
-  /** One request for all who ask before its answer has come. */
-  private readonly profile = this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
+  private readonly profile$ = this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
     tap(({ name, lastName, firstName }) =>
       this.setCached(PROFILE_CACHE_KEY, {
         ...this.getCached<object>(PROFILE_CACHE_KEY),
@@ -25,11 +25,17 @@ export class UserProfilesService {
         firstName,
       }),
     ),
-    share(),
   );
+  private shared$ = this.profile$;
+  private sharedAt = 0;
 
+  /** One request for all who ask at about the same time; who comes later doesn't wait for one that stays silent. */
   getUserProfile(): Observable<UserProfile> {
-    return this.profile;
+    if (Date.now() - this.sharedAt > SHARED_MS) {
+      this.sharedAt = Date.now();
+      this.shared$ = this.profile$.pipe(share());
+    }
+    return this.shared$;
   }
 
   /** The remembered name; it is asked for once unless `cacheOnly`. */

@@ -11,6 +11,7 @@ import {
   of,
   shareReplay,
   switchMap,
+  timeout,
 } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
@@ -19,6 +20,7 @@ import type { UserSettingsDocument } from './contract';
 type GeneralSettings = NonNullable<UserSettingsDocument['general']>;
 
 const PATH = 'cvx/general/settings/usersettings';
+export const LONGEST_COVER_MS = 15_000;
 
 /** The customer's settings: one document on the gateway, which follows the customer from phone to web. */
 @Injectable({ providedIn: 'root' })
@@ -70,10 +72,12 @@ export class UserSettingsService {
     });
   }
 
+  /** The app lies covered meanwhile, which a silent gateway may not draw out. */
   private writeGeneral(change: GeneralSettings): Observable<boolean> {
     return this.hasSettings().pipe(
       switchMap((exists) => (exists ? this.getSettings() : of<UserSettingsDocument>({}))),
       switchMap((document) => this.storeSettings({ ...document, general: { ...document.general, ...change } })),
+      timeout(LONGEST_COVER_MS),
       catchError(() => of(false)),
     );
   }
