@@ -52,7 +52,7 @@ test('an agreement is described, paid from another account and ended', async () 
   await press(page, 'Gem');
   await page.getByLabel('Betal fra en anden konto').click();
   await page.getByRole('dialog').getByText('Lønkonto').click();
-  await page.getByText('Aftalen betales nu fra den nye konto.').waitFor();
+  await page.getByText('Aftalen med Boligforeningen Søengen betales nu fra den nye konto.').waitFor();
   const account = page.getByLabel('Betal fra en anden konto');
   await account.waitFor();
   assert.deepEqual([await description.inputValue(), await account.inputValue()], ['Husleje', 'Lønkonto']);

@@ -327,7 +327,7 @@ export const orders = [
     sends: 'PUT …/recurringpayments/bs/agreement/account',
     hasStatus: true,
     refused: 'Kontoen er ikke skiftet',
-    lost: 'Aftalen betales nu fra den nye konto',
+    lost: 'Aftalen med Boligforeningen Søengen betales nu fra den nye konto',
     async goToLastPress(page) {
       await choose(page, 'Boligforeningen');
       await page.getByLabel('Betal fra en anden konto').click();
@@ -337,7 +337,7 @@ export const orders = [
   {
     at: 'recurring-payments',
     sends: 'POST …/recurringpayments/bs/cancel',
-    refused: 'Aftalen er ikke afmeldt',
+    refused: 'Aftalen med Boligforeningen Søengen er ikke afmeldt',
     lost: 'Aftalen med Boligforeningen Søengen er afmeldt',
     async goToLastPress(page) {
       await choose(page, 'Boligforeningen');
@@ -348,7 +348,7 @@ export const orders = [
   {
     at: 'recurring-payments',
     sends: 'DELETE …/recurringpayments/transfer/500100',
-    refused: 'Overførslen er ikke slettet',
+    refused: 'Overførslen til Madkonto er ikke slettet',
     lost: 'Den faste overførsel til Madkonto er slettet',
     async goToLastPress(page) {
       await choose(page, 'Madkonto');
@@ -369,6 +369,7 @@ export const orders = [
   {
     at: 'budget/12/3/301',
     sends: 'PUT …/transactions/categories',
+    needsAll: true,
     refused: 'Hov, noget gik galt',
     lost: 'Vi ved ikke, om din ændring er gemt',
     async goToLastPress(page) {

@@ -214,10 +214,12 @@ test('a bill can be paid also when the bank names accounts as it does for transf
 test.each([
   ['accounts come first', [() => loadAccounts(account('1', { shadowAccounts: [part('a')] })), choose]],
   ['the bill comes first', [choose, () => loadAccounts(account('1', { shadowAccounts: [part('a')] }))]],
-])('an account that pays no bills gives way to the first that does (%s)', (_order, steps) => {
+])('an account that pays no bills gives way to the first that does, for bills alone (%s)', (_order, steps) => {
   store.dispatch(setSourceAccount({ sourceAccountKey: { regNo: '0400', accountNo: '9' } }));
   steps.forEach((step) => step());
   expect(read(getSourceAccountKey)).toEqual({ regNo: '0400', accountNo: '1', shadowAccountId: 'a' });
+  store.dispatch(selectedDestination({ destination: { type: 'OWN_ACCOUNT', regNo: '0400', accountNo: '2' } }));
+  expect(read(getSourceAccountKey)).toEqual({ regNo: '0400', accountNo: '9' });
 });
 
 test('accounts that cannot be loaded can be asked for again', () => {

@@ -130,7 +130,8 @@ export class PayBillEffects {
       mergeMap(([, , , accounts]) => accounts?.slice(0, 1) ?? []),
       map((selectedAccount) => {
         const selectedShadowAccount = selectedAccount.shadowAccounts?.at(0);
-        return setSourceAccount({ sourceAccountKey: toSourceAccountKey({ selectedAccount, selectedShadowAccount }) });
+        const sourceAccountKey = toSourceAccountKey({ selectedAccount, selectedShadowAccount });
+        return setSourceAccount({ sourceAccountKey, isStandIn: true });
       }),
     ),
   );

@@ -228,6 +228,9 @@ test.each(['reg-number', 'account-number'])('a whole account number pasted into 
   expect(await isSorted(id, '7065 0001035364')).toBe(true);
   const valueOf = (field: string) => (page.get(field) as HTMLInputElement).value;
   expect([valueOf('reg-number'), valueOf('account-number')]).toEqual(['7065', '0001035364']);
+  await isSorted(id, '7065 123456');
+  expect([valueOf('reg-number'), valueOf('account-number')]).toEqual(['7065', '123456']);
+  await isSorted(id, '7065 0001035364');
   await page.type('account-number', '5');
   await leave('account-number');
   expect(valueOf('account-number')).toBe('00010353645');

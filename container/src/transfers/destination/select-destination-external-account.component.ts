@@ -226,7 +226,8 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
   }
 
   protected onPaste(event: ClipboardEvent, mostInField: number): void {
-    const account = splitAccountNumber(event.clipboardData?.getData('text') ?? '', mostInField);
+    const { value: regNo } = this.form.controls.regNumber;
+    const account = splitAccountNumber(event.clipboardData?.getData('text') ?? '', mostInField, regNo);
     if (!account) return;
     event.preventDefault();
     this.form.setValue({ regNumber: account.regNo, accountNumber: account.accountNo });

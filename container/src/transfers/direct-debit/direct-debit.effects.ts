@@ -36,6 +36,8 @@ export class DirectDebitEffects {
         this.details.loadBsDetails$(agreement).pipe(
           map((details) => actions.bsDetailsLoadResponse({ agreement, details })),
           catchError((error: unknown) => of(actions.bsDetailsLoadFailed({ agreement, error }))),
+          // An older answer would put the former description in place of the new one.
+          takeUntil(actions$.pipe(ofType(actions.bsDetailsSaveDescription))),
         ),
       ),
     ),
@@ -44,13 +46,13 @@ export class DirectDebitEffects {
   readonly saveDescription$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(actions.bsDetailsSaveDescription),
-      mergeMap(async ({ agreement, description: customerAgreementName, former }) => {
+      mergeMap(async ({ agreement, creditorName, description: customerAgreementName, former }) => {
         const change = { customerAgreementName };
         const saving$ = this.details.saveBsDetailsDescription$({ ...agreement, ...change });
         const { outcome, error } = await this.change(agreement, change, saving$);
         return outcome === 'done'
           ? actions.bsDetailsSaveDescriptionResponse({ agreement })
-          : actions.bsDetailsSaveDescriptionFailed({ agreement, former, error });
+          : actions.bsDetailsSaveDescriptionFailed({ agreement, creditorName, former, error });
       }),
     ),
   );
@@ -58,12 +60,12 @@ export class DirectDebitEffects {
   readonly saveAccount$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(actions.bsDetailsSaveAccount),
-      mergeMap(async ({ agreement, account }) => {
+      mergeMap(async ({ agreement, creditorName, account }) => {
         const saving$ = this.details.saveBsDetailsAccount$({ ...agreement, ...account });
         const { outcome, error } = await this.change(agreement, account, saving$);
         return outcome === 'done'
-          ? actions.bsDetailsSaveAccountResponse({ agreement })
-          : actions.bsDetailsSaveAccountFailed({ agreement, error });
+          ? actions.bsDetailsSaveAccountResponse({ agreement, creditorName })
+          : actions.bsDetailsSaveAccountFailed({ agreement, creditorName, error });
       }),
     ),
   );
@@ -76,8 +78,11 @@ export class DirectDebitEffects {
         actions.bsDetailsSaveAccountFailed,
       ),
       map((outcome) => {
-        if (outcome.type === actions.bsDetailsSaveAccountResponse.type)
-          return showToast({ messageKey: 'recurring-payments.bs-details.account-changed', messageType: 'success' });
+        const parameters = { creditorName: outcome.creditorName };
+        if (outcome.type === actions.bsDetailsSaveAccountResponse.type) {
+          const messageKey = 'recurring-payments.bs-details.account-changed';
+          return showToast({ messageKey, parameters, messageType: 'success' });
+        }
         const [refused, unknown] =
           outcome.type === actions.bsDetailsSaveAccountFailed.type
             ? ['recurring-payments.bs-details.account-not-changed', 'recurring-payments.bs-details.account-unknown']
@@ -85,7 +90,7 @@ export class DirectDebitEffects {
                 'error.micro.recurring-payments.save-description-error',
                 'recurring-payments.bs-details.description-unknown',
               ];
-        return showToast({ messageKey: isRefused(outcome.error) ? refused : unknown });
+        return showToast({ messageKey: isRefused(outcome.error) ? refused : unknown, parameters });
       }),
     ),
   );

@@ -25,10 +25,12 @@ const ofShown =
   (state: BsDetailsState, action: Action): BsDetailsState =>
     actions.isSameAgreement(state.agreement, action.agreement) ? change(state, action) : state;
 
-/** Only what is read after the change names the new account. */
-const haveRead = ({ accountSaving, accountSaved }: BsDetailsState['behaviors']) => ({
+/** Only what is read after the change tells which account pays. */
+const isChanged = ({ accountSaving, accountSaved, accountHasError }: BsDetailsState['behaviors']) =>
+  accountSaving && (accountSaved || accountHasError);
+const haveRead = (behaviors: BsDetailsState['behaviors']) => ({
   loading: false,
-  accountSaving: accountSaving && !accountSaved,
+  accountSaving: behaviors.accountSaving && !isChanged(behaviors),
 });
 
 const unread: BsDetailsState = { behaviors: { ...quiet, loading: true } };
@@ -49,7 +51,12 @@ const bsdetails = createReducer<BsDetailsState>(
   ),
   on(
     actions.bsDetailsLoadFailed,
-    ofShown((state) => behave(state, { ...haveRead(state.behaviors), hasError: true })),
+    ofShown((state, { agreement }) =>
+      behave(isChanged(state.behaviors) ? { agreement, behaviors: state.behaviors } : state, {
+        ...haveRead(state.behaviors),
+        hasError: true,
+      }),
+    ),
   ),
 
   on(
@@ -82,7 +89,7 @@ const bsdetails = createReducer<BsDetailsState>(
   ),
   on(
     actions.bsDetailsSaveAccountFailed,
-    ofShown((state) => behave(state, { accountSaving: false, accountHasError: true })),
+    ofShown((state, { error }) => behave(state, { accountSaving: !isRefused(error), accountHasError: true })),
   ),
 
   on(

@@ -202,6 +202,16 @@ test('the account changes once the bank has changed it', async () => {
   expect(fixture.nativeElement.querySelector('#accountPicker input')).toBeNull();
   await answer(`${PATH}/1-2`, { ...details, account: { regNo: '0400', accountNo: '9', accountName: 'Salary' } });
   expect((fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).value).toBe('Salary');
+
+  (fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).click();
+  pick(accountsShown()[0]!);
+  await settle();
+  await answer(`${PATH}/agreement/account`, { status: 'OK' });
+  expect(dispatched.findLast(({ type }) => type === showToast.type)).toMatchObject({
+    parameters: { creditorName: 'Power' },
+  });
+  await answer(`${PATH}/1-2`, null!);
+  expect(fixture.nativeElement.textContent).toContain('We can’t load the agreement');
 });
 
 const overviewWith = (agreementNo: string) => ({
@@ -284,8 +294,11 @@ test('an agreement stays in sight while it is read again, and tells whether a ch
   await answer(`${PATH}/1-2`, { ...details, customerAgreementName: 'By the sea' });
   expect(description()).toBe('By the sea');
 
+  await comeBack();
+  const older = gateway.expectOne(`${PATH}/1-2`);
   await page.type('descriptionInput', '!');
   await page.click('save-btn');
+  expect(older.cancelled).toBe(true);
   await answer(`${PATH}/name`, {}, 502);
   await answer(`${PATH}/1-2`, { ...details, customerAgreementName: 'By the sea!' });
   expect(description()).toBe('By the sea!');

@@ -201,14 +201,16 @@ test('the bank hears which account a payment of a list is paid from, also when t
   const { fixture } = await open(SmsVerificationComponent, {
     detailsRequest: { id: detailsRequest.id, publicId: 'one' },
   });
-  const sources = () => gateway.expectOne('cvx/micro/transfer2/sources');
-  sources().flush(null, { status: 503, statusText: 'Closed' });
+  const closed = { status: 503, statusText: 'Closed' };
+  const failSources = () => gateway.expectOne('cvx/micro/transfer2/sources').flush(null, closed);
+  const destinations = () => gateway.expectOne('cvx/micro/transfer2/destinations');
+  failSources();
+  destinations().flush(null, closed);
   await settle(fixture);
   (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button')!.click();
-  sources().flush({ availableAccounts: [] });
-  await settle(fixture);
+  failSources();
   const id = { regNo: '0400', accountNo: '0001', publicId: 'one' };
-  gateway.expectOne('cvx/micro/transfer2/destinations').flush([{ id, name: 'Salary', balance: kroner(900) }]);
+  destinations().flush([{ id, name: 'Salary', balance: kroner(900) }]);
   await settle(fixture);
   expect(post('details').request.body).toEqual(detailsRequest);
 });
@@ -288,10 +290,11 @@ test('a payment that the bank looks at itself leads to the bank', async () => {
 });
 
 test.each([
-  [ApprovalStatus.Ok, 'show-receipt'],
-  [ApprovalStatus.Unknown, 'pending-ok'],
-  [ApprovalStatus.WrongCodeStop, undefined],
-])('after the approval (%s) the payment is shown as what it is now: %s', async (approvalStatus, button) => {
+  [ApprovalStatus.Ok, '[data-testid=show-receipt]'],
+  [ApprovalStatus.Unknown, '[data-testid=pending-ok]'],
+  [ApprovalStatus.WrongCodeStop, 'tmq-sms-code-rejected'],
+  [ApprovalStatus.WrongCode, '#approveWithSms'],
+])('after the approval (%s) the payment is shown as what it is now: %s', async (approvalStatus, shown) => {
   const { fixture, page } = await open(TransferStatusComponent, {
     endStatus: 'PENDING_SMS_APPROVAL',
     receipt: items,
@@ -306,6 +309,6 @@ test.each([
   store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));
   await overlays.closeTopmost();
   await vi.waitFor(() => expect(dispatched.at(-1)).toEqual(SuspiciousPaymentActions.completed()));
-  await vi.waitFor(() => expect(has(fixture, '#approveWithSms')).toBe(!button));
-  if (button) expect(has(fixture, `[data-testid=${button}]`)).toBe(true);
+  await vi.waitFor(() => expect(has(fixture, shown)).toBe(true));
+  expect(has(fixture, '#approveWithSms')).toBe(approvalStatus === ApprovalStatus.WrongCode);
 });

@@ -130,11 +130,15 @@ export class SuspiciousPaymentEffects {
           items: shown?.details?.detailLines ?? [],
           bankPhoneNumber: this.bankPhoneNumber,
         });
-        return status === ApprovalStatus.Ok || status === ApprovalStatus.Unknown
-          ? TransactionDetailsActions.initializeInternal({ transactionId })
-          : undefined;
+        // What the page knows of the payment no longer holds.
+        return status && status !== ApprovalStatus.WrongCode
+          ? [
+              TransactionDetailsActions.transactionDetailsClosed(),
+              TransactionDetailsActions.initializeInternal({ transactionId }),
+            ]
+          : [];
       }),
-      filter((action) => action !== undefined),
+      mergeMap((actions) => actions),
     ),
   );
 
@@ -144,6 +148,7 @@ export class SuspiciousPaymentEffects {
       [id, ...shadowAccounts.map((part) => part.id)].some((each) => each.publicId === publicId);
     return this.accounts.getSourceAccounts().pipe(
       map(({ availableAccounts }) => availableAccounts.find(isIt)),
+      catchError(() => of(undefined)),
       switchMap((found) =>
         found ? of(found) : this.accounts.getDestinationAccounts().pipe(map((accounts) => accounts.find(isIt))),
       ),

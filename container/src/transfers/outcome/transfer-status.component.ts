@@ -24,6 +24,7 @@ import { ApprovalStatus, createDirectDebitAgreement, SuspiciousPaymentContext, t
 import { PendingBankApprovalComponent } from './pending-bank-approval.component';
 import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
 import { SmsApprovalService } from './sms-approval.service';
+import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
 import { TransferReceiptComponent } from './transfer-receipt.component';
 
 /** What has become of a payment, and what the customer can do now. */
@@ -38,6 +39,7 @@ import { TransferReceiptComponent } from './transfer-receipt.component';
     PendingBankApprovalComponent,
     PendingSmsApprovalComponent,
     PhoneNumberPipe,
+    SmsCodeRejectedComponent,
     TranslatePipe,
   ],
   templateUrl: './transfer-status.component.html',
@@ -79,6 +81,8 @@ export class TransferStatusComponent {
     if (this.approval() === ApprovalStatus.Ok) return TransferEndStatus.COMPLETED;
     return this.approval() === ApprovalStatus.Unknown ? TransferEndStatus.PENDING : this.endStatus();
   });
+  /** Wrong too often: no further code approves the payment. */
+  protected readonly isRejected = computed(() => this.approval() === ApprovalStatus.WrongCodeStop);
   protected readonly items = computed(() => this.receipt() ?? []);
 
   protected readonly isBill = computed(() => this.selectedDestination()?.type === TransferKind.PAY_BILL);

@@ -332,7 +332,8 @@ test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer:
     gateway.match(PATH).forEach((look) => look.flush(pause ? { ...none, transfers: [transfer()] } : {}));
   }
   vi.useRealTimers();
-  expect(overlays.toasts[0].message).toBe(texts[`recurring-payments.deletion.errors.${key}`]);
+  const text = texts[`recurring-payments.deletion.errors.${key}`];
+  expect(overlays.toasts[0].message).toBe(text.replace('{{transferName}}', 'Liv'));
   expect(count(recurringPaymentsChanged)).toBe(mayBeGone ? 1 : 0);
   expect(navigation.navigateBack).not.toHaveBeenCalled();
   await confirmDeletion(page);

@@ -102,8 +102,8 @@ export class TransferAndPayBillEffects {
     () =>
       this.actions$.pipe(
         ofType(actions.showToast),
-        tap(({ messageKey, messageType = 'warning' }) => {
-          const message = messageKey ? (this.translate.instant(messageKey) as string) : '';
+        tap(({ messageKey, parameters, messageType = 'warning' }) => {
+          const message = messageKey ? (this.translate.instant(messageKey, parameters) as string) : '';
           this.overlays.showToast({ message, messageType });
         }),
       ),

@@ -1,7 +1,8 @@
 import { createReducer, on } from '@ngrx/store';
+import { withoutPayer } from './account-picker-mappers';
 import * as actions from './contract';
 import { initialTransferAndPayBillState as initialState, type TransferAndPayBillState } from './contract';
-import type { AccountRecord, SourceAccountKey, SourceAccounts } from './records';
+import type { AccountRecord, SelectedDestination, SourceAccountKey, SourceAccounts } from './records';
 
 /** What the customer chooses for a transfer or a bill. */
 export const transferAndPayBillReducer = createReducer(
@@ -22,7 +23,9 @@ export const transferAndPayBillReducer = createReducer(
     ...state,
     sourceAccounts: { isLoading: false, error },
   })),
-  on(actions.setSourceAccount, (state, { sourceAccountKey }) => payFrom(state, sourceAccountKey)),
+  on(actions.setSourceAccount, (state, { sourceAccountKey, isStandIn }) =>
+    isStandIn ? { ...state, standInKey: sourceAccountKey } : payFrom(state, sourceAccountKey),
+  ),
   on(actions.setSelectedSourceAccount, (state, { sourceAccount }) =>
     payFrom(state, keyOf(sourceAccount, sourceAccount.shadowAccountId?.id)),
   ),
@@ -39,11 +42,13 @@ export const transferAndPayBillReducer = createReducer(
     ...state,
     destinationAccounts: { isLoading: false, error },
   })),
-  on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => ({
-    ...state,
-    destination,
-    sourceAccountKey: destination.type === actions.TransferKind.PAY_BILL ? state.sourceAccountKey : keepAccount(state),
-  })),
+  on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => {
+    // Who sends money to the account that he has chosen means the one that pays in its place.
+    const { standInKey, sourceAccountKey: own } = state;
+    const sourceAccountKey = standInKey && isPaid(destination, own) ? standInKey : own;
+    const next = { ...state, destination, sourceAccountKey, standInKey: undefined };
+    return destination.type === actions.TransferKind.PAY_BILL ? next : { ...next, standInKey: findStandIn(next) };
+  }),
   on(actions.clearDestination, (state): TransferAndPayBillState => ({ ...state, destination: undefined })),
 
   on(actions.setAmount, (state, { amount }): TransferAndPayBillState => ({ ...state, amount })),
@@ -74,21 +79,27 @@ const keyOf = ({ id: { regNo, accountNo } }: AccountRecord, shadowAccountId?: st
 
 /** An account can't pay itself: then the customer chooses again who is paid. */
 function payFrom(state: TransferAndPayBillState, sourceAccountKey: SourceAccountKey): TransferAndPayBillState {
-  const { regNo = '', accountNo = '', shadowAccountId } = state.destination ?? {};
-  const isPaid =
-    !!accountNo &&
-    actions.isSameAccount({ regNo, accountNo }, sourceAccountKey) &&
-    shadowAccountId === sourceAccountKey.shadowAccountId;
-  return { ...state, sourceAccountKey, ...(isPaid && { destination: undefined }) };
+  const destination = isPaid(state.destination, sourceAccountKey) ? undefined : state.destination;
+  return { ...state, sourceAccountKey, standInKey: undefined, destination };
+}
+
+function isPaid(destination: SelectedDestination | undefined, key: SourceAccountKey | undefined): boolean {
+  const { regNo = '', accountNo = '', shadowAccountId } = destination ?? {};
+  return (
+    !!key && !!accountNo && actions.isSameAccount({ regNo, accountNo }, key) && shadowAccountId === key.shadowAccountId
+  );
 }
 
 /** Not every account that bills are paid from can be transferred from. */
-function keepAccount({ sourceAccountKey, sourceAccounts, fromPublicId }: TransferAndPayBillState) {
+function findStandIn({ sourceAccountKey, sourceAccounts, fromPublicId, destination }: TransferAndPayBillState) {
   const { response } = sourceAccounts;
   const isKnown = response?.availableAccounts.some(
     ({ id }) => sourceAccountKey && actions.isSameAccount(id, sourceAccountKey),
   );
-  return response && !isKnown ? chooseAccount(response, fromPublicId) : sourceAccountKey;
+  if (!response || isKnown) return undefined;
+  const { regNo = '', accountNo = '', shadowAccountId } = destination ?? {};
+  const availableAccounts = withoutPayer(response.availableAccounts, { regNo, accountNo, shadowAccountId });
+  return chooseAccount({ ...response, availableAccounts }, fromPublicId);
 }
 
 /** The account that the customer came from, else the bank's default, else the first; of one with parts always a part. */

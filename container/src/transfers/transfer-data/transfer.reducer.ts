@@ -54,11 +54,12 @@ export const transferReducer = createReducer(
   })),
   on(actions.defaultValuesResponse, (state, { defaultValues }): TransferState => {
     const { nextValidTransferDate, recipientDate } = defaultValues;
-    const hasChosenLater = !!state.transferDate && state.transferDate.epoch > nextValidTransferDate.epoch;
+    const { chosenDate } = state;
+    const isLater = !!chosenDate && chosenDate.epoch > nextValidTransferDate.epoch;
     return {
       ...state,
       defaultValues: answered(defaultValues),
-      ...(!hasChosenLater && { transferDate: nextValidTransferDate, recipientDate }),
+      ...(isLater ? { transferDate: chosenDate } : { transferDate: nextValidTransferDate, recipientDate }),
     };
   }),
   on(actions.defaultValuesFailed, (state, { error }): TransferState => ({ ...state, defaultValues: failed(error) })),
@@ -79,7 +80,11 @@ export const transferReducer = createReducer(
     ...state,
     isExpressTransferSelected: isSelected,
   })),
-  on(actions.setTransferDate, (state, { transferDate }): TransferState => ({ ...state, transferDate })),
+  on(actions.setTransferDate, (state, { transferDate }): TransferState => {
+    // The first possible day is nobody's choice: between other accounts there is another one.
+    const isFirst = transferDate.epoch === state.defaultValues.response?.nextValidTransferDate.epoch;
+    return { ...state, transferDate, chosenDate: isFirst ? undefined : transferDate };
+  }),
   on(actions.setRecipientDate, (state, { recipientDate }): TransferState => ({ ...state, recipientDate })),
   on(actions.setDestinationAccountMessage, (state, { message }): TransferState => ({
     ...state,

@@ -293,10 +293,16 @@ test('another account brings its own texts and date, and forgets the clearing ti
   expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Part b', balance: kroner(40) });
 
   const later = transfers.toWireDate(Date.UTC(2026, 6, 1));
+  const latest = transfers.toWireDate(Date.UTC(2026, 7, 1));
+  const dateAfter = (nextValidTransferDate: transfers.WireDate) => {
+    store.dispatch(transfers.defaultValuesRequest());
+    post('defaultvalues').flush({ ...defaultValues, nextValidTransferDate });
+    return read(transfers.getTransferDate);
+  };
+  expect([latest, day].map(dateAfter)).toEqual([latest, day]);
   store.dispatch(transfers.setTransferDate({ transferDate: later }));
-  store.dispatch(transfers.defaultValuesRequest());
-  post('defaultvalues').flush(defaultValues);
-  expect([read(transfers.getTransferDate), read(transfers.getRecipientDate)]).toEqual([later, undefined]);
+  expect([latest, day].map(dateAfter)).toEqual([latest, later]);
+  expect(read(transfers.getRecipientDate)).toBeUndefined();
 
   store.dispatch(transfers.setSourceAccount({ sourceAccountKey: { regNo: '0400', accountNo: '2' } }));
   expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Account 2', disposalAmount: kroner(150) });
@@ -317,6 +323,8 @@ test('an account that only bills are paid from gives way when the money goes to 
     transfers.selectedDestination({ destination: { type: 'OWN_ACCOUNT', regNo: '0400', accountNo: '2' } }),
   );
   expect(read(transfers.getSelectedSourceAccountListItem)).toBeDefined();
+  store.dispatch(transfers.selectedDestination({ destination: { type: 'PAY_BILL' } }));
+  expect(read(transfers.getSourceAccountKey)).toEqual(sourceAccountKey);
 });
 
 test('the answer about an account that was changed since is dropped', () => {

@@ -15,7 +15,7 @@ import {
   KitPlaceholder,
   Overlays,
 } from '@tx-q7700/kit';
-import { of } from 'rxjs';
+import { first, of, type Subscription } from 'rxjs';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
 import {
   defaultValuesRequest,
@@ -29,6 +29,7 @@ import {
   getSelectedDestination,
   getShownSourceAccount,
   getTransferDate,
+  showToast,
   type TransferDateType,
   type TransferEditModes,
   type TransferIntervalType,
@@ -64,6 +65,7 @@ import { intervalTypeKey } from './interval-keys';
 })
 export class TransferComponent {
   protected readonly typeKey = intervalTypeKey;
+  private readonly clearingTimesUtil = inject(ClearingTimeOptionsUtil);
   private readonly facade = inject(TransferRequestFacade);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
@@ -90,7 +92,8 @@ export class TransferComponent {
   protected readonly destination = this.store.selectSignal(getSelectedDestination);
   protected readonly transferDate = this.store.selectSignal(getTransferDate);
   private readonly knownRecipientDate = this.store.selectSignal(getRecipientDate);
-  private readonly clearingTimeOption = this.store.selectSignal(getSelectedClearingTimeOption);
+  protected readonly isExpress = this.store.selectSignal(getExpressTransferSelected);
+  protected readonly clearingTimeOption = this.store.selectSignal(getSelectedClearingTimeOption);
   private readonly clearingTimes = this.store.selectSignal(getClearingTimeOptions);
   /** Keeps its place while it is asked for. */
   protected readonly isRecipientDateComing = computed(() => this.clearingTimes().isLoading);
@@ -101,16 +104,28 @@ export class TransferComponent {
   protected readonly destinationAccountMessage = toSignal(this.facade.destinationAccountMessage$, { initialValue: '' });
 
   constructor() {
-    const clearingTimes = inject(ClearingTimeOptionsUtil);
     const amount = this.store.selectSignal(getAmount);
-    const isExpress = this.store.selectSignal(getExpressTransferSelected);
-    const hasAmount = computed(() => !!amount());
-    // The default values tell of no way that the money takes. Who has chosen one must hear when it has become impossible.
-    effect(() => {
-      if (!this.defaultValues().response || !hasAmount() || this.transferDateType() !== 'date') return;
-      if (untracked(isExpress)) return;
-      untracked(() => clearingTimes.requestClearingTimeOptions(of(fromWireDate(this.transferDate()!))));
+    // The fee of an express transfer depends on the amount.
+    const asksFor = computed(() => (untracked(this.isExpress) ? amount()?.amount : !!amount()));
+    // The default values tell of no way that the money takes.
+    effect((onCleanup) => {
+      if (!this.defaultValues().response || !asksFor() || this.transferDateType() !== 'date') return;
+      const asking = untracked(() => this.askForClearingTimes());
+      onCleanup(() => asking.unsubscribe());
     });
+  }
+
+  /** Who has chosen an express transfer hears when there is none to another account. */
+  private askForClearingTimes(): Subscription {
+    const wasExpress = this.isExpress();
+    this.clearingTimesUtil.requestClearingTimeOptions(of(fromWireDate(this.transferDate()!)));
+    return this.store
+      .select(getClearingTimeOptions)
+      .pipe(first(({ isLoading }) => !isLoading))
+      .subscribe(() => {
+        if (wasExpress && !this.isExpress() && this.editable())
+          this.store.dispatch(showToast({ messageKey: 'transfer.toast.express-not-possible' }));
+      });
   }
 
   protected retryLoadDefaultValues(): void {

@@ -27,21 +27,21 @@ export class PaymentAlertsService {
   askAboutTransfer(objection: Objection): Promise<boolean> {
     const { errorMessage, messageEnum } = objection;
     const message = errorMessage || this.find(`transfer.validation.errors.${messageEnum}`);
-    return this.ask(objection, this.say('transfer.validation.title'), message);
+    return this.ask(objection, undefined, message);
   }
 
   /** True when the customer may go on with his bill, and wants to. */
   askAboutBill(objection: Objection): Promise<boolean> {
     const { errorMessage, messageEnum } = objection;
     const key = `transfer-and-pay-bill.errors.${messageEnum}`;
-    const title = (messageEnum && this.find(`${key}.title`)) || this.say('transfer.validation.title');
-    return this.ask(objection, title, (messageEnum && this.find(`${key}.explainText`)) || errorMessage);
+    const [title, message] = messageEnum ? [this.find(`${key}.title`), this.find(`${key}.explainText`)] : [];
+    return this.ask(objection, title, message || errorMessage);
   }
 
   /** Why a payment has failed, with the bank's page about that when it has named one. */
   async handleStatusDetails({ title, message, explainPageLink }: ErrorStatusDetails): Promise<void> {
     const isRead = await this.overlays.showAlert({
-      title: this.textOf(title) || this.say('transfer.validation.title'),
+      title: this.textOf(title) || this.say('transfer.validation.blocked-title'),
       message: this.textOf(message),
       okBtn: this.say('transfer-and-pay-bill.completion.error.ok'),
       ...(explainPageLink && { cancelBtn: this.say('transfer-and-pay-bill.completion.error.read-more') }),
@@ -50,9 +50,9 @@ export class PaymentAlertsService {
     await this.linking.open(explainPageLink, this.isPhone ? LinkType.HttpExistingFrame : LinkType.HttpNewWindow);
   }
 
-  private async ask({ isBlocking }: Objection, title: string, message?: string | null): Promise<boolean> {
+  private async ask({ isBlocking }: Objection, title?: string, message?: string | null): Promise<boolean> {
     const isAccepted = await this.overlays.showAlert({
-      title,
+      title: title || this.say(isBlocking ? 'transfer.validation.blocked-title' : 'transfer.validation.title'),
       message: message || this.say(isBlocking ? 'transfer.validation.unknown' : 'transfer.validation.unknown-passable'),
       okBtn: this.say(isBlocking ? 'transfer.validation.accept' : 'transfer.validation.continue'),
       ...(!isBlocking && { cancelBtn: this.say('transfer.validation.cancel') }),

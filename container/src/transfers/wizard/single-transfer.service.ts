@@ -57,8 +57,6 @@ export class SingleTransferService implements Payment {
   private readonly clearingTime = this.store.selectSignal(getSelectedClearingTimeOption);
 
   readonly nameKey = 'transfer.order';
-  /** The fee of the express transfer, as it was when the customer chose it. */
-  userAcceptedFee?: Amount;
 
   private readonly receipt$ = combineLatest([
     this.facade.transferForValidation$,
@@ -80,6 +78,7 @@ export class SingleTransferService implements Payment {
 
   async transfer(steps: OrderSteps): Promise<TransferStatusResponse> {
     const { prepare, need, sign, send, ask } = steps;
+    const seenFee = this.clearingTime()?.fee;
     let transfer = await this.readTransfer(steps);
     const { response } = await prepare(
       this.call(validateTransferRequest({ transfer }), validateTransferResponse, validateTransferFailed),
@@ -102,7 +101,7 @@ export class SingleTransferService implements Payment {
       return send(confirmed$.pipe(map(({ response }) => namePayment(response, orderId))), outcomeOf);
     }
 
-    this.checkIfTransferFeeHasChanged();
+    this.checkIfTransferFeeHasChanged(seenFee);
     const prepared = await prepare(
       this.call(
         prepareTransferRequest({ transfer: { ...transfer, orderId, lastUpdate } }),
@@ -116,11 +115,9 @@ export class SingleTransferService implements Payment {
     return ask(status$.pipe(map((answer) => answer.response)), outcomeOf);
   }
 
-  private checkIfTransferFeeHasChanged(): void {
+  private checkIfTransferFeeHasChanged(seenFee: Amount | undefined): void {
     const { clearingTimeOptionCode, fee } = this.clearingTime() ?? {};
-    if (clearingTimeOptionCode !== 'EXP' || !fee || !this.userAcceptedFee) return;
-    if (fee.amount === this.userAcceptedFee.amount) return;
-    this.userAcceptedFee = fee;
+    if (clearingTimeOptionCode !== 'EXP' || !fee || fee.amount === seenFee?.amount) return;
     this.warn('transfer.toast.fee-is-changed', { fee: this.summaries.getFormattedAmount(fee) });
   }
 

@@ -79,7 +79,7 @@ import {
   type WireDateMilli,
 } from '../transfer-data/contract';
 import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
-import { SelectDateComponent, type SelectedDateResult } from '../wizard-steps/select-date.component';
+import { SelectDateComponent } from '../wizard-steps/select-date.component';
 import { SelectSourceAccountComponent } from '../wizard-steps/select-source-account.component';
 import {
   type TransferIntervalSelection,
@@ -335,12 +335,7 @@ export class TransferAndPaybillComponent {
       this.hasShownNoAmountToast = true;
       return;
     }
-    const result = await this.open<SelectedDateResult>({
-      size: 'small',
-      customHeight: '690px',
-      component: SelectDateComponent,
-    });
-    if (result?.selectedClearingTimeOption) this.single.userAcceptedFee = result.selectedClearingTimeOption.fee;
+    await this.open({ size: 'small', customHeight: '690px', component: SelectDateComponent });
   }
 
   // --- Paying --------------------------------------------------------------------------------------------------------

@@ -306,7 +306,10 @@ test('what the bank refuses cannot be continued, and a reason without words has 
   await settle();
   const { config, answer: press } = overlays.alerts[0]!;
   expect(config.cancelBtn).toBeUndefined();
-  expect(config.message).toMatch(/^The bank can’t carry out/);
+  expect([config.title, config.message]).toEqual([
+    'The payment can’t be made',
+    expect.stringMatching(/^The bank can’t/),
+  ]);
   press(true);
   await settle();
   expect(overlays.modals).toHaveLength(0);
@@ -386,13 +389,16 @@ test('without clearing times, or without the express transfer chosen, nothing is
   expect(isEditable()).toBe(true);
 });
 
-test('who has chosen an express transfer hears when there is none to another account', async () => {
+test('who has chosen an express transfer reads its fee to another account, and hears when there is none', async () => {
   await openWizard();
   await chooseTransfer();
   store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
   await chooseRecipient('3');
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]')).toBeNull();
-  await confirmTwice();
+  await giveOptions(standard, express);
+  const shown = wizard.nativeElement.querySelector('[data-testid=express-transfer]') as HTMLElement;
+  expect(shown.textContent).toMatch(/Instant transfer .*10,00/);
+  await chooseRecipient('4');
   await giveOptions(standard);
   expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
 });

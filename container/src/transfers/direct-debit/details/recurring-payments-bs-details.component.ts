@@ -53,6 +53,7 @@ import {
   getBsDetailsSaving,
   getBsDetailStatus,
   getDescriptionHasError,
+  getDescriptionSaved,
   isSameAgreement,
   selectDescriptionViewModel,
 } from '../contract';
@@ -136,7 +137,7 @@ export class RecurringPaymentsBsDetailsComponent {
       this.store.select(selector).pipe(filter(Boolean), takeUntilDestroyed());
     when(getAllowedToChangeAccount).subscribe(() => this.loadAccounts());
     // The bank's own lines name the account, too; and after a failure it may have made the change all the same.
-    for (const hasEnded of [getAccountSaved, getAccountHasError, getDescriptionHasError])
+    for (const hasEnded of [getAccountSaved, getAccountHasError, getDescriptionSaved, getDescriptionHasError])
       when(hasEnded).subscribe(() => this.tryAgain());
   }
 
@@ -156,9 +157,9 @@ export class RecurringPaymentsBsDetailsComponent {
   }
 
   protected handleSaveDescription(description: string): void {
-    const former = this.details().customerAgreementName ?? '';
+    const { creditorName = '', customerAgreementName: former = '' } = this.details();
     if (description === former) return;
-    this.store.dispatch(bsDetailsSaveDescription({ agreement: this.agreement, description, former }));
+    this.store.dispatch(bsDetailsSaveDescription({ agreement: this.agreement, creditorName, description, former }));
   }
 
   // --- The account that pays -----------------------------------------------------------------------------------------
@@ -176,7 +177,8 @@ export class RecurringPaymentsBsDetailsComponent {
     if (!(await selection.closeAccountPicker())) return;
     const { selected: selectedAccount, selectedShadowAccount } = selection;
     const account = toSourceAccountKey({ selectedAccount, selectedShadowAccount });
-    this.store.dispatch(bsDetailsSaveAccount({ agreement: this.agreement, account }));
+    const { creditorName = '' } = this.details();
+    this.store.dispatch(bsDetailsSaveAccount({ agreement: this.agreement, creditorName, account }));
   }
 
   // --- The end of the agreement --------------------------------------------------------------------------------------
@@ -213,6 +215,7 @@ export class RecurringPaymentsBsDetailsComponent {
               isRefusal
                 ? 'recurring-payments.bs-details.cancel.refused'
                 : 'recurring-payments.bs-details.cancel.unknown',
+              { creditorName },
             ),
             messageType: 'warning',
           }

@@ -88,10 +88,7 @@ export class RecurringPaymentsOverviewComponent {
   private isOpening = false;
 
   constructor() {
-    loadInView(() => {
-      // After a deletion the list is on its way when the customer comes back to it.
-      if (!this.loading()) this.tryAgain();
-    });
+    loadInView(() => this.tryAgain());
   }
 
   protected tryAgain(): void {

@@ -44,9 +44,10 @@ export class RecurringTransferDeletionService {
       ({ transferDeletion }) => transferDeletion.messageEnum,
       (failure: unknown) => (isRefused(failure) ? 'REFUSED' : 'UNKNOWN'),
     );
-    if (code) this.warn(code);
+    const transfer = { transferName: details.name };
+    if (code) this.warn(code, transfer);
     else {
-      const message = this.say('recurring-payments.deletion.complete', { transferName: details.name });
+      const message = this.say('recurring-payments.deletion.complete', transfer);
       this.overlays.showToast({ message, messageType: 'success' });
     }
     // Without an answer the transfer may be gone all the same.
@@ -74,11 +75,11 @@ export class RecurringTransferDeletionService {
     });
   }
 
-  private warn(code: string): void {
+  private warn(code: string, transfer: object): void {
     const key = `recurring-payments.deletion.errors.${code}`;
-    const text = this.say(key);
+    const text = this.say(key, transfer);
     // The bank may give reasons that the app doesn't know yet.
-    const message = text === key ? this.say('recurring-payments.deletion.errors.REFUSED') : text;
+    const message = text === key ? this.say('recurring-payments.deletion.errors.REFUSED', transfer) : text;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 
