@@ -226,11 +226,10 @@ test('a press that waits for a check leads on once, and not at all when the answ
   const next = vi.fn();
   @Component({
     imports: [KitInput, KitNext, ReactiveFormsModule],
-    template: `<input kitInput id="iban" [formControl]="iban" /><button
-        id="next"
-        [kitNext]="iban"
-        (next)="next()"
-      ></button>`,
+    template: `
+      <input kitInput id="iban" [formControl]="iban" />
+      <button id="next" [kitNext]="iban" (next)="next()">Next</button>
+    `,
   })
   class IbanForm {
     readonly next = next;
