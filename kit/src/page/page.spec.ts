@@ -288,10 +288,10 @@ it('segments tell a choice once, and nothing for the one already chosen', async 
 it('a page that is opened anew shows the tab that was chosen on it', async () => {
   @Component({
     imports: [KitPage, KitSegments],
-    template: `<kit-page><kit-segments look="tabs" [items]="items" [(selectedIndex)]="index" /></kit-page>`,
+    template: `<kit-page><kit-segments look="tabs" [items]="items()" [(selectedIndex)]="index" /></kit-page>`,
   })
   class Host {
-    readonly items = ['a', 'b', 'c'].map((id) => ({ id, text: id }));
+    readonly items = signal(['a', 'b', 'c'].map((id) => ({ id, text: id })));
     readonly index = signal(0);
   }
   const first = await show(Host);
@@ -300,6 +300,18 @@ it('a page that is opened anew shows the tab that was chosen on it', async () =>
   tell(second.nativeElement, 'ionViewDidEnter');
   await second.whenStable();
   expect(second.componentInstance.index()).toBe(2);
+
+  // Nor does it leave the one that he has pressed while that tab was still to come.
+  const third = await show(Host);
+  const { items, index } = third.componentInstance;
+  const all = items();
+  items.set(all.slice(0, 2));
+  tell(third.nativeElement, 'ionViewDidEnter');
+  await third.whenStable();
+  third.nativeElement.querySelectorAll('[role=tab]')[1].click();
+  items.set(all);
+  await third.whenStable();
+  expect(index()).toBe(1);
   history.replaceState(null, '');
 });
 

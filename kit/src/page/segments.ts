@@ -79,23 +79,21 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   protected readonly detail = contentChild<TemplateRef<{ $implicit: T }>>(TemplateRef);
   protected readonly news = wording('Nyt', 'New');
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
+  /** A page opened anew, by a reload or the browser's "back", shows the tab that the customer had chosen. */
+  private readonly formerTab = signal<string | undefined>(undefined);
 
   constructor() {
     afterNextRender({ read: () => (this.host.ariaLabel ??= headingAbove(this.host) ?? null) });
-    // A page opened anew, by a reload or the browser's "back", shows the tab that the customer had chosen.
-    const chosen = signal<string | undefined>(undefined);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       if (this.look() !== 'tabs') return;
       pageVisibility(this.host)
         .pipe(first(Boolean), takeUntilDestroyed(destroyRef))
-        .subscribe(() => chosen.set((history.state as HistoryState)?.kitTab));
+        .subscribe(() => this.formerTab.set((history.state as HistoryState)?.kitTab));
     });
     effect(() => {
-      const index = this.items().findIndex(({ id }) => id === chosen());
-      if (index < 0) return;
-      chosen.set(undefined);
-      untracked(() => this.select(index));
+      const index = this.items().findIndex(({ id }) => id === this.formerTab());
+      if (index >= 0) untracked(() => this.select(index));
     });
     // Tabs that do not fit scroll sideways.
     afterRenderEffect(() => {
@@ -105,6 +103,8 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   }
 
   protected select(index: number): void {
+    // A tab that comes later takes him from none that he has pressed meanwhile.
+    this.formerTab.set(undefined);
     if (index === this.selectedIndex()) return;
     this.selectedIndex.set(index);
     const item = this.items()[index]!;
