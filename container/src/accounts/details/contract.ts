@@ -35,7 +35,8 @@ export const TransactionDetailsActions = {
   ),
   transactionDetailsResponse: createAction(
     '[Micro/Transaction/Details] Transaction Details Response',
-    props<{ details: TransactionDetails }>(),
+    /** For one that is split, with all parts of its posting. */
+    props<{ details: TransactionDetails; parts?: readonly TransactionEntity[] }>(),
   ),
   transactionDetailsFailed: createErrorAction(
     '[Micro/Transaction/Details] Transaction Details Failed',

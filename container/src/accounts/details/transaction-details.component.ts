@@ -19,6 +19,7 @@ import {
   KitButton,
   KitCard,
   KitEmptyState,
+  KitFailed,
   KitIcon,
   KitLoadingOverlay,
   KitPage,
@@ -28,7 +29,6 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, KeyValueListComponent, SpinnerWrapperComponent } from '../../core';
-import type { GatewayError } from '../../core/contract';
 import { getSuspiciousPaymentInfoUrl } from '../../transfers/contract';
 import {
   isBookedKind,
@@ -107,6 +107,7 @@ const ATTACHMENT_TEXTS = {
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitIcon,
     KitLoadingOverlay,
     KitPage,
@@ -159,10 +160,7 @@ export class TransactionDetailsComponent {
   protected readonly details = this.store.selectSignal(getTransactionDetails);
   private readonly isReading = this.store.selectSignal(getIsLoadingDetails);
   protected readonly isLoading = computed(() => this.isReading() && !this.details());
-  private readonly storedError = this.store.selectSignal(getErrorTransactionDetails);
-  protected readonly error = computed(() =>
-    this.details() ? undefined : (this.storedError() as GatewayError | undefined),
-  );
+  protected readonly error = this.store.selectSignal(getErrorTransactionDetails);
   protected readonly heldPaymentInfoUrl = this.store.selectSignal(getSuspiciousPaymentInfoUrl);
   protected readonly isExternal = this.store.selectSignal(getIsExternal);
   protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);

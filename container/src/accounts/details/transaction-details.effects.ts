@@ -90,7 +90,8 @@ export class TransactionDetailsEffects {
           catchError((error: unknown) =>
             of(Details.transactionDetailsFailed({ transactionId, error: toGatewayError(error) })),
           ),
-          takeUntil(this.actions$.pipe(ofType(Details.transactionDetailsClosed))),
+          // What is read knows nothing of a split that has ended since.
+          takeUntil(this.actions$.pipe(ofType(Details.transactionDetailsClosed, Details.splitTransactionsResponse))),
         );
       }),
     ),
@@ -100,7 +101,7 @@ export class TransactionDetailsEffects {
     this.actions$.pipe(
       ofType(Details.initializeInternal),
       withLatestFrom(this.state$),
-      filter(([, state]) => !state?.categories.ids.length && !state?.categories.isLoading),
+      filter(([, state]) => !state?.categories.ids.length),
       map(() => TransactionCategoryActions.requestTransactionCategories()),
     ),
   );
@@ -126,7 +127,10 @@ export class TransactionDetailsEffects {
         const { outcome, error, isTold } = await this.changes.save(
           this.details.cancelTransaction(publicId, transaction),
           {
-            name: this.text('micro.transactions.transaction-details.cancel-transaction.order'),
+            name: this.translate.instant(
+              'micro.transactions.transaction-details.cancel-transaction.order',
+              transaction,
+            ),
             about: `payment ${transactionId}`,
             wish: 'cancel',
             tellsItself: false,
@@ -238,13 +242,10 @@ export class TransactionDetailsEffects {
 
   /** The other parts may stand on a page of the list that was never read. */
   private withParts(details: TransactionDetails): Observable<Action> {
-    const response = Details.transactionDetailsResponse({ details });
-    if (!isBookedKind(details.type) || !details.category?.isSplit) return of(response);
-    const { postingId, publicId = '' } = details;
-    return this.readParts(publicId, postingId).pipe(
-      mergeMap((transactions) => [Details.splitTransactionsResponse({ postingId, transactions }), response]),
-      catchError(() => of(response)),
-    );
+    const { category, postingId, publicId = '', type } = details;
+    const isSplit = isBookedKind(type) && (category?.isSplit || category?.isSplitChild);
+    const parts$ = isSplit ? this.readParts(publicId, postingId).pipe(catchError(() => of(undefined))) : of(undefined);
+    return parts$.pipe(map((parts) => Details.transactionDetailsResponse({ details, parts })));
   }
 
   private async split({ amount, splitTransaction }: SplitTransaction, state?: TransactionsState): Promise<Action[]> {

@@ -54,10 +54,11 @@ function showWhole(state: TransactionsState, transactions: readonly TransactionE
  * do with a split, and may have changed since it was asked for.
  */
 function replaceParts(
-  state: TransactionsState,
+  before: TransactionsState,
   postingId: string,
   answer: readonly TransactionEntity[],
 ): TransactionsState {
+  const state = showWhole(before, answer);
   const transactions = answer.map((each) => {
     const { balanced = each.balanced, comment = each.comment } = state.entities[each.id] ?? {};
     return { ...each, balanced, comment };
@@ -88,7 +89,8 @@ export const transactionDetailsReducer = createReducer(
       ? patch(state, { isLoadingDetails: true, errorTransactionDetails: undefined })
       : show(state, { transactionId, isExternal: type === Details.initializeExternal.type, isLoadingDetails: true }),
   ),
-  on(Details.transactionDetailsResponse, (state, { details }): TransactionsState => {
+  on(Details.transactionDetailsResponse, (before, { details, parts }): TransactionsState => {
+    const state = parts ? replaceParts(before, details.postingId, parts) : before;
     const { transactionId } = state.transactionDetailsState as ShownTransactionState;
     if (details.id !== transactionId) return state;
     return patch(transactionsAdapter.upsertOne(details, state), { details, isLoadingDetails: false });
@@ -138,11 +140,7 @@ export const transactionDetailsReducer = createReducer(
     (state) => patch(state, { isCreatingSplitTransaction: true }),
   ),
   on(Details.splitTransactionsResponse, (state, { postingId, transactions }) =>
-    replaceParts(
-      showWhole(endSplit(state, postingId, { tempSplitTransaction: undefined }), transactions),
-      postingId,
-      transactions,
-    ),
+    replaceParts(endSplit(state, postingId, { tempSplitTransaction: undefined }), postingId, transactions),
   ),
   on(Details.splitTransactionsFailed, (state, { postingId, error }) =>
     // Without an error it is done, and only its parts aren't known: whoever took the same part again would split it twice.

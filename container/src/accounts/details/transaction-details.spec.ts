@@ -47,8 +47,16 @@ const part = (id: string, amount: number, isSplitChild: boolean): TransactionEnt
   ...purchase,
   id,
   amount: kroner(amount),
-  category: { id: '501', isSplit: true, isSplitChild, isUncertain: false },
+  category: { id: '501', isSplit: !isSplitChild, isSplitChild, isUncertain: false },
 });
+
+/** The customer looks at another tab, and comes back. */
+function lookElsewhere(): void {
+  for (const hidden of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+}
 
 const infoUrl = 'https://bank.example/held-payments';
 const showPdf = vi.fn();
@@ -244,6 +252,30 @@ describe('split', () => {
     await new Promise((resolve) => setTimeout(resolve, 250)); // the comment would have taken the focus
     await fixture.whenStable();
     expect(element.querySelector('#splitAmount')).not.toBeNull();
+  });
+
+  it('stays as it is being made while the other parts are read again, which know nothing of it', async () => {
+    const parts = [part('purchase', -440, false), part('one', -60, true)];
+    const { element, press, type, fixture } = await open(parts[0]);
+    request('GET', 'booked').flush({ transactions: parts });
+    await fixture.whenStable();
+    await press('split.category');
+    await type('splitAmount', '20');
+    const readAgain = async () => {
+      lookElsewhere();
+      await fixture.whenStable();
+      request('GET', 'booked/purchase').flush(parts[0]);
+      return request('GET', 'booked');
+    };
+    (await readAgain()).flush({ transactions: parts });
+    await fixture.whenStable();
+    expect(element.querySelector<HTMLInputElement>('#splitAmount')!.value).toBe('−20');
+
+    const older = await readAgain();
+    await press('category.ok-btn');
+    request('POST', 'booked/purchase/split').flush([part('purchase', -420, false), parts[1], part('two', -20, true)]);
+    await settled();
+    expect(older.cancelled).toBe(true);
   });
 
   it('loses one part alone', async () => {
@@ -492,10 +524,7 @@ it('lets the customer dispute what was paid by a card of this bank', async () =>
 
 it('is read again each time it comes into view, and never puts back what the customer has changed since', async () => {
   const { element, fixture, press, type } = await open({ balanced: false });
-  for (const hidden of [true, false]) {
-    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
-    document.dispatchEvent(new Event('visibilitychange'));
-  }
+  lookElsewhere();
   await fixture.whenStable();
   expect(element.querySelector('tmq-key-value-list')).not.toBeNull();
   await press('balance-button-not-balanced');
@@ -505,6 +534,13 @@ it('is read again each time it comes into view, and never puts back what the cus
   await fixture.whenStable();
   expect(element.querySelector('kit-page-header')!.textContent).toMatch(/Café.*balance-button-balanced/s);
   expect(element.querySelector<HTMLTextAreaElement>('#transactionComment')!.value).toBe('Lunch');
+
+  lookElsewhere();
+  await fixture.whenStable();
+  request('GET', 'booked/purchase').flush(null, failure);
+  await fixture.whenStable();
+  expect(element.querySelector('kit-failed')).not.toBeNull();
+  expect(element.querySelector('#transactionComment')).not.toBeNull();
 });
 
 it('loads no more once the customer has left', async () => {

@@ -7,12 +7,13 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API, ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
-import { KitCalendar, Overlays } from '@tx-q7700/kit';
+import { KitCalendar, KitLoadMore, type LoadOnDemandEvent, Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TransactionKind, type TransactionRow } from '../contract';
 import { AccountSwitcherComponent } from './account-switcher.component';
+import { CategoryTransactionListComponent } from './category-list/category-transaction-list.component';
 import { KnownAccountsService, toAccount, toSwitcherAccount } from './known-accounts.service';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
 import { AccountsPickerCardComponent } from './pickers/accounts-picker-card.component';
@@ -112,6 +113,21 @@ describe('a row', () => {
     element.querySelector<HTMLElement>('tmq-balanced-button button')!.click();
     expect(told).toEqual(['balanced true']);
   });
+});
+
+test('a month whose older transactions may still come has no sum', () => {
+  const fixture = TestBed.createComponent(CategoryTransactionListComponent);
+  const transactions = ['d_1', 'd_2'].map((sectionName) => row({}, { id: sectionName, sectionName }).transaction);
+  fixture.componentRef.setInput('transactions', transactions);
+  let next: LoadOnDemandEvent | undefined;
+  fixture.componentInstance.loadMore.subscribe((event) => (next = event));
+  fixture.detectChanges();
+  const sums = () => (fixture.nativeElement as HTMLElement).querySelectorAll('tmq-category-list-header .kit-amount');
+  expect(sums()).toHaveLength(1);
+  fixture.debugElement.query(By.directive(KitLoadMore)).triggerEventHandler('loadOnDemand', { complete: vi.fn() });
+  next!.complete(true);
+  fixture.detectChanges();
+  expect(sums()).toHaveLength(2);
 });
 
 test('a row of spending that is held is neither opened nor chosen as it is let go', () => {

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, map, mergeMap, of, switchMap, tap, withLatestFrom } from 'rxjs';
 import {
   PermissionGroup,
   SavePermissionsSuccess,
@@ -18,7 +18,7 @@ import {
 } from '../contract';
 import { CategorizationConsentService } from '../requests/transaction-category.service';
 import { ChangesService } from './changes.service';
-import { getIsCategorizing, getIsConsentStatusLoaded } from './selectors';
+import { getIsCategorizing, getIsOptedInForCategorization } from './selectors';
 
 @Injectable()
 export class CategorizationConsentEffects {
@@ -29,12 +29,12 @@ export class CategorizationConsentEffects {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  /** Categories are shown only to who has consented. */
+  /** Categories are shown only to who has consented, perhaps on another device since. */
   readonly loadWithCategories$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TransactionCategoryActions.requestTransactionCategories),
-      withLatestFrom(this.store.select(getIsConsentStatusLoaded)),
-      filter(([, isLoaded]) => !isLoaded),
+      withLatestFrom(this.store.select(getIsOptedInForCategorization)),
+      filter(([, isOptedIn]) => !isOptedIn),
       map(() => Consent.loadCategorizationConsentRequest()),
     ),
   );
@@ -42,7 +42,7 @@ export class CategorizationConsentEffects {
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Consent.loadCategorizationConsentRequest),
-      exhaustMap(() =>
+      switchMap(() =>
         this.consent.getStatus().pipe(
           map((status) => Consent.categorizationConsentResponse({ status })),
           catchError((error: unknown) => of(Consent.categorizationConsentFailed({ error: toGatewayError(error) }))),
@@ -155,7 +155,7 @@ export class CategorizationConsentEffects {
     const { outcome, error } = await this.changes.save(
       isOptedIn ? this.consent.acceptConsent() : this.consent.revokeConsent(),
       {
-        name: this.text('permission.order'),
+        name: this.text('permission.order.categorization'),
         about: `consent ${PermissionGroup.CATEGORIZATION}`,
         wish: isOptedIn,
         look: () => this.consent.getStatus().pipe(map((status) => status.isOptedIn === isOptedIn)),

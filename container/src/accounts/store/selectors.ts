@@ -1,5 +1,6 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
 import type { TranslateService } from '@ngx-translate/core';
+import type { GatewayError } from '../../core/contract';
 import {
   type CategorizationConsentState,
   getCategoryEntities,
@@ -32,7 +33,7 @@ export const getIsLoadingMoreTransactions = select(
 );
 export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
 /** Not even the newest ones have come. */
-export const getHasNoBookedPage = select((state) => state.nextPage === 0);
+export const getHasNoBookedPage = select(({ search, nextPage }) => (search.searchMode ? search.page : nextPage) === 0);
 export const getMissingParts = select((state) => state.missing);
 export const getBalancingPostingIds = select((state) => state.balancingPostingIds);
 export const getFailedRequestMoreBookedTransactions = select((state) => state.failedRequestMoreBookedTransactions);
@@ -51,7 +52,10 @@ export const getIsSummaryMissing = select((state) => state.isSummaryMissing);
 const getDetailsState = select((state) => state.transactionDetailsState);
 export const getHasToggledBalanced = createSelector(getDetailsState, (state) => state.hasToggledBalance);
 export const getHasOpenedCategoryPicker = createSelector(getDetailsState, (state) => state.hasOpenedCategoryPicker);
-export const getErrorTransactionDetails = createSelector(getDetailsState, (state) => state.errorTransactionDetails);
+export const getErrorTransactionDetails = createSelector(
+  getDetailsState,
+  (state) => state.errorTransactionDetails as GatewayError | undefined,
+);
 export const getCommentResponseState = createSelector(getDetailsState, (state) => state.commentResponseState);
 export const getUpdatingTransaction = createSelector(getDetailsState, (state) => state.updatingTransaction);
 export const getIsCreatingSplitTransaction = createSelector(

@@ -5,7 +5,6 @@ import { isRefused, type OrderEnd } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   EMPTY,
-  exhaustMap,
   filter,
   map,
   mergeMap,
@@ -41,7 +40,7 @@ export class TransactionCategoryEffects {
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Categories.requestTransactionCategories),
-      exhaustMap(() =>
+      switchMap(() =>
         this.categories.getAllCategories().pipe(
           map(({ mainCategories }) => Categories.getTransactionCategoriesResponse({ mainCategories })),
           catchError((error: unknown) => of(Categories.getTransactionCategoriesFailed({ error }))),

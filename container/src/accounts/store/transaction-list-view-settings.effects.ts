@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, exhaustMap, map, mergeMap, of, takeUntil } from 'rxjs';
+import { catchError, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../contract';
 import { TransactionListViewSettingsService } from '../requests/transaction-list-view-settings.service';
 import { ChangesService } from './changes.service';
@@ -24,7 +24,7 @@ export class TransactionListViewSettingsEffects {
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Settings.transactionListViewSettingsRequest),
-      exhaustMap(() =>
+      switchMap(() =>
         this.settings.getViewSettings().pipe(
           map((viewSettings) => Settings.transactionListViewSettingsResponse({ viewSettings })),
           catchError((error: unknown) => of(Settings.transactionListViewSettingsFailed({ error }))),

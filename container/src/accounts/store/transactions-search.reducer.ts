@@ -35,7 +35,13 @@ export const transactionsSearchReducer = createReducer(
       ...next,
       summary: undefined, // it tells of the search before
       isLoadingInitialTransactions: true,
-      search: { ...search, page: 0, hasNoMoreSearchResults: false, isLoadingMoreTransactions: false },
+      search: {
+        ...search,
+        transactionIds: [],
+        page: 0,
+        hasNoMoreSearchResults: false,
+        isLoadingMoreTransactions: false,
+      },
     };
   }),
   on(Search.searchTransactionsResponse, (state, { transactions, hasNoMoreSearchResults }): TransactionsState => {

@@ -359,13 +359,16 @@ describe('the search', () => {
     expect(Object.keys(state().entities)).toEqual(['listed']);
   });
 
-  it('forgets the sum of the search before', () => {
+  it('forgets what the search before has found, and its sum', () => {
     open(account('A'));
     search({ query: 'café' });
     request('booked/summary').flush({ numberOfTransactions: 4 });
+    flush(request('booked'), { transactions: [entry('1')], hasMoreTransactions: true });
     search({ query: 'rent' });
     request('booked/summary').flush('', failure);
+    request('booked').flush('', failure);
     expect(state()).toMatchObject({ summary: undefined, isSummaryMissing: true });
+    expect(foundIds()).toEqual([]);
   });
 
   it('lets the list ask again after a page that failed or was given up', () => {
@@ -404,6 +407,9 @@ describe('categories', () => {
 
   it('come in the order of display, whatever the order of the answer', () => {
     store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    const lost = request('categories');
+    store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    expect(lost.cancelled).toBe(true);
     const subCategories = [{ id: '301', name: 'Supermarket' }];
     const groceries = { id: '3', name: 'Groceries', categoryType: 'Expenses', subCategories };
     flush(request('categories'), {

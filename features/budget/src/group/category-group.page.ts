@@ -109,6 +109,8 @@ export class CategoryGroupPageComponent {
     track(EditCategoryAction.open);
     const categoryIds = await this.overlays.showModal<ReadonlySet<number>>({ component }).closed;
     track(categoryIds ? EditCategoryAction.confirm : EditCategoryAction.dismiss);
-    if (categoryIds) this.opened.include(categoryIds);
+    if (!categoryIds) return;
+    this.opened.include(categoryIds);
+    this.hideCategoryFeatureHint();
   }
 }

@@ -132,7 +132,9 @@ it('tells about the categories of a new budget until the customer closes it', as
 });
 
 it('sends the categories that the customer has chosen', async () => {
-  const { press, overlays, sent, gateway, rows, fixture } = await openBudgetPage('', budget);
+  const { element, press, overlays, sent, gateway, rows, fixture } = await openBudgetPage('', budget, {
+    showCategoryHint: true,
+  });
   await press('edit-categories');
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   await overlays.closeTopmost();
@@ -144,6 +146,7 @@ it('sends the categories that the customer has chosen', async () => {
   await fixture.whenStable();
   expect(sent('PATCH')).toEqual([[`PATCH ${URL}/7`, { categoryIds: [10] }]]);
   expect(rows()).toEqual([expect.stringContaining('−7,00')]);
+  expect(element.querySelector('app-info-card')).toBeNull();
 });
 
 it('never shows another budget than that of its address', async () => {
@@ -158,5 +161,11 @@ it('never shows another budget than that of its address', async () => {
   await fixture.whenStable();
   gateway.answers[`GET ${URL}/7`] = budget;
   await press('retry');
+  expect(rows()).toHaveLength(3);
+
+  gateway.answers = {};
+  store.fetchBudget(7);
+  await fixture.whenStable();
+  expect(element.querySelector('kit-failed')).not.toBeNull();
   expect(rows()).toHaveLength(3);
 });

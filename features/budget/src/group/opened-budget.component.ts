@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitLoading, KitLoadingOverlay, KitPageHeader } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitLoading, KitLoadingOverlay, KitPageHeader } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import { ErrorDisplayComponent } from '../base';
 import type { BudgetHeader } from './category-group.controller';
@@ -16,6 +16,7 @@ import { OpenedBudget } from './opened-budget';
     AsyncPipe,
     ErrorDisplayComponent,
     KitCard,
+    KitFailed,
     KitLoading,
     KitLoadingOverlay,
     KitPageHeader,
@@ -39,6 +40,9 @@ import { OpenedBudget } from './opened-budget';
     } @else if (header(); as header) {
       <kit-loading-overlay [hideContent]="hideContent()" [isLoading]="(controller().isLoading$ | async) ?? true">
         <div class="kit-stack">
+          @if (opened.isOutdated()) {
+            <kit-failed kept [title]="'micro.budget.error-display.title' | translate" (retry)="opened.retry()" />
+          }
           <kit-page-header [title]="header.title" [value]="header.value" [subtitle]="header.subtitle" />
           <ng-content />
         </div>

@@ -77,7 +77,7 @@ export class OpenedBudget {
     map(({ isBusy }) => isBusy),
     distinctUntilChanged(),
   );
-  /** Null while it is tried again. What is known stays, also when it could not be read again. */
+  /** Null while it is tried again, and while anything is known. */
   readonly error$: Observable<unknown> = this.states$.pipe(
     map(({ error }) => error),
     distinctUntilChanged(),
@@ -104,6 +104,12 @@ export class OpenedBudget {
     return { name: budget.name, amount: sumOf(BudgetCategoryUtils.getActiveIncludedCategories(budget.categories)) };
   });
 
+  /** What is known stays when it could not be read again, and may be out of date. */
+  readonly isOutdated = computed(() => {
+    const { budget, error, isLoading } = this.budgets.state();
+    return budget?.id === this.id && !!error && !isLoading;
+  });
+
   constructor() {
     // The amounts are out of date once a transaction has another category.
     const changed$ = inject(ApiAcquisitionService)
@@ -124,7 +130,7 @@ export class OpenedBudget {
   }
 
   retry(): void {
-    if (this.categoryStore.state().error) this.categoryStore.fetchCategories();
+    if (!this.categoryStore.state().categoryGroups) this.categoryStore.fetchCategories();
     this.budgets.fetchBudget(this.id);
   }
 

@@ -79,7 +79,9 @@ export class BudgetListController {
   readonly isPermissionAccepted = toSignal(this.permission.getPermission());
   /** What is known stays in sight while it is read again, and when it can't be. */
   readonly isLoading = computed(() => this.isDeleting() || this.isCreating() || (this.isReading() && !this.known()));
-  readonly error = signal<unknown>(null);
+  private readonly failure = signal<unknown>(null);
+  readonly error = computed(() => (this.known() ? null : this.failure()));
+  readonly isOutdated = computed(() => !!this.known() && !!this.failure());
   readonly listSwipeActions: readonly SwipeAction[] = [
     {
       textKey: 'micro.budget.budget-list.delete-budget.delete',
@@ -99,7 +101,7 @@ export class BudgetListController {
         switchMap(() =>
           read().pipe(
             catchError((error: unknown) => {
-              if (!this.known()) this.error.set(error);
+              this.failure.set(error);
               return EMPTY;
             }),
             finalize(() => this.isReading.set(false)),
@@ -155,7 +157,7 @@ export class BudgetListController {
   }
 
   refresh(): void {
-    this.error.set(null);
+    this.failure.set(null);
     this.isReading.set(true);
     this.refreshes.next();
   }

@@ -127,7 +127,7 @@ it('tells when the budgets cannot be read, and reads them again', async () => {
 });
 
 it('opens the new budget, or tells what became of it', async () => {
-  const { fixture, navigate, gateway, overlays, rows } = await openList();
+  const { element, fixture, navigate, gateway, overlays, rows } = await openList();
   const store = TestBed.inject(BudgetStore);
   const create = async () => {
     store.createBudget({ budgetName: 'New', budgetAccounts: [account] });
@@ -135,9 +135,12 @@ it('opens the new budget, or tells what became of it', async () => {
   };
   // The answer got lost: the list tells whether it was made.
   gateway.answers[`POST ${URL}`] = new Response(null, { status: 500 });
-  gateway.answers[`GET ${URL}`] = [...budgets, { ...budgets[0], id: 3 }];
+  gateway.answers[`GET ${URL}`] = new Response(null, { status: 500 });
   await create();
   expect(overlays.toasts).toMatchObject([{ message: 'micro.budget.change-unknown.created' }]);
+  gateway.answers[`GET ${URL}`] = [...budgets, { ...budgets[0], id: 3 }];
+  element.querySelector<HTMLElement>('kit-failed button')!.click();
+  await fixture.whenStable();
   expect(rows()).toHaveLength(3);
   gateway.answers[`POST ${URL}`] = { id: 5 };
   await create();

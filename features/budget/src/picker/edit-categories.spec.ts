@@ -11,6 +11,7 @@ import { EditCategoriesComponent } from './edit-categories.component';
 function configure() {
   TestBed.configureTestingModule({ providers: [provideBudgetTesting(), provideModal(), CategoryPickerController] });
   TestBed.inject(FakeGateway).answers = { [`GET ${URL}/categories`]: categoryGroups };
+  TestBed.inject(CategoryStore).fetchCategories();
 }
 
 it('begins with what the budget counts, and hands over what is chosen', async () => {

@@ -23,8 +23,9 @@ interface PageTitleItem extends Row<TransactionListItemType.PageTitle> {
 
 export interface SectionHeaderItem extends Row<TransactionListItemType.SectionHeader> {
   monthYear: string;
-  /** One for each currency. */
+  /** One for each currency; while more can come, those of the last month aren't all of it. */
   totalAmounts: readonly Amount[];
+  isWhole: boolean;
 }
 
 export interface TransactionItem
@@ -65,6 +66,8 @@ export class BudgetTransactionListBuilder {
     if (!hasMoreTransactions && list.length > 0)
       list.push({ id: 'noMoreItems', type: TransactionListItemType.NoMoreItems, height: 40 });
     return list.map((item, index) => {
+      if (item.type === TransactionListItemType.SectionHeader)
+        return { ...item, isWhole: index < header || !hasMoreTransactions };
       if (item.type !== TransactionListItemType.TransactionItem) return item;
       const isFirstInSection = isHeader(list[index - 1]);
       const isLastInSection = list[index + 1]?.type !== TransactionListItemType.TransactionItem;
@@ -97,6 +100,7 @@ const toHeader = (monthYear: string): SectionHeaderItem => ({
   height: 28,
   monthYear,
   totalAmounts: [],
+  isWhole: false,
 });
 
 const toPageTitle = (numberOfMonths: number): PageTitleItem => ({

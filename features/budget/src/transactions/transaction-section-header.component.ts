@@ -29,12 +29,14 @@ import type { SectionHeaderItem } from './transaction-list-builder';
   `,
   template: `
     <h2>{{ sectionHeader().monthYear }}</h2>
-    <p>
-      {{ 'micro.budget.transaction-list.month-header' | translate }}
-      @for (total of sectionHeader().totalAmounts; track total.currencyCode) {
-        <span class="kit-amount">{{ total | amount: 'showForeignCurrency' }}</span>
-      }
-    </p>
+    @if (sectionHeader().isWhole) {
+      <p>
+        {{ 'micro.budget.transaction-list.month-header' | translate }}
+        @for (total of sectionHeader().totalAmounts; track total.currencyCode) {
+          <span class="kit-amount">{{ total | amount: 'showForeignCurrency' }}</span>
+        }
+      </p>
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

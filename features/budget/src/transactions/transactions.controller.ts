@@ -11,7 +11,7 @@ import {
 
 interface BudgetTransactionsState {
   items: readonly TransactionListItem[];
-  /** The next one to ask for. */
+  /** How many pages are listed. */
   page: number;
   hasMoreTransactions: boolean;
   isLoading: boolean;
@@ -32,7 +32,8 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   private readonly apis = inject(ApiAcquisitionService);
   private readonly builder = inject(BudgetTransactionListBuilder);
   private readonly transactions = inject(BudgetTransactionsService);
-  private wanted?: Pick<Wanted, 'budgetId' | 'categoryIds'>;
+  /** What has not come yet. */
+  private wanted?: Wanted;
 
   readonly list$ = this.select(({ items }) => items);
   readonly itemHeights$ = this.select(({ items }) => items.map(({ height }) => height));
@@ -43,12 +44,14 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   /** The newest wish wins. */
   private readonly read = this.effect<Wanted>((wishes) =>
     wishes.pipe(
-      switchMap(({ budgetId, categoryIds, first, count }) => {
+      switchMap((wanted) => {
+        const { budgetId, categoryIds, first, count } = wanted;
         this.patchState({ isLoading: true });
         return range(first, count).pipe(
           concatMap((page) => this.transactions.getTransactions(budgetId, { page, categoryIds })),
           toArray(),
-          tap((answers) =>
+          tap((answers) => {
+            this.wanted = { ...wanted, first: first + count, count: 1 };
             this.patchState(({ items }) => ({
               items: answers.reduce<readonly TransactionListItem[]>(
                 (list, answer) => this.builder.buildViewModelList(answer, list),
@@ -58,14 +61,11 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
               page: first + count,
               isLoading: false,
               error: null,
-            })),
-          ),
+            }));
+          }),
           catchError((error: unknown) => {
             // What is listed stays, also when it could not be read again.
-            this.patchState(({ items }) => ({
-              isLoading: false,
-              error: first > 0 || items.length === 0 ? error : null,
-            }));
+            this.patchState({ isLoading: false, error });
             return EMPTY;
           }),
         );
@@ -80,8 +80,8 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   /** Also reads again what is listed, which stays meanwhile: its transactions may have other categories now. */
   initialLoadTransactions(categoryIds: number[], budgetId: number): void {
     if (categoryIds.length === 0) return;
-    this.wanted = { budgetId, categoryIds };
-    this.readPages(0, this.state().page || 1);
+    this.wanted = { budgetId, categoryIds, first: 0, count: this.state().page || 1 };
+    this.retry();
   }
 
   loadMore(): void {
@@ -89,17 +89,12 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
     if (!isLoading && hasMoreTransactions) this.retry();
   }
 
-  /** Asks again for what has not come. */
   retry(): void {
-    this.readPages(this.state().page, 1);
+    if (this.wanted) this.read(this.wanted);
   }
 
   async navigateToTransactionDetails({ publicId, id }: TransactionItem): Promise<void> {
     const navigation = await this.apis.getApi(NAVIGATE_API);
     navigation.navigateToId('micro.transactions.details', { publicId, transactionId: id });
-  }
-
-  private readPages(first: number, count: number): void {
-    if (this.wanted) this.read({ ...this.wanted, first, count });
   }
 }

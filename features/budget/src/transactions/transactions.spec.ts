@@ -44,11 +44,14 @@ async function after(action: () => void, page?: TransactionsPage) {
   action();
   await settled();
 }
-const asked = () => gateway.requests.filter(({ request }) => request.startsWith('POST')).map(({ body }) => body);
+const asked = () =>
+  gateway.requests
+    .filter(({ request }) => request.startsWith('POST'))
+    .map(({ body }) => body as { page: number; categoryIds: number[] });
 const shown = () => controller.state().items.map(describe);
 function describe(item: TransactionListItem): string {
   if (item.type === TransactionListItemType.SectionHeader)
-    return `${item.monthYear} ${item.totalAmounts.map(({ amount }) => amount).join()}`;
+    return item.isWhole ? `${item.monthYear} ${item.totalAmounts.map(({ amount }) => amount).join()}` : item.monthYear;
   if (item.type !== TransactionListItemType.TransactionItem) return item.id;
   return [item.id, item.isFirstInSection && 'first', item.isLastInSection && 'last'].filter(Boolean).join(' ');
 }
@@ -59,6 +62,7 @@ it('adds up each month, also one that goes on with the next page', async () => {
     answer(['2026-03-09', '2026-03-08', '2026-03-01', '2026-02-28'], { hasMoreTransactions: true }),
   );
   expect(controller.state().items[0]).toMatchObject({ textArguments: { numberOfMonths: 6 } });
+  expect(shown()).toContain('februar 2026');
   await after(() => controller.loadMore(), answer(['2026-02-27', '2025-02-27']));
   expect(shown()).toEqual([
     'pageTitle',
@@ -125,8 +129,10 @@ it('is read again when the customer comes back, page by page, and stays until th
     'noMoreItems',
   ]);
   await after(open);
-  expect(controller.state()).toMatchObject({ isLoading: false, error: null, page: 2 });
-  expect(asked()).toMatchObject([{ page: 0 }, { page: 1 }, { page: 0 }, { page: 1 }, { page: 0 }]);
+  expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 }, page: 2 });
+  await after(() => controller.retry(), answer(['2026-03-08']));
+  expect(controller.state()).toMatchObject({ error: null, page: 2 });
+  expect(asked().map(({ page }) => page)).toEqual([0, 1, 0, 1, 0, 0, 1]);
 });
 
 it('asks again for what has not come', async () => {

@@ -69,9 +69,11 @@ export class CategoryAvatarHeaderComponent {
   imports: [FormatNumberPipe, TitleCasePipe, TranslatePipe],
   template: `
     <h2>{{ formattedDate() | titlecase }}</h2>
-    <span class="kit-amount">
-      {{ 'micro.transactions.category-list-header.monthly-sum' | translate }} {{ amount() | formatNumber }}
-    </span>
+    @if (amount() !== undefined) {
+      <span class="kit-amount">
+        {{ 'micro.transactions.category-list-header.monthly-sum' | translate }} {{ amount() | formatNumber }}
+      </span>
+    }
   `,
   styles: `
     :host {

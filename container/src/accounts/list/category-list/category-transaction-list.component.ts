@@ -6,6 +6,7 @@ import {
   inject,
   input,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -34,7 +35,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
       <section>
         <tmq-category-list-header
           [formattedDate]="month.header?.monthYearName ?? ''"
-          [amount]="month.header?.monthAmount?.amount"
+          [amount]="$last && !isWhole() ? undefined : month.header?.monthAmount?.amount"
         />
         <kit-card>
           @for (transaction of month.items; track transaction.id) {
@@ -59,7 +60,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
         </kit-card>
       </section>
     }
-    <kit-load-more [endText]="noMoreItemsText() | translate" (loadOnDemand)="loadMore.emit($event)" />
+    <kit-load-more [endText]="noMoreItemsText() | translate" (loadOnDemand)="onLoadMore($event)" />
   `,
   styles: `
     section {
@@ -91,6 +92,8 @@ export class CategoryTransactionListComponent {
   protected readonly hasUncertainCategories = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('transactions.category.uncertain.spending'),
   );
+  /** While more can come, nobody knows what the last month comes to. */
+  protected readonly isWhole = signal(false);
   protected readonly months = computed(() =>
     sections(this.transactions(), ({ sectionName }) => sectionName ?? '').map((section) => ({
       ...section,
@@ -100,6 +103,16 @@ export class CategoryTransactionListComponent {
 
   /** The next list has an end of its own, which is not known yet. */
   enableLoadMore(): void {
+    this.isWhole.set(false);
     this.end().enable();
+  }
+
+  protected onLoadMore(event: LoadOnDemandEvent): void {
+    this.loadMore.emit({
+      complete: (noMore = false) => {
+        this.isWhole.set(noMore);
+        event.complete(noMore);
+      },
+    });
   }
 }

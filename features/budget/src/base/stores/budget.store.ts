@@ -45,8 +45,6 @@ export class BudgetStore extends ComponentStore<BudgetState> {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly requests = new Subject<() => Observable<unknown>>();
   private readonly creations = new Subject<number>();
-  /** The budget that is being read. */
-  private loadingId?: number;
 
   readonly budget$ = this.select(({ budget }) => budget).pipe(whenPresent());
   readonly isLoading$ = this.select(({ isLoading }) => isLoading).pipe(whenPresent());
@@ -74,9 +72,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     this.effect(() => this.requests.pipe(concatMap((request) => request())))();
   }
 
-  /** Asking again for the budget that is being read does nothing. */
   fetchBudget(budgetId: number): void {
-    if (budgetId === this.loadingId) return;
     // What comes after it needs no older figures.
     this.requests.next(() => this.load(budgetId).pipe(takeUntil(this.requests)));
   }
@@ -133,7 +129,6 @@ export class BudgetStore extends ComponentStore<BudgetState> {
   private load(budgetId: number): Observable<unknown> {
     const { path, options } = budgets.budget.get.getEndpoint({ pathParams: { budgetId: String(budgetId) } });
     return defer(() => {
-      this.loadingId = budgetId;
       this.patchState({ isLoading: true });
       return this.gateway.get(path, options).pipe(understand(budget));
     }).pipe(
@@ -143,10 +138,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
         this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? budget : undefined, error }));
         return EMPTY;
       }),
-      finalize(() => {
-        this.loadingId = undefined;
-        this.patchState({ isLoading: false });
-      }),
+      finalize(() => this.patchState({ isLoading: false })),
     );
   }
 }

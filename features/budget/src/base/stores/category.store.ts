@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
-import { catchError, EMPTY, exhaustMap, map, tap } from 'rxjs';
+import { catchError, EMPTY, map, switchMap, tap } from 'rxjs';
 import type { CategoryGroup, CategoryGroupModel, CategoryModel } from '../../contract';
 import { categoryGroups } from '../gateway/answers';
 import { BudgetCategoryEndpoints } from '../gateway/endpoints';
@@ -15,7 +15,7 @@ interface CategoryState {
   error?: unknown;
 }
 
-/** What the bank sorts transactions into; read on first use. */
+/** What the bank sorts transactions into. */
 @Injectable({ providedIn: 'root' })
 export class CategoryStore extends ComponentStore<CategoryState> {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -30,10 +30,10 @@ export class CategoryStore extends ComponentStore<CategoryState> {
     categories$: this.categoryGroups$.pipe(map(toCategoryModels)),
   };
 
-  /** Reads them again: pages call it when the customer tries again after a failure. */
+  /** Each page asks until they are known. */
   readonly fetchCategories = this.effect<void>((fetches) =>
     fetches.pipe(
-      exhaustMap(() => {
+      switchMap(() => {
         const { path, options } = BudgetCategoryEndpoints.getTransactionCategories.getEndpoint();
         this.patchState({ isLoading: true });
         return this.gateway.get(path, options).pipe(
@@ -50,7 +50,6 @@ export class CategoryStore extends ComponentStore<CategoryState> {
 
   constructor() {
     super({ isLoading: true });
-    this.fetchCategories();
   }
 }
 
