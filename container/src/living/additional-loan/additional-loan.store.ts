@@ -105,7 +105,11 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
         },
   ),
   on(additionalLoanOrderSuccess, (state) => ({ ...state, isOrdered: true, orderBehaviours: loadedBehaviours() })),
-  on(additionalLoanOrderError, (state, { error }) => ({ ...state, orderBehaviours: failedBehaviours(error) })),
+  on(additionalLoanOrderError, (state, { error, isOrderSeen }) => ({
+    ...state,
+    orderBehaviours: failedBehaviours(error),
+    isOrderSeen,
+  })),
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
   on(selectSettlementAccount, (state) => ({ ...state, externalAccount: undefined })),
@@ -199,11 +203,13 @@ export class AdditionalLoanEffects {
       ofType(additionalLoanOrderRequest),
       mergeMap(async ({ request }) => {
         const name = this.translate.instant('additionalLoan_order') as string;
-        const { outcome, error } = await this.orders.place(
+        const { outcome, error, isTold } = await this.orders.place(
           { name, about: `loan on ${request.propertyNo}` },
           ({ send }) => send(this.loans.orderAdditionalLoan(request)),
         );
-        return outcome === 'done' ? additionalLoanOrderSuccess() : additionalLoanOrderError({ error });
+        if (outcome === 'done') return additionalLoanOrderSuccess();
+        // Whoever knows that it was refused may try again; an unknown one stands on the page once more.
+        return additionalLoanOrderError({ error, isOrderSeen: isTold && outcome === 'refused' });
       }),
     ),
   );

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { type OrderEnd, Orders, type OrderSteps } from '@tx-q7700/corvelle-sdk';
 import { map } from 'rxjs';
+import { type LoansKeyFigures, selectLoansKeyFigures } from '../site/contract';
 import { isEmptyGuid, loanChangeOrdered } from './contract';
 import { LoansKeyFiguresService } from './requests/clients';
 
@@ -12,6 +13,7 @@ export class LoanChangesService {
   private readonly keyFigures = inject(LoansKeyFiguresService);
   private readonly orders = inject(Orders);
   private readonly store = inject(Store);
+  private readonly known = this.store.selectSignal(selectLoansKeyFigures);
   private readonly translate = inject(TranslateService);
 
   /** Changes of one loan are carried out one after the other; the same change is ordered once while it is under way. */
@@ -20,14 +22,15 @@ export class LoanChangesService {
     { propertyNo, documentId }: { readonly propertyNo: string; readonly documentId?: string },
     work: (steps: OrderSteps) => Promise<T>,
   ): Promise<OrderEnd<T>> {
-    const look = () =>
-      this.keyFigures.getLoansKeyFigures().pipe(
-        map(({ homes = [] }) => {
-          const loan = homes.flatMap(({ loans }) => loans ?? []).find((each) => each.documentId === documentId);
-          return !!loan?.beingProcessed && !isEmptyGuid(documentId);
-        }),
-      );
-    const name = this.translate.instant(nameKey) as string;
+    const findIn = ({ homes }: LoansKeyFigures = {}) => {
+      const loans = !documentId || isEmptyGuid(documentId) ? [] : homes?.flatMap((home) => home.loans ?? []);
+      return loans?.find((each) => each.documentId === documentId);
+    };
+    const look = () => this.keyFigures.getLoansKeyFigures().pipe(map((answer) => !!findIn(answer)?.beingProcessed));
+    const loan = findIn(this.known()?.loansKeyFigures)?.shortName;
+    const name = this.translate.instant(nameKey, {
+      loan: loan ?? (this.translate.instant('interestResetAgreement_loan') as string),
+    }) as string;
     const end = this.orders.place({ name, about: `loan ${propertyNo} ${documentId}`, wish: nameKey, look }, work);
     void end.then(({ outcome }) => outcome === 'done' && this.store.dispatch(loanChangeOrdered({ documentId })));
     return end;

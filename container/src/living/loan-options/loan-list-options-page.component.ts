@@ -195,9 +195,13 @@ export class LoanListOptionsPageComponent {
     if (this.isNotSupported()) return 'CALC_NOT_SUPPORTED';
     return 'OPTIONS';
   });
-  protected readonly loadingTexts = computed(() =>
-    this.isOrdering() ? ['loanListOptions_loading_order'] : ['loanListOptions_loading_1', 'loanListOptions_loading_2'],
-  );
+  protected readonly loadingTexts = computed(() => {
+    const loan = this.loan();
+    const isOfLoan =
+      (!!this.isRefinancing() && !!loan && isRefinancingOf(this.refinancingState(), loan)) ||
+      (!!this.isResettingInterest() && this.orderState()?.documentId === loan?.documentId);
+    return isOfLoan ? ['loanListOptions_loading_order'] : ['loanListOptions_loading_1', 'loanListOptions_loading_2'];
+  });
 
   constructor() {
     this.facade.loanForRefinance$.pipe(takeUntilDestroyed()).subscribe((loan) => this.loanForRefinance.set(loan));

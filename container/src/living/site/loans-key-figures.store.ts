@@ -48,7 +48,7 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
   })),
   // Until the loans are read again: meanwhile nobody must order the same change once more.
   on(loanChangeOrdered, (state, { documentId }) => {
-    const isChanged = (loan: HomeLoan) => !isEmptyGuid(documentId) && loan.documentId === documentId;
+    const isChanged = (loan: HomeLoan) => !!documentId && !isEmptyGuid(documentId) && loan.documentId === documentId;
     const homes = state.loansKeyFigures?.homes?.map((home) => ({
       ...home,
       loans: home.loans?.map((loan) => (isChanged(loan) ? { ...loan, beingProcessed: true } : loan)),

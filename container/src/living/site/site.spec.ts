@@ -10,7 +10,13 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebViewService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { EMPTY_GUID, type LoanNotification, LoanNotificationsActions, type LoansSummary } from '../base/contract';
+import {
+  EMPTY_GUID,
+  loanChangeOrdered,
+  type LoanNotification,
+  LoanNotificationsActions,
+  type LoansSummary,
+} from '../base/contract';
 import { LivingRouterService } from '../base/living-router.service';
 import { livingBaseProviders } from '../base/providers';
 import { type LoanListOptionsEventDetail, valuationsKey } from '../homes/contract';
@@ -136,13 +142,17 @@ describe('homes', () => {
     expect(element.textContent).toContain('livingSite_errorTitle');
     for (const status of [200, 500]) {
       store.dispatch(LivingSiteActions.entry());
-      answer(`${A}/loans`, { homes: [{ propertyNo: '1', name: 'Her', loans: [loan()] }] }, status);
+      answer(`${A}/loans`, { homes: [{ propertyNo: '1', name: 'Her', loans: [loan({ documentId: 'f5' })] }] }, status);
       fixture.detectChanges();
       expect([element.textContent.includes('errorTitle'), element.querySelectorAll('qzl-loan').length]).toEqual([
         status === 500,
         1,
       ]);
     }
+    // What was ordered meanwhile can't be ordered again, though the bank's own word hasn't come.
+    store.dispatch(loanChangeOrdered({ documentId: 'f5' }));
+    fixture.detectChanges();
+    expect(element.querySelector('qzl-loan-being-processed')).not.toBeNull();
   });
 
   test.each([
