@@ -20,6 +20,7 @@ import {
   last,
   map,
   merge,
+  mergeAll,
   mergeMap,
   Observable,
   of,
@@ -122,27 +123,28 @@ export class SignEffects {
       // A second press on the same order begins no second signature.
       filter(({ signId }) => !this.unanswered.has(signId)),
       tap(({ signId }) => this.unanswered.add(signId)),
-      concatMap((request) => this.sign(request).pipe(finalize(() => this.unanswered.delete(request.signId)))),
+      concatMap((request) => this.sign(request)),
+      // What has become of a signature that was left is asked while the next page opens.
+      mergeAll(),
     );
   }
 
-  private sign(request: SignRequest): Observable<Action> {
+  private sign(request: SignRequest): Observable<Observable<Action>> {
     const { signId, flavor } = request;
     return defer(() => this.presses.whileHere(this.loadPage())).pipe(
       switchMap((component) => {
-        if (!component) return of(undefined);
         this.mayCount = false;
+        if (!component) return of(undefined);
         this.page = this.overlays.showModal({ component, componentProps: request, flavor });
         return this.page.willClose;
       }),
-      filter((result) => result !== signId),
-      // Whose signature is on its way to the bank has not given it up, and stays to see what comes of it.
-      tap(() => this.mayCount || request.onLeft?.()),
-      switchMap(() => this.leave(signId)),
+      map((result) => (result === signId ? EMPTY : this.leave(request))),
       // There was no page to sign on.
-      catchError((error: unknown) =>
-        this.fail({ signId, errorMessage: String(error), errorCode: 0 }, String(error), 'sign-native.load-failed'),
-      ),
+      catchError((error: unknown) => {
+        const payload = { signId, errorMessage: String(error), errorCode: 0 };
+        return [from(this.fail(payload, String(error), 'sign-native.load-failed'))];
+      }),
+      map((answer$) => answer$.pipe(finalize(() => this.unanswered.delete(signId)))),
     );
   }
 
@@ -152,15 +154,19 @@ export class SignEffects {
     return (await import('./web/web-sign.component')).WebSignComponent;
   }
 
-  private leave(signId: string): Observable<Action> {
+  private leave({ signId, onLeft }: SignRequest): Observable<Action> {
     this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_CANCEL });
     this.left$.next();
+    // Whose signature is on its way to the bank has not given it up, and stays to see what comes of it.
+    if (this.mayCount) return this.findOut(signId, this.outcomeUnknown(signId));
+    onLeft?.();
+    const canceled = this.approvalCancelled(signId);
     // In a window of its own the customer may have signed before anybody hears of it.
-    const mayHaveSigned = this.mayCount || !(this.isPhone || this.isMock);
-    return mayHaveSigned ? this.findOut(signId) : of(this.approvalCancelled(signId));
+    return this.isPhone || this.isMock ? of(canceled) : this.findOut(signId, canceled);
   }
 
-  private findOut(signId: string): Observable<Action> {
+  /** Asks the gateway for a while; `otherwise` is the answer when it has not decided by then. */
+  private findOut(signId: string, otherwise: Action): Observable<Action> {
     return defer(() => this.verification.verifySignBundle(signId).pipe(timeout(this.timeoutMs))).pipe(
       map((answer) => ({ answer, status: answer.status.toLowerCase() })),
       repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
@@ -168,9 +174,7 @@ export class SignEffects {
       last(),
       map(({ answer, status }) => {
         if (status === 'signed') return this.completed(signId, answer);
-        // Once the window has reported back, only a plain no means that nothing was signed.
-        const isOpen = this.mayCount && status !== 'cancelled' && status !== 'error';
-        return isOpen ? this.outcomeUnknown(signId) : this.approvalCancelled(signId);
+        return status === 'cancelled' || status === 'error' ? this.approvalCancelled(signId) : otherwise;
       }),
       catchError(() => of(this.outcomeUnknown(signId))),
     );

@@ -292,8 +292,8 @@ test('with the session ends also what waits for its turn', async () => {
   await vi.waitFor(() => expect(modals).toHaveLength(2));
 });
 
-test('a second press opens no second page, and another signing waits for its turn', async () => {
-  const { create, modals, answers } = await startSigning();
+test('a second press opens no second page, and another signing waits for its turn, but for no answer', async () => {
+  const { create, modals, answers, request } = await startSigning({ platform: 'desktop' });
   create('id');
   create('other');
   await settle();
@@ -301,6 +301,8 @@ test('a second press opens no second page, and another signing waits for its tur
   await modals[0].ref.dismiss();
   await vi.waitFor(() => expect(modals).toHaveLength(2));
   expect(modals[1].config.componentProps).toMatchObject({ signId: 'other' });
+  expect(answers()).toEqual([]);
+  (await request('cvx/signing/signing-events')).flush({ status: 'cancelled' });
   expect(answers()).toEqual([canceled]);
 });
 
