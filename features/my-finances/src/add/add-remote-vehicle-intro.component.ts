@@ -74,7 +74,7 @@ export class AddRemoteVehicleIntroComponent extends SubscriptionBaseComponent {
   }
 
   protected searchRegistrationNumberClicked(): void {
-    const registrationNumber = this.registrationNumber();
+    const registrationNumber = this.registrationNumber().replace(/\s/g, '');
     if (!registrationNumber || this.isLoading()) return;
     this.isLoading.set(true);
     this.telemetry.logAction('search_registration_number_clicked');

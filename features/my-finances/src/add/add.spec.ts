@@ -71,7 +71,7 @@ test('finds a car by its number, in capitals', async () => {
   const car = { licensePlateNumber: 'EK41207', valuation: dkk(356_000), makeAndModel: 'Norvik' };
   search.gateway.answers = { [`${CARS}EK41207`]: car };
   await search.fixture.whenStable();
-  await search.type('registration-number-input', 'ek41207');
+  await search.type('registration-number-input', 'ek 41 207');
   await search.click('search-button');
   expect(search.newItem.carInfo).toEqual(car);
   expect(search.routes).toEqual(['/add-remote-vehicle']);
@@ -137,6 +137,8 @@ test('a national identity number is handed on once it is complete', async () => 
   expect(heard).toEqual(['incomplete', '2810820003']);
   expect(element.textContent).not.toContain('Unknown');
   await judge(true);
+  // Until he leaves the field it says why it has refused the last digit.
+  field.dispatchEvent(new Event('focusout', { bubbles: true }));
   expect(await judge(false)).toBe(true);
   await type('281082-000');
   expect(heard.at(-1)).toBe('incomplete');

@@ -176,10 +176,11 @@ test('the sum names what it lacks', async () => {
       partial('Udeladt'),
       error('REAL_ESTATE', 'MORTGAGE_UNAVAILABLE'),
       error('INVESTMENT', 'UNKNOWN_ERROR'),
+      error('PENSION', 'PENSION_UNAVAILABLE'),
     ],
   );
   expect(element.querySelector('kit-lacking')!.textContent).toBe(
-    'Uden tal for Elmevej, wealth.my-finances.mortgages, Halv og wealth.my-finances.categories.investment-title',
+    'Uden tal for Elmevej, wealth.my-finances.mortgages, Halv, wealth.my-finances.part-of og wealth.my-finances.categories.investment-title',
   );
 });
 

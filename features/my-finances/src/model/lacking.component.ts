@@ -29,26 +29,37 @@ export class LackingComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
 
   readonly category = input<WealthCategory>();
+  /** Above stands a drawing, which leaves out a category of which anything is missing. */
+  readonly drawn = input(false);
 
   protected readonly names = computed(() => {
     const { items, messages } = this.state().wealth;
     const categories = CATEGORIES.filter((each) => each === (this.category() ?? each));
     const names = categories.flatMap((category) => {
-      const title = this.translate.instant(getCategoryTitleKey(category)) as string;
       const lacking = WealthSumUtil.lackingInSum(items[category], messages);
+      const counted = this.drawn()
+        ? []
+        : WealthSumUtil.itemsIncludedInSum(items[category], messages).filter((item) => !lacking.includes(item));
+      const title = this.text(getCategoryTitleKey(category));
+      const rest = counted.length ? this.text('wealth.my-finances.part-of', { category: title }) : title;
+      const hasMortgages = counted.some(({ classType }) => classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM);
       return [
-        ...lacking.map((item) => nameOf(item) || title),
+        ...lacking.map((item) => nameOf(item) || rest),
         ...messages
           .filter((message) => message.category === category && isLoss(message))
           .map(({ messageCode }) =>
             messageCode === 'MORTGAGE_UNAVAILABLE'
-              ? (this.translate.instant('wealth.my-finances.mortgages') as string)
-              : title,
+              ? this.text(hasMortgages ? 'wealth.my-finances.some-mortgages' : 'wealth.my-finances.mortgages')
+              : rest,
           ),
       ];
     });
     return [...new Set(names)];
   });
+
+  private text(key: string, values?: object): string {
+    return this.translate.instant(key, values) as string;
+  }
 }
 
 /** Beside other names, that of a pension company alone would not say what it stands for. */

@@ -40,7 +40,11 @@ export class DraftConsentComponent extends NoticesBase {
   private readonly draft = computed(() => {
     const { allViews, viewSharing } = this.state();
     const drafts = allViews.filter(({ type }) => type === 'ADVISOR');
-    return drafts.find(({ id }) => id === viewSharing.viewId) ?? drafts.at(0);
+    return (
+      drafts.find(({ id }) => id === viewSharing.viewId) ??
+      drafts.find(({ status }) => status === 'WAITING') ??
+      drafts.at(0)
+    );
   });
   protected readonly messages = computed(() => {
     const name = SharedWithUtil.getCustomerIdentifier(this.draft());

@@ -237,18 +237,22 @@ test('the bank asks for its consent after a change by the customer, and takes a 
   expect(notices.sent()).toEqual(['DELETE bank-consent']);
 });
 
-test('declines the draft that the adviser has offered, not another one of his', async () => {
-  const drafts = [view('first', { type: 'ADVISOR' }), view('offered', { type: 'ADVISOR', sharedWith: [bo] })];
-  const notices = await open(DraftConsentComponent, {
-    allViews: [own, ...drafts],
-    currentView: own,
-    viewSharing: { viewId: 'offered', sharingStatus: 'ADD_PERMISSION_TO_ADVISOR_DRAFT' },
-  });
-  notices.gateway.answers = { [`POST ${GATEWAY}drafts/offered/reject`]: {} };
-  await notices.click('notification-secondary-button');
-  expect(notices.sent()).toEqual(['POST drafts/offered/reject']);
-  expect(notices.has('notification-header')).toBe(false);
-});
+test.each(['offered', 'own'])(
+  'declines the offered draft, not another one, when the bank names "%s"',
+  async (viewId) => {
+    const offered = view('offered', { type: 'ADVISOR', sharedWith: [bo], status: 'WAITING' });
+    const drafts = [view('first', { type: 'ADVISOR' }), offered];
+    const notices = await open(DraftConsentComponent, {
+      allViews: [own, ...drafts],
+      currentView: own,
+      viewSharing: { viewId, sharingStatus: 'ADD_PERMISSION_TO_ADVISOR_DRAFT' },
+    });
+    notices.gateway.answers = { [`POST ${GATEWAY}drafts/offered/reject`]: {} };
+    await notices.click('notification-secondary-button');
+    expect(notices.sent()).toEqual(['POST drafts/offered/reject']);
+    expect(notices.has('notification-header')).toBe(false);
+  },
+);
 
 test('invites a customer; says so when there is none, or when it fails', async () => {
   const modal = await open(SharingOtherCustomerComponent);

@@ -17,7 +17,7 @@ import {
   startWith,
   switchMap,
 } from 'rxjs';
-import { selectWealthState, type ViewFilter, WealthActions } from '../contract';
+import { ConsentActions, DraftViewActions, selectWealthState, type ViewFilter, WealthActions } from '../contract';
 import { toOverviewAction } from './overview-answer';
 import { WealthBffService } from './wealth-bff.service';
 import { WealthChanges } from './wealth-changes.service';
@@ -47,6 +47,11 @@ export class GatewayEffects {
             WealthActions.postWealthItemSuccess,
             WealthActions.updateWealthItemSuccess,
             WealthActions.deleteWealthItemSuccess,
+            ConsentActions.giveBankConsentInLocalStore,
+            ConsentActions.rejectBankConsentSuccess,
+            ConsentActions.withdrawBankConsentSuccess,
+            ConsentActions.rejectSharingInvitationSuccess,
+            DraftViewActions.rejectAdvisorDraftSuccess,
           ),
           startWith(undefined),
           switchMap(() => this.gateway.getWealthItemResponse(viewId)),

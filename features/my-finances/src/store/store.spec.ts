@@ -392,7 +392,11 @@ describe('sharing', () => {
     const consents = () => [state().currentView, ...state().allViews].map((one) => one?.hasActiveBankConsent);
     store.dispatch(ConsentActions.giveBankConsentInLocalStore());
     expect([consents(), state().pendingBankConsentNotification]).toEqual([[true, true, false], 'NONE']);
+    const isAnswered = gateway.hold(`GET ${API}/overview`);
+    store.dispatch(WealthActions.readAgain());
+    gateway.answers[`GET ${API}/overview`] = answer([], { views: [shared, view('own')] });
     await dispatch(ConsentActions.withdrawBankConsent());
+    await isAnswered(answer([], { views: [{ ...shared, hasActiveBankConsent: true }, view('own')] }));
     expect(consents()).toEqual([false, false, false]);
   });
 });

@@ -125,7 +125,8 @@ export const wealthReducer = createReducer(
   ),
   on(ConsentActions.rejectSharingInvitation, (state) => ({ ...state, rejectedInvitation: state.viewSharing })),
   on(ConsentActions.rejectSharingInvitationSuccess, (state) =>
-    withFlags(state, { performedRejectSharingInvitationAction: true }),
+    // An overview that was asked for before may have brought it back meanwhile.
+    withFlags({ ...state, viewSharing: nothingShared(state) }, { performedRejectSharingInvitationAction: true }),
   ),
   on(ConsentActions.rejectSharingInvitationFailed, ({ rejectedInvitation, ...state }) => ({
     ...state,
