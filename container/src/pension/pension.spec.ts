@@ -6,7 +6,7 @@ import { OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GetPensionsInfoPermission, PermissionGroup } from '../consents/contract';
 import { WebViewService } from '../core';
@@ -15,6 +15,7 @@ import { provideGatewayTesting } from '../core/testing';
 import { pension } from './feature';
 import { NotifyAdvisorModalComponent } from './notify-advisor/notify-advisor-modal.component';
 import { NotifyAdvisorService } from './notify-advisor/notify-advisor.service';
+import { PensionReportService } from './pensions-info/pension-report.service';
 import { PensionsInfoConsentComponent } from './pensions-info/pensions-info-consent.component';
 import { PensionsInfoModalApiService } from './pensions-info/pensions-info-modal-api';
 import { PensionsInfoUpdateComponent } from './pensions-info/pensions-info-update.component';
@@ -162,13 +163,20 @@ test.each([
   expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(isNew || undefined);
 });
 
-test('a second press starts no second update', async () => {
+test('of two presses the newer one counts, also while the bank is still to tell what the former one has brought', async () => {
   start();
   const api = TestBed.inject(PensionsInfoModalApiService);
-  const answers = [api.openPensionsInfoModal(false), api.openPensionsInfoModal(false)];
-  await (await modal(1)).ref.close(true);
-  expect(await Promise.all(answers)).toEqual([true, true]);
-  expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1);
+  vi.spyOn(TestBed.inject(GatewayClient), 'get').mockReturnValue(NEVER);
+  const superseded = api.openPensionsInfoModal(false);
+  void api.openPensionsInfoModal();
+  expect(await superseded).toBe(false);
+  const first = await modal(1);
+  TestBed.inject(PensionReportService).leave();
+  await first.ref.close();
+  const updated = api.openPensionsInfoModal(false);
+  await (await modal(2)).ref.close(true);
+  expect(await updated).toBe(true);
+  expect(TestBed.inject(FakeOverlays).modals).toHaveLength(2);
 });
 
 test('a consent that is there already closes its page', async () => {

@@ -7,17 +7,15 @@ export class PensionsInfoModalApiService implements PensionsInfoModalApi {
   private readonly injector = inject(Injector);
   private readonly presses = inject(PressService);
 
-  private updating?: Promise<boolean>;
+  private newest?: symbol;
 
-  /** False leaves out the customer's adviser. A second press starts no second update. */
-  openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
-    this.updating ??= this.update(offersAdvisor).finally(() => (this.updating = undefined));
-    return this.updating;
-  }
-
-  private async update(offersAdvisor?: boolean): Promise<boolean> {
+  /** False leaves out the customer's adviser. Once he presses again, the press before opens nothing more. */
+  async openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
+    const press = (this.newest = Symbol());
+    const isNewest = () => press === this.newest;
     const service = await this.presses.whileHere(import('./pensions-info-update.service'));
-    return !!service && this.injector.get(service.PensionsInfoUpdateService).update(offersAdvisor !== false);
+    if (!service || !isNewest()) return false;
+    return this.injector.get(service.PensionsInfoUpdateService).update(offersAdvisor !== false, isNewest);
   }
 }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { OpsTogglingService, Orders } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, Orders, PressService } from '@tx-q7700/corvelle-sdk';
 import { type Outcome, Overlays } from '@tx-q7700/kit';
 import { defer, filter, firstValueFrom } from 'rxjs';
 import {
@@ -29,29 +29,29 @@ export class PensionsInfoUpdateService {
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly orders = inject(Orders);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly reports = inject(PensionReportService);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
   /** True only when there is a new report. */
-  async update(offersAdvisor: boolean): Promise<boolean> {
+  async update(offersAdvisor: boolean, isNewest: () => boolean): Promise<boolean> {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Pension }));
-    if (blocking || !(await this.hasConsent())) return false;
+    if (blocking) return false;
+    const hasConsent = await this.presses.whileHere(this.readConsent());
+    if (hasConsent === undefined || !isNewest()) return false;
+    if (!hasConsent && !(await firstValueFrom(this.consent.acquireConsent()))) return false;
     this.reports.forget();
     const { closed } = this.overlays.showModal<boolean>({ component: PensionsInfoUpdateComponent, flavor: 'modal' });
     if (!(await closed) && !(await this.reports.isNew())) return false;
-    if (offersAdvisor) await this.tellAdvisor();
+    if (offersAdvisor && isNewest()) await this.tellAdvisor();
     return true;
   }
 
-  /** Asks only a customer who has not consented before. */
-  private async hasConsent(): Promise<boolean> {
+  private async readConsent(): Promise<boolean> {
     this.store.dispatch(GetPensionsInfoPermission());
     await firstValueFrom(this.store.select(isPensionsInfoPermissionLoading).pipe(filter((isLoading) => !isLoading)));
-    return (
-      (await firstValueFrom(this.store.select(getHasPensionsInfoPermission))) ||
-      firstValueFrom(this.consent.acquireConsent())
-    );
+    return firstValueFrom(this.store.select(getHasPensionsInfoPermission));
   }
 
   private async tellAdvisor(): Promise<void> {
