@@ -1,6 +1,7 @@
 import {
   answerInEnglish,
   currentMockUser,
+  dayFromToday,
   mockAdviser,
   pensionReportOf,
   readMockSetting,
@@ -10,8 +11,6 @@ import { AccountStatementMocks } from './data/mock/account-statements';
 import { english } from './data/mock/english';
 import { mockSavings, mockSavingsItemWithDetails } from './data/mock/savings';
 import type { PensionAdvisor, PensionSavingsCustomer, PensionSavingsResponse } from './data/records';
-
-const DAY = 86_400_000;
 
 const isMockUser = (id: string) => currentMockUser() === `Pension - ${id}`;
 
@@ -31,7 +30,7 @@ const toDeclarations = (savings: PensionSavingsResponse, baseUrl: string): Pensi
 /** The customer may have fetched a new report meanwhile. */
 function currentSavings(visit: object): PensionSavingsResponse {
   const daysAgo = isMockUser('old report') ? 200 : 12;
-  const known = isMockUser('no report') ? undefined : new Date(Date.now() - daysAgo * DAY).toISOString();
+  const known = isMockUser('no report') ? undefined : dayFromToday(-daysAgo).toISOString();
   const answer = mockSavings(pensionReportOf(visit) ?? readMockSetting('mock.pensions-info.updated') ?? known, visit);
   if (isMockUser('no schemes')) return { ...answer, savings: [], totalAmount: undefined };
   if (!isMockUser('being paid out')) return answer;

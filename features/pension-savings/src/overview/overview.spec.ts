@@ -100,16 +100,20 @@ test('schemes with a page come first, and among equals those that count', async 
       scheme('B'),
       scheme('C', { hasDetails: false, savedAmount: kroner(0), dataDelivered: false }),
       scheme('D', { excludedSaving: true, savedAmount: kroner(2400) }),
+      scheme('B', { hasDetails: false, savedAmount: undefined, dataDelivered: false }),
     ],
   });
   const rows = [...page.querySelectorAll('pension-savings-accordion-item')];
-  expect(rows.map((row) => row.querySelector('h3')?.textContent)).toEqual(['B', 'D', 'C', 'A']);
+  expect(rows.map((row) => row.querySelector('h3')?.textContent)).toEqual(['B', 'D', 'C', 'B', 'A']);
   const amounts = rows.map((row) => row.querySelector('[slot=end]')?.textContent);
-  expect(amounts).toEqual(['1.000', '2.400', '-', '1.000']);
-  expect(page.querySelector('pension-total kit-lacking')!.textContent).toBe('Uden tal for C');
+  expect(amounts).toEqual(['1.000', '2.400', '-', '-', '1.000']);
+  expect(page.querySelector('pension-total kit-lacking')!.textContent).toBe(
+    'Uden tal for C og pension-savings.total.some-at',
+  );
   expect(rows.map((row) => row.querySelector('kit-item')?.getAttribute('role'))).toEqual([
     'button',
     'button',
+    null,
     null,
     null,
   ]);

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { KitLacking } from '@tx-q7700/kit';
-import { selectPensionSavings } from '../data';
+import { type SavingsItem, selectPensionSavings } from '../data';
 import { AmountWithDifferenceComponent } from './amount-with-difference.component';
 
 interface Total {
@@ -13,6 +13,8 @@ interface Total {
   previousPensionTotal?: Amount;
   showDifference: boolean;
 }
+
+const nameOf = ({ providerName }: SavingsItem) => providerName ?? '';
 
 /** What all schemes together hold; each later answer shows what it has changed. */
 @Component({
@@ -42,10 +44,15 @@ export class PensionTotalComponent {
   private readonly answer = this.store.selectSignal(selectPensionSavings);
   /** Schemes of which the provider has told nothing. */
   protected readonly lacking = computed(() => {
-    const names = (this.answer()?.savings ?? [])
-      .filter(({ dataDelivered, excludedSaving }) => dataDelivered === false && !excludedSaving)
-      .map(({ providerName }) => providerName || (this.translate.instant('pension-savings.title') as string));
-    return [...new Set(names)];
+    const savings = (this.answer()?.savings ?? []).filter(({ excludedSaving }) => !excludedSaving);
+    const counted = savings.filter(({ dataDelivered }) => dataDelivered !== false).map(nameOf);
+    const names = savings.filter(({ dataDelivered }) => dataDelivered === false).map(nameOf);
+    return [...new Set(names)].map((name) => {
+      if (!name) return this.translate.instant('pension-savings.total.some') as string;
+      return counted.includes(name)
+        ? (this.translate.instant('pension-savings.total.some-at', { name }) as string)
+        : name;
+    });
   });
 
   constructor() {
