@@ -22,12 +22,15 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
   private readonly security = new BehaviorSubject<SecurityDetails | null>(null);
   private readonly isLoading = new BehaviorSubject(false);
   private readonly isReloading = new BehaviorSubject(false);
+  private readonly failed = new BehaviorSubject<string | undefined>(undefined);
   private readonly custodyAccount = new BehaviorSubject<string | undefined>(undefined);
   private request?: Subscription;
 
   readonly loadedSecurity = this.security.asObservable();
   readonly isLoadingSecurity = this.isLoading.asObservable();
   readonly isReloadingSecurity = this.isReloading.asObservable();
+  /** The id of the security that could not be loaded at last. */
+  readonly failedSecurity = this.failed.asObservable();
   readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
 
   setSelectedCustodyAccount(publicId: string | undefined): void {
@@ -65,6 +68,12 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
           refresher?.complete();
         }),
       )
-      .subscribe({ next: (security) => this.security.next(security), error: () => undefined });
+      .subscribe({
+        next: (security) => {
+          this.security.next(security);
+          this.failed.next(undefined);
+        },
+        error: () => this.failed.next(securityId),
+      });
   }
 }

@@ -33,7 +33,7 @@ export const DAY = 86_400_000;
 export function quoteOf(security: MockSecurity, now: number) {
   const time = lastTradeAt(now);
   const rate = rateAt(security, time);
-  const before = rateAt(security, lastTradeAt(Math.floor(time / DAY) * DAY - 1));
+  const before = rateAt(security, baseOf(StockChartPeriod.OneDay, now));
   const amount = { amount: rate, currencyCode: security.currencyCode };
   if (security.isNew) return { quote: amount, quoteTimestamp: 0, deltaQuotePercent: 0, deltaQuotePoint: 0 };
   return {
@@ -80,9 +80,13 @@ export function timesOf(period: string, now: number): number[] {
   return [...times.filter((time) => lastTradeAt(time) === time), end];
 }
 
-export function ratesOf(security: MockSecurity, times: readonly number[]): RatePoint[] {
+/** When the price was that the changes over a period are counted from; for a day it's the last one of the day before. */
+export const baseOf = (period: string, now: number): number =>
+  period === StockChartPeriod.OneDay ? lastTradeAt(startOfPeriod(period, now) - 1) : timesOf(period, now)[0]!;
+
+export function ratesOf(security: MockSecurity, times: readonly number[], since = times[0]!): RatePoint[] {
   if (security.isNew) return [];
-  const first = rateAt(security, times[0]!);
+  const first = rateAt(security, since);
   return times.map((epochMilli) => {
     const rate = rateAt(security, epochMilli);
     return { epochMilli, rate, percentage: round((rate / first - 1) * 100) };

@@ -15,6 +15,7 @@ import type {
   Overview,
   OverviewV2,
   ReturnGraph,
+  SecurityDetails,
   StockChartData,
 } from '../gateway/model';
 import { createMockCustodyAccounts, mockCustodyAccount, mockTradingAccount } from './random-accounts';
@@ -248,6 +249,16 @@ test('the mock customer owns the same on every screen', async () => {
   const ofYear = graph.returns!.find(({ period }) => period === 'year_to_date');
   expect([details!.returnThisYear, ofYear!.amount, graph.points.at(-1)!.result]).toEqual(
     Array(3).fill(account!.returnThisYear),
+  );
+});
+
+test('a share has come as far today in the list as on its own page and its chart', async () => {
+  const bank = openBank();
+  const get = async <T>(path: string, params?: Record<string, string>) => (await bank<T>('get', path, params)).body;
+  const { data } = await get<DataAnswer<SecurityDetails>>('securities/:securityId', { securityId: 'nordvind' });
+  const { securityRates } = await get<StockChartData>('graph?securityId=nordvind&duration=one_day');
+  expect([data!.returnsByPeriod!.one_day, securityRates.rates.at(-1)!.percentage]).toEqual(
+    Array(2).fill(data!.deltaQuotePercent),
   );
 });
 

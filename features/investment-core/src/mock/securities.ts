@@ -12,11 +12,13 @@ import type {
 } from '../gateway/model';
 import { StockChartPeriod } from '../gateway/model/charts';
 import {
+  baseOf,
   countryOf,
   DAY,
   exchangeRateOf,
   findSecurity,
   kroner,
+  lastTradeAt,
   type MockSecurity,
   quoteOf,
   ratesOf,
@@ -159,7 +161,11 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
   const chartOf = (security: MockSecurity, query: URLSearchParams): StockChartData => {
     const period = query.get('duration') || 'one_month';
     const times = timesOf(period, now);
-    const toSeries = (each: MockSecurity) => ({ id: each.id, name: each.name, rates: ratesOf(each, times) });
+    const toSeries = (each: MockSecurity) => ({
+      id: each.id,
+      name: each.name,
+      rates: ratesOf(each, times, baseOf(period, now)),
+    });
     /** Starts where the security does: an index counts in thousands. */
     const toComparison = (each: MockSecurity) => {
       const { rates, ...series } = toSeries(each);
@@ -245,10 +251,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
 }
 
 function returnsByPeriod(security: MockSecurity, now: number): SecurityDetails['returnsByPeriod'] {
-  const returnIn = (period: string) => {
-    const times = timesOf(period, now);
-    return ratesOf(security, [times[0]!, times.at(-1)!]).at(-1)!.percentage;
-  };
+  const returnIn = (period: string) => ratesOf(security, [lastTradeAt(now)], baseOf(period, now))[0]!.percentage;
   return Object.fromEntries(Object.values(StockChartPeriod).map((period) => [period, returnIn(period)]));
 }
 

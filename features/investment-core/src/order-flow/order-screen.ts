@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal, type Signal, viewChild } from '@angular/core';
+import { computed, Directive, effect, inject, signal, type Signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
@@ -28,6 +28,8 @@ import { getTitleKey, getTradeTypeEntry, getUnitPrice } from './order-terms';
 import { SecurityInfoCardComponent } from './security-info-card.component';
 import { TradeAlertsService } from './trade-alerts.service';
 import { TradingReceiptComponent } from './trading-receipt.component';
+
+const LOOK_AT_CLOCK_MS = 10_000;
 
 /** What the template needs that the screens share. */
 export const ORDER_SCREEN_PARTS = [
@@ -92,6 +94,21 @@ export abstract class OrderScreen {
 
   constructor() {
     inject(ModalRef).canDismiss = () => this.canDismissModal();
+    const opening = computed(() => {
+      const { marketOpen, marketOpeningTime } = this.tradeTypes$() ?? {};
+      return marketOpen === false ? marketOpeningTime?.epochMilli : undefined;
+    });
+    // An exchange that opens while the form stands offers more.
+    effect((onCleanup) => {
+      const time = opening();
+      if (!time || time <= Date.now()) return;
+      const clock = setInterval(() => {
+        if (Date.now() < time || this.isTradingInProgress$() || this.hasEnded$()) return;
+        clearInterval(clock);
+        this.reload();
+      }, LOOK_AT_CLOCK_MS);
+      onCleanup(() => clearInterval(clock));
+    });
   }
 
   protected abstract openCustodyAccountDrawer(): void;

@@ -42,6 +42,15 @@ export function firstOfferedTradeType(tradeTypes: TradeTypes | undefined): Trade
   return offered ?? (tradeTypes.marketOpen === false ? 'MARKET' : 'IMMEDIATE');
 }
 
+/** What stays chosen when the offer is read again. "Now" may be offered in another way than before, or at last. */
+export function stillOfferedTradeType<T extends TradeType | null | undefined>(
+  tradeTypes: TradeTypes | undefined,
+  chosen: T,
+): T | TradeType {
+  if (hasOwnPrice(chosen) || getTradeTypeEntry(tradeTypes, chosen)) return chosen;
+  return (['IMMEDIATE', 'MARKET'] as const).find((each) => getTradeTypeEntry(tradeTypes, each)) ?? chosen;
+}
+
 /** The price that an order goes out with: the customer's own where he names one, else the quoted one. */
 export function getOrderPrice(
   tradeTypes: TradeTypes | null | undefined,

@@ -9,7 +9,7 @@ import {
   type TradingCustodyAccount,
   type TradingSetup,
 } from '../contract';
-import { firstOfferedTradeType, ORDER_SCREEN_PARTS, OrderScreen } from '../order-flow';
+import { firstOfferedTradeType, ORDER_SCREEN_PARTS, OrderScreen, stillOfferedTradeType } from '../order-flow';
 import { createTradingState, resetCosts } from './trading-state';
 import { TradingService, type TradingSetupParameters } from './trading.service';
 
@@ -122,6 +122,7 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
     const useSetup = (setup: TradingSetup | undefined) => {
       if (!setup) return;
       this.useSetup(setup);
+      this.selectedTradeType$.update((chosen) => stillOfferedTradeType(setup.tradeTypes, chosen));
       resetCosts(this.state.costs);
     };
     this.trading.reloadTradingSetup(this.getSetupParameters(), useSetup, this.lifetime);

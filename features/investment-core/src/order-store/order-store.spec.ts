@@ -22,7 +22,7 @@ import texts from '../order-flow/texts/en.json';
 import { provideInvestmentTesting, useTexts } from '../testing';
 import { orderStore } from './feature';
 import { selectSelectedCustodyAccount, selectTradeRequest, selectTradingAccountsOfCustodyAccount } from './index';
-import { selectTradingSignState } from './order.selectors';
+import { selectTradingSetup, selectTradingSignState } from './order.selectors';
 import {
   ACCESS,
   conflict,
@@ -130,7 +130,7 @@ test('an order is priced, checked, signed and carried out once', async () => {
   });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign' }));
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
-  expect(form.read()).toContain('You buy 4 pcs. of Havgus Rederi at the current price');
+  expect(form.read()).toContain('You buy 4 pcs. of Havgus Rederi at the price now');
   expect(sent(EXECUTE)).toHaveLength(1);
   expect(form.has('order')).toBe(false);
   expect(await form.modal.dismiss()).toBe(true);
@@ -357,6 +357,22 @@ test('an order that has begun stays when what the bank offers can not be read ag
   store.dispatch(TradingSetupActions.reload());
   await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
   expect([overlays.modals[0].ref.isClosed, overlays.loading, form.has('next')]).toEqual([false, false, true]);
+});
+
+test('an exchange that opens while the form stands offers what it has from then on', async () => {
+  const opening = Date.parse('2027-01-05T08:00:00Z');
+  vi.useFakeTimers({ now: opening - 60_000, toFake: ['Date', 'setInterval', 'clearInterval'] });
+  const closed = { exchangeName: 'København', marketOpen: false, marketOpeningTime: { epochMilli: opening } };
+  gateway.answers[SETUP] = { data: { ...setup, tradeTypes: closed } };
+  const form = await openForm();
+  gateway.answers[SETUP] = { data: setup };
+  vi.advanceTimersByTime(50_000);
+  expect(sent(SETUP)).toHaveLength(1);
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(read(selectTradingSetup)?.tradeTypes?.marketOpen).toBe(true));
+  await form.click('next');
+  expect([sent(SETUP).length, sent(COSTS)[0]?.query['tradeType']]).toEqual([2, 'IMMEDIATE']);
 });
 
 test('another account is chosen in a drawer, the present one is not', async () => {

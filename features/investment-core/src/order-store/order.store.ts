@@ -15,7 +15,7 @@ import {
   type TradingSetup,
   TradingSetupActions,
 } from '../contract';
-import { firstOfferedTradeType } from '../order-flow/order-terms';
+import { firstOfferedTradeType, stillOfferedTradeType } from '../order-flow/order-terms';
 
 /** What the customer can order, and what he has chosen so far. */
 export interface TradingSetupState {
@@ -51,7 +51,11 @@ export const tradingSetupReducer = createReducer(
     data,
     tradeType: firstOfferedTradeType(data.tradeTypes),
   })),
-  on(TradingSetupActions.reloadResponse, (state, { data }) => ({ ...state, data })),
+  on(TradingSetupActions.reloadResponse, (state, { data }) => ({
+    ...state,
+    data,
+    tradeType: stillOfferedTradeType(data.tradeTypes, state.tradeType),
+  })),
   on(TradingSetupActions.setSelectedTradeType, (state, { tradeType }) => ({ ...state, ...emptyFields, tradeType })),
   on(TradingSetupActions.setSelectedStockExchangeType, (state, { stockExchangeType }) => ({
     ...state,

@@ -9,7 +9,6 @@ import {
   concatMap,
   defer,
   EMPTY,
-  exhaustMap,
   filter,
   map,
   Observable,
@@ -81,7 +80,7 @@ export class TradingSetupEffects {
         this.store.select(selectSelectedCustodyAccountId),
         this.store.select(selectTradeFlowType),
       ),
-      exhaustMap(([, security, custodyAccountId, flowType]) =>
+      switchMap(([, security, custodyAccountId, flowType]) =>
         this.load(security?.id, flowType, custodyAccountId).pipe(
           filter(({ data }) => !!data),
           map(({ data, message }) => TradingSetupActions.reloadResponse({ data, message })),

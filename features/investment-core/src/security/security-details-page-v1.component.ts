@@ -61,6 +61,8 @@ export class SecurityDetailsPageV1Component {
   });
   protected readonly isLoading = toSignal(this.service.isLoadingSecurity, { requireSync: true });
   protected readonly isReloading = toSignal(this.service.isReloadingSecurity, { requireSync: true });
+  private readonly failedSecurity = toSignal(this.service.failedSecurity);
+  protected readonly hasFailed = computed(() => this.failedSecurity() === this.securityId);
   private readonly chart = viewChild(StockMarketChartComponent);
   protected readonly pageHeaderData$ = pageHeaderOf(this.security, this.chart);
 

@@ -216,7 +216,8 @@ describe('the page of a security', () => {
     const answerLate = gateway.hold(HOLDING);
     await page.comeBack();
     expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
-    expect(page.all('[aria-busy=true], kit-failed')).toEqual([]);
+    expect(page.all('[aria-busy=true]')).toEqual([]);
+    expect(page.texts('kit-failed')).toEqual([expect.stringContaining('the security')]);
     await answerLate(holdingIn('pension'));
     expect([boxes().length, page.all('cx3-security-details-buy-sell').length]).toEqual([0, 1]);
   });
@@ -418,6 +419,10 @@ describe('the first version of the page', () => {
     TestBed.inject(SecurityDetailsService).setSelectedCustodyAccount('pension');
     await page.fixture.whenStable();
     expect(rows()).toEqual([2, ['5 pcs.']]);
+    expect(page.all('kit-failed')).toEqual([]);
+    delete gateway.answers[IN_ACCOUNT];
+    await page.comeBack();
+    expect([rows()[0], page.all('kit-failed').length]).toEqual([2, 1]);
     expect(page.texts('cx3-security-details-holding .figures cx3-investment-return')).toEqual(['15,00', '10,00']);
     expect(page.text('custody-accounts')).toBe('pension');
   });

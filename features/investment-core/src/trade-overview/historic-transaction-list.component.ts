@@ -31,6 +31,7 @@ import { TradesHistoryTableComponent } from './trades-history-table.component';
       <ng-template #table>
         <cx3-trades-history-table
           [transactions]="transactions()"
+          [sortable]="!hasNextPage()"
           (transactionSelected)="transactionClicked.emit($event)"
         />
       </ng-template>

@@ -14,6 +14,7 @@ import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
+  KitFailed,
   KitFlag,
   KitFooter,
   KitIcon,
@@ -47,6 +48,7 @@ const OUTCOMES: Readonly<Record<Outcome, Parameters<ToastHelperService['showToas
   imports: [
     KitButton,
     KitCard,
+    KitFailed,
     KitFlag,
     KitFooter,
     KitIcon,
@@ -83,6 +85,8 @@ export class OngoingTradeDetailsComponent {
   );
   protected readonly deletingTrade$ = signal(false);
   private readonly isReading = signal(false);
+  /** After a change nobody knows the order that stood here. */
+  protected readonly hasFailed = signal(false);
   protected readonly isBusy = computed(() => this.deletingTrade$() || this.isReading());
   private didChange = false;
   private isEditing = false;
@@ -150,7 +154,7 @@ export class OngoingTradeDetailsComponent {
   }
 
   /** The order may be changed, traded or gone; then there is nothing left to show. */
-  private readAgain(): void {
+  protected readAgain(): void {
     this.isReading.set(true);
     this.http
       .getOngoingTrades()
@@ -161,10 +165,11 @@ export class OngoingTradeDetailsComponent {
       .subscribe({
         next: (trades) => {
           const trade = trades.find(({ id }) => id === this.trade().id);
+          this.hasFailed.set(false);
           if (trade) this.trade.set(trade);
           else void this.modal.close();
         },
-        error: () => undefined,
+        error: () => this.hasFailed.set(this.didChange),
       });
   }
 }

@@ -94,10 +94,8 @@ describe('an open order', () => {
     expect((await show(order())).read()).not.toContain('Trading now');
   });
 
-  test('only looked at has not changed; a changed one is shown as it is now', async () => {
-    const { overlays, modal } = setUp({
-      [ORDERS]: [order({ detailValues: [{ key: 'Quantity', values: ['30 pcs.'] }] })],
-    });
+  test('only looked at has not changed; a changed one is shown as it is now, never as it was', async () => {
+    const { overlays, modal, gateway } = setUp({ [ORDERS]: failure() });
     const onClose = vi.fn();
     await show(order(), { onClose });
     await modal.close();
@@ -107,6 +105,10 @@ describe('an open order', () => {
     await drawer.click('edit');
     await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
     await overlays.modals[0]!.ref.close();
+    await vi.waitFor(() => expect(drawer.read()).toContain('your order'));
+    expect([drawer.read().includes('DK0010'), actions()]).toEqual([false, []]);
+    gateway.answers[ORDERS] = [order({ detailValues: [{ key: 'Quantity', values: ['30 pcs.'] }] })];
+    await drawer.click('try-again');
     await vi.waitFor(() => expect(drawer.read()).toContain('30 pcs.'));
   });
 

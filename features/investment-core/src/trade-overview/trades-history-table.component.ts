@@ -19,7 +19,7 @@ import { hasPrice } from './transaction-texts';
       />
     }
     <kit-card>
-      <table class="kit-table" cx3SortableTable="tradeOverviewHistoricTransactions">
+      <table class="kit-table" cx3SortableTable="tradeOverviewHistoricTransactions" [sortable]="sortable()">
         <tr
           *cx3TableRows="let transaction of transactions(); by: 'tradeOrderNo'"
           cx3TableRow
@@ -46,6 +46,8 @@ export class TradesHistoryTableComponent {
 
   readonly transactions = input<readonly HistoricTransaction[]>([]);
   readonly title = input('');
+  /** Off while more can come. */
+  readonly sortable = input(true);
   /** Tells how many there are. */
   readonly showSummary = input(false, { transform: booleanAttribute });
   readonly transactionSelected = output<HistoricTransaction>();

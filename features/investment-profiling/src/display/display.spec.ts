@@ -232,12 +232,12 @@ test('more to read opens in a drawer, and is reported', async () => {
   );
 });
 
-test('a state leads on by the buttons of the server', async () => {
+test('a state leads on by the buttons of the server, whatever their list is called', async () => {
   const buttons = [
     { text: 'Videre', type: ButtonType.Primary, navigationTrigger: 'FORWARD' },
     { text: 'Senere', type: ButtonType.Secondary, navigationTrigger: 'CLOSE' },
   ];
-  const page = await show(InfoStateComponent, { infoStateForm: { type: 'WARNING', title: 'Vent', buttons } });
+  const page = await show(InfoStateComponent, { infoStateForm: { type: 'WARNING', title: 'Vent', ways: buttons } });
   expect(page.all('kit-avatar.kit-color-warning')).toHaveLength(1);
   expect(page.all('button').map(({ className }) => /level-\d/.exec(className)?.[0])).toEqual(['level-1', 'level-3']);
   const triggers: unknown[] = [];

@@ -16,7 +16,7 @@ import { type IconDescriptor, IconMapService } from './icon-map.service';
         [title]="form.title"
         [subtitle]="form.description ?? ''"
       >
-        @for (button of form.buttons; track $index) {
+        @for (button of buttons(); track $index) {
           <button
             kitButton
             id="info-state-button"
@@ -44,6 +44,13 @@ export class InfoStateComponent {
   readonly navigation = output<NavigationTrigger>();
 
   protected readonly ButtonType = ButtonType;
+  /** Whatever the bank calls their list. */
+  protected readonly buttons = computed(() =>
+    Object.values(this.infoStateForm() ?? {})
+      .filter((field) => Array.isArray(field))
+      .flat()
+      .filter(({ navigationTrigger }) => navigationTrigger),
+  );
   protected readonly icon = computed((): IconDescriptor | undefined => {
     const { icon, type } = this.infoStateForm() ?? {};
     if (icon) return this.icons.getIcon(icon);

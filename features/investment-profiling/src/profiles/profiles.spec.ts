@@ -286,7 +286,11 @@ test('accounts that can’t be fetched stay in the profile', async () => {
       showPension: true,
       custodyAccounts: { hasFailure: true, description: '', accounts: [] },
       // Some could be fetched, and the customer can choose among them.
-      accounts: { hasFailure: true, description: '', accounts: [account('2'), account('3', { disabled: true })] },
+      accounts: {
+        hasFailure: true,
+        description: '',
+        accounts: [account('2'), account('3', { disabled: true }), account('4', { selected: false })],
+      },
       pensionInsurance,
     },
   });
@@ -305,7 +309,8 @@ test('accounts that can’t be fetched stay in the profile', async () => {
   await type('1234567');
   expect(await save()).toBeUndefined();
   await type('12345678');
-  expect(await save()).toEqual({ accounts: [{ regNo: '1', accountNo: '2' }], insuranceNo: '12345678' });
+  const chosen = ['2', '3'].map((accountNo) => ({ regNo: '1', accountNo }));
+  expect(await save()).toEqual({ accounts: chosen, insuranceNo: '12345678' });
   // The change has failed: all is still there, and can be saved again.
   expect(overlays().toasts).toMatchObject([{ messageType: 'warning' }]);
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);

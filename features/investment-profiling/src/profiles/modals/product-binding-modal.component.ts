@@ -139,6 +139,4 @@ export class ProductBindingModalComponent {
 const chosenOf = ({ hasFailure, accounts }: BindableAccounts) =>
   hasFailure && accounts.length === 0
     ? undefined
-    : accounts
-        .filter(({ selected, disabled }) => selected && !disabled)
-        .map(({ regNo, accountNo }) => ({ regNo, accountNo }));
+    : accounts.filter(({ selected }) => selected).map(({ regNo, accountNo }) => ({ regNo, accountNo }));
