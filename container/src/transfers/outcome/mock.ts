@@ -1,4 +1,4 @@
-import { customerOf } from '@tx-q7700/corvelle-sdk/mock';
+import { customerOf, heldPayments } from '@tx-q7700/corvelle-sdk/mock';
 import { releaseHeldPayment } from '../../accounts/mock/answers';
 import {
   type CreatedMockResponse,
@@ -54,6 +54,9 @@ function approve(info: MockRequestInfo): CreatedMockResponse {
   const isRight = code === RIGHT_CODE && state.wrongCodes < TRIES;
   if (isRight) releaseHeldPayment(info, `${orderId}`);
   else state.wrongCodes++;
+  // From then on the customer has to call.
+  if (state.wrongCodes >= TRIES && heldPayments(info).has(`${orderId}`))
+    heldPayments(info).set(`${orderId}`, 'AwaitingBank');
   const approvalStatus = isRight ? 'OK' : state.wrongCodes < TRIES ? 'WRONG_CODE' : 'WRONG_CODE_STOP';
   return { body: { approvalStatus, ...stamp(info) } };
 }
