@@ -14,7 +14,7 @@ test('the consent to categories can be deleted and given again', async () => {
   await page.getByRole('alertdialog').getByRole('button', { name: 'Annuller' }).click();
   await revoke.click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();
-  await page.getByText('Samtykke er slettet').waitFor();
+  await page.getByText('Samtykket til kategorier er slettet').waitFor();
   await page.locator(':focus:not([aria-busy=true])', { hasText: 'Giv samtykke' }).waitFor();
   await page.keyboard.press('Enter');
   await page.getByText('Du har givet samtykke').waitFor();

@@ -118,7 +118,7 @@ export const orders = [
     at: 'settings/profile/permissions',
     sends: 'POST …/categories/consent',
     refused: 'Hov, noget gik galt',
-    lost: 'Samtykke er slettet',
+    lost: 'Samtykket til kategorier er slettet',
     async goToLastPress(page) {
       await choose(page, 'Kategorier på posteringer');
       await press(page, 'Slet samtykke');

@@ -14,6 +14,7 @@ import { DEFAULT_TIMEOUT, generalKey, Go, routerKey } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import {
   GetPermissionRecordsSuccess,
+  GetCreditPermission,
   getCreditState,
   GetMarketing,
   getMarketingState,
@@ -173,6 +174,16 @@ test('a load always ends in a verdict, and a failed reload keeps the one that is
   validation('kredit').flush(null, failure);
   expect(await state('kredit')).toMatchObject({ isValid: true, loading: false });
   expect(store.selectSignal(getPermissionValidities)().kredit).toBe(true);
+});
+
+test('a yes that is given elsewhere is not taken for a no while the bank says whether it counts', () => {
+  const permissionGroup = 'kredit';
+  store.dispatch(SetPermissionValidity({ permissionGroup, isValid: false }));
+  const views = follow(store.select(getCreditState));
+  store.dispatch(GetCreditPermission());
+  gateway.expectOne(`${PATH}/kredit`).flush([question({ number: 2, answer: true })]);
+  validation('kredit').flush({ valid: true });
+  expect(views.slice(1).map(({ loading, isGiven }) => loading || isGiven)).not.toContain(false);
 });
 
 describe('terms and conditions', () => {
@@ -462,7 +473,7 @@ describe('an answer', () => {
     await TestBed.inject(Router).navigateByUrl('/tmq/cards');
     post('kredit').flush({});
     await settle();
-    expect(overlays.toasts).toMatchObject([{ message: 'permission.order has gone through.' }]);
+    expect(overlays.toasts).toMatchObject([{ message: 'permission.order.kredit has gone through.' }]);
     expect(opened).toEqual([]);
     expect(await firstValueFrom(store.select(getPermissionReturn('kredit')))).toBeUndefined();
   });

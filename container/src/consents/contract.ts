@@ -377,17 +377,7 @@ export const getPermissionViews = createSelector(
         const entry = state?.groups[group as PermissionGroupId] ?? unknownEntry;
         // Any choice of cookies counts.
         const isYes = group !== PermissionGroup.COOKIE_CONSENT && view.permissions.some(isGiven);
-        // The bank is still to say whether it counts.
-        const isOpen = isYes && entry.isValid === null;
-        return [
-          group,
-          {
-            ...view,
-            loading: view.loading || isOpen,
-            isPending: view.isPending || isOpen,
-            isGiven: isYes && entry.lastVerdict !== false,
-          },
-        ];
+        return [group, { ...view, isGiven: isYes && entry.lastVerdict !== false }];
       }),
     ),
 );

@@ -93,17 +93,24 @@ export function groupTexts(
         // The partner's name may be on its way, or never come.
         return combineLatest([translate.stream(INSURER), values$.pipe(startWith(undefined))]).pipe(
           switchMap(([insurer, values]) =>
-            translate.stream(Object.values(keys), {
-              bankName,
-              ...values,
-              insuranceProviderName: values?.['insuranceProviderName'] || insurer,
-            }),
+            translate
+              .stream(Object.values(keys), {
+                bankName,
+                ...values,
+                insuranceProviderName: values?.['insuranceProviderName'] || insurer,
+              })
+              .pipe(
+                map((texts: Record<string, string>) => ({
+                  title: textOf(texts, keys.title),
+                  introText: textOf(texts, keys.introText),
+                  revokeWarning: textOf(texts, keys.revokeWarning).replace(
+                    // "Dine … forsikringer" has place for a name only.
+                    group === PermissionGroup.BANCASSURANCE_DATA_PRIVATE ? `${insurer} ` : '',
+                    '',
+                  ),
+                })),
+              ),
           ),
-          map((texts: Record<string, string>) => ({
-            title: textOf(texts, keys.title),
-            introText: textOf(texts, keys.introText),
-            revokeWarning: textOf(texts, keys.revokeWarning),
-          })),
         );
       }),
     ),

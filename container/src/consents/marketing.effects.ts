@@ -114,7 +114,7 @@ export class MarketingEffects {
     { redirectOnSuccess }: { redirectOnSuccess: boolean },
     answers?: Parameters<PermissionsService['persistPermissionsUpdate']>[1],
   ): Promise<Action> {
-    const name = this.translate.instant('permission.order') as string;
+    const name = this.translate.instant(`permission.order.${group}`) as string;
     const order = { name, about: `consent ${group}`, wish: answers ?? 'none' };
     const { outcome, error, isTold } = await this.orders.place(order, ({ send }) =>
       send(

@@ -9,8 +9,10 @@ import {
   catchError,
   EMPTY,
   filter,
+  first,
   groupBy,
   map,
+  merge,
   mergeMap,
   type Observable,
   of,
@@ -78,18 +80,6 @@ export class PermissionsEffects {
     ),
   );
 
-  /** A yes counts only as long as the bank doesn't ask anew. */
-  readonly getVerdict$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(GetPermissionRecordsSuccess),
-      filter(({ permissionGroup, records }) => {
-        const { isValid } = this.store.selectSignal(getPermissionState(permissionGroup))();
-        return permissionGroup !== PermissionGroup.COOKIE_CONSENT && records.some(isGiven) && !isValid;
-      }),
-      map(({ permissionGroup }) => GetPermission({ permissionGroup })),
-    ),
-  );
-
   /** Some consents have actions of their own, which end in the general ones. */
   readonly namedGroups$ = createEffect(() =>
     this.actions$.pipe(
@@ -154,7 +144,17 @@ export class PermissionsEffects {
 
   private getRecords(permissionGroup: PermissionGroupId): Observable<Action> {
     return this.permissions.getPermission(permissionGroup).pipe(
-      map((records) => GetPermissionRecordsSuccess({ permissionGroup, records })),
+      switchMap((records) => {
+        const show = GetPermissionRecordsSuccess({ permissionGroup, records });
+        const { isValid } = this.store.selectSignal(getPermissionState(permissionGroup))();
+        if (permissionGroup === PermissionGroup.COOKIE_CONSENT || !records.some(isGiven) || isValid) return of(show);
+        // A yes counts only as long as the bank doesn't ask anew; an earlier no may be older than the yes.
+        const verdict$ = this.actions$.pipe(
+          ofType(SetPermissionValidity, GetPermissionFailure),
+          first((verdict) => verdict.permissionGroup === permissionGroup),
+        );
+        return merge(verdict$.pipe(map(() => show)), of(GetPermission({ permissionGroup })));
+      }),
       catchError((error: unknown) => of(GetPermissionRecordsFailure({ permissionGroup, error }))),
     );
   }
@@ -180,7 +180,7 @@ export class PermissionsEffects {
 
     const { outcome, error, isTold } = await this.orders.place(
       {
-        name: this.translate.instant('permission.order') as string,
+        name: this.translate.instant(`permission.order.${permissionGroup}`) as string,
         about: `consent ${permissionGroup}`,
         wish: isWithdrawal || action.permissions,
         ...(tells && {
@@ -222,7 +222,7 @@ export class PermissionsEffects {
     const text = (key: string) => this.translate.instant(key) as string;
     const { outcome } = await this.orders.place(
       {
-        name: text('permission.order'),
+        name: text(`permission.order.${PermissionGroup.MIT_HJEM}`),
         about: `consent ${PermissionGroup.MIT_HJEM}`,
         wish: 'partner',
         tellsItself: true,

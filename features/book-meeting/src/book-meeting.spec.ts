@@ -19,7 +19,7 @@ const track = vi.fn();
 beforeEach(() => {
   // A Thursday.
   vi.useFakeTimers({ now: new Date(2023, 10, 2, 12), toFake: ['Date'] });
-  openCorrespondenceModal.mockReset().mockResolvedValue(undefined);
+  openCorrespondenceModal.mockReset().mockResolvedValue(true);
   track.mockReset();
 });
 afterEach(() => vi.useRealTimers());
@@ -152,6 +152,11 @@ test('without an adviser to write to, the answers stay for another try', async (
   expect(await unhandled).toBe(failure);
   expect(overlays.toasts).toEqual([{ message: danish['contact-page.failed'], messageType: 'warning' }]);
   expect([overlays.loading, modal.isClosed]).toEqual([false, false]);
+
+  // A notice says that there are no new messages at the moment.
+  openCorrespondenceModal.mockResolvedValueOnce(undefined);
+  await press('OK');
+  expect(modal.isClosed).toBe(false);
 
   await press('OK');
   expect(modal.isClosed).toBe(true);

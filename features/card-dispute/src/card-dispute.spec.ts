@@ -216,6 +216,16 @@ test('the customer ticks transactions of a list that comes in parts', async () =
   tick(0, false);
   await dispute.click('next');
   expect(bodies(SELECTED)).toEqual([{ selectedTransactionIds: [] }, { selectedTransactionIds: ['3'] }]);
+
+  await dispute.go(View.INTRODUCTION);
+  await dispute.go(View.TRANSACTIONS);
+  expect([...dispute.page.querySelectorAll('ion-checkbox')].map(({ checked }) => checked)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  await dispute.click('next');
+  expect(bodies(SELECTED).at(-1)).toEqual({ selectedTransactionIds: ['3'] });
 });
 
 test('a closed dispute leaves nothing to the next one, not even an answer on its way', async () => {
@@ -302,6 +312,9 @@ test.each<[string, SignResult, string, View?]>([
   gateway.answers[ANSWERS] = {};
   await press();
   expect(dispute.page.textContent).not.toContain('send-failed');
+  // He has a look at the steps before, and comes again.
+  await dispute.go(View.INTRODUCTION);
+  await dispute.go(View.QUESTION);
   // What comes after the signature is no reason to leave it out.
   if (!inBank) gateway.answers[ANSWERS] = { nextDestination: View.DISPUTE_COMPLETED };
   await press();

@@ -84,19 +84,18 @@ async function open(component: typeof NotificationSettingsComponent | typeof Edi
   return { ...kitHarness(fixture), element: fixture.nativeElement as HTMLElement };
 }
 
-test('each visit reads the settings, once for all that wait; what is known stays in sight', async () => {
-  const { gateway, sent } = start();
-  const answer = gateway.hold(READ);
+test('each visit reads the settings, also while a former one waits; what is known stays in sight', async () => {
+  const { gateway, sent } = start({ answer: settings([]) });
+  gateway.hold(READ);
   const { element } = await open(NotificationSettingsComponent);
-  await TestBed.createComponent(NotificationSettingsSummaryComponent).whenStable();
   expect(element.querySelector('kit-placeholder')).not.toBeNull();
   expect(element.textContent).toContain('settings.title');
-  await answer(settings([]));
-  expect(sent(READ)).toHaveLength(1);
+  await TestBed.createComponent(NotificationSettingsSummaryComponent).whenStable();
+  expect(element.textContent).toContain('Your notifications');
 
   gateway.answers[READ] = new Response(null, { status: 500 });
   await open(NotificationSettingsComponent);
-  expect(sent(READ)).toHaveLength(2);
+  expect(sent(READ)).toHaveLength(3);
   expect(element.textContent).toContain('Your notifications');
   expect(element.querySelector('kit-failed')).toBeNull();
 });

@@ -29,7 +29,7 @@ export interface ContactFormOptions {
 
 /** Lets customers write to the bank from anywhere. */
 export interface CorrespondenceModalApi {
-  /** A message to the customer's adviser; fails when the adviser cannot be read. */
+  /** A message to the customer's adviser. Gives true once its form stands; fails when the adviser cannot be read. */
   openCorrespondenceModal(options?: CorrespondenceModalOptions): Promise<unknown>;
   /** The translation key of the topic in the contact forms. */
   getTopic(topic: string): string;

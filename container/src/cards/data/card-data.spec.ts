@@ -164,6 +164,10 @@ describe('cards in the store', () => {
     newer.flush({ paymentCard: card('1') });
     answer(`${BASE}/2`, { paymentCard: card('2') });
     expect(ids()).toEqual(['1', '2']);
+
+    send(PaymentCardActions.getPaymentCardsRequest());
+    send(PaymentCardActions.blockCardResponse({ cardId: '1' }));
+    expect(gateway.match(BASE).map(({ cancelled }) => cancelled)).toEqual([true, false]);
   });
 
   it('stay in sight when the details of one of them fail', () => {
@@ -346,10 +350,10 @@ describe('blocking and unblocking', () => {
 
 describe('activation', () => {
   it.each([
-    [200, true, true],
-    [409, true, true],
-    [403, false, false],
-  ])('answered with %i is complete: %s; the card is read again: %s', async (status, isComplete, isRead) => {
+    [200, true],
+    [409, true],
+    [403, false],
+  ])('answered with %i is complete: %s; the card is read again', async (status, isComplete) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
@@ -359,7 +363,7 @@ describe('activation', () => {
     expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(isComplete);
     expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(false);
     expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
-    expect(gateway.match(`${BASE}/1`)).toHaveLength(isRead ? 1 : 0);
+    expect(gateway.match(`${BASE}/1`)).toHaveLength(1);
   });
 
   it('without an answer is complete when the card is active by then', async () => {

@@ -157,7 +157,9 @@ export class ApplePayEligibleCardsService extends CardRequests {
 @Injectable({ providedIn: 'root' })
 export class ApplePayProvisioningService extends CardRequests {
   prepareProvisioning(request: PrepareProvisioningRequest): Observable<PrepareProvisioningResponse> {
-    return this.gateway.post(`${this.base}/prepareprovisioning/applepay`, request, this.version);
+    return this.gateway
+      .post(`${this.base}/prepareprovisioning/applepay`, request, this.version)
+      .pipe(understand(record<PrepareProvisioningResponse>({})));
   }
 }
 

@@ -1,18 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  forwardRef,
-  input,
-  linkedSignal,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, forwardRef, input, output, signal } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { KitOption } from '@tx-q7700/kit';
 import { type ClickedChild, ClickOnChildDirective } from '../../core';
-import { hasBox, isGiven, type Permission, PermissionTextType } from '../contract';
+import { hasBox, type Permission, PermissionTextType } from '../contract';
 
 const { HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE } = PermissionTextType.TypeEnum;
 const order: readonly string[] = [HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE];
@@ -34,8 +25,8 @@ export class PermissionComponent implements ControlValueAccessor {
   readonly childClick = output<ClickedChild>();
 
   protected readonly isCard = computed(() => hasBox(this.permission()));
-  /** The customer's answer here; the record keeps the one it came with. */
-  protected readonly isChecked = linkedSignal(() => isGiven(this.permission()));
+  /** The answer of the form that it is bound to. */
+  protected readonly isChecked = signal(false);
   protected readonly isDisabled = signal(false);
   protected readonly texts = computed(() => {
     const { texts: all, title } = this.permission();

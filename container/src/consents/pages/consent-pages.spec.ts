@@ -18,7 +18,7 @@ import {
 import { expect, test, vi } from 'vitest';
 import { ENVIRONMENT, generalKey, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { GetPermission, type Permission, type PermissionGroupId } from '../contract';
+import { GetPermission, GetPermissionRecords, type Permission, type PermissionGroupId } from '../contract';
 import { PermissionsEffects } from '../permissions.effects';
 import { enrollmentReducer } from '../permissions.reducer';
 import { CookieConsentComponent } from './cookie-consent.component';
@@ -144,6 +144,10 @@ test.each([
   [...page.querySelectorAll('ion-checkbox')]
     .at(-1)!
     .dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  // He looks at another tab, and the records are read anew.
+  TestBed.inject(Store).dispatch(GetPermissionRecords({ permissionGroup: group as PermissionGroupId }));
+  await flush('GET', group, [...asked, smallPrint]);
+  expect([...page.querySelectorAll('ion-checkbox')].map(({ checked }) => checked)).toEqual(sent.slice(0, 2));
   await press(accept);
   expect((await flush('POST', group, {})).map(({ answer }) => answer?.answer)).toEqual(sent);
 });
@@ -161,7 +165,7 @@ test('what nobody may refuse is accepted with the rest', async () => {
 test('only what the customer ticks is accepted, beside the necessary cookies', async () => {
   const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
   const title = { text: 'Nødvendige' };
-  const cookies = [question('necessary', undefined, { title, noAllowed: false }), question('a', true), question('b')];
+  const cookies = [question('a', true), question('b'), question('necessary', undefined, { title, noAllowed: false })];
   await flush('GET', 'cookie', cookies);
   const boxes = [...page.querySelectorAll('ion-checkbox')];
   expect(boxes).toHaveLength(2);
@@ -169,9 +173,9 @@ test('only what the customer ticks is accepted, beside the necessary cookies', a
     boxes[index].dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
   const answers = (sent: Permission[]) => sent.map(({ answer }) => answer?.answer);
   await press('save-button');
-  expect(answers(await flush('POST', 'cookie', null, 400))).toEqual([true, false, true]);
+  expect(answers(await flush('POST', 'cookie', null, 400))).toEqual([false, true, true]);
   await press('save-button');
-  expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, false, true]);
+  expect(answers(await flush('POST', 'cookie', {}))).toEqual([false, true, true]);
   await flush('GET', 'cookie', cookies);
   await press('accept-button');
   expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, true, true]);

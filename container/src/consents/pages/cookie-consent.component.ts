@@ -56,12 +56,16 @@ export class CookieConsentComponent {
   readonly settingsMode = isInSettings();
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.COOKIE_CONSENT));
   /** What the customer has ticked since stays ticked while the bank says the same. */
-  private readonly records = computed(() => this.consent().permissions, {
+  protected readonly records = computed(() => this.consent().permissions, {
     equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
   });
-  /** The first kind is what the app cannot do without: it is told, not asked. */
-  protected readonly necessary = computed(() => this.records().slice(0, 1).map(toText).at(0));
-  protected readonly cookieOptions = linkedSignal(() => this.records().map(toOption));
+  /** What the app cannot do without is told, not asked. */
+  protected readonly necessary = computed(() => this.records().filter(isNecessary).map(toText));
+  protected readonly cookieOptions = linkedSignal(() =>
+    this.records()
+      .filter((permission) => !isNecessary(permission))
+      .map(toOption),
+  );
 
   constructor() {
     loadInView(() => this.load());
@@ -91,8 +95,11 @@ export class CookieConsentComponent {
   }
 
   protected acceptSelected(): void {
+    const ticked = this.cookieOptions().flatMap(({ checked, permission }) => (checked ? permission.id : []));
     this.save(
-      this.cookieOptions().flatMap(({ checked, permission }) => this.permissions.setAnswer([permission], checked)),
+      this.records().flatMap((each) =>
+        this.permissions.setAnswer([each], isNecessary(each) || ticked.includes(each.id)),
+      ),
     );
   }
 
@@ -111,19 +118,20 @@ export class CookieConsentComponent {
   }
 }
 
+const isNecessary = ({ noAllowed }: Permission): boolean => noAllowed === false;
+
 /** Without its box. */
 function toText({ title, ...permission }: Permission): Permission {
   const heading = title?.text ? [{ type: PermissionTextType.TypeEnum.TITLE, text: title.text }] : [];
   return { ...permission, texts: [...heading, ...permission.texts] };
 }
 
-function toOption(permission: Permission, index: number): CookieOption {
+function toOption(permission: Permission): CookieOption {
   const { TITLE, BODYTEXT } = PermissionTextType.TypeEnum;
   const textOf = (type: string) => permission.texts.find((text) => text.type === type)?.text ?? '';
-  const isNecessary = index === 0 || permission.noAllowed === false;
   return {
-    disabled: isNecessary || permission.yesAllowed === false,
-    checked: isNecessary || isGiven(permission),
+    disabled: permission.yesAllowed === false,
+    checked: isGiven(permission),
     title: permission.title?.text || textOf(TITLE),
     text: textOf(BODYTEXT),
     permission,

@@ -56,17 +56,18 @@ export class BookMeetingComponent implements OnInit {
     this.telemetry.trackUserAction({ type: 'cx2_book_meeting_mf_open_book_meeting' });
   }
 
-  private readonly submit: SideEffectHandler = async (answers) => {
+  private readonly submit: SideEffectHandler = async (answers, _model, flowId, pageId) => {
     const data = this.messages.removeDuplicateTimeSelections(answers);
     try {
-      await this.openModal.openCorresponanceModal({
+      const isOpen = await this.openModal.openCorresponanceModal({
         title: this.messages.getMeetingTitle(),
         subject: this.messages.getMeetingSubject(data),
         message: this.messages.getMeetingText(data),
         receipt: this.messages.getReceipt(),
       });
+      // A notice has stopped the message: the answers stay for another try.
+      if (!isOpen) return { action: 'transition', flowId, pageId };
     } catch (error) {
-      // The answers stay for another try.
       const message = this.texts.instant('contact-page.failed') as string;
       if (!isNotLoaded(error)) this.overlays.showToast({ message, messageType: 'warning' });
       throw error;

@@ -6,9 +6,9 @@ import { CORRESPONDENCE_MODAL_API, type CorrespondenceModalOptions } from '@tx-q
 export class OpenModalService {
   private readonly apis = inject(ApiAcquisitionService);
 
-  /** Settles when the new message stands; fails when the customer can't write one, as without an adviser. */
-  async openCorresponanceModal(message: Required<CorrespondenceModalOptions>): Promise<void> {
+  /** True once the new message stands; fails when the customer can't write one, as without an adviser. */
+  async openCorresponanceModal(message: Required<CorrespondenceModalOptions>): Promise<boolean> {
     const correspondence = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-    await correspondence.openCorrespondenceModal(message);
+    return (await correspondence.openCorrespondenceModal(message)) === true;
   }
 }

@@ -7,11 +7,12 @@ import {
   type DynamicFormModel,
   DynamicFormModule,
   DynamicFormRegistryService,
+  type DynamicFormState,
   shownAnswers,
   type SideEffectHandler,
   type SideEffectResult,
 } from '@tx-q7700/forms';
-import { KitIcon, KitLoading, KitLoadingOverlay, type Outcome } from '@tx-q7700/kit';
+import { KitIcon, KitLoading, KitLoadingOverlay, ModalRef, type Outcome } from '@tx-q7700/kit';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { DestinationType } from '../destination';
 import { DisputeQuestionnaireService } from '../gateway/dispute-services';
@@ -26,6 +27,9 @@ const SCREENS: Record<Outcome, DestinationType> = {
   refused: DestinationType.DISPUTE_FAILED,
   unknown: DestinationType.DISPUTE_UNKNOWN,
 };
+
+/** What the customer has answered in an open dispute: he may go back to the steps before, and come again. */
+const answered = new WeakMap<ModalRef, DynamicFormState>();
 
 /** The bank's questions about the dispute; after the last one the customer signs. */
 @Component({
@@ -55,6 +59,7 @@ const SCREENS: Record<Outcome, DestinationType> = {
 })
 export class QuestionnaireComponent implements OnInit {
   private readonly modal = disputedTransaction();
+  private readonly modalRef = inject(ModalRef);
   private readonly orders = inject(Orders);
   private readonly questionnaires = inject(DisputeQuestionnaireService);
   private readonly registry = inject(DynamicFormRegistryService);
@@ -76,18 +81,20 @@ export class QuestionnaireComponent implements OnInit {
     const { publicId, transactionId } = this.modal;
     try {
       const model = await firstValueFrom(this.questionnaires.getQuestionnaire(publicId, transactionId));
-      this.dynamicFormInstance.set(
-        new DynamicFormInstance({
-          model: withSteps(model),
-          registry: this.registry,
-          sideEffects: { send: this.send, leave: this.leave, back: async () => ({ action: 'continue' }) },
-          // The customer may close the dialogue at any time, which an overlay of the whole screen would not let him.
-          loadingOverlayService: {
-            showLoadingOverlay: async () => this.isSending.set(true),
-            hideLoadingOverlay: async () => this.isSending.set(false),
-          },
-        }),
-      );
+      const state = answered.get(this.modalRef);
+      const form = new DynamicFormInstance({
+        model: withSteps(model),
+        state: state?.formId === model.questionnaireId ? state : undefined,
+        registry: this.registry,
+        sideEffects: { send: this.send, leave: this.leave, back: async () => ({ action: 'continue' }) },
+        // The customer may close the dialogue at any time, which an overlay of the whole screen would not let him.
+        loadingOverlayService: {
+          showLoadingOverlay: async () => this.isSending.set(true),
+          hideLoadingOverlay: async () => this.isSending.set(false),
+        },
+      });
+      form.state$.subscribe((state) => answered.set(this.modalRef, state));
+      this.dynamicFormInstance.set(form);
     } catch {
       this.viewError.set(true);
     }

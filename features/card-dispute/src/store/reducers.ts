@@ -144,20 +144,17 @@ const transactionsState = createReducer<TransactionsState>(
   on(Dispute.fetchInitialTransactionListViewResponse, (state, { response }) => ({
     ...withTextsOf(state, response),
     ...answered,
-    transactions: response.transactions,
+    // What is ticked is sent, so it stays in sight, though the list begins anew.
+    transactions: joined(
+      response.transactions,
+      state.transactions.filter(({ transactionId }) => state.selectedIds.includes(transactionId)),
+    ),
     lastBatchNo: 0,
-    // Nothing is sent that the customer doesn't see.
-    selectedIds: state.selectedIds.filter((id) => response.transactions.some((each) => each.transactionId === id)),
   })),
   on(Dispute.fetchNextTransactionsBatch, (state) => ({ ...state, transactionsLoading: true })),
   on(Dispute.fetchNextTransactionsResponse, (state, { response }) => ({
     ...withTextsOf(state, response),
-    transactions: [
-      ...state.transactions,
-      ...response.transactions.filter(
-        (row) => !state.transactions.some((each) => each.transactionId === row.transactionId),
-      ),
-    ],
+    transactions: joined(state.transactions, response.transactions),
     lastBatchNo: state.lastBatchNo + 1,
     transactionsLoading: false,
   })),
@@ -178,6 +175,12 @@ const transactionsState = createReducer<TransactionsState>(
     ...failed,
   })),
 );
+
+/** Each row once. */
+const joined = (rows: readonly ListedTransaction[], more: readonly ListedTransaction[]) => [
+  ...rows,
+  ...more.filter((row) => !rows.some((each) => each.transactionId === row.transactionId)),
+];
 
 function withTextsOf(state: TransactionsState, response: TransactionsBatch): TransactionsState {
   const { moreTransactionsAvailable } = response;

@@ -19,7 +19,7 @@ function setUp(opsToggles = {}) {
 test('a message goes to the customer’s adviser', async () => {
   const { api, gateway, overlays } = setUp();
   gateway.answers[ADVISOR] = { id: 'ORG~7', name: 'Branch', image: 'https://bank.example/7', defaultImage: true };
-  await Promise.all([api.openCorrespondenceModal({ subject: 'Meeting' }), api.openCorrespondenceModal()]);
+  await Promise.all([api.openCorrespondenceModal(), api.openCorrespondenceModal({ subject: 'Meeting' })]);
   expect(overlays.modals.map(({ config }) => config)).toMatchObject([
     {
       customHeight: '615px',

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import type { CorrespondenceModalOptions } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import { concatMap, EMPTY, from, map, type Observable, of, take } from 'rxjs';
+import { concatMap, EMPTY, filter, map, type Observable, of, take } from 'rxjs';
 import type { MessageRecipient } from '../shared/contract';
 
 const KEYS = ['tmq.inbox', 'tmq.inbox.new-message'];
@@ -14,15 +14,26 @@ export class CorrespondenceModalService {
   private readonly overlays = inject(Overlays);
   private readonly presses = inject(PressService);
 
-  /** One value once the form stands on screen, none when a notice stands in the way. */
+  /** True once the form stands on screen; nothing when a notice stands in the way, or the customer has gone elsewhere. */
   openCreateCorrespondenceModal(
     recipient: MessageRecipient,
     { title = '', subject, message, receipt }: CorrespondenceModalOptions,
-  ): Observable<unknown> {
+  ): Observable<true> {
     return this.isBlocked().pipe(
       concatMap((isBlocked) =>
-        isBlocked ? EMPTY : from(this.showModal({ recipient, title, subject, message, receipt })),
+        isBlocked ? EMPTY : this.presses.whileHere(import('../messages/new/create-correspondence.modal')),
       ),
+      filter((messages) => messages !== undefined),
+      concatMap(
+        ({ CreateCorrespondenceModal }) =>
+          this.overlays.showModal({
+            component: CreateCorrespondenceModal,
+            componentProps: { recipient, title, subject, message, receipt },
+            flavor: 'modal',
+            customHeight: '615px',
+          }).presented,
+      ),
+      map(() => true),
     );
   }
 
@@ -37,17 +48,5 @@ export class CorrespondenceModalService {
           : of(false);
       }),
     );
-  }
-
-  private async showModal(componentProps: object): Promise<void> {
-    const messages = await this.presses.whileHere(import('../messages/new/create-correspondence.modal'));
-    if (!messages) return;
-    const { presented } = this.overlays.showModal({
-      component: messages.CreateCorrespondenceModal,
-      componentProps,
-      flavor: 'modal',
-      customHeight: '615px',
-    });
-    await presented;
   }
 }

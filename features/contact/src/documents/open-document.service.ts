@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
+import { PdfViewerService, PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { PictureComponent } from './picture.component';
@@ -23,25 +23,35 @@ export class OpenDocumentService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly viewer = inject(PdfViewerService);
-  private readonly loadingId = signal<string | undefined>(undefined);
+  private readonly presses = inject(PressService);
+  private readonly newest = signal<{ readonly id: string } | undefined>(undefined);
   /** What the customer waits for. */
-  readonly opening = this.loadingId.asReadonly();
-  readonly isLoading = computed(() => this.loadingId() !== undefined);
+  readonly opening = computed(() => this.newest()?.id);
+  readonly isLoading = computed(() => !!this.newest());
 
-  /** Takes the content in Base64. Says whether the customer sees it; if not, he is told why. One at a time. */
+  /**
+   * Takes the content in Base64. Says whether the customer sees it; if not, he is told why, unless he has opened another
+   * one or gone elsewhere.
+   */
   async open(id: string, title: string, content$: Observable<string>): Promise<boolean> {
-    if (this.isLoading()) return false;
-    this.loadingId.set(id);
+    if (this.opening() === id) return false;
+    const press = { id };
+    const isHere = this.presses.stay();
+    const isAwaited = () => this.newest() === press && isHere();
+    this.newest.set(press);
     try {
-      await this.show(title, await firstValueFrom(content$));
+      const content = await firstValueFrom(content$);
+      if (!isAwaited()) return false;
+      await this.show(title, content);
       return true;
     } catch (error) {
+      if (!isAwaited()) return false;
       const key = error instanceof HttpErrorResponse ? ERRORS[error.status] : undefined;
       const message = this.translate.instant(key ?? 'inbox.documents.error.toast') as string;
       this.overlays.showToast({ message, messageType: 'warning' });
       return false;
     } finally {
-      this.loadingId.set(undefined);
+      if (this.newest() === press) this.newest.set(undefined);
     }
   }
 

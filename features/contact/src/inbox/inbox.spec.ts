@@ -140,6 +140,19 @@ test('a document opens in the viewer, is read from then on, and all marks follow
   expect(inbox.unread()).toBe(1);
 });
 
+test('of two documents the one that was pressed last opens', async () => {
+  const inbox = await openInbox({
+    [DOCUMENTS]: { documentList: [letter('1'), letter('2')] },
+    [contentOf('2')]: new Response('%PDF'),
+  });
+  const answerFirst = gateway().hold(contentOf('1'));
+  await inbox.press(0);
+  await inbox.press(1);
+  await vi.waitFor(() => expect(showPdf).toHaveBeenCalledOnce());
+  await answerFirst(new Response('%PDF'));
+  expect(showPdf).toHaveBeenCalledExactlyOnceWith('Letter 2', btoa('%PDF'));
+});
+
 test('all documents are marked as read at once, or none', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1', false), letter('2', false)] } });
   inbox.adapter.markAllDocumentsAsRead();

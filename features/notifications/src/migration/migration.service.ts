@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { list, ParameterizedBffClient, record, understand } from '@tx-q7700/corvelle-sdk';
+import { list, ParameterizedBffClient, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { SETTINGS_PATH } from '../settings/paths';
 
@@ -40,6 +40,9 @@ export class MigrationService {
   }
 
   startMigration(): Observable<MigrationStatus> {
-    return this.gateway.post<StatusAnswer>(`${SETTINGS_PATH}/migration`, {}).pipe(map(({ status }) => status));
+    return this.gateway.post(`${SETTINGS_PATH}/migration`, {}).pipe(
+      understand(record<StatusAnswer>({ status: text as Read<MigrationStatus> })),
+      map(({ status }) => status),
+    );
   }
 }

@@ -7,12 +7,12 @@ import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
   concatMap,
-  exhaustMap,
   filter,
   from,
   map,
   mergeMap,
   of,
+  switchMap,
   takeUntil,
   tap,
   withLatestFrom,
@@ -35,8 +35,8 @@ export class NotificationSettingsEffects {
   readonly readForPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.getPageSettings),
-      withLatestFrom(this.store.select(NotificationSettingsSelectors.areSettingsComing)),
-      filter(([, areSettingsComing]) => !areSettingsComing),
+      withLatestFrom(this.store.select(NotificationSettingsSelectors.isSaving)),
+      filter(([, isSaving]) => !isSaving),
       map(() => SettingsActions.fetchPageSettings()),
     ),
   );
@@ -44,7 +44,7 @@ export class NotificationSettingsEffects {
   readonly read$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.fetchPageSettings),
-      exhaustMap(() =>
+      switchMap(() =>
         from(this.notifications.getSettings()).pipe(
           map(({ pages, pushStatus }) => SettingsActions.setPageSettings({ pages, pushModal: pushStatus })),
           catchError(() => of(SettingsActions.fetchPageSettingsFailure())),

@@ -152,7 +152,6 @@ export const NotificationSettingsSelectors = {
   getPushModal: createSelector(getState, ({ pushModal }) => pushModal),
   hasError: createSelector(getState, ({ hasError }) => hasError),
   isSaving: createSelector(getState, ({ isSaving }) => isSaving),
-  areSettingsComing: createSelector(getState, ({ isLoading, isSaving }) => isLoading || isSaving),
   getActiveSections: createSelector(getState, ({ activeDetailsSections }) => activeDetailsSections),
   hasChanges: createSelector(getState, ({ hasChanges }) => hasChanges),
   getSectionError: (type: DetailsSectionType) => createSelector(getErrors, (errors) => errors[type]),

@@ -9,7 +9,7 @@ import type { KeyValueListItem } from '../../../core/contract';
   imports: [KeyValueListComponent, KitCard, KitSectionHeader, TranslatePipe],
   template: `
     <kit-section-header [title]="'card-details.detail-list.title' | translate" />
-    <kit-card flat><tmq-key-value-list [items]="paymentCardDetails()" /></kit-card>
+    <kit-card><tmq-key-value-list [items]="paymentCardDetails()" /></kit-card>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

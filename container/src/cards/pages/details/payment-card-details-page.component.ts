@@ -234,8 +234,14 @@ export class PaymentCardDetailsPageComponent {
         filter(() => this.isInView()),
         takeUntilDestroyed(),
       )
-      .subscribe((componentProps) =>
-        this.overlays.showModal({ component: ActivateCardModalComponent, flavor: 'modal', componentProps }),
-      );
+      .subscribe((componentProps) => {
+        const modal = this.overlays.showModal({
+          component: ActivateCardModalComponent,
+          flavor: 'modal',
+          componentProps,
+        });
+        // Who has read there that nobody knows yet looks for the status here.
+        void modal.closed.then(() => this.dispatchGetPaymentCardAction());
+      });
   }
 }
