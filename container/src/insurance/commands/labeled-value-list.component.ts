@@ -37,6 +37,6 @@ export class LabeledValueListComponent {
     const number = format === LabeledValueFormat.NUMBER && `${value}`.trim() ? Number(value) : NaN;
     const words = format in LabeledValueFormat ? `${value}` : '';
     const text = Number.isNaN(number) ? words : this.numbers.formatNumber(number, '1.0-2');
-    return [prefix, text, suffix].filter(Boolean).join(' ');
+    return text && [prefix, text, suffix].filter(Boolean).join(' ');
   }
 }

@@ -77,15 +77,15 @@ const commands = list(
 );
 /**
  * What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue". A row without it
- * says nothing, and is left out.
+ * says nothing unless it has a description, and is left out.
  */
 const rowsWith =
   <T extends object>(name: keyof T): Read<T[]> =>
   (value, place) =>
     list(record<T>({}))(value, place).flatMap((row) => {
       const contents = Object.entries(row).filter(([key]) => /value|text|content/i.test(key));
-      const content = row[name] ?? contents.find(([, each]) => each !== null)?.[1];
-      return (content ?? '') === '' ? [] : [{ ...row, [name]: content }];
+      const content = row[name] ?? contents.find(([, each]) => each !== null)?.[1] ?? '';
+      return content === '' && !('description' in row && row.description) ? [] : [{ ...row, [name]: content }];
     });
 const values = rowsWith<LabeledValue>('value');
 const section = maybe(

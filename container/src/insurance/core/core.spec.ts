@@ -122,7 +122,11 @@ describe('requests', () => {
     answer('insurance-policies/1', {
       header: 'Travel',
       commands: [{ id: 'call', type: 'PHONE_NUMBER', payload: null }],
-      details: [{ label: 'Days', format: 'NUMBER', numberValue: 60, textValue: null }, { label: 'Dentist' }],
+      details: [
+        { label: 'Days', format: 'NUMBER', numberValue: 60, textValue: null },
+        { label: 'Dentist' },
+        { label: 'Luggage', description: 'Once a journey' },
+      ],
       faq: null,
       coverages: {
         title: 'Covers',
@@ -140,7 +144,7 @@ describe('requests', () => {
     ];
     expect(await policy).toMatchObject({
       commands: [{ payload: {} }],
-      details: [{ value: 60 }],
+      details: [{ value: 60 }, { description: 'Once a journey', value: '' }],
       faq: undefined,
       coverages: { commands: [], textGroups: groups },
       documents: [],

@@ -11,7 +11,8 @@ export class BanDateFormatService {
 
   /** A day of a policy; what is no day stays as the partner wrote it. */
   formatDay(text: string): string {
-    return isDay(text) ? this.formatDateStringToEndUserRepresentation(text) : text;
+    const [day] = text.split('T');
+    return isDay(day) ? this.formatDateStringToEndUserRepresentation(day) : text;
   }
 
   /** "2021-01-01" as "1. januar 2021". */
