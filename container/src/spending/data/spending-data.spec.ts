@@ -115,13 +115,15 @@ describe('the accounts that count', () => {
   });
 
   it('are picked in a drawer, with the names that they have today', async () => {
-    loadAccounts({ ...account('A'), name: 'Before' });
+    loadAccounts({ ...account('A', true), name: 'Before' });
     store.dispatch(Accounts.accountPickerOpened());
     const [{ config, ref }] = overlays.modals;
     expect(config.flavor).toBe('drawer');
-    request('accounts').flush([account('A', true)]);
-    const { accounts } = config.componentProps as { accounts: Store<readonly SpendingAccount[]> };
-    expect(await firstValueFrom(accounts)).toEqual([account('A', true)]);
+    const { accounts } = config.componentProps as { accounts: Store<readonly SpendingAccount[] | null> };
+    // The picker takes no tick away.
+    expect(await firstValueFrom(accounts)).toBeNull();
+    request('accounts').flush([account('A')]);
+    expect(await firstValueFrom(accounts)).toEqual([account('A')]);
     await ref.close();
     expect(pending('accounts')).toEqual([]);
 
@@ -178,6 +180,18 @@ describe('the front page', () => {
     expect(answer()).toBe(expected);
   });
 
+  it('asks again before a no from before keeps anybody out, and does not wait for an answer that got lost', async () => {
+    loadAccounts(account('A'));
+    store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
+    await enter();
+    const lost = request('categories/consent');
+    const answer = await enter();
+    expect(lost.cancelled).toBe(true);
+    request('categories/consent').flush({ isOptedIn: true });
+    request('accounts').flush([account('A', true)]);
+    expect(answer()).toBe(true);
+  });
+
   it('waits for a consent and a choice that are on their way', async () => {
     loadAccounts(account('A'));
     store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
@@ -208,11 +222,11 @@ describe('the front page', () => {
 
   it('is read again with each visit', () => {
     store.dispatch(SpendingInitActions.initialize());
-    request('card').flush({ currentMonthDataPoints: [-10, null, -30], previousMonthDataPoints: [-20, -20, -50] });
+    request('card').flush({ currentMonthDataPoints: [-10, null, -30], previousMonthDataPoints: [-20, -20] });
     request('feed').flush({ categoryMonths: [month(2026, 4, 'groceries')], numberOfUncertainCategories: 0 });
-    expect(read(SpendingCardSelectors.getMonthlyChartData)).toEqual({ current: [10, NaN, 30], previous: [20, 20, 50] });
+    expect(read(SpendingCardSelectors.getMonthlyChartData)).toEqual({ current: [10, NaN, 30], previous: [20, 20] });
     expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentMonth)).toEqual(['1', '', '3']);
-    expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentYear)).toEqual([]);
+    expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentYear)).toHaveLength(12);
     store.dispatch(SpendingInitActions.initialize());
     expect([...pending('card'), ...pending('feed')]).toHaveLength(2);
   });

@@ -6,6 +6,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { KitLoadMore } from '@tx-q7700/kit';
 import { KitChart } from '@tx-q7700/kit/charts';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -15,7 +16,7 @@ import { GeneralErrorHandlerService } from '../../core';
 import { settingsKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { thisMonth } from '../data/contract';
-import { SpendingOverviewMainCategoriesSelectors as Main } from './contract';
+import { SpendingOverviewActions, SpendingOverviewMainCategoriesSelectors as Main } from './contract';
 import { spendingOverviewRoutes } from './routes';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
@@ -104,7 +105,7 @@ async function settle(): Promise<void> {
   for (let quiet = 0; quiet < 3; quiet++) {
     await harness.fixture.whenStable();
     await new Promise((resolve) => setTimeout(resolve, 5));
-    const asked: TestRequest[] = gateway.match(() => true);
+    const asked: TestRequest[] = gateway.match(() => true).filter(({ cancelled }) => !cancelled);
     for (const request of asked) {
       const body = Object.entries(answers).find(([path]) => request.request.url.includes(path))?.[1];
       if (body) request.flush(body);
@@ -166,6 +167,25 @@ it.each([
   expect([balance(), listed()]).toEqual(['−1.000,50', 2]);
 });
 
+it.each(['', '/category/3', '/transactions/301'])(
+  'says at "%s" that figures are old which a change has left behind',
+  async (path) => {
+    await open(path);
+    const sum = balance();
+    const { 'graph/monthly': answer } = answers;
+    answers['graph/monthly'] = undefined;
+    TestBed.inject(Store).dispatch(
+      SpendingOverviewActions.categoriesChanged({ categoryId: '7', transactionIds: ['a'], isConfirm: false }),
+    );
+    await settle();
+    expect(balance()).toBe(sum);
+    expect(page().querySelector('.kit-failed-kept')!.textContent).toContain('failed-loading-spending');
+    answers['graph/monthly'] = answer;
+    await press('Prøv igen');
+    expect(page().querySelector('kit-failed')).toBeNull();
+  },
+);
+
 it('knows nothing of a month that cannot be read, and keeps the others', async () => {
   const [, ...others] = monthly.monthOverview;
   answers['graph/monthly'] = { monthOverview: [null, ...others.map(({ lastYearTotal, ...month }) => month)] };
@@ -215,7 +235,12 @@ it('lists transactions, ends the choice of them with another period, and shows a
   await settle();
   const rows = [...page().querySelectorAll('tmq-transaction-list-item')];
   expect(rows.map((row) => row.querySelector('.kit-amount')!.textContent.trim())).toEqual(['−10,00', '−10,00']);
-  expect(page().querySelector('tmq-category-list-header')!.textContent).toContain('−20,00');
+  const header = page().querySelector('tmq-category-list-header')!;
+  expect(header.textContent).not.toContain('−20,00');
+  const end: KitLoadMore = harness.fixture.debugElement.query(By.directive(KitLoadMore)).componentInstance;
+  end.loadOnDemand.emit({ complete: () => {} });
+  await settle();
+  expect(header.textContent).toContain('−20,00');
 
   const store = TestBed.inject(Store);
   store.dispatch(TransactionsListActions.editTransactions());

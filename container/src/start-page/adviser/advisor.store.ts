@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on } from '@ngrx/store';
-import { catchError, exhaustMap, map, of } from 'rxjs';
+import { catchError, switchMap, map, of } from 'rxjs';
 import { AdvisorService } from './advisor.service';
 import { AdvisorActions, type AdvisorState } from './contract';
 
@@ -20,7 +20,7 @@ export class AdvisorEffects {
   readonly getAdvisor$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AdvisorActions.getAdvisor),
-      exhaustMap(() =>
+      switchMap(() =>
         this.advisors.getAdvisor().pipe(
           map((advisor) => AdvisorActions.getAdvisorSuccess({ advisor })),
           catchError((error: unknown) => of(AdvisorActions.getAdvisorFailure({ error }))),

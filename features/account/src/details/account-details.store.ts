@@ -3,7 +3,18 @@ import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, firstValueFrom, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  firstValueFrom,
+  forkJoin,
+  map,
+  type Observable,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import {
   type Account,
@@ -58,6 +69,8 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   private readonly shadowRenaming = inject(RenameShadowAccountService);
   private readonly toasts = inject(AccountToastService);
   private readonly translate = inject(TranslateService);
+  /** What was asked for before a change doesn't know of it. */
+  private readonly changed = new Subject<void>();
   /** The change to a sub-balance that still runs. */
   private change: Promise<void> = Promise.resolve();
 
@@ -71,6 +84,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
           orNothing(this.accounts.getAccount(publicId)),
           orNothing(this.accounts.getAccountDetails(publicId)),
         ]).pipe(
+          takeUntil(this.changed),
           tap((answers) =>
             this.patchState((state) => {
               const [account = state.account, accountDetails = state.accountDetails] = answers;
@@ -101,6 +115,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
 
   async renameAccount({ publicId, name }: Account): Promise<void> {
     const { renameSuccessful, accountNewName } = await this.renaming.openRenameModal(publicId, name);
+    this.changed.next();
     if (renameSuccessful && accountNewName)
       this.patchState(({ account }) => ({ account: account && { ...account, name: accountNewName } }));
     this.tell(RENAMED_ACCOUNT, renameSuccessful);
@@ -156,6 +171,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     );
     if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
     else this.tell(texts, outcome === 'done');
+    this.changed.next();
     // The old list would invite to do it once more.
     if (outcome !== 'refused')
       await read().then(

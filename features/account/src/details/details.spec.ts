@@ -87,13 +87,17 @@ test('shows the new name of the account', async () => {
 });
 
 test('a new sub-balance is in the list, and others hear of it after the page has closed', async () => {
-  const { change, click, emitAccountsChangedEvent, gateway, modal, overlays, page } = await openDetails();
+  const { change, click, emitAccountsChangedEvent, fixture, gateway, modal, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
   expect(overlays.modals[0]!.config.componentProps).toMatchObject({
     title: 'Create sub-balance',
     currentShadowAccounts: ['Part 0', 'Part 1'],
   });
+  // The customer comes back from another page; the account is read again, and answered after the change.
+  const answerLate = gateway.hold(READING);
+  for (const event of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(event));
+  await fixture.whenStable();
   const answer = gateway.hold(CREATION);
   await overlays.modals[0]!.ref.close('Car');
   await vi.waitFor(() => expect(gateway.requests.at(-1)).toMatchObject({ body: { shadowAccountName: 'Car' } }));
@@ -102,6 +106,7 @@ test('a new sub-balance is in the list, and others hear of it after the page has
   expect(emitAccountsChangedEvent).not.toHaveBeenCalled();
   await answer({});
   await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledExactlyOnceWith({ type: 'ACCOUNT_INFO' }));
+  await answerLate(account);
   expect(page.querySelectorAll('[data-testid=shadow-account]')).toHaveLength(3);
 });
 

@@ -214,6 +214,8 @@ test('after eleven reads nobody waits any longer; another answer ends it at once
 
   invokeFullResponse.mockReturnValue(of({ type: 'badRequest', response: null }));
   expect(readBack()()).toMatchObject({ status: 'ERROR', error: { message: 'Get payment failed: badRequest' } });
+  invokeFullResponse.mockReturnValue(of({ type: 'success', response: { ...payment, status: 'ERROR' } }));
+  expect(readBack()()).toMatchObject({ status: 'ERROR', error: { message: 'Payment in ERROR' } });
 });
 
 test('the receipt has a row for all that the payment has', () => {

@@ -30,8 +30,11 @@ export function paymentProvider() {
       }),
       retry(REPETITIONS),
       map((outcome) => {
-        if (outcome.type === 'success') return outcome.response;
-        throw new Error(`Get payment failed: ${outcome.type}`);
+        if (outcome.type !== 'success') throw new Error(`Get payment failed: ${outcome.type}`);
+        const { response } = outcome;
+        if (response.status === 'ERROR' || response.status === 'PENDING')
+          throw new Error(`Payment in ${response.status}`);
+        return response;
       }),
     ),
   );

@@ -45,17 +45,22 @@ const getIsAllAccountsSelected = createSelector(getSpendingAccounts, (accounts) 
     shadowAccounts?.length ? shadowAccounts.every((part) => part.selected) : selected,
   ),
 );
+const getSpendingAccountLoading = createSelector(
+  getSpendingAccountState,
+  ({ isAccountsLoading, isSavingAccountsLoading }) => isAccountsLoading || isSavingAccountsLoading,
+);
 const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
 const categorizationConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);
 
 export const SpendingAccountsSelectors = {
   getSpendingState,
   getSpendingAccountState,
-  getSpendingAccountLoading: createSelector(
-    getSpendingAccountState,
-    ({ isAccountsLoading, isSavingAccountsLoading }) => isAccountsLoading || isSavingAccountsLoading,
-  ),
+  getSpendingAccountLoading,
   getSpendingAccounts,
+  /** For a picker, which takes no tick away: nothing until they are read, and saved. */
+  getOfferedAccounts: createSelector(getSpendingAccountLoading, getSpendingAccounts, (isLoading, accounts) =>
+    isLoading ? null : accounts,
+  ),
   getSpendingAccountError: createSelector(getSpendingAccountState, ({ accountsError }) => accountsError),
   getHasSelectedAccount: createSelector(getNumberOfSelectedAccounts, (chosen) => chosen > 0),
   getSelectedAccounts,

@@ -52,7 +52,7 @@ export class SpendingAccountsEffects {
               componentProps: {
                 title: this.translate.instant('micro.transactions.accounts-picker.title'),
                 loading: this.store.select(Selectors.getSpendingAccountLoading),
-                accounts: this.store.select(Selectors.getSpendingAccounts),
+                accounts: this.store.select(Selectors.getOfferedAccounts),
                 error: this.store.select(Selectors.getSpendingAccountError),
               },
             }).closed,
@@ -79,7 +79,7 @@ export class SpendingAccountsEffects {
         return outcome === 'done'
           ? [Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })]
           : // Where the answer got lost, only the bank knows which are chosen.
-            [Accounts.saveSelectedAccountsFailed({ error }), Accounts.loadSpendingAccountsRequest()];
+            [Accounts.loadSpendingAccountsRequest(), Accounts.saveSelectedAccountsFailed({ error })];
       }),
       mergeMap((actions) => actions),
     ),

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivate, Router, type UrlTree } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { asapScheduler, combineLatest, filter, map, type Observable, subscribeOn, take } from 'rxjs';
-import { getIsConsentStatusLoaded } from '../../../accounts';
 import { CategorizationConsentActions } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { SpendingAccountsActions, SpendingAccountsSelectors as Selectors } from './contract';
@@ -15,16 +14,20 @@ export class SpendingGuard implements CanActivate {
   private readonly onboarding = `${inject(RoutingFallbackService).fallbackBase}/spending/onboarding`;
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly hasChosen = this.store.selectSignal(Selectors.getHasSelectedAccount);
+  /** The consent as a question has left it: if it is still so at the next entry, the answer is asked for anew. */
+  private asked: unknown;
 
   canActivate(): Observable<true | UrlTree> {
     this.loadWhatIsMissing();
     return combineLatest([
       this.store.select(Selectors.categorizationConsentState),
-      this.store.select(Selectors.getSpendingAccountLoading),
+      this.store.select(Selectors.getSpendingAccountState),
     ]).pipe(
       // A navigation may begin within an action; until that has ended the store knows nothing of what was just asked for.
       subscribeOn(asapScheduler),
-      filter(([consent, isLoading]) => !isLoading && !!consent && !consent.isLoading),
+      filter(([, accounts]) => !accounts.isSavingAccountsLoading && (!accounts.isAccountsLoading || this.hasChosen())),
+      filter(([consent]) => !!consent && (!consent.isLoading || !!consent.status?.isOptedIn)),
       take(1),
       map(([consent]) => consent?.status?.isOptedIn === false || this.hasChosenNone()),
       map((isNew) => (isNew ? this.router.parseUrl(this.onboarding) : true)),
@@ -33,13 +36,19 @@ export class SpendingGuard implements CanActivate {
 
   private hasChosenNone(): boolean {
     const isKnown = !this.store.selectSignal(Selectors.getSpendingAccountError)();
-    return isKnown && !this.store.selectSignal(Selectors.getHasSelectedAccount)();
+    return isKnown && !this.hasChosen();
   }
 
+  /** A known no may have become a yes on another device; while a yes is on its way, the bank would still say no. */
   private loadWhatIsMissing(): void {
-    if (this.store.selectSignal(Selectors.getSpendingAccounts)().length === 0)
+    const { isSavingAccountsLoading } = this.store.selectSignal(Selectors.getSpendingAccountState)();
+    if (!isSavingAccountsLoading && !this.hasChosen())
       this.store.dispatch(SpendingAccountsActions.loadSpendingAccountsRequest());
-    if (!this.store.selectSignal(getIsConsentStatusLoaded)())
+    const consent = this.store.selectSignal(Selectors.categorizationConsentState);
+    const { status, isLoading } = consent() ?? {};
+    const mayAsk = !isLoading || consent() === this.asked;
+    if (mayAsk && !status?.isOptedIn)
       this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    if (mayAsk || !status) this.asked = consent();
   }
 }

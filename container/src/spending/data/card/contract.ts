@@ -27,8 +27,8 @@ const toChart = (current?: readonly number[], previous?: readonly number[]): Spe
   previous: toHeights(previous),
 });
 /** Only the ends of the axis are named; a single point has the name of the end. */
-const toLabels = (points: readonly number[] = [], first: string, last: string) =>
-  points.map((_, index) => (index === points.length - 1 ? last : index === 0 ? first : ''));
+const toLabels = (length: number, first: string, last = `${length}`) =>
+  Array.from({ length }, (_, index) => (index === length - 1 ? last : index === 0 ? first : ''));
 
 const getSpendingCardState = createSelector(getSpendingState, ({ cardState }) => cardState);
 const getSpendingCard = createSelector(getSpendingCardState, ({ card }) => card);
@@ -49,9 +49,14 @@ export const SpendingCardSelectors = {
     toChart(card.currentYearDataPoints, card.previousYearDataPoints),
   ),
   getLabelsForFirstAndLastDayOfCurrentYear: createSelector(getSpendingCard, (card) =>
-    toLabels(card.previousYearDataPoints, 'Jan', 'Dec'),
+    toLabels(
+      Math.max(card.currentYearDataPoints?.length ?? 0, card.previousYearDataPoints?.length || 12),
+      'Jan',
+      'Dec',
+    ),
   ),
-  getLabelsForFirstAndLastDayOfCurrentMonth: createSelector(getSpendingCard, ({ previousMonthDataPoints: points }) =>
-    toLabels(points, '1', `${points?.length}`),
+  getLabelsForFirstAndLastDayOfCurrentMonth: createSelector(getSpendingCard, (card) =>
+    // This month may have more days than the last one.
+    toLabels(Math.max(card.currentMonthDataPoints?.length ?? 0, card.previousMonthDataPoints?.length ?? 0), '1'),
   ),
 } as const;

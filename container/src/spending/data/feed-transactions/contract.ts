@@ -94,10 +94,8 @@ export const SpendingFeedTransactionsSelectors = {
     getFeedTransactionsState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingMonthlyChart || isLoadingYearlyChart,
   ),
-  /** The chart that is shown could not be read. */
-  getChartError: createSelector(getFeedTransactionsState, (state) =>
-    isChartHeld(state) ? null : state.loadChartError,
-  ),
+  getChartError: createSelector(getFeedTransactionsState, ({ loadChartError }) => loadChartError),
+  getHasLoadedCurrentChart: createSelector(getFeedTransactionsState, isChartHeld),
   /** What was spent in the shown month or year; nothing when the bank tells of none. */
   getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {
     const { selectedMonth, selectedYear } = state;
@@ -115,6 +113,7 @@ export const SpendingFeedTransactionsSelectors = {
   ),
   getIsLoadingTransactions: createSelector(getFeedTransactionsState, (state) => state.isLoadingTransactions),
   getTransactionsError: createSelector(getFeedTransactionsState, (state) => state.loadTransactionsError),
+  getHasLoadedCurrentTransactions: createSelector(getFeedTransactionsState, ({ page }) => page > 0),
   /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getFeedTransactionsState, ({ loadMoreError }) => loadMoreError),
   getHasMoreTransactions: createSelector(getFeedTransactionsState, (state) => state.hasMoreTransactions),

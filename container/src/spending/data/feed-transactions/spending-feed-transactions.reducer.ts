@@ -32,7 +32,7 @@ export const spendingFeedTransactionsReducer = createReducer(
     const { openedMonth } = state;
     // The customer comes back to it, as from a transaction's details.
     if (state.categoryId === categoryId && openedMonth?.monthIndex === monthIndex && openedMonth.year === year)
-      return state;
+      return startCharts({ ...state, isLoadingTransactions: state.page === 0 });
     const opened = { ...initialState, categoryId, openedMonth: selectedMonth, selectedMonth, selectedYear: year };
     return startCharts(startList(opened));
   }),
@@ -54,11 +54,10 @@ export const spendingFeedTransactionsReducer = createReducer(
       ? state
       : { ...state, transactionIds: state.transactionIds.filter((id) => !transactionIds.includes(id)) },
   ),
-  // What is listed stays.
   on(Page.loadTransactionsFailed, (state, { error }): State => ({
     ...state,
     isLoadingTransactions: false,
-    loadTransactionsError: state.page > 0 ? null : error,
+    loadTransactionsError: error,
   })),
   on(Page.loadOnDemandTransactionsRequest, (state): State => ({ ...state, loadMoreError: null })),
   on(Page.loadOnDemandTransactionsFailed, (state, { error }): State => ({ ...state, loadMoreError: error })),

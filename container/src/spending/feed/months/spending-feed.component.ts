@@ -30,9 +30,12 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
         <kit-failed
           size="page"
           [title]="'micro.transactions.spending-overview.error-state.failed-loading-spending' | translate"
+          [kept]="months().length > 0"
+          [busy]="isLoadingFeed()"
           (retry)="figures.load()"
         />
-      } @else {
+      }
+      @if (!hasFailed() || months().length > 0) {
         @if (isLoading()) {
           <kit-placeholder shape="amount" [count]="1" />
           <kit-card hasPadding><kit-placeholder shape="chart" /></kit-card>
@@ -84,7 +87,7 @@ export class SpendingFeedComponent {
   protected readonly labels = this.store.selectSignal(Selectors.getChartLabels(inject(LOCALE_ID)));
   protected readonly pickedMonth = this.store.selectSignal(Selectors.getSelectedMonth);
   protected readonly total = this.store.selectSignal(Selectors.getIncomeExpensesSum);
-  private readonly isLoadingFeed = this.store.selectSignal(Selectors.getIsLoadingSpendingFeed);
+  protected readonly isLoadingFeed = this.store.selectSignal(Selectors.getIsLoadingSpendingFeed);
   private readonly error = this.store.selectSignal(Selectors.getSpendingFeedError);
 
   protected readonly figures = loadFigures(() => this.store.dispatch(Actions.loadSpendingFeedRequest()));
@@ -93,7 +96,7 @@ export class SpendingFeedComponent {
   );
   protected readonly isLoading$ = toObservable(this.isLoading);
   /** Nothing known is not the same as nothing spent. */
-  protected readonly hasFailed = computed(() => !this.isLoading() && !!this.error() && this.months().length === 0);
+  protected readonly hasFailed = computed(() => !this.isLoading() && !!this.error());
 
   protected pick(selectedMonth: number | null): void {
     this.store.dispatch(Actions.chartMonthSelected({ selectedMonth }));

@@ -14,7 +14,7 @@ import { SpendingAccountsActions as Actions, SpendingAccountsSelectors as Select
 export class SpendingAccountsModalComponent {
   private readonly store = inject(Store);
 
-  protected readonly accounts$ = this.store.select(Selectors.getSpendingAccounts);
+  protected readonly accounts$ = this.store.select(Selectors.getOfferedAccounts);
   protected readonly isLoading$ = this.store.select(Selectors.getSpendingAccountLoading);
   protected readonly error$ = this.store.select(Selectors.getSpendingAccountError);
 

@@ -105,10 +105,7 @@ export const SpendingOverviewMainCategoriesSelectors = {
     getMainCategoriesState,
     ({ loadSpendingCategoriesError }) => loadSpendingCategoriesError,
   ),
-  /** What is known stays, also when it could not be read again. */
-  getChartError: createSelector(getMainCategoriesState, getCharts, (state, charts) =>
-    isChartHeld(state, charts) ? null : state.loadChartError,
-  ),
+  getChartError: createSelector(getMainCategoriesState, ({ loadChartError }) => loadChartError),
   getIsOnMonthlyOverview: createSelector(getMainCategoriesState, ({ isOnMonthlyOverview }) => isOnMonthlyOverview),
   getSelectedMonth: createSelector(getMainCategoriesState, ({ selectedMonth }) => selectedMonth),
   getSelectedYear: createSelector(getMainCategoriesState, ({ selectedYear }) => selectedYear),

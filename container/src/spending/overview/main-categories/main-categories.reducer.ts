@@ -8,7 +8,7 @@ import { viewOf } from '../periods.contract';
 import { loadingChartOf, patch } from '../store/patch';
 import { SpendingOverviewMainCategoriesActions as Main } from './contract';
 
-export const startCategories = { isLoadingSpendingCategories: true, loadSpendingCategoriesError: null };
+export const startCategories = { isLoadingSpendingCategories: true };
 export const storeCategories = (
   state: SpendingOverviewState,
   cacheKey: string,
@@ -18,6 +18,7 @@ export const storeCategories = (
     main: {
       yearMonthMainCategoriesMap: { ...state.mainCategoriesState.yearMonthMainCategoriesMap, [cacheKey]: response },
       isLoadingSpendingCategories: false,
+      loadSpendingCategoriesError: null,
     },
   });
 
@@ -35,13 +36,13 @@ export const mainCategoriesReducer = createReducer(
   ),
   on(Main.loadChartData, (state) => {
     const main = state.mainCategoriesState;
-    return patch(state, { main: { ...loadingChartOf(main, main), loadChartError: null } });
+    return patch(state, { main: loadingChartOf(main, main) });
   }),
   on(Main.loadMonthlyChartResponse, (state, { chartData }) =>
-    patch(state, { main: { monthlyChartData: chartData, isLoadingMonthlyChart: false } }),
+    patch(state, { main: { monthlyChartData: chartData, isLoadingMonthlyChart: false, loadChartError: null } }),
   ),
   on(Main.loadYearlyChartResponse, (state, { yearData }) =>
-    patch(state, { main: { yearlyChartData: yearData, isLoadingYearlyChart: false } }),
+    patch(state, { main: { yearlyChartData: yearData, isLoadingYearlyChart: false, loadChartError: null } }),
   ),
   on(Main.loadMonthlyChartFailed, Main.loadYearlyChartFailed, (state, { error }) =>
     patch(state, { main: { isLoadingMonthlyChart: false, isLoadingYearlyChart: false, loadChartError: error } }),

@@ -42,10 +42,10 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
   private readonly currentTotal = this.store.selectSignal(Selectors.getCurrentTotalAmount);
-  private readonly hasLoadedChart = this.store.selectSignal(Selectors.getHasLoadedCurrentChart);
+  protected readonly hasLoadedChart = this.store.selectSignal(Selectors.getHasLoadedCurrentChart);
   private readonly hasLoadedCategories = this.store.selectSignal(Selectors.getHasLoadedCategories);
   private readonly isLoadingOverview = this.store.selectSignal(Selectors.getIsLoadingSpendingOverview);
-  private readonly isReadingCategories = this.store.selectSignal(Selectors.getIsLoadingSpendingCategories);
+  protected readonly isReadingCategories = this.store.selectSignal(Selectors.getIsLoadingSpendingCategories);
   protected readonly chartError = this.store.selectSignal(Selectors.getChartError);
   private readonly categoriesError = this.store.selectSignal(Selectors.getSpendingCategoriesError);
 
@@ -54,8 +54,11 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly isLoadingCategories = computed(
     () => this.figures.names() === 'loading' || (this.isReadingCategories() && !this.hasLoadedCategories()),
   );
+  protected readonly areCategoriesKnown = computed(
+    () => this.figures.names() === 'known' && this.hasLoadedCategories(),
+  );
   protected readonly haveCategoriesFailed = computed(
-    () => this.figures.names() === 'missing' || (!!this.categoriesError() && !this.hasLoadedCategories()),
+    () => this.figures.names() === 'missing' || !!this.categoriesError(),
   );
   protected readonly hasCharts = computed(
     () => !!this.yearlyChart()?.categories.length || !!this.monthlyChart().months?.length,

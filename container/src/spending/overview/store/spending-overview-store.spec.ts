@@ -315,6 +315,6 @@ describe('the transactions of a sub category', () => {
     store.dispatch(Page.initialize({ subCategoryId: '201' }));
     request('transactions').flush({}, failure);
     expect(listed()).toEqual(['1', '2']);
-    expect(read(PageSelectors.getTransactionsError)).toBeNull();
+    expect(read(PageSelectors.getTransactionsError)).toBeTruthy();
   });
 });

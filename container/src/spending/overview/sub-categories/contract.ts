@@ -100,11 +100,10 @@ export const SpendingOverviewSubCategoriesSelectors = {
     getSubCategoriesState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
   ),
-  /** The chart that is shown could not be read; what is known stays. */
-  getChartError: createSelector(getSubCategoriesState, getCharts, (state, charts) => {
-    if (isChartHeld(state, charts)) return null;
-    return state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError;
-  }),
+  /** The chart that is shown could not be read. */
+  getChartError: createSelector(getSubCategoriesState, (state) =>
+    state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError,
+  ),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
   getDifferenceFromLastYear: createSelector(
     getSubCategoriesState,

@@ -63,11 +63,11 @@ export class SpendingSubCategoriesPageComponent {
   protected readonly subCategories = this.store.selectSignal(Selectors.getSpendingSubCategories);
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
-  private readonly currentTotal = this.store.selectSignal(Selectors.getCurrentTotalAmount);
-  protected readonly total = computed(() => (this.chartError() ? undefined : this.currentTotal()));
+  protected readonly total = this.store.selectSignal(Selectors.getCurrentTotalAmount);
   private readonly isLoadingChart = this.store.selectSignal(Selectors.getIsLoadingChartData);
+  protected readonly hasLoadedChart = this.store.selectSignal(Selectors.getHasLoadedCurrentChart);
   private readonly hasLoadedCategories = this.store.selectSignal(Selectors.getHasLoadedCategories);
-  private readonly isReadingCategories = this.store.selectSignal(
+  protected readonly isReadingCategories = this.store.selectSignal(
     SpendingOverviewMainCategoriesSelectors.getIsLoadingSpendingCategories,
   );
   protected readonly chartError = this.store.selectSignal(Selectors.getChartError);
@@ -76,18 +76,18 @@ export class SpendingSubCategoriesPageComponent {
   );
 
   protected readonly figures = loadFigures(() => {
-    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    if (!this.isOptedIn()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     this.store.dispatch(Actions.initialize({ mainCategoryId: this.params[CATEGORY_ID_PARAMETER] }));
   });
   protected readonly isLoading = computed(() => this.isLoadingChart() || (this.isReadingConsent() && !this.consent()));
   protected readonly isLoadingCategories = computed(
     () => this.figures.names() === 'loading' || (this.isReadingCategories() && !this.hasLoadedCategories()),
   );
+  protected readonly areCategoriesKnown = computed(
+    () => this.figures.names() === 'known' && this.hasLoadedCategories() && !!this.subCategories(),
+  );
   protected readonly haveCategoriesFailed = computed(
-    () =>
-      this.figures.names() === 'missing' ||
-      (!!this.categoriesError() && !this.hasLoadedCategories()) ||
-      !this.subCategories(),
+    () => this.figures.names() === 'missing' || !!this.categoriesError() || !this.subCategories(),
   );
 
   constructor() {

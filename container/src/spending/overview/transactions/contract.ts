@@ -92,15 +92,8 @@ export const SpendingOverviewTransactionsSelectors = {
     getState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
   ),
-  /** What is known stays, also when it could not be read again. */
-  getChartError: createSelector(getState, getCharts, (state, charts) =>
-    isChartHeld(state, charts) ? null : state.loadChartError,
-  ),
-  getTransactionsError: createSelector(
-    getState,
-    getCurrentTransactionsResponse,
-    ({ loadTransactionsError }, { transactionIds }) => (transactionIds ? null : loadTransactionsError),
-  ),
+  getChartError: createSelector(getState, ({ loadChartError }) => loadChartError),
+  getTransactionsError: createSelector(getState, ({ loadTransactionsError }) => loadTransactionsError),
   /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getState, ({ loadMoreError }) => loadMoreError),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),

@@ -62,7 +62,9 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
   protected readonly period = createPeriod(this.actions, this.selectors, () => this.beginAnew());
   protected readonly total = this.store.selectSignal(this.selectors.getCurrentTotalAmount);
   protected readonly chartError = this.store.selectSignal(this.selectors.getChartError);
+  protected readonly hasLoadedChart = this.store.selectSignal(this.selectors.getHasLoadedCurrentChart);
   protected readonly transactionsError = this.store.selectSignal(this.selectors.getTransactionsError);
+  protected readonly hasLoadedTransactions = this.store.selectSignal(this.selectors.getHasLoadedCurrentTransactions);
   protected readonly loadMoreError = this.store.selectSignal(this.selectors.getLoadMoreError);
   protected readonly isLoadingTransactions = this.store.selectSignal(this.selectors.getIsLoadingTransactions);
 
@@ -100,14 +102,6 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
   }
 
   protected abstract onTransactionClick(transaction: TransactionEntity): void;
-
-  protected loadChart(): void {
-    this.store.dispatch(this.actions.loadChartData());
-  }
-
-  protected loadTransactions(): void {
-    this.store.dispatch(this.actions.loadTransactionsRequest());
-  }
 
   protected onLoadMore(event: LoadOnDemandEvent | null): void {
     this.store.dispatch(this.actions.loadOnDemandTransactionsRequest({ event }));
