@@ -188,7 +188,7 @@ export class BudgetListController {
     const { outcome } = await this.changes.save(this.budgetList.deleteBudget(budgetId), 'deleted', budgetId);
     this.isDeleting.set(false);
     if (outcome === 'done') this.known.update((budgets) => budgets?.filter(({ id }) => id !== budgetId));
-    else this.refresh();
+    this.refresh(); // an older answer would bring it back
   }
 }
 

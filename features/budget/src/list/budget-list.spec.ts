@@ -6,6 +6,7 @@ import { NEVER, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { BudgetStore } from '../base';
 import { provideBudgetTesting } from '../testing';
+import { BudgetListController } from './budget-list.controller';
 import { BudgetListPage } from './budget-list.page';
 
 const URL = 'cvx/micro/budget';
@@ -76,9 +77,14 @@ it('deletes a budget once the customer has confirmed it', async () => {
   await fixture.whenStable();
   expect(sent(gateway)).not.toContain(`DELETE ${URL}/1`);
 
+  const older = gateway.hold(`GET ${URL}`);
+  fixture.debugElement.injector.get(BudgetListController).refresh();
+  gateway.answers[`GET ${URL}`] = [budgets[1]];
   deletion().click();
   overlays.alerts[1].answer(true);
   await vi.waitFor(() => expect(rows()).toHaveLength(1));
+  await older(budgets);
+  expect(rows()).toHaveLength(1);
   expect(navigate).not.toHaveBeenCalled();
 });
 
