@@ -60,8 +60,8 @@ export class RecurringPaymentsEffects extends DirectDebitEffects {
             send(this.deletion.deleteTransfer(transferId), (said) => (said.messageEnum ? 'refused' : 'done')),
         );
         return answer || outcome === 'done'
-          ? actions.recurringTransferDeleteResponse({ transferDeletion: answer ?? {} })
-          : actions.recurringTransferDeleteFailed({ error });
+          ? actions.recurringTransferDeleteResponse({ transferId, transferDeletion: answer ?? {} })
+          : actions.recurringTransferDeleteFailed({ transferId, error });
       }),
     ),
   );

@@ -51,15 +51,20 @@ const deletionEnded = (outcome: Partial<TransferDeletionState['behaviors']>) => 
 });
 const transferDeletion = createReducer<State['transferDeletion']>(
   { behaviors: deletionEnded({}) },
-  on(actions.recurringTransferDelete, () => ({ behaviors: { loading: true, loaded: false, hasError: false } })),
-  on(actions.recurringTransferDeleteResponse, (_, { transferDeletion }) => ({
-    behaviors: deletionEnded({ loaded: true }),
-    transferDeletion,
+  on(actions.recurringTransferDelete, (_, { transferId }) => ({
+    transferId,
+    behaviors: { loading: true, loaded: false, hasError: false },
   })),
-  on(actions.recurringTransferDeleteFailed, (_, { error }) => ({
-    behaviors: deletionEnded({ hasError: true }),
-    httpErrorResponse: error,
-  })),
+  on(actions.recurringTransferDeleteResponse, (state, { transferId, transferDeletion }) =>
+    transferId === state.transferId
+      ? { transferId, behaviors: deletionEnded({ loaded: true }), transferDeletion }
+      : state,
+  ),
+  on(actions.recurringTransferDeleteFailed, (state, { transferId, error }) =>
+    transferId === state.transferId
+      ? { transferId, behaviors: deletionEnded({ hasError: true }), httpErrorResponse: error }
+      : state,
+  ),
 );
 
 const loanDetails = createReducer<State['loanDetails']>(

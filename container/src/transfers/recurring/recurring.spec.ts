@@ -337,6 +337,10 @@ test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer:
   expect(count(recurringPaymentsChanged)).toBe(mayBeGone ? 1 : 0);
   expect(navigation.navigateBack).not.toHaveBeenCalled();
   await confirmDeletion(page);
+  // What becomes of another transfer meanwhile says nothing of this one.
+  store.dispatch(payments.recurringTransferDeleteFailed({ transferId: '6', error: undefined }));
+  deletion().flush({});
+  await vi.waitFor(() => expect(navigation.navigateBack).toHaveBeenCalledOnce());
 });
 
 test('what the bank does not let him delete, the customer cannot delete', () => {

@@ -62,7 +62,10 @@ export class RecurringPaymentsTransferDetailsComponent {
   );
   protected readonly hasError = this.store.selectSignal(getRecurringTransferDetailsHasError(this.paymentNo));
   private readonly transferDeletion = this.store.selectSignal(getTransferDeletion);
-  protected readonly isLoadingTransferDeletion = () => this.transferDeletion().behaviors.loading;
+  protected readonly isLoadingTransferDeletion = computed(() => {
+    const { transferId, behaviors } = this.transferDeletion();
+    return behaviors.loading && transferId === this.paymentNo;
+  });
 
   private readonly isDeleting = signal(false);
 

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { firstValueFrom } from 'rxjs';
-import { injectCall } from '../../transfer-data/ask-store';
+import { filter, firstValueFrom } from 'rxjs';
 import { recurringPaymentsChanged } from '../../transfer-data/contract';
 import {
   getRecurringTransferDetails,
@@ -18,7 +18,7 @@ import {
 /** Ends a transfer that repeats, once the customer has confirmed it. */
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferDeletionService {
-  private readonly call = injectCall();
+  private readonly actions$ = inject(Actions);
   private readonly navigation = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
@@ -35,15 +35,20 @@ export class RecurringTransferDeletionService {
     if (!(await this.ask(details.cancelDialogMessage))) return;
 
     const page = this.router.url;
-    const deletion$ = this.call(
-      recurringTransferDelete({ transferId: paymentNo }),
-      recurringTransferDeleteResponse,
-      recurringTransferDeleteFailed,
+    const answer = firstValueFrom(
+      this.actions$.pipe(
+        ofType(recurringTransferDeleteResponse, recurringTransferDeleteFailed),
+        filter(({ transferId }) => transferId === paymentNo),
+      ),
     );
-    const code = await firstValueFrom(deletion$).then(
-      ({ transferDeletion }) => transferDeletion.messageEnum,
-      (failure: unknown) => (isRefused(failure) ? 'REFUSED' : 'UNKNOWN'),
-    );
+    this.store.dispatch(recurringTransferDelete({ transferId: paymentNo }));
+    const outcome = await answer;
+    const code =
+      outcome.type === recurringTransferDeleteResponse.type
+        ? outcome.transferDeletion.messageEnum
+        : isRefused(outcome.error)
+          ? 'REFUSED'
+          : 'UNKNOWN';
     const transfer = { transferName: details.name };
     if (code) this.warn(code, transfer);
     else {
