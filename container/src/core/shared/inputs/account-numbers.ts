@@ -11,10 +11,10 @@ const LONGEST = 14;
  * be no more than the one number that goes into the field: "7065 123456" is both where `regNo`, as it was typed already,
  * is the same or empty, and else an account number that is written in groups.
  */
-export function splitAccountNumber(text: string, mostInField: number, regNo?: string): AccountNumbers | null {
+export function splitAccountNumber(text: string, mostInField: number, regNo: string): AccountNumbers | null {
   const digits = text.replace(/[\s.-]/g, '');
   if (!/^\d+$/.test(digits) || digits.length <= REG_NO + 1 || digits.length > LONGEST) return null;
   const numbers = { regNo: digits.slice(0, REG_NO), accountNo: digits.slice(REG_NO) };
-  const isParted = /^\s*\d{4}[\s.-]+\d+\s*$/.test(text) && (regNo === '' || regNo === numbers.regNo);
+  const isParted = /^\s*\d{4}[\s.-]+\d+\s*$/.test(text) && ['', numbers.regNo].includes(regNo);
   return digits.length > mostInField || isParted ? numbers : null;
 }
