@@ -10,7 +10,7 @@ export interface SignRequest {
   signType?: 'TRANSFER' | 'PAYBILL';
   /** The look of the signing page; a full modal unless given. */
   flavor?: 'modal' | 'drawer' | 'compact';
-  /** The customer has left the signing page. The result may take a while, since he may have signed before. */
+  /** The customer has given up. The result may take a while, since he may have signed a moment before. */
   onLeft?: () => void;
 }
 

@@ -106,7 +106,7 @@ export class Orders {
   ): Promise<OrderEnd<T>> {
     let end = await way.go(work);
     if (end.outcome === 'unknown' && look && (await this.hasDone(look))) end = { ...end, outcome: 'done' };
-    // Who has signed waits for something, also if he has given up since.
+    // Who has signed takes it for done unless he hears otherwise.
     const told = end.outcome === 'cancelled' && way.hasSigned ? 'refused' : end.outcome;
     // The next page tells what it can; above this one nobody may read about the former customer.
     if (way.isOver()) {

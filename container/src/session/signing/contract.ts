@@ -13,7 +13,7 @@ export interface SignRequest {
   signType?: `${SignPurpose}`;
   /** The look of the signing page; a full modal unless given. */
   flavor?: 'modal' | 'drawer' | 'compact';
-  /** Is called when the customer has left the page; the answer may take a while. */
+  /** Is called when the customer has given up; the answer may take a while. */
   onLeft?: () => void;
 }
 interface SignCompletedAnswer {
