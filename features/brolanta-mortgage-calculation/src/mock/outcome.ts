@@ -38,6 +38,7 @@ const products: readonly MockProduct[] = [
 ];
 
 const REDEMPTION_FEE = 750;
+const FORMER_MARGIN = 0.65;
 const kroner = (amount: number) => ({ amount: Math.round(amount), currencyCode: 'DKK' });
 const yearsOf = (period: string) => Number(/\d+/.exec(period)?.[0] ?? 0);
 
@@ -77,7 +78,9 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calcula
   const { selectedProceeds: proceeds, selectedInterestOnlyPeriod: interestOnly } = calculation;
   const costs = 9500 + (former + proceeds) * 0.0015;
   const debt = former + proceeds + costs + replaced.length * REDEMPTION_FEE + interestOf(former);
-  const today = monthOf(former, 2.9, 22, false);
+  const [replacedLoan]: readonly Partial<MockLoan>[] = replaced;
+  const { rate: formerRate = 2.25, isInterestOnly = false, rateFixingQuarter } = replacedLoan ?? {};
+  const today = monthOf(former, formerRate + FORMER_MARGIN, 22, isInterestOnly);
   const then = monthOf(debt, rate + margin, yearsOf(calculation.selectedTenorPeriod), yearsOf(interestOnly) > 0);
   const effectiveLoanKeyFigures: KeyFigures = {
     paymentAfterTax: { amount: kroner(today.payment) },
@@ -115,10 +118,11 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calcula
       ...(former > 0 && {
         effectiveLoanDetails: {
           tenorPeriod: 'P22Y',
-          interestRateVariability: 'FIXED' as InterestRateVariabilityType,
-          effectiveInterestRate: 2.9,
-          interestMarginRate: 0.65,
-          interestOnly: { period: 'P0Y' },
+          interestRateVariability: (rateFixingQuarter ? 'ADJUSTABLE' : 'FIXED') as InterestRateVariabilityType,
+          effectiveInterestRate: formerRate + FORMER_MARGIN,
+          interestMarginRate: FORMER_MARGIN,
+          interestOnly: { period: isInterestOnly ? 'P1Y' : 'P0Y' },
+          ...(rateFixingQuarter && { nextRefinancingDate: toIsoDay(startOfQuarter(rateFixingQuarter)) }),
         },
       }),
     },

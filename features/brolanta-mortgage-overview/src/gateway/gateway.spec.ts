@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, NEVER, toArray } from 'rxjs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { LoanSurveillanceCalculationsService } from '../surveillance/loan-surveillance-calculations.service';
 import { setUpApplication } from '../testing';
 import { FundingApi, RealPropertyApi } from './apis';
@@ -35,9 +35,27 @@ test('an answer that nobody waited for is kept, each home has its own', async ()
 @Component({ template: '' })
 class Page {
   constructor() {
-    reloadInView();
+    // As a resource that has no answer yet.
+    reloadInView({ reload: () => false });
   }
 }
+
+test('asks anew for who comes back before the first answer', async () => {
+  const gateway = setUpApplication();
+  gateway.hold('GET bff/bq-real-properties/1/address');
+  const address = firstValueFrom(TestBed.inject(RealPropertyService).getAddressForRealPropertyId$(1));
+  const page = TestBed.createComponent(Page);
+  await page.whenStable();
+  expect(gateway.requests).toHaveLength(1);
+  gateway.answers['GET bff/bq-real-properties/1/address'] = { streetName: 'Lindealle' };
+  const isHidden = vi.spyOn(document, 'hidden', 'get');
+  for (const hidden of [true, false]) {
+    isHidden.mockReturnValue(hidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+  isHidden.mockRestore();
+  expect(await address).toEqual({ streetName: 'Lindealle' });
+});
 
 test('gives who comes back what is known, and then today’s answer, if there is one', async () => {
   const gateway = setUpApplication();

@@ -1,20 +1,43 @@
 import { inject, Injectable, type ResourceRef } from '@angular/core';
 import { loadInView } from '@tx-q7700/kit';
-import { catchError, defer, EMPTY, type Observable, shareReplay, startWith, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  type Observable,
+  ReplaySubject,
+  share,
+  startWith,
+  Subject,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
+
+/** Parts of a page change places while it is drawn; who hasn't asked again after that has left it. */
+const LEFT_AFTER_MS = 1000;
 
 /** Counts how often a page, or a part of one, has come into view. */
 @Injectable({ providedIn: 'root' })
 class Visits {
   count = 0;
+  /** Somebody is back at a page that still waits for its first answer. */
+  readonly waiting = new Subject<void>();
 }
 
 /** Has a page read its resources anew each time it comes into view; to be called in its constructor. */
 export function reloadInView(...resources: readonly Pick<ResourceRef<unknown>, 'reload'>[]): void {
   const visits = inject(Visits);
   visits.count++;
+  let isBack = false;
   loadInView(() => {
     visits.count++;
-    for (const resource of resources) resource.reload();
+    // A resource without an answer doesn't reload.
+    const areReloading = resources.map((resource) => resource.reload());
+    if (isBack && areReloading.includes(false)) visits.waiting.next();
+    isBack = true;
   });
 }
 
@@ -25,8 +48,8 @@ interface Entry<T> {
 }
 
 /**
- * Sends each request once a visit for all who ask; one that has failed is sent again for the next who asks. Who comes back
- * gets what is known at once, and then today's answer, if there is one.
+ * Sends each request once a visit for all who ask; one that has failed, or that nobody waits for any more, is sent again for
+ * the next who asks. Who comes back gets what is known at once, and then today's answer, if there is one.
  */
 export class RequestCache<T> {
   private readonly visits = inject(Visits);
@@ -36,12 +59,19 @@ export class RequestCache<T> {
   getByKey(key: unknown, makeRequest: () => Observable<T>): Observable<T> {
     const former = this.entries.get(key);
     if (former && (former.visit ?? this.visits.count) === this.visits.count) return former.answer;
-    const request = makeRequest().pipe(
+    const request = this.visits.waiting.pipe(
+      startWith(undefined),
+      switchMap(makeRequest),
+      take(1),
       tap((answer) => {
         this.known.set(key, answer);
         entry.visit = this.visits.count;
       }),
-      shareReplay(1),
+      share({
+        connector: () => new ReplaySubject<T>(1),
+        resetOnComplete: false,
+        resetOnRefCountZero: () => timer(LEFT_AFTER_MS).pipe(filter(() => entry.visit === undefined)),
+      }),
     );
     const update = defer(() => request.pipe(startWith(this.known.get(key)!))).pipe(catchError(() => EMPTY));
     const entry: Entry<T> = { answer: this.known.has(key) ? update : request };
