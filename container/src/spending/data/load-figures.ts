@@ -43,7 +43,7 @@ export function loadFigures(loadPage: () => void): Figures {
   const store = inject(Store);
   const names = store.selectSignal(getNames);
   const load = () => {
-    if (names() === 'missing') store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    if (names() !== 'known') store.dispatch(TransactionCategoryActions.requestTransactionCategories());
     loadPage();
   };
   const changed$ = inject(Actions).pipe(
