@@ -2,6 +2,7 @@ import {
   allAccountsOf,
   arrangeAccounts,
   customerOf,
+  disposalOf,
   findAccount,
   isExternal,
   type MockAccount,
@@ -17,13 +18,14 @@ const idOf = ({ url }: MockRequestInfo) =>
   decodeURIComponent(/\/accounts\/(?:shadowaccount\/)?([^/?]+)/.exec(url)?.[1] ?? '');
 
 /** What every answer tells of an account, whoever asks. */
-function factsOf({ regNo, accountNo, balance, credit, currencyCode, shadowAccounts, ...account }: MockAccount) {
+function factsOf(account: MockAccount) {
+  const { regNo, accountNo, balance, credit, currencyCode, shadowAccounts } = account;
   return {
     accountNumberForDisplay: `${regNo} ${accountNo}`,
     balance: money(balance, currencyCode),
     isOverdraft: balance < -(credit ?? 0),
     showAmountAtDisposal: !!credit,
-    disposalAmount: credit ? money(Math.round((balance + credit) * 100) / 100, currencyCode) : undefined,
+    disposalAmount: credit ? money(disposalOf(account), currencyCode) : undefined,
     transfersFromAllowed: account.transferFromAllowed,
     shadowAccounts: shadowAccounts.map((part) => ({ ...part, balance: money(part.balance, currencyCode) })),
   };

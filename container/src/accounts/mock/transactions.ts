@@ -98,10 +98,13 @@ export function openingOf(info: MockRequestInfo, publicId: string) {
   const isIt = (each: { publicId: string }) => each.publicId === publicId;
   const { accounts, externalAccounts } = customerOf(info);
   const external = externalAccounts.find(isIt);
-  if (external) return { name: '', balance: external.balance ?? 0, currencyCode: 'DKK' };
+  if (external) return { publicId, name: '', balance: external.balance ?? 0, currencyCode: 'DKK' };
   const main = accounts.find((each) => isIt(each) || each.shadowAccounts.some(isIt));
   const part = main?.shadowAccounts.find(isIt);
-  return part ? { ...main!, name: '', balance: part.balance } : main;
+  if (!part) return main;
+  // What the account pays each month goes from its first part.
+  const own = part.defaultShadowAccount ? undefined : { publicId, name: '' };
+  return { ...main!, ...own, balance: part.balance };
 }
 
 /** Two years of booked transactions, the newest first, each with the balance after it. */
@@ -109,7 +112,7 @@ export function createBookedTransactions(info: MockRequestInfo, publicId: string
   const opening = openingOf(info, publicId);
   if (!opening) return [];
   const { balance, currencyCode, name } = opening;
-  const random = createRandom(seedOf(publicId));
+  const random = createRandom(seedOf(opening.publicId));
   const transactions: TransactionEntity[] = [];
   let øre = Math.round(balance * 100);
   for (let age = 1; age <= DAYS && transactions.length < 10_000; age++) {

@@ -1,4 +1,4 @@
-import { accountsOf, dayFromToday, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, dayFromToday, disposalOf, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { DebtorAccount, TransferFee } from '../contract/operations';
 import { ibanFormatOf } from '../iban-formats';
 import { type Asked, emptyWorld, INTERNATIONAL_PAYMENT, type InternationalPaymentWorld } from './state';
@@ -74,11 +74,11 @@ function withNames<T extends { code: string }>(
 export const debtorAccountsOf = (visit?: object): DebtorAccount[] =>
   accountsOf(visit)
     .filter(({ isVisible, ownerName }) => isVisible && !ownerName)
-    .map(({ name, regNo, accountNo, publicId, balance, credit = 0, currencyCode }) => ({
-      name,
-      accountNumber: { regNo, accountNo, publicId },
-      balance: { availableBalance: balance, disposalAmount: Math.round((balance + credit) * 100) / 100 },
-      currency: currencyCode,
+    .map((account) => ({
+      name: account.name,
+      accountNumber: { regNo: account.regNo, accountNo: account.accountNo, publicId: account.publicId },
+      balance: { availableBalance: account.balance, disposalAmount: disposalOf(account) },
+      currency: account.currencyCode,
     }));
 
 const fee = (costDistribution: TransferFee['costDistribution'], value: string): TransferFee => ({

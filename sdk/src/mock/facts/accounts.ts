@@ -20,8 +20,13 @@ export interface MockAccount {
   transferFromAllowed: boolean;
   /** How much the account may be overdrawn. */
   credit?: number;
+  /** Paid by card and not booked yet. */
+  reserved?: number;
   shadowAccounts: MockAccountPart[];
 }
+/** What can be spent. */
+export const disposalOf = ({ balance, credit = 0, reserved = 0 }: MockAccount): number =>
+  Math.round((balance + credit - reserved) * 100) / 100;
 
 export interface MockExternalAccount {
   publicId: string;
@@ -61,7 +66,7 @@ const part = (publicId: string, name: string, balance: number, own: Partial<Mock
 });
 
 export const accountsOfKarla: readonly MockAccount[] = [
-  account('q3V+Lkd81wZrTn0a/Ye5Pg==', '0001035364', 'Lønkonto', 24_318.65, { credit: 10_000 }),
+  account('q3V+Lkd81wZrTn0a/Ye5Pg==', '0001035364', 'Lønkonto', 24_318.65, { credit: 10_000, reserved: 3_184 }),
   account('Zb7MsX20+hRuQ9Kc4dWvEA==', '0001035372', 'Budgetkonto', 18_942.1, {
     shadowAccounts: [
       part('n5GtY/83oPqLx1Rj7kUcVw==', 'Faste udgifter', 9_442.1, { defaultShadowAccount: true }),
@@ -107,7 +112,7 @@ export const externalAccountsOfKarla: readonly MockExternalAccount[] = [
 ];
 
 export const accountsOfJonas: readonly MockAccount[] = [
-  account('Jv2LoN7eRb4+Xa1KdYpMtQ==', '0005720018', 'Lønkonto', 31_905.2, { credit: 5_000 }),
+  account('Jv2LoN7eRb4+Xa1KdYpMtQ==', '0005720018', 'Lønkonto', 31_905.2, { credit: 5_000, reserved: 3_184 }),
   account('Jw8BuD3gTc6/Zf5HsVqNyA==', '0005720026', 'Budgetkonto', 7_644.9, {
     shadowAccounts: [
       part('Jx1FaU9rKm0+Qd7EtCwPzg==', 'Faste udgifter', 5_144.9, { defaultShadowAccount: true }),
