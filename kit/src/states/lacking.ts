@@ -5,7 +5,7 @@ import { wording } from '../page/wording';
 @Component({
   selector: 'kit-lacking',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-lacking kit-text-sml', '[hidden]': '!names().length' },
+  host: { class: 'kit-lacking kit-text-sml', '[hidden]': '!text()' },
   template: `{{ text() }}`,
 })
 export class KitLacking {
@@ -14,7 +14,9 @@ export class KitLacking {
 
   private readonly start = wording('Uden tal for', 'Without figures for');
   private readonly locale = inject(LOCALE_ID);
-  protected readonly text = computed(() =>
-    this.names().length ? `${this.start} ${new Intl.ListFormat(this.locale).format(this.names())}` : '',
-  );
+  protected readonly text = computed(() => {
+    // A bank may have sent none.
+    const names = this.names().filter(Boolean);
+    return names.length ? `${this.start} ${new Intl.ListFormat(this.locale).format(names)}` : '';
+  });
 }

@@ -84,10 +84,10 @@ it('reads an outcome aloud, and the next one too', () => {
 
 it('names what a sum lacks', () => {
   const fixture = TestBed.createComponent(KitLacking);
-  const textFor = (...names: string[]) => {
+  const textFor = (...names: (string | undefined)[]) => {
     fixture.componentRef.setInput('names', names);
     fixture.detectChanges();
     return fixture.nativeElement.textContent;
   };
-  expect([textFor('Bolig', 'Bil'), textFor()]).toEqual(['Uden tal for Bolig og Bil', '']);
+  expect([textFor('Bolig', undefined, 'Bil'), textFor()]).toEqual(['Uden tal for Bolig og Bil', '']);
 });

@@ -47,7 +47,11 @@ export class OpsTogglingService implements OpsTogglingStrategy {
           ? this.modals.showOpsToggle({ ...check, featureStatus, open$ }).pipe(
               // The disturbance may have ended while its notice stood.
               withLatestFrom(status$),
-              map(([{ modalShown }, now]) => ({ enabled: true, blocking: !!now?.blocking, modalShown })),
+              map(([{ modalShown }, now]) => ({
+                enabled: true,
+                blocking: featureStatus.blocking && !!now?.blocking,
+                modalShown,
+              })),
             )
           : of({ enabled: false, blocking: false, modalShown: false }),
       ),

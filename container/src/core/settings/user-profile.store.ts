@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on } from '@ngrx/store';
-import { catchError, map, of, switchMap, tap } from 'rxjs';
+import { catchError, map, mergeMap, of, switchMap, tap } from 'rxjs';
 import {
   CustomerProfileActions,
   GetUserProfile,
@@ -30,7 +30,7 @@ export class UserProfileEffects {
   readonly getUserProfile$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetUserProfile),
-      switchMap(() =>
+      mergeMap(() =>
         this.profiles.getUserProfile().pipe(
           map((profile) => GetUserProfileSuccess({ profile })),
           catchError((error: unknown) => of(GetUserProfileFailure({ error }))),

@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  type OnInit,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -78,10 +69,10 @@ const MAX_AMOUNT = 999_999_999;
     }
   `,
 })
-export class LoanAmountComponent implements OnInit {
+export class LoanAmountComponent {
   readonly address = input('');
   /** What is calculated already; 0 for nothing. */
-  readonly initialAmount = input(0);
+  readonly calculatedAmount = input(0);
   readonly submitAmount = output<number>();
   /** What was calculated is for another amount now. */
   readonly amountEdited = output();
@@ -92,8 +83,9 @@ export class LoanAmountComponent implements OnInit {
   protected readonly amount = new FormControl<number | null>(null);
   protected readonly isMissing = signal(false);
 
-  ngOnInit(): void {
-    if (this.initialAmount()) this.amount.setValue(this.initialAmount());
+  constructor() {
+    // The page forgets what belongs to another home only once it stands.
+    effect(() => this.amount.setValue(this.calculatedAmount() || null));
   }
 
   protected edit(): void {

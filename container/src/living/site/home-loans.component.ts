@@ -65,7 +65,7 @@ export class HomeLoansComponent {
   protected readonly homes = toSignal(this.facade.homes$, { initialValue: [] });
   protected readonly summary = toSignal(this.facade.loansSummary$);
   protected readonly notInSummary = toSignal(
-    this.facade.loansNotInSummary$.pipe(map((loans) => loans.map(({ shortName }) => shortName))),
+    this.facade.loansNotInSummary$.pipe(map((loans) => [...new Set(loans.map(({ shortName }) => shortName))])),
     { initialValue: [] },
   );
   protected readonly excludedPriorityLoans = toSignal(this.facade.excludedPriorityLoans$);

@@ -62,9 +62,9 @@ export const homes = createSelector(keyFigures, liabilities, (own, others): read
   return [...merged.values()].map(({ loans, ...home }) => (loans.length ? { ...home, loans } : home));
 });
 /** Loans with other lenders that the customer has had looked up, and that the bank's sums don't count. */
-export const loansNotInSummary = createSelector(keyFigures, homes, (own, all): readonly HomeLoan[] => {
-  const counted = own?.homes?.flatMap(({ loans }) => loans ?? []) ?? [];
-  return all.flatMap(({ loans }) => loans ?? []).filter((loan) => !counted.some((each) => isSameLoan(each, loan)));
+export const loansNotInSummary = createSelector(keyFigures, liabilities, (own, others): readonly HomeLoan[] => {
+  const loansOf = (all = noHomes) => all.flatMap(({ loans }) => loans ?? []);
+  return loansOf(others?.homes).filter((loan) => !loansOf(own?.homes).some((each) => isSameLoan(each, loan)));
 });
 export const hasLoans = createSelector(homes, (all) => all.some(({ loans }) => !!loans?.length));
 /** The bank has listed the customer's homes and loans, and there is no loan. */

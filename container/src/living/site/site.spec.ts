@@ -204,7 +204,7 @@ describe('loans with other lenders', () => {
     [[{ propertyNo: '1', name: 'Her' }], true],
     [[{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 9 })] }], false],
   ])('that are not there are told of once asked for: %j', async (homes, isTold) => {
-    loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 1 })] }]);
+    loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 1 }), loan({ loanId: 0 })] }]);
     if (homes) store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes } }));
     const text = render(HomeLoansComponent).element.textContent;
     expect(text.includes('livingSite_noExternalLoans')).toBe(isTold);
