@@ -157,24 +157,27 @@ export class SignEffects {
   private leave({ signId, onLeft }: SignRequest): Observable<Action> {
     this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_CANCEL });
     this.left$.next();
-    // Whose signature is on its way to the bank has not given it up, and stays to see what comes of it.
-    if (this.mayCount) return this.findOut(signId, this.outcomeUnknown(signId));
-    onLeft?.();
     const canceled = this.approvalCancelled(signId);
+    // Whose signature is on its way to the bank has not given it up, and stays to see what comes of it.
+    if (this.mayCount) return this.findOut(signId, this.outcomeUnknown(signId), this.signingFailed(signId));
+    onLeft?.();
     // In a window of its own the customer may have signed before anybody hears of it.
-    return this.isPhone || this.isMock ? of(canceled) : this.findOut(signId, canceled);
+    return this.isPhone || this.isMock ? of(canceled) : this.findOut(signId, canceled, canceled);
   }
 
-  /** Asks the gateway for a while; `otherwise` is the answer when it has not decided by then. */
-  private findOut(signId: string, otherwise: Action): Observable<Action> {
-    return defer(() => this.verification.verifySignBundle(signId).pipe(timeout(this.timeoutMs))).pipe(
+  /** Asks the gateway for a while; gives `undecided` when it says neither yes nor no by then. */
+  private findOut(signId: string, undecided: Action, failed: Action): Observable<Action> {
+    return defer(() => this.verification.verifySignBundle(signId)).pipe(
       map((answer) => ({ answer, status: answer.status.toLowerCase() })),
       repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
       takeWhile(({ status }) => !['signed', 'cancelled', 'error'].includes(status), true),
       last(),
+      // For all looks together, since the customer may be waiting in his form.
+      timeout(this.timeoutMs),
       map(({ answer, status }) => {
         if (status === 'signed') return this.completed(signId, answer);
-        return status === 'cancelled' || status === 'error' ? this.approvalCancelled(signId) : otherwise;
+        if (status === 'cancelled') return this.approvalCancelled(signId);
+        return status === 'error' ? failed : undecided;
       }),
       catchError(() => of(this.outcomeUnknown(signId))),
     );
@@ -420,6 +423,10 @@ export class SignEffects {
 
   private completed(signId: string, answer: SignVerifyAnswer): Action {
     return SignActions.completed({ payload: { signId, signData: answer.signText, signMetaData: answer } });
+  }
+
+  private signingFailed(signId: string): Action {
+    return SignActions.error({ payload: { signId, errorMessage: SIGN_FAILED, errorCode: 0 } });
   }
 
   private outcomeUnknown(signId: string): Action {

@@ -82,6 +82,7 @@ async function startSigning({ platform = 'hybrid', isSealed = true, timeoutMs = 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
 const unknown = SignActions.error({ payload: { signId: 'id', errorMessage: 'Signing still pending!', errorCode: 1 } });
 const canceled = SignActions.canceled({ payload });
+const failed = SignActions.error({ payload: { signId: 'id', errorMessage: 'Sign failed', errorCode: 0 } });
 
 describe('the signing service', () => {
   test('gets a package with digests of PIN and text, and accepts it once', async () => {
@@ -199,7 +200,7 @@ describe('the signing service', () => {
 describe('the gateway tells the outcome', () => {
   test.each([
     ['Cancelled', [canceled]],
-    ['error', [SignActions.error({ payload: { signId: 'id', errorMessage: 'Sign failed', errorCode: 0 } })]],
+    ['error', [failed]],
     ['pending', [unknown]],
   ])('%s', async (status, expected) => {
     const { verify, answers, page } = await startSigning();
@@ -245,14 +246,14 @@ describe('who closes the page', () => {
   });
 
   test.each([
-    ['desktop', 'queued', 4, unknown.type],
-    ['desktop', 'cancelled', 1, canceled.type],
-    ['hybrid', 'pending', 4, unknown.type],
-    ['hybrid', 'error', 1, canceled.type],
-    ['hybrid', 'signed', 1, SignActions.completed.type],
+    ['desktop', 'queued', 4, unknown],
+    ['desktop', 'cancelled', 1, canceled],
+    ['hybrid', 'pending', 4, unknown],
+    ['hybrid', 'error', 1, failed],
+    ['hybrid', 'signed', 1, { type: SignActions.completed.type }],
   ])(
     'has not given up once the signature is on its way, on %s: %s, %i times',
-    async (platform, status, times, type) => {
+    async (platform, status, times, answer) => {
       vi.useFakeTimers();
       const { page, answers, left, request, validate, verify } = await startSigning({ platform });
       const sent = await (platform === 'hybrid' ? validate() : verify());
@@ -263,10 +264,24 @@ describe('who closes the page', () => {
         (await request('cvx/signing/signing-events')).flush({ status });
         await vi.advanceTimersByTimeAsync(1500);
       }
-      await vi.waitFor(() => expect(answers().map((answer) => answer.type)).toEqual([type]));
+      await vi.waitFor(() => expect(answers()).toMatchObject([answer]));
       expect([left, sent.cancelled]).toEqual([[], true]);
     },
   );
+
+  test('waits no longer for slow answers than for a silent one', async () => {
+    vi.useFakeTimers();
+    const { page, answers, request, validate } = await startSigning();
+    await validate();
+    await page.dismiss();
+    for (const seconds of [12, 12, 6]) {
+      const look = await request('cvx/signing/signing-events');
+      await vi.advanceTimersByTimeAsync(seconds * 1000);
+      if (!look.cancelled) look.flush({ status: 'pending' });
+      await vi.advanceTimersByTimeAsync(1500);
+    }
+    expect(answers()).toEqual([unknown]);
+  });
 });
 
 test('a signing page that cannot be opened is not told as a signature under way', async () => {
