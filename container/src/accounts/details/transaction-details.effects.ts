@@ -21,9 +21,11 @@ import {
   type Observable,
   of,
   onErrorResumeNext,
+  retry,
   switchMap,
   takeUntil,
   throwError,
+  throwIfEmpty,
   withLatestFrom,
 } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
@@ -90,8 +92,11 @@ export class TransactionDetailsEffects {
           catchError((error: unknown) =>
             of(Details.transactionDetailsFailed({ transactionId, error: toGatewayError(error) })),
           ),
-          // What is read knows nothing of a split that has ended since.
-          takeUntil(this.actions$.pipe(ofType(Details.transactionDetailsClosed, Details.splitTransactionsResponse))),
+          // An answer knows nothing of a split that has ended since its question: it is asked again.
+          takeUntil(this.actions$.pipe(ofType(Details.splitTransactionsResponse))),
+          throwIfEmpty(),
+          retry(),
+          takeUntil(this.actions$.pipe(ofType(Details.transactionDetailsClosed))),
         );
       }),
     ),
@@ -208,7 +213,8 @@ export class TransactionDetailsEffects {
     return this.details.getTransactionDetails(publicId, id, type, known?.sysId, known?.autorId).pipe(
       map((answer) => {
         const told = Object.entries(answer ?? {}).filter(([, value]) => value !== null);
-        return { ...known, ...Object.fromEntries(told), id, type, publicId };
+        // Whether it is held back, no former answer tells.
+        return { ...known, suspiciousPaymentStatus: undefined, ...Object.fromEntries(told), id, type, publicId };
       }),
       understand(transactionDetails),
       map((details) => this.enrichment.enrichDetails(details)),

@@ -276,6 +276,7 @@ describe('split', () => {
     request('POST', 'booked/purchase/split').flush([part('purchase', -420, false), parts[1], part('two', -20, true)]);
     await settled();
     expect(older.cancelled).toBe(true);
+    request('GET', 'booked/purchase');
   });
 
   it('loses one part alone', async () => {
@@ -402,16 +403,22 @@ it.each([
   expect(dispatch.mock.calls.flat()).toEqual(expected);
 });
 
-it('offers to delete a payment below its approval', async () => {
+it('offers to delete a payment below its approval, which ends once the bank no longer asks for it', async () => {
   const own = { type: TransactionKind.awaiting, suspiciousPaymentStatus: 'AWAITING_SMS', stoppable: true };
-  const { element } = await open(own);
-  const buttons = [...element.querySelectorAll('button')].map(({ textContent }) =>
-    textContent.trim().split('.').at(-1),
-  );
-  expect(buttons.filter((text) => text === 'approve-with-sms' || text === 'delete')).toEqual([
-    'approve-with-sms',
-    'delete',
-  ]);
+  const { element, fixture } = await open(own);
+  const buttons = () => {
+    const texts = [...element.querySelectorAll('button')].map(({ textContent }) =>
+      textContent.trim().split('.').at(-1),
+    );
+    return texts.filter((text) => text === 'approve-with-sms' || text === 'delete');
+  };
+  expect(buttons()).toEqual(['approve-with-sms', 'delete']);
+
+  lookElsewhere();
+  await fixture.whenStable();
+  gateway.expectOne(({ url }) => url.endsWith('/purchase')).flush({});
+  await fixture.whenStable();
+  expect(buttons()).toEqual(['delete']);
 });
 
 it('sends the mark that the customer sees, once until the bank has answered', async () => {
