@@ -168,4 +168,10 @@ it('never shows another budget than that of its address', async () => {
   await fixture.whenStable();
   expect(element.querySelector('kit-failed')).not.toBeNull();
   expect(rows()).toHaveLength(3);
+
+  gateway.answers[`PATCH ${URL}/7`] = budget;
+  store.updateBudget({ budgetId: 7, categoryIds: [10] });
+  await vi.waitFor(() => expect(store.state().isSaving).toBe(false));
+  await fixture.whenStable();
+  expect(element.querySelector('kit-failed')).toBeNull();
 });

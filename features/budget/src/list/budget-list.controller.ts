@@ -5,20 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import {
-  catchError,
-  EMPTY,
-  exhaustMap,
-  filter,
-  finalize,
-  forkJoin,
-  from,
-  of,
-  pairwise,
-  Subject,
-  switchMap,
-  take,
-} from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, forkJoin, from, of, pairwise, Subject, switchMap, take } from 'rxjs';
 import {
   BudgetChanges,
   BudgetListService,
@@ -68,7 +55,6 @@ export class BudgetListController {
 
   private readonly refreshes = new Subject<void>();
   private readonly creationWishes = new Subject<void>();
-  private readonly isReading = signal(true);
   private readonly isDeleting = signal(false);
   private readonly isCreating$ = this.store.select(({ isCreating }) => !!isCreating);
   private readonly isCreating = toSignal(this.isCreating$, { initialValue: false });
@@ -77,9 +63,9 @@ export class BudgetListController {
 
   readonly budgets = computed(() => this.known() ?? []);
   readonly isPermissionAccepted = toSignal(this.permission.getPermission());
-  /** What is known stays in sight while it is read again, and when it can't be. */
-  readonly isLoading = computed(() => this.isDeleting() || this.isCreating() || (this.isReading() && !this.known()));
   private readonly failure = signal<unknown>(null);
+  /** What is known stays in sight while it is read again, and when it can't be. */
+  readonly isLoading = computed(() => this.isDeleting() || this.isCreating() || (!this.known() && !this.failure()));
   readonly error = computed(() => (this.known() ? null : this.failure()));
   readonly isOutdated = computed(() => !!this.known() && !!this.failure());
   readonly listSwipeActions: readonly SwipeAction[] = [
@@ -104,7 +90,6 @@ export class BudgetListController {
               this.failure.set(error);
               return EMPTY;
             }),
-            finalize(() => this.isReading.set(false)),
           ),
         ),
         takeUntilDestroyed(),
@@ -158,7 +143,6 @@ export class BudgetListController {
 
   refresh(): void {
     this.failure.set(null);
-    this.isReading.set(true);
     this.refreshes.next();
   }
 

@@ -123,12 +123,17 @@ it('introduces itself to a new customer', async () => {
 });
 
 it('tells when the budgets cannot be read, and reads them again', async () => {
-  const { element, press, rows, gateway } = await openList({
+  const { element, fixture, press, rows, gateway } = await openList({
     answers: { [`GET ${URL}`]: new Response(null, { status: 500 }) },
   });
   expect(element.querySelector('app-error-display')).not.toBeNull();
-  gateway.answers[`GET ${URL}`] = budgets;
+  gateway.hold(`GET ${URL}`);
   await press('retry');
+  const answer = gateway.hold(`GET ${URL}`);
+  fixture.debugElement.injector.get(BudgetListController).refresh();
+  await fixture.whenStable();
+  expect(element.querySelector('kit-empty-state')).toBeNull();
+  await answer(budgets);
   expect(rows()).toHaveLength(2);
 });
 

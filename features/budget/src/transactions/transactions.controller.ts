@@ -46,7 +46,7 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
     wishes.pipe(
       switchMap((wanted) => {
         const { budgetId, categoryIds, first, count } = wanted;
-        this.patchState({ isLoading: true });
+        this.patchState({ isLoading: true, error: null });
         return range(first, count).pipe(
           concatMap((page) => this.transactions.getTransactions(budgetId, { page, categoryIds })),
           toArray(),
@@ -60,7 +60,6 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
               hasMoreTransactions: !!answers.at(-1)?.hasMoreTransactions,
               page: first + count,
               isLoading: false,
-              error: null,
             }));
           }),
           catchError((error: unknown) => {
@@ -85,8 +84,8 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   }
 
   loadMore(): void {
-    const { isLoading, hasMoreTransactions } = this.state();
-    if (!isLoading && hasMoreTransactions) this.retry();
+    const { isLoading, hasMoreTransactions, error } = this.state();
+    if (!isLoading && hasMoreTransactions && !error) this.retry();
   }
 
   retry(): void {

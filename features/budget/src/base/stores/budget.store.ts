@@ -99,7 +99,10 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     this.save(
       budgetId,
       change,
-      this.gateway.patch(path, change, options).pipe(understand(budget)),
+      this.gateway.patch(path, change, options).pipe(
+        understand(budget),
+        tap(() => this.patchState({ error: null })), // the answer is the whole budget
+      ),
       (_, budget) => budget,
     );
   }
