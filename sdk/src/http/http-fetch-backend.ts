@@ -56,7 +56,7 @@ export class HttpFetchBackend implements HttpBackend {
     const { status, url } = response;
     let body: unknown;
     try {
-      body = await readBody(response, request.responseType);
+      body = await readBody(response, request);
     } catch (error) {
       throw new HttpErrorResponse({ error, status, headers, url });
     }
@@ -108,7 +108,7 @@ function matchPath(path: string, template: string): Pick<RequestDescriptor, 'pat
   return { pathPattern, pathParams: { ...found.params } };
 }
 
-async function readBody(response: Response, type: HttpRequest<unknown>['responseType']): Promise<unknown> {
+async function readBody(response: Response, { method, responseType: type }: HttpRequest<unknown>): Promise<unknown> {
   if (type === 'blob') return response.blob();
   if (type === 'arraybuffer') return response.arrayBuffer();
   const text = await response.text();
@@ -118,7 +118,8 @@ async function readBody(response: Response, type: HttpRequest<unknown>['response
   try {
     return JSON.parse(text) as unknown;
   } catch (error) {
-    if (response.ok) throw { error, text };
-    return text;
+    if (!response.ok) return text;
+    // Errors go into reports, and what the bank tells about the customer does not.
+    throw method === 'GET' ? error : { error, text };
   }
 }

@@ -152,7 +152,7 @@ describe('a failure', () => {
 
   it('to read an answer is none of the gateway', async () => {
     fetch.mockResolvedValue(new Response('{"half":'));
-    expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status: 200, error: { text: '{"half":' } });
+    expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status: 200, error: expect.any(SyntaxError) });
   });
 });
 
