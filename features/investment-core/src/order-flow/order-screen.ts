@@ -1,7 +1,9 @@
-import { computed, Directive, effect, inject, signal, type Signal, viewChild } from '@angular/core';
+import { computed, Directive, inject, signal, type Signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { catchError, EMPTY, filter, interval, switchMap } from 'rxjs';
 import type {
   StockExchangeType,
   TradeCosts,
@@ -11,7 +13,9 @@ import type {
   TradingAccount,
   TradingCustodyAccount,
   TradingSetup,
+  TradingSetupResponse,
 } from '../contract';
+import { TradeSetupService } from '../gateway';
 import { InvestmentModalsService } from '../shell';
 import {
   AmountFlowsComponent,
@@ -29,7 +33,7 @@ import { SecurityInfoCardComponent } from './security-info-card.component';
 import { TradeAlertsService } from './trade-alerts.service';
 import { TradingReceiptComponent } from './trading-receipt.component';
 
-const LOOK_AT_CLOCK_MS = 10_000;
+const LOOK_AT_EXCHANGE_MS = 20_000;
 
 /** What the template needs that the screens share. */
 export const ORDER_SCREEN_PARTS = [
@@ -53,6 +57,7 @@ export const ORDER_SCREEN_PARTS = [
 export abstract class OrderScreen {
   private readonly alerts = inject(TradeAlertsService);
   private readonly modals = inject(InvestmentModalsService);
+  private readonly tradeSetup = inject(TradeSetupService);
 
   protected abstract readonly tradingSetup$: Signal<TradingSetup | null | undefined>;
   protected abstract readonly flowType$: Signal<TradeFlowType | null>;
@@ -85,6 +90,7 @@ export abstract class OrderScreen {
   );
   /** The costs are there, or can't be had. */
   protected readonly nextButtonEnabled$ = computed(() => !!this.costs$() || this.costsError$());
+  private readonly isEntering$ = computed(() => !this.nextButtonEnabled$() && !this.isLoadingCosts$());
   protected readonly isTradingInProgress$ = computed(() => this.progress$().tradingInProgress);
   protected readonly isTradeCompleted$ = computed(() => this.progress$().tradingCompleted);
   private readonly hasEnded$ = computed(() => this.isTradeCompleted$() || this.progress$().isOutcomeUnknown);
@@ -98,17 +104,18 @@ export abstract class OrderScreen {
       const { marketOpen, marketOpeningTime } = this.tradeTypes$() ?? {};
       return marketOpen === false ? marketOpeningTime?.epochMilli : undefined;
     });
-    // An exchange that opens while the form stands offers more.
-    effect((onCleanup) => {
-      const time = opening();
-      if (!time || time <= Date.now()) return;
-      const clock = setInterval(() => {
-        if (Date.now() < time || this.isTradingInProgress$() || this.hasEnded$()) return;
-        clearInterval(clock);
-        this.reload();
-      }, LOOK_AT_CLOCK_MS);
-      onCleanup(() => clearInterval(clock));
-    });
+    // An exchange that opens while the form stands offers more. The customer hasn't asked for it, and goes on typing.
+    toObservable(opening)
+      .pipe(
+        switchMap((time = 0) =>
+          time > Date.now() ? interval(LOOK_AT_EXCHANGE_MS).pipe(filter(() => Date.now() >= time)) : EMPTY,
+        ),
+        filter(() => this.isEntering$()),
+        switchMap(() => this.readOffer()),
+        filter(({ data }) => !!data && this.isEntering$()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((answer) => this.useOffer(answer));
   }
 
   protected abstract openCustodyAccountDrawer(): void;
@@ -122,6 +129,7 @@ export abstract class OrderScreen {
   protected abstract openCostsDetails(): void;
   protected abstract validateAndPrepare(): void;
   protected abstract reload(): void;
+  protected abstract useOffer(answer: TradingSetupResponse): void;
 
   protected approveStockTradeAgreement(): void {
     this.modals.askForAgreement('STOCK_EXCHANGE', () => {
@@ -132,5 +140,15 @@ export abstract class OrderScreen {
 
   protected canDismissModal(): DismissAnswer {
     return this.hasEnded$() || !this.tradingSetup$() || this.alerts.getLeaveQuestion();
+  }
+
+  private readOffer() {
+    return this.tradeSetup
+      .getTradingSetup(
+        this.selectedSecurity$()?.id,
+        this.flowType$() ?? undefined,
+        this.selectedCustodyAccount$()?.accountIdentifier.publicId,
+      )
+      .pipe(catchError(() => EMPTY));
   }
 }

@@ -138,7 +138,8 @@ export class AmountFlowsComponent {
   constructor() {
     let former: string | undefined;
     effect(() => {
-      const kind = `${this.tradeType()} ${this.selectedStockExchangeType()}`;
+      // The exchange's opening may turn one kind without an own price into the other; what is typed stays.
+      const kind = this.hasOwnPrice() ? `${this.tradeType()} ${this.selectedStockExchangeType()}` : '';
       if (former !== undefined && kind !== former) untracked(() => this.resetFields());
       former = kind;
     });

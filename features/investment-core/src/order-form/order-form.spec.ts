@@ -241,6 +241,9 @@ test('a limit order asks for the price first, then for the quantity, and anew fo
 
   await form.set({ tradeType: 'IMMEDIATE' });
   expect([form.has('desired-price'), form.value('quantity')]).toEqual([false, '']);
+  await form.enter('quantity', '6');
+  await form.set({ tradeType: 'MARKET' });
+  expect(form.value('quantity')).toBe('6');
 });
 
 test.each([

@@ -8,6 +8,7 @@ import {
   type TradeType,
   type TradingCustodyAccount,
   type TradingSetup,
+  type TradingSetupResponse,
 } from '../contract';
 import { firstOfferedTradeType, ORDER_SCREEN_PARTS, OrderScreen, stillOfferedTradeType } from '../order-flow';
 import { createTradingState, resetCosts } from './trading-state';
@@ -119,13 +120,17 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
   }
 
   protected reload(): void {
-    const useSetup = (setup: TradingSetup | undefined) => {
-      if (!setup) return;
-      this.useSetup(setup);
-      this.selectedTradeType$.update((chosen) => stillOfferedTradeType(setup.tradeTypes, chosen));
-      resetCosts(this.state.costs);
-    };
-    this.trading.reloadTradingSetup(this.getSetupParameters(), useSetup, this.lifetime);
+    this.trading.reloadTradingSetup(
+      this.getSetupParameters(),
+      (data) => data && this.useOffer({ data }),
+      this.lifetime,
+    );
+  }
+
+  protected useOffer({ data }: TradingSetupResponse): void {
+    this.useSetup(data);
+    this.selectedTradeType$.update((chosen) => stillOfferedTradeType(data.tradeTypes, chosen));
+    resetCosts(this.state.costs);
   }
 
   private begin(setup: TradingSetup | undefined): void {

@@ -359,20 +359,23 @@ test('an order that has begun stays when what the bank offers can not be read ag
   expect([overlays.modals[0].ref.isClosed, overlays.loading, form.has('next')]).toEqual([false, false, true]);
 });
 
-test('an exchange that opens while the form stands offers what it has from then on', async () => {
+test('an exchange that opens while the form stands offers what it has from then on, once that can be read', async () => {
   const opening = Date.parse('2027-01-05T08:00:00Z');
-  vi.useFakeTimers({ now: opening - 60_000, toFake: ['Date', 'setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ now: opening - 50_000, toFake: ['Date', 'setInterval', 'clearInterval'] });
   const closed = { exchangeName: 'København', marketOpen: false, marketOpeningTime: { epochMilli: opening } };
   gateway.answers[SETUP] = { data: { ...setup, tradeTypes: closed } };
   const form = await openForm();
-  gateway.answers[SETUP] = { data: setup };
-  vi.advanceTimersByTime(50_000);
+  delete gateway.answers[SETUP];
+  vi.advanceTimersByTime(45_000);
   expect(sent(SETUP)).toHaveLength(1);
-  vi.advanceTimersByTime(60_000);
+  vi.advanceTimersByTime(20_000);
+  await vi.waitFor(() => expect(sent(SETUP)).toHaveLength(2));
+  gateway.answers[SETUP] = { data: setup };
+  vi.advanceTimersByTime(20_000);
   vi.useRealTimers();
   await vi.waitFor(() => expect(read(selectTradingSetup)?.tradeTypes?.marketOpen).toBe(true));
   await form.click('next');
-  expect([sent(SETUP).length, sent(COSTS)[0]?.query['tradeType']]).toEqual([2, 'IMMEDIATE']);
+  expect([sent(SETUP).length, sent(COSTS)[0]?.query['tradeType'], overlays.toasts]).toEqual([3, 'IMMEDIATE', []]);
 });
 
 test('another account is chosen in a drawer, the present one is not', async () => {

@@ -8,6 +8,7 @@ import {
   TradingCostsActions,
   TradingModalActions,
   TradingSetupActions,
+  type TradingSetupResponse,
 } from '../contract';
 import { getOrderPrice, ORDER_SCREEN_PARTS, OrderScreen } from '../order-flow';
 import {
@@ -82,6 +83,10 @@ export class TradingContainerComponent extends OrderScreen {
 
   protected reload(): void {
     this.store.dispatch(TradingSetupActions.reload());
+  }
+
+  protected useOffer(answer: TradingSetupResponse): void {
+    this.store.dispatch(TradingSetupActions.reloadResponse(answer));
   }
 
   protected amountFieldChange(): void {
