@@ -80,11 +80,11 @@ export const transferReducer = createReducer(
     ...state,
     isExpressTransferSelected: isSelected,
   })),
-  on(actions.setTransferDate, (state, { transferDate }): TransferState => {
-    // The first possible day is nobody's choice: between other accounts there is another one.
-    const isFirst = transferDate.epoch === state.defaultValues.response?.nextValidTransferDate.epoch;
-    return { ...state, transferDate, chosenDate: isFirst ? undefined : transferDate };
-  }),
+  on(actions.setTransferDate, (state, { transferDate }): TransferState => ({
+    ...state,
+    transferDate,
+    chosenDate: transferDate,
+  })),
   on(actions.setRecipientDate, (state, { recipientDate }): TransferState => ({ ...state, recipientDate })),
   on(actions.setDestinationAccountMessage, (state, { message }): TransferState => ({
     ...state,

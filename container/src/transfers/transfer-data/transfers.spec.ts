@@ -299,7 +299,8 @@ test('another account brings its own texts and date, and forgets the clearing ti
     post('defaultvalues').flush({ ...defaultValues, nextValidTransferDate });
     return read(transfers.getTransferDate);
   };
-  expect([latest, day].map(dateAfter)).toEqual([latest, day]);
+  expect([latest, day, later].map(dateAfter)).toEqual([latest, day, later]);
+  // Also the first possible day is a choice once the customer has confirmed it.
   store.dispatch(transfers.setTransferDate({ transferDate: later }));
   expect([latest, day].map(dateAfter)).toEqual([latest, later]);
   expect(read(transfers.getRecipientDate)).toBeUndefined();

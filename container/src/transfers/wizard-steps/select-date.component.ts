@@ -91,7 +91,8 @@ export class SelectDateComponent {
   });
 
   private readonly transferDate = this.store.selectSignal(getTransferDate);
-  protected readonly selectedDate = computed(() => {
+  /** The transfer gets it once the customer has confirmed it. */
+  protected readonly selectedDate = linkedSignal(() => {
     const date = this.transferDate();
     return date && dayOf(date);
   });
@@ -116,17 +117,14 @@ export class SelectDateComponent {
   protected readonly isSaving = signal(false);
 
   constructor() {
-    const date = this.transferDate();
-    const isExpress = this.expressTransferSelected();
-    void this.modal.willClose.then((result) => {
-      if (!result) this.restore(date, isExpress);
-    });
+    const [day, isExpress] = [this.selectedDate(), this.expressTransferSelected()];
+    void this.modal.willClose.then((result) => (result ? this.save() : this.restore(day, isExpress)));
     this.onRetryButtonPressed();
   }
 
   protected onDateChange(day: Day | undefined): void {
     if (!day || day === this.selectedDate()) return;
-    this.store.dispatch(setTransferDate({ transferDate: toWireDate(toDate(day, 'utc')) }));
+    this.selectedDate.set(day);
     this.onRetryButtonPressed();
   }
 
@@ -135,8 +133,8 @@ export class SelectDateComponent {
   }
 
   protected onRetryButtonPressed(): void {
-    const date = this.transferDate();
-    if (date) this.clearingTimes.requestClearingTimeOptions(of(fromWireDate(date)));
+    const day = this.selectedDate();
+    if (day) this.clearingTimes.requestClearingTimeOptions(of(toDate(day, 'utc')));
   }
 
   /** Closes with the terms of the day that is chosen, also when they are still on their way. */
@@ -148,11 +146,13 @@ export class SelectDateComponent {
     if (!this.hasFailed()) await this.modal.close({ selectedClearingTimeOption: this.selectedClearingTimeOption() });
   }
 
+  private save(): void {
+    this.store.dispatch(setTransferDate({ transferDate: toWireDate(toDate(this.selectedDate()!, 'utc')) }));
+  }
+
   /** Who leaves without confirming has only looked. */
-  private restore(transferDate: WireDate | undefined, isSelected: boolean): void {
-    const hasOtherDate = transferDate && transferDate.epoch !== this.transferDate()?.epoch;
-    if (hasOtherDate) this.store.dispatch(setTransferDate({ transferDate }));
+  private restore(day: Day | undefined, isSelected: boolean): void {
     this.onExpressTransferChange(isSelected);
-    if (hasOtherDate) this.onRetryButtonPressed();
+    this.onDateChange(day);
   }
 }

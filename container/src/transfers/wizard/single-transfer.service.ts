@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { type Amount, type OrderSteps } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { combineLatest, filter, map, of, switchMap } from 'rxjs';
-import { GeneralErrorHandlerService } from '../../core';
+import { GeneralErrorHandlerService, isDefined } from '../../core';
 import { injectCall } from '../transfer-data/ask-store';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
 import {
@@ -54,7 +54,8 @@ export class SingleTransferService implements Payment {
   private readonly summaries = inject(TransferSummaryService);
   private readonly translate = inject(TranslateService);
   private readonly isExpress = this.store.selectSignal(getExpressTransferSelected);
-  private readonly clearingTime = this.store.selectSignal(getSelectedClearingTimeOption);
+  /** Stays while the next one is asked for. */
+  private readonly clearingTime = toSignal(this.store.select(getSelectedClearingTimeOption).pipe(filter(isDefined)));
 
   readonly nameKey = 'transfer.order';
 

@@ -330,17 +330,23 @@ test('a date that the bank has moved is told, and the transfer is sent for the n
   expect(isEditable()).toBe(true);
 });
 
-test('an express transfer that has become dearer says so', async () => {
+test.each([
+  [10, []],
+  [25, [expect.stringContaining('changed to 25,00')]],
+])('who has read of a fee of 10 and presses before the next one is there hears of %i: %j', async (fee, toasts) => {
   await openWizard();
   await chooseTransfer();
-  find(TransferComponent).triggerEventHandler('dateClicked');
-  await overlays.modals[0]!.ref.close({ selectedClearingTimeOption: express });
   store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
+  await typeAmount(5);
+  await giveOptions(standard, express);
+  await typeAmount(5);
   await confirmTwice();
-  await giveOptions(standard, { ...express, fee: kroner(25) });
+  const requests = gateway.match(({ url }) => url.endsWith('/clearingTimeOptions'));
+  requests.at(-1)!.flush({ clearingTimeOptions: [standard, { ...express, fee: kroner(fee) }] });
+  await settle();
   answer('transfer2/validate', { ...valid, signRequired: true });
   await settle();
-  expect(overlays.toasts.map(({ message }) => message)).toEqual([expect.stringContaining('changed to 25,00')]);
+  expect(overlays.toasts.map(({ message }) => message)).toEqual(toasts);
 });
 
 test.each([
