@@ -44,8 +44,8 @@ test('asks anew for who comes back before the first answer', async () => {
   const gateway = setUpApplication();
   gateway.hold('GET bff/bq-real-properties/1/address');
   const address = firstValueFrom(TestBed.inject(RealPropertyService).getAddressForRealPropertyId$(1));
-  const page = TestBed.createComponent(Page);
-  await page.whenStable();
+  // A page, and a part of it.
+  for (const page of [TestBed.createComponent(Page), TestBed.createComponent(Page)]) await page.whenStable();
   expect(gateway.requests).toHaveLength(1);
   gateway.answers['GET bff/bq-real-properties/1/address'] = { streetName: 'Lindealle' };
   const isHidden = vi.spyOn(document, 'hidden', 'get');
@@ -55,6 +55,7 @@ test('asks anew for who comes back before the first answer', async () => {
   }
   isHidden.mockRestore();
   expect(await address).toEqual({ streetName: 'Lindealle' });
+  expect(gateway.requests).toHaveLength(2);
 });
 
 test('gives who comes back what is known, and then today’s answer, if there is one', async () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable, type ResourceRef } from '@angular/core';
 import { loadInView } from '@tx-q7700/kit';
 import {
+  auditTime,
   catchError,
   defer,
   EMPTY,
@@ -60,6 +61,7 @@ export class RequestCache<T> {
     const former = this.entries.get(key);
     if (former && (former.visit ?? this.visits.count) === this.visits.count) return former.answer;
     const request = this.visits.waiting.pipe(
+      auditTime(0), // a page and its parts come back together
       startWith(undefined),
       switchMap(makeRequest),
       take(1),
