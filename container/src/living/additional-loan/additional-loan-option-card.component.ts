@@ -39,7 +39,10 @@ export class AdditionalLoanOptionCardComponent {
   readonly activeSlideIndex = input(0);
   readonly loanOptionClicked = output<AdditionalLoanOption>();
 
-  protected readonly isAccountAwaited = toSignal(inject(SettlementAccountsFacade).isAwaited$);
+  private readonly areAccountsAwaited = toSignal(inject(SettlementAccountsFacade).isAwaited$);
+  protected readonly isAccountAwaited = computed(
+    () => this.areAccountsAwaited() && !this.selectedSettlementAccountName(),
+  );
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );
