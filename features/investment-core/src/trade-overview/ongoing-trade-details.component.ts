@@ -85,7 +85,7 @@ export class OngoingTradeDetailsComponent {
   );
   protected readonly deletingTrade$ = signal(false);
   private readonly isReading = signal(false);
-  /** After a change nobody knows the order that stood here. */
+  /** The order may have changed, and what stands here is the former one. */
   protected readonly hasFailed = signal(false);
   protected readonly isBusy = computed(() => this.deletingTrade$() || this.isReading());
   private didChange = false;

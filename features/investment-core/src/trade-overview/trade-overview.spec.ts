@@ -94,7 +94,7 @@ describe('an open order', () => {
     expect((await show(order())).read()).not.toContain('Trading now');
   });
 
-  test('only looked at has not changed; a changed one is shown as it is now, never as it was', async () => {
+  test('only looked at has not changed; a changed one is shown as it is now, and says when it may be the former one', async () => {
     const { overlays, modal, gateway } = setUp({ [ORDERS]: failure() });
     const onClose = vi.fn();
     await show(order(), { onClose });
@@ -106,7 +106,7 @@ describe('an open order', () => {
     await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
     await overlays.modals[0]!.ref.close();
     await vi.waitFor(() => expect(drawer.read()).toContain('your order'));
-    expect([drawer.read().includes('DK0010'), actions()]).toEqual([false, []]);
+    expect([drawer.read().includes('DK0010'), actions()]).toEqual([true, []]);
     gateway.answers[ORDERS] = [order({ detailValues: [{ key: 'Quantity', values: ['30 pcs.'] }] })];
     await drawer.click('try-again');
     await vi.waitFor(() => expect(drawer.read()).toContain('30 pcs.'));
