@@ -377,7 +377,17 @@ export const getPermissionViews = createSelector(
         const entry = state?.groups[group as PermissionGroupId] ?? unknownEntry;
         // Any choice of cookies counts.
         const isYes = group !== PermissionGroup.COOKIE_CONSENT && view.permissions.some(isGiven);
-        return [group, { ...view, isGiven: isYes && entry.lastVerdict !== false }];
+        // The bank is still to say whether it counts; an earlier no may be older than the yes.
+        const isOpen = isYes && !entry.isValid && !!entry.loading;
+        return [
+          group,
+          {
+            ...view,
+            loading: view.loading || isOpen,
+            isPending: view.isPending || (isOpen && entry.isValid === null),
+            isGiven: isYes && entry.lastVerdict !== false,
+          },
+        ];
       }),
     ),
 );

@@ -181,6 +181,8 @@ describe('the modal of a group', () => {
     const { button, press, answer } = await openModal();
     expect(button('Giv samtykke')).toBeUndefined();
     await answer('GET', [question()]);
+    // He looks at another tab, and it is read anew.
+    TestBed.inject(Store).dispatch(GetPermissionRecords({ permissionGroup: 'mit-hjem' }));
     await press('Giv samtykke');
     expect(modal().isClosed).toBe(false);
     await answer('POST', {});

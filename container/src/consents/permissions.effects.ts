@@ -9,10 +9,8 @@ import {
   catchError,
   EMPTY,
   filter,
-  first,
   groupBy,
   map,
-  merge,
   mergeMap,
   type Observable,
   of,
@@ -65,8 +63,9 @@ export class PermissionsEffects {
 
   readonly getPermission$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(GetPermission),
-      forEachGroup(({ permissionGroup }) => this.check(permissionGroup)),
+      // A verdict from before the customer's answer is an old one.
+      ofType(GetPermission, SavePermissionsSuccess, WithdrawPermissionsSuccess),
+      forEachGroup(({ type, permissionGroup }) => (type === GetPermission.type ? this.check(permissionGroup) : EMPTY)),
     ),
   );
 
@@ -145,15 +144,12 @@ export class PermissionsEffects {
   private getRecords(permissionGroup: PermissionGroupId): Observable<Action> {
     return this.permissions.getPermission(permissionGroup).pipe(
       switchMap((records) => {
-        const show = GetPermissionRecordsSuccess({ permissionGroup, records });
         const { isValid } = this.store.selectSignal(getPermissionState(permissionGroup))();
-        if (permissionGroup === PermissionGroup.COOKIE_CONSENT || !records.some(isGiven) || isValid) return of(show);
-        // A yes counts only as long as the bank doesn't ask anew; an earlier no may be older than the yes.
-        const verdict$ = this.actions$.pipe(
-          ofType(SetPermissionValidity, GetPermissionFailure),
-          first((verdict) => verdict.permissionGroup === permissionGroup),
-        );
-        return merge(verdict$.pipe(map(() => show)), of(GetPermission({ permissionGroup })));
+        const show = GetPermissionRecordsSuccess({ permissionGroup, records });
+        // A yes counts only as long as the bank doesn't ask anew.
+        return permissionGroup !== PermissionGroup.COOKIE_CONSENT && records.some(isGiven) && !isValid
+          ? of(GetPermission({ permissionGroup }), show)
+          : of(show);
       }),
       catchError((error: unknown) => of(GetPermissionRecordsFailure({ permissionGroup, error }))),
     );

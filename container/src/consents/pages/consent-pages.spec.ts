@@ -18,7 +18,14 @@ import {
 import { expect, test, vi } from 'vitest';
 import { ENVIRONMENT, generalKey, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { GetPermission, GetPermissionRecords, type Permission, type PermissionGroupId } from '../contract';
+import {
+  GetPermission,
+  GetPermissionRecords,
+  isPermissionValid,
+  type Permission,
+  type PermissionGroupId,
+  SetPermissionValidity,
+} from '../contract';
 import { PermissionsEffects } from '../permissions.effects';
 import { enrollmentReducer } from '../permissions.reducer';
 import { CookieConsentComponent } from './cookie-consent.component';
@@ -128,6 +135,19 @@ test.each([
     expect(button('approve-consent')).toBeDefined();
   },
 );
+
+test('new terms can be accepted while the bank checks a former yes, which decides nothing then', async () => {
+  const permissionGroup = 'terms-and-condition';
+  const { flush, press } = await open(TermsAndConditionsComponent);
+  const store = TestBed.inject(Store);
+  store.dispatch(SetPermissionValidity({ permissionGroup, isValid: false }));
+  await flush('GET', permissionGroup, [question('terms', true)]);
+  const verdict = TestBed.inject(HttpTestingController).expectOne(`${PATH}/validate/${permissionGroup}`);
+  await press('approve-consent');
+  await flush('POST', permissionGroup, {});
+  expect(verdict.cancelled).toBe(true);
+  expect(store.selectSignal(isPermissionValid(permissionGroup))()).toBe(true);
+});
 
 test.each([
   [TermsAndConditionsComponent, 'terms-and-condition', 'approve-consent', [false, true, true]],
