@@ -291,6 +291,7 @@ describe('an agreement', () => {
       ],
     ],
     ['a list in it', [...details.agreementText, { type: 'INNER_LIST', words: ['Terms'] }]],
+    ['a table in it', [...details.agreementText, { type: 'INNER_TABLE', items: ['Fee'] }]],
   ])('is not offered while %s can be read', async (_, agreementText) => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementText };
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING' });

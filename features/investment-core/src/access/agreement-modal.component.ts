@@ -42,7 +42,7 @@ const contentOf = ({ type, text, items, rows }: AgreementSection) =>
 /** Nobody can accept what he doesn't get to read. */
 const isReadable = ({ agreementText }: AgreementDetails) =>
   agreementText.some(contentOf) &&
-  agreementText.every(({ type, items, rows }) => !/^INNER_/.test(type) || (items ?? rows));
+  agreementText.every((section) => !/^INNER_/.test(section.type) || contentOf(section) !== undefined);
 
 /** An agreement to read and accept; in settings also to end. */
 @Component({
