@@ -28,6 +28,8 @@ export class CategorizationConsentEffects {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
+  /** Until an answer is saved, the bank would tell the former one. */
+  private isSaving = false;
 
   /** Categories are shown only to who has consented, perhaps on another device since. */
   readonly loadWithCategories$ = createEffect(() =>
@@ -42,6 +44,7 @@ export class CategorizationConsentEffects {
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Consent.loadCategorizationConsentRequest),
+      filter(() => !this.isSaving),
       switchMap(() =>
         this.consent.getStatus().pipe(
           map((status) => Consent.categorizationConsentResponse({ status })),
@@ -152,6 +155,7 @@ export class CategorizationConsentEffects {
     succeed: () => Action,
     fail: (reason: { error: unknown }) => Action,
   ): Promise<Action[]> {
+    this.isSaving = true;
     const { outcome, error } = await this.changes.save(
       isOptedIn ? this.consent.acceptConsent() : this.consent.revokeConsent(),
       {
@@ -161,6 +165,7 @@ export class CategorizationConsentEffects {
         look: () => this.consent.getStatus().pipe(map((status) => status.isOptedIn === isOptedIn)),
       },
     );
+    this.isSaving = false;
     if (outcome === 'done') return [succeed()];
     return outcome === 'refused' ? [fail({ error })] : [fail({ error }), ...readAgain()];
   }

@@ -69,7 +69,6 @@ export const getTempSplitTransaction = createSelector(getDetailsState, (state) =
 const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
 const getConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);
 export const getConsentStatus = createSelector(getConsentState, (state) => state?.status);
-export const getIsConsentStatusLoaded = createSelector(getConsentStatus, (status) => !!status);
 /** Nothing while it is not known. */
 export const getIsOptedInForCategorization = createSelector(getConsentStatus, (status) => status?.isOptedIn);
 /** The bank sends none without the consent: when that can't be read, what has come is shown. */

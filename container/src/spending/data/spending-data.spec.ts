@@ -197,6 +197,8 @@ describe('the front page', () => {
     store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
     store.dispatch(CategorizationConsentActions.approveConsentCategoryFeedRequest());
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['A'] }));
+    await enter();
+    store.dispatch(TransactionCategoryActions.requestTransactionCategories());
     const answer = await enter();
     request('accounts').flush({});
     await settled();
@@ -391,7 +393,9 @@ describe('the transactions of a category', () => {
     // The change was made on the transaction's own page, from which the customer comes back at once.
     open();
     request('graph/monthly').flush({ average: -50, monthOverview: [{ year: 2026, monthIndex: 1, total: -100 }] });
+    request('graph/yearly').flush({}, failure);
     expect(read(SpendingFeedTransactionsSelectors.getCurrentTotalAmount)).toBe(-100);
+    expect(read(SpendingFeedTransactionsSelectors.getChartError)).toBeNull();
   });
 });
 

@@ -168,19 +168,20 @@ it.each([
 });
 
 it.each(['', '/category/3', '/transactions/301'])(
-  'says at "%s" that figures are old which a change has left behind',
+  'says at "%s", once, that figures are old which a change has left behind',
   async (path) => {
     await open(path);
     const sum = balance();
-    const { 'graph/monthly': answer } = answers;
-    answers['graph/monthly'] = undefined;
+    const former = { ...answers };
+    for (const address of Object.keys(answers)) answers[address] = undefined;
     TestBed.inject(Store).dispatch(
       SpendingOverviewActions.categoriesChanged({ categoryId: '7', transactionIds: ['a'], isConfirm: false }),
     );
     await settle();
     expect(balance()).toBe(sum);
-    expect(page().querySelector('.kit-failed-kept')!.textContent).toContain('failed-loading-spending');
-    answers['graph/monthly'] = answer;
+    const notices = [...page().querySelectorAll('kit-failed')].map(({ textContent }) => textContent);
+    expect(notices).toEqual([expect.stringMatching(/failed-loading-spending.*Du ser det, vi hentede sidst/s)]);
+    Object.assign(answers, former);
     await press('Prøv igen');
     expect(page().querySelector('kit-failed')).toBeNull();
   },

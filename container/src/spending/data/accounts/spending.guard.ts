@@ -39,16 +39,15 @@ export class SpendingGuard implements CanActivate {
     return isKnown && !this.hasChosen();
   }
 
-  /** A known no may have become a yes on another device; while a yes is on its way, the bank would still say no. */
+  /** A known no may have become a yes on another device. */
   private loadWhatIsMissing(): void {
     const { isSavingAccountsLoading } = this.store.selectSignal(Selectors.getSpendingAccountState)();
     if (!isSavingAccountsLoading && !this.hasChosen())
       this.store.dispatch(SpendingAccountsActions.loadSpendingAccountsRequest());
     const consent = this.store.selectSignal(Selectors.categorizationConsentState);
-    const { status, isLoading } = consent() ?? {};
-    const mayAsk = !isLoading || consent() === this.asked;
-    if (mayAsk && !status?.isOptedIn)
+    const isBeingAsked = !!consent()?.isLoading && consent() !== this.asked;
+    if (!isBeingAsked && !consent()?.status?.isOptedIn)
       this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
-    if (mayAsk || !status) this.asked = consent();
+    this.asked = consent();
   }
 }

@@ -94,7 +94,10 @@ export const SpendingFeedTransactionsSelectors = {
     getFeedTransactionsState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingMonthlyChart || isLoadingYearlyChart,
   ),
-  getChartError: createSelector(getFeedTransactionsState, ({ loadChartError }) => loadChartError),
+  /** The chart that is shown could not be read. */
+  getChartError: createSelector(getFeedTransactionsState, (state) =>
+    state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError,
+  ),
   getHasLoadedCurrentChart: createSelector(getFeedTransactionsState, isChartHeld),
   /** What was spent in the shown month or year; nothing when the bank tells of none. */
   getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {

@@ -22,7 +22,8 @@ const startCharts = (state: State): State => ({
   ...state,
   isLoadingMonthlyChart: !state.monthlyChartData,
   isLoadingYearlyChart: !state.yearlyChartData,
-  loadChartError: null,
+  loadMonthlyChartError: null,
+  loadYearlyChartError: null,
 });
 
 export const spendingFeedTransactionsReducer = createReducer(
@@ -75,12 +76,12 @@ export const spendingFeedTransactionsReducer = createReducer(
   on(Page.loadMonthlyChartFailed, (state, { error }): State => ({
     ...state,
     isLoadingMonthlyChart: false,
-    loadChartError: error,
+    loadMonthlyChartError: error,
   })),
   on(Page.loadYearlyChartFailed, (state, { error }): State => ({
     ...state,
     isLoadingYearlyChart: false,
-    loadChartError: error,
+    loadYearlyChartError: error,
   })),
   on(Page.feedTransactionsDisposed, () => initialState),
 );

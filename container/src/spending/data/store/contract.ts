@@ -53,7 +53,8 @@ export interface SpendingFeedTransactionsState {
   readonly yearlyChartData: YearlyOverviewResponse | null;
   readonly isLoadingMonthlyChart: boolean;
   readonly isLoadingYearlyChart: boolean;
-  readonly loadChartError: unknown;
+  readonly loadMonthlyChartError: unknown;
+  readonly loadYearlyChartError: unknown;
   readonly transactionIds: readonly string[];
   /** The page to ask for next. */
   readonly page: number;
@@ -154,7 +155,8 @@ export const initialSpendingState: SpendingState = {
     yearlyChartData: null,
     isLoadingMonthlyChart: false,
     isLoadingYearlyChart: false,
-    loadChartError: null,
+    loadMonthlyChartError: null,
+    loadYearlyChartError: null,
     transactionIds: [],
     page: 0,
     hasMoreTransactions: false,

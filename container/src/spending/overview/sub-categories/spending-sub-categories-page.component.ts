@@ -76,7 +76,9 @@ export class SpendingSubCategoriesPageComponent {
   );
 
   protected readonly figures = loadFigures(() => {
-    if (!this.isOptedIn()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    // It is asked for with the names.
+    if (this.figures.names() === 'known' && !this.isOptedIn())
+      this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     this.store.dispatch(Actions.initialize({ mainCategoryId: this.params[CATEGORY_ID_PARAMETER] }));
   });
   protected readonly isLoading = computed(() => this.isLoadingChart() || (this.isReadingConsent() && !this.consent()));
