@@ -115,9 +115,10 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
 
   async renameAccount({ publicId, name }: Account): Promise<void> {
     const { renameSuccessful, accountNewName } = await this.renaming.openRenameModal(publicId, name);
-    this.changed.next();
-    if (renameSuccessful && accountNewName)
+    if (renameSuccessful && accountNewName) {
+      this.changed.next();
       this.patchState(({ account }) => ({ account: account && { ...account, name: accountNewName } }));
+    }
     this.tell(RENAMED_ACCOUNT, renameSuccessful);
   }
 
@@ -171,13 +172,14 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     );
     if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
     else this.tell(texts, outcome === 'done');
-    this.changed.next();
     // The old list would invite to do it once more.
-    if (outcome !== 'refused')
+    if (outcome !== 'refused') {
+      this.changed.next();
       await read().then(
         (account) => this.patchState({ account }),
         () => this.patchState({ account: undefined, error: true }),
       );
+    }
     this.patchState({ isCreatingOrRenamingAccount: false });
   }
 
