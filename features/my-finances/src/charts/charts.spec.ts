@@ -7,6 +7,7 @@ import { deviceStorage, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import type { Scale } from 'chart.js';
 import { expect, test, vi } from 'vitest';
+import baseTexts from '../base/texts/da.json';
 import cardTexts from '../cards/texts/da.json';
 import {
   type HistoricalDataPoint,
@@ -47,7 +48,7 @@ async function show(component: Type<unknown>, inputs: object = {}, options: MyFi
   const state = { viewId: 'own', wealth, ...options.state };
   TestBed.configureTestingModule({ providers: provideMyFinancesTesting({ ...options, state }) });
   const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('da', { ...cardTexts, ...texts });
+  translate.setTranslation('da', { ...baseTexts, ...cardTexts, ...texts });
   translate.use('da');
   const fixture = TestBed.createComponent(component);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
@@ -92,6 +93,20 @@ test.each([
   const messages = [{ ...message, messageCode: 'MORTGAGE_UNAVAILABLE' }];
   const { text } = await show(DoughnutComponent, { isDebt }, { state: { wealth: { ...wealth, messages } } });
   expect(text('.hole')).toBe(expected);
+});
+
+test.each([
+  ['ERROR', 'Uden tal for Bolig'],
+  ['WARNING', 'Uden tal for Bolig (delvist)'],
+] as const)('below a doughnut a category with an "%s" is missing as far as its slice is', async (type, expected) => {
+  const messages = [{ message: '', category: 'REAL_ESTATE', type, reference: '', messageCode: 'HOMES_UNAVAILABLE' }];
+  const { press, text } = await show(
+    ChartAreaComponent,
+    {},
+    { width: 390, state: { wealth: { ...wealth, messages } } },
+  );
+  await press('[role=tab]:nth-child(2)');
+  expect(text('kit-lacking')).toBe(expected);
 });
 
 const history = { 'wea.historical-development': true, 'wea.historical-development-by-category': true };

@@ -10,6 +10,7 @@ import {
   type WealthItem,
   type WealthMessage,
 } from '../contract';
+import { ValueDebtUtil } from './value-debt.util';
 
 /** Below a sum of all that is shown, or of one category: names what it lacks. */
 @Component({
@@ -29,7 +30,7 @@ export class LackingComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
 
   readonly category = input<WealthCategory>();
-  /** Above stands a drawing, which leaves out a category of which anything is missing. */
+  /** Above stands a drawing, which leaves out a category that has an error. */
   readonly drawn = input(false);
 
   protected readonly names = computed(() => {
@@ -37,7 +38,9 @@ export class LackingComponent {
     const categories = CATEGORIES.filter((each) => each === (this.category() ?? each));
     const names = categories.flatMap((category) => {
       const lacking = WealthSumUtil.lackingInSum(items[category], messages);
-      const counted = this.drawn()
+      const notices = messages.filter((message) => message.category === category);
+      const isLeftOut = this.drawn() && ValueDebtUtil.hasError(notices);
+      const counted = isLeftOut
         ? []
         : WealthSumUtil.itemsIncludedInSum(items[category], messages).filter((item) => !lacking.includes(item));
       const title = this.text(getCategoryTitleKey(category));
@@ -45,8 +48,8 @@ export class LackingComponent {
       const hasMortgages = counted.some(({ classType }) => classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM);
       return [
         ...lacking.map((item) => nameOf(item) || rest),
-        ...messages
-          .filter((message) => message.category === category && isLoss(message))
+        ...notices
+          .filter(isLoss)
           .map(({ messageCode }) =>
             messageCode === 'MORTGAGE_UNAVAILABLE'
               ? this.text(hasMortgages ? 'wealth.my-finances.some-mortgages' : 'wealth.my-finances.mortgages')
