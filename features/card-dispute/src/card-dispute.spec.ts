@@ -281,6 +281,23 @@ test('a second press opens no second dispute', async () => {
   expect(modals).toHaveLength(2);
 });
 
+const questionnaire = (...pageIds: string[]) => {
+  const pages = pageIds.map((pageId) => ({
+    pageId,
+    pageElements: [{ type: 'card-dispute-custom-calendar', key: pageId }, { type: 'wizard-footer' }],
+  }));
+  return { questionnaireId: 'q', version: '1', flows: [{ flowId: 'f', pages }] };
+};
+
+test('a questionnaire that another choice has changed begins with its first page', async () => {
+  const dispute = await open({ [QUESTIONS]: questionnaire('a') });
+  await dispute.go(View.QUESTION);
+  await dispute.go(View.CATEGORY);
+  gateway.answers[QUESTIONS] = questionnaire('b');
+  await dispute.go(View.QUESTION);
+  expect(dispute.page.querySelector('.forward')).not.toBeNull();
+});
+
 const error = { type: 'error', signId: 'sign', errorCode: 0 } as const;
 const lost = { ...error, errorCode: 1, errorMessage: '' };
 test.each<[string, SignResult, string, View?]>([
@@ -290,12 +307,8 @@ test.each<[string, SignResult, string, View?]>([
   ['is done, as the bank tells', lost, 'dispute-completed-state', View.DISPUTE_COMPLETED],
   ['may look again', lost, 'dispute-unknown-state', View.CATEGORY],
 ])('the questionnaire leads to the signature, and then the customer %s', async (_, result, screen, inBank) => {
-  const question = (pageId: string) => ({
-    pageId,
-    pageElements: [{ type: 'card-dispute-custom-calendar', key: pageId }, { type: 'wizard-footer' }],
-  });
   const dispute = await open({
-    [QUESTIONS]: { questionnaireId: 'q', version: '1', flows: [{ flowId: 'f', pages: ['a', 'b'].map(question) }] },
+    [QUESTIONS]: questionnaire('a', 'b'),
     [SIGN_ID]: { signId: 'sign' },
     [START]: { initialDestination: inBank },
   });

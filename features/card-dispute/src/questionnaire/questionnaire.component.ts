@@ -82,9 +82,13 @@ export class QuestionnaireComponent implements OnInit {
     try {
       const model = await firstValueFrom(this.questionnaires.getQuestionnaire(publicId, transactionId));
       const state = answered.get(this.modalRef);
+      // What he has changed in the steps before may have taken the page away.
+      const isThere = model.flows.some(
+        ({ flowId, pages }) => flowId === state?.flowId && pages.some(({ pageId }) => pageId === state.pageId),
+      );
       const form = new DynamicFormInstance({
         model: withSteps(model),
-        state: state?.formId === model.questionnaireId ? state : undefined,
+        state: isThere && state?.formId === model.questionnaireId ? state : undefined,
         registry: this.registry,
         sideEffects: { send: this.send, leave: this.leave, back: async () => ({ action: 'continue' }) },
         // The customer may close the dialogue at any time, which an overlay of the whole screen would not let him.

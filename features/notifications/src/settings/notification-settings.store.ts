@@ -25,7 +25,6 @@ interface NotificationSettingsState {
   readonly pages: readonly SettingsPage[] | null;
   /** Missing until the settings have been read. */
   readonly pushModal?: PushRecord | null;
-  readonly isLoading: boolean;
   readonly hasError: boolean;
   readonly isSaving: boolean;
   /** The open details page as the customer has changed it. */
@@ -67,7 +66,6 @@ export const NotificationSettingsActions = createActionGroup({
 
 const initialState: NotificationSettingsState = {
   pages: null,
-  isLoading: false,
   hasError: false,
   isSaving: false,
   activeDetailsSections: [],
@@ -77,15 +75,14 @@ const initialState: NotificationSettingsState = {
 
 export const notificationSettingsReducer = createReducer<NotificationSettingsState>(
   initialState,
-  on(NotificationSettingsActions.fetchPageSettings, (state) => ({ ...state, isLoading: true, hasError: false })),
+  on(NotificationSettingsActions.fetchPageSettings, (state) => ({ ...state, hasError: false })),
   on(NotificationSettingsActions.setPageSettings, (state, { pages, pushModal }) => ({
     ...state,
     pages,
     pushModal,
-    isLoading: false,
   })),
-  on(NotificationSettingsActions.fetchPageSettingsFailure, (state) => ({ ...state, isLoading: false, hasError: true })),
-  on(NotificationSettingsActions.saveActiveSections, (state) => ({ ...state, isSaving: true, isLoading: false })),
+  on(NotificationSettingsActions.fetchPageSettingsFailure, (state) => ({ ...state, hasError: true })),
+  on(NotificationSettingsActions.saveActiveSections, (state) => ({ ...state, isSaving: true })),
   on(NotificationSettingsActions.saveActiveSectionsSuccess, (state) => ({ ...state, isSaving: false })),
   on(NotificationSettingsActions.saveActiveSectionsError, (state, { isKnown }) => ({
     ...state,
