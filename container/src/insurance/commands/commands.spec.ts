@@ -159,11 +159,13 @@ test('a marker may name a command of the page; one that names none is plain text
   const texts = [{ type: BancassuranceTextType.PARAGRAPH, text: '@[Ring]{call}, eller @[skriv]{write}' }];
   const textGroups = [{ title: 'Hjælp', labeledValues: [], texts, commands: [] }];
   const faq = { title: 'Svar', description: 'Spørg @[os]{us}', commands: [], textGroups };
-  getInsurancePolicyDetails.mockReturnValue(of({ header: 'Rejse', commands: [call], details: [], faq, documents: [] }));
+  const purchasables = { title: 'Tilkøb', commands: [], textGroups: [] };
+  const details = { header: 'Rejse', commands: [call], details: [], faq, purchasables, documents: [] };
+  getInsurancePolicyDetails.mockReturnValue(of(details));
   policyId = '7';
   const fixture = TestBed.createComponent(InsurancePolicyDetailsComponent);
   await fixture.whenStable();
-  expect(text(fixture)).toMatch(/Spørg os .*Ring, eller skriv/);
+  expect(text(fixture)).toMatch(/Spørg os .*Ring, eller skriv$/);
   const links = (fixture.nativeElement as HTMLElement).querySelectorAll('a.kit-link');
   expect([...links].map(({ textContent }) => textContent)).toEqual(['Ring']);
 });

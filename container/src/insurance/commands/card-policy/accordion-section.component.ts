@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import type { TextGroupSection } from '../../core/contract';
 import { AccordionItemListComponent } from '../accordion-item-list.component';
@@ -9,7 +9,7 @@ import { InlineTextCommandDirective } from '../inline-text-command.directive';
   selector: 'ban-accordion-section',
   imports: [AccordionItemListComponent, InlineTextCommandDirective, KitCard, KitSectionHeader],
   template: `
-    @if (textGroupSection(); as section) {
+    @if (section(); as section) {
       <kit-section-header [title]="section.title" />
       @if (section.description) {
         <p class="kit-text-sml" [banInlineTextCommand]="section.commands">{{ section.description }}</p>
@@ -41,4 +41,10 @@ import { InlineTextCommandDirective } from '../inline-text-command.directive';
 export class AccordionSectionComponent {
   readonly textGroupSection = input<TextGroupSection>();
   readonly accordionStyle = input<'card' | 'flat'>('card');
+
+  /** A title alone says nothing. */
+  protected readonly section = computed(() => {
+    const section = this.textGroupSection();
+    return section?.description || section?.textGroups.length || section?.remarks ? section : undefined;
+  });
 }
