@@ -344,8 +344,10 @@ describe('sharing', () => {
     await read(answer([], { viewSharing: invitation }));
     await reject();
     expect([state().viewSharing.sharingStatus, isRejected()]).toEqual(['CREATE_SHARING', true]);
-    await read(answer([], { viewSharing: { ...invitation, viewId: 'another' } }));
-    expect(isRejected()).toBe(false);
+    for (const another of [{ viewId: 'another' }, { sharedWith: [{ customerId: 'cleo', identifier: 'Cleo' }] }]) {
+      await read(answer([], { viewSharing: { ...invitation, ...another } }));
+      expect(isRejected()).toBe(false);
+    }
     await read(answer([], { viewSharing: invitation }));
     expect(isRejected()).toBe(true);
   });

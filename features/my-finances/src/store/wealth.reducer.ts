@@ -183,7 +183,7 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
       ...state.flags,
       nudgeBankConsentOnCustomerAction: answer.nudgeBankConsentOnCustomerAction,
       // Another invitation can be answered again.
-      performedRejectSharingInvitationAction: state.rejectedInvitation?.viewId === viewSharing.viewId,
+      performedRejectSharingInvitationAction: isSameInvitation(viewSharing, state.rejectedInvitation),
       closeDraftModal: false,
     },
     viewId,
@@ -207,6 +207,10 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
     currentlyManipulatedWealthItem: viewId === state.viewId ? state.currentlyManipulatedWealthItem : null,
   });
 }
+
+/** Invitations of different persons may be about the same view. */
+const isSameInvitation = (one: ViewSharing, other?: ViewSharing) =>
+  one.viewId === other?.viewId && one.sharedWith?.[0]?.customerId === other.sharedWith?.[0]?.customerId;
 
 const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
 
