@@ -53,7 +53,8 @@ test('"back" in the browser closes a dialogue and leaves the page below as it is
   await page.getByRole('tab', { name: 'Boliglån' }).waitFor();
   await page.getByRole('button', { name: 'Nyt lån' }).last().click();
   await page.getByText('Fjordvej 3').last().waitFor();
-  await page.waitForFunction(() => !document.querySelector('[data-testid=loan-amount]').value); // that was the other home's
+  // What he typed was for the other home.
+  await page.waitForFunction(() => document.querySelector('[data-testid=loan-amount]')?.value === '');
 });
 
 test('an order that the bank does not take is not reported as sent', async () => {
