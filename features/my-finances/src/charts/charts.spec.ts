@@ -99,8 +99,8 @@ test.each([
   ['ERROR', 'Uden tal for Bolig'],
   ['WARNING', 'Uden tal for Bolig (delvist)'],
 ] as const)('below a doughnut a category with an "%s" is missing as far as its slice is', async (type, expected) => {
-  const about = { message: '', category: 'REAL_ESTATE', reference: '' } as const;
-  const messages = [{ ...about, type, messageCode: 'HOMES_UNAVAILABLE' }];
+  const message = { message: '', category: 'REAL_ESTATE', type, reference: '' } as const;
+  const messages = [{ ...message, messageCode: 'HOMES_UNAVAILABLE' }];
   const { press, text } = await show(
     ChartAreaComponent,
     {},
