@@ -125,12 +125,15 @@ export async function startPhone({
   };
 }
 
-/** Whether the phone's back key leaves the app as it is: the app closes at the key's last handler, which has the priority 1. */
+/**
+ * Whether a page keeps the phone's back key from closing the app, which the key's last handler does, at the priority 1.
+ * From 100 on handlers belong to whatever lies above pages. They pass the key on, and may stand there from another test.
+ */
 export function keepsBackKey(): boolean {
   const priorities: number[] = [];
   const register = (priority: number) => void priorities.push(priority);
   document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-  return priorities.some((priority) => priority > 1);
+  return priorities.some((priority) => priority > 1 && priority < 100);
 }
 
 /** Types on the keys of the page under test, as with a finger. */

@@ -173,7 +173,7 @@ test.each([
     page.querySelector('.version')!.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
     await settle();
   };
-  await press(3);
+  for (const count of [1, 2, 3]) await press(count);
   expect(shown()).toEqual([]);
   await press(4);
   expect(shown()).toEqual(versions);
