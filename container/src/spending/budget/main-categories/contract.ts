@@ -87,6 +87,12 @@ const getMainCategories = createSelector(
 export const BudgetSelectors = {
   selectActiveBudget: getActiveBudget,
   selectIsLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
+  /** What is known stays when it can't be read again. */
+  selectIsOutdated: createSelector(
+    getBudgetState,
+    getActiveBudget,
+    ({ hasBudgetFailed }, budget) => hasBudgetFailed && !!budget,
+  ),
   /** The title of the budget's page. */
   selectName: createSelector(
     getBudgetState,

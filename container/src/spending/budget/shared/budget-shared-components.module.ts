@@ -2,10 +2,23 @@ import { NgModule } from '@angular/core';
 import { BudgetChartLegendComponent, BudgetChartLegendsComponent } from './budget-chart-legend.component';
 import { BudgetChartComponent } from './budget-chart.component';
 import { BudgetListItemComponent } from './budget-list-item.component';
+import { BudgetOutdatedComponent } from './budget-outdated.component';
 
 /** What the pages of a budget show alike. */
 @NgModule({
-  imports: [BudgetChartComponent, BudgetChartLegendComponent, BudgetChartLegendsComponent, BudgetListItemComponent],
-  exports: [BudgetChartComponent, BudgetChartLegendComponent, BudgetChartLegendsComponent, BudgetListItemComponent],
+  imports: [
+    BudgetChartComponent,
+    BudgetChartLegendComponent,
+    BudgetChartLegendsComponent,
+    BudgetListItemComponent,
+    BudgetOutdatedComponent,
+  ],
+  exports: [
+    BudgetChartComponent,
+    BudgetChartLegendComponent,
+    BudgetChartLegendsComponent,
+    BudgetListItemComponent,
+    BudgetOutdatedComponent,
+  ],
 })
 export class BudgetSharedComponentsModule {}

@@ -173,6 +173,9 @@ describe('a budget', () => {
     expect(showGeneralToast).toHaveBeenCalledOnce();
     expect(read(BudgetSelectors.selectIsLoadingBudget)).toBe(false);
     expect(read(BudgetSelectors.selectActiveBudget)).toEqual(household);
+    expect(read(BudgetSelectors.selectIsOutdated)).toBe(true);
+    open();
+    expect(read(BudgetSelectors.selectIsOutdated)).toBe(false);
   });
 
   it('leads from a category to its transactions', async () => {

@@ -78,21 +78,26 @@ const reduceBudget = createReducer(
     ...state,
     activeBudgetId: budgetId,
     isLoadingBudget: true,
+    hasBudgetFailed: state.activeBudgetId === budgetId && state.hasBudgetFailed,
     // The transactions of another budget come from other accounts.
     transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
   })),
-  on(BudgetActions.loadBudgetResponse, (state, { response, isLegacy }): BudgetState => {
+  on(BudgetActions.loadBudgetResponse, (before, { response, isLegacy }): BudgetState => {
+    const state = { ...before, isLoadingBudget: false, hasBudgetFailed: false };
     // The answer may not know yet what the customer has just changed; once the bank has taken that, it is read again.
-    if (state.changesUnderWay > 0) return { ...state, isLoadingBudget: false };
+    if (state.changesUnderWay > 0) return state;
     const others = state.legacyBudgetIds.filter((id) => id !== response.id);
     return {
       ...state,
       budgets: [...state.budgets.filter(({ id }) => id !== response.id), response],
       legacyBudgetIds: isLegacy ? [...others, response.id] : others,
-      isLoadingBudget: false,
     };
   }),
-  on(BudgetActions.loadBudgetError, (state): BudgetState => ({ ...state, isLoadingBudget: false })),
+  on(BudgetActions.loadBudgetError, (state): BudgetState => ({
+    ...state,
+    isLoadingBudget: false,
+    hasBudgetFailed: true,
+  })),
   on(BudgetActions.toggleOverViewChanged, (state, { isOnMonthlyOverviewChart }): BudgetState => ({
     ...state,
     isOnMonthlyOverviewChart,

@@ -37,6 +37,8 @@ export interface BudgetState {
   readonly legacyBudgetIds: readonly number[];
   readonly activeBudgetId: number | null;
   readonly isLoadingBudget: boolean;
+  /** The active one could not be read the last time. */
+  readonly hasBudgetFailed: boolean;
   /** The bank has not answered them yet. */
   readonly changesUnderWay: number;
   /** The chart shows single months in place of the total of twelve. */
@@ -63,6 +65,7 @@ export const initialBudgetState: BudgetState = {
   legacyBudgetIds: [],
   activeBudgetId: null,
   isLoadingBudget: false,
+  hasBudgetFailed: false,
   changesUnderWay: 0,
   isOnMonthlyOverviewChart: false,
   selectedMonth: null,
