@@ -22,17 +22,18 @@ export class LoanChangesService {
     { propertyNo, documentId }: { readonly propertyNo: string; readonly documentId?: string },
     work: (steps: OrderSteps) => Promise<T>,
   ): Promise<OrderEnd<T>> {
-    const findIn = ({ homes }: LoansKeyFigures = {}) => {
-      const loans = !documentId || isEmptyGuid(documentId) ? [] : homes?.flatMap((home) => home.loans ?? []);
-      return loans?.find((each) => each.documentId === documentId);
-    };
+    const hasDocument = !!documentId && !isEmptyGuid(documentId);
+    const findIn = ({ homes = [] }: LoansKeyFigures = {}) =>
+      homes.flatMap(({ loans }) => loans ?? []).find((each) => hasDocument && each.documentId === documentId);
     const look = () => this.keyFigures.getLoansKeyFigures().pipe(map((answer) => !!findIn(answer)?.beingProcessed));
     const loan = findIn(this.known()?.loansKeyFigures)?.shortName;
     const name = this.translate.instant(nameKey, {
       loan: loan ?? (this.translate.instant('interestResetAgreement_loan') as string),
     }) as string;
     const end = this.orders.place({ name, about: `loan ${propertyNo} ${documentId}`, wish: nameKey, look }, work);
-    void end.then(({ outcome }) => outcome === 'done' && this.store.dispatch(loanChangeOrdered({ documentId })));
+    void end.then(({ outcome }) => {
+      if (outcome === 'done' && hasDocument) this.store.dispatch(loanChangeOrdered({ documentId }));
+    });
     return end;
   }
 }

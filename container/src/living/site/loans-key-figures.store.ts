@@ -2,7 +2,6 @@ import { createReducer, on } from '@ngrx/store';
 import {
   type Behaviours,
   failedBehaviours,
-  isEmptyGuid,
   loadedBehaviours,
   loadingBehaviours,
   loanChangeOrdered,
@@ -12,7 +11,6 @@ import {
   CustomerExternalLiabilitiesActions,
   ExternalLiabilitiesActions,
   ExternalLoanActions,
-  type HomeLoan,
   LivingSiteActions,
   type LoansKeyFiguresState,
 } from './contract';
@@ -48,10 +46,9 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
   })),
   // Until the loans are read again: meanwhile nobody must order the same change once more.
   on(loanChangeOrdered, (state, { documentId }) => {
-    const isChanged = (loan: HomeLoan) => !!documentId && !isEmptyGuid(documentId) && loan.documentId === documentId;
     const homes = state.loansKeyFigures?.homes?.map((home) => ({
       ...home,
-      loans: home.loans?.map((loan) => (isChanged(loan) ? { ...loan, beingProcessed: true } : loan)),
+      loans: home.loans?.map((loan) => (loan.documentId === documentId ? { ...loan, beingProcessed: true } : loan)),
     }));
     return homes ? { ...state, loansKeyFigures: { ...state.loansKeyFigures!, homes } } : state;
   }),

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on } from '@ngrx/store';
-import { catchError, switchMap, map, of } from 'rxjs';
+import { catchError, map, of, switchMap } from 'rxjs';
 import { AdvisorService } from './advisor.service';
 import { AdvisorActions, type AdvisorState } from './contract';
 

@@ -5,7 +5,6 @@ import {
   catchError,
   defer,
   EMPTY,
-  filter,
   type Observable,
   ReplaySubject,
   share,
@@ -72,7 +71,7 @@ export class RequestCache<T> {
       share({
         connector: () => new ReplaySubject<T>(1),
         resetOnComplete: false,
-        resetOnRefCountZero: () => timer(LEFT_AFTER_MS).pipe(filter(() => entry.visit === undefined)),
+        resetOnRefCountZero: () => timer(LEFT_AFTER_MS),
       }),
     );
     const update = defer(() => request.pipe(startWith(this.known.get(key)!))).pipe(catchError(() => EMPTY));
