@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { startApp } from './app.mjs';
 
 let app;
@@ -79,9 +80,14 @@ test('the last of thousands of messages is reached without a halt, also by key',
   for (let step = 0; step < 30; step++) await page.mouse.wheel(0, 600);
   const place = (number) => page.locator(`[aria-posinset="${number}"]`, { has: page.locator(':focus') });
   await page.locator('[aria-posinset="1"]').waitFor({ state: 'detached' });
-  await rows.getByRole('link').last().focus();
-  await page.keyboard.press('End');
-  await page.locator('[aria-posinset="2000"]').getByRole('link').focus();
+  const end = page.locator('[aria-posinset="2000"]').getByRole('link');
+  // While the wheel still scrolls, a row may leave the list, and the focus with it.
+  for (let tries = 0; tries < 20 && !(await end.count()); tries++) {
+    await rows.getByRole('link').last().focus();
+    await page.keyboard.press('End');
+    await setTimeout(500);
+  }
+  await end.focus();
   for (const number of [1999, 1998, 1997]) {
     await page.keyboard.press('Shift+Tab');
     await place(number).waitFor();
