@@ -21,6 +21,7 @@ import {
 } from './dates';
 import { FormatNumberService } from './number';
 import { type PhoneNumber, PhoneNumberService } from './phone-number';
+import { straightQuotes } from './straight-quotes';
 import { TextParser } from './text-parser';
 
 registerLocaleData(danish);
@@ -44,6 +45,14 @@ test('a text says "–" where a value of it is not known', () => {
     days: null,
   });
   expect(text).toBe('0 år, – måneder, – dage');
+});
+
+test.each([
+  ['‘Jens’ ‛bil′ ‵', "'Jens' 'bil' '"],
+  ['“Jens” ‟bil″ ‶', '"Jens" "bil" "'],
+  ['1–2 — 3 …', '1-2 - 3 …'],
+])('%s becomes %s', (typed, plain) => {
+  expect(straightQuotes(typed)).toBe(plain);
 });
 
 test('an account number begins with that of the branch', () => {

@@ -8,5 +8,6 @@ export * from './localization.module';
 export * from './markup';
 export { FormatNumberPipe, FormatNumberService, type PercentageOptions } from './number';
 export * from './phone-number';
+export * from './straight-quotes';
 export * from './text-parser';
 export * from './url-links';

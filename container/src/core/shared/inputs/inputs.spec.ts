@@ -4,7 +4,6 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { describe, expect, it, test } from 'vitest';
 import { BlurOnEnterDirective } from './blur-on-enter.directive';
 import { emailValidators } from './email-validators';
-import { IosSmartPunctuationParser } from './ios-smart-punctuation-parser.service';
 import { MaxValueDirective, NumberInputDirective, RegexInputDirective } from './typing-filter.directives';
 
 @Component({
@@ -129,10 +128,4 @@ test.each([
   ['', false],
 ])('%j is an e-mail address: %s', (address, isValid) => {
   expect(new FormControl(address, emailValidators).valid).toBe(isValid);
-});
-
-it('writes the signs of phone keyboards as plain ones', () => {
-  expect(new IosSmartPunctuationParser().replaceSmartPunctuation('“Jens’ bil” – 5 … ″′')).toBe(
-    '"Jens\' bil" - 5 … "\'',
-  );
 });
