@@ -6,7 +6,7 @@ export enum AmountSign {
   positive = 1,
 }
 
-/** How often an amount comes again; the last one, never. */
+/** How often an amount is repeated. `ANNUALLY` means never: a budget has twelve months. */
 export enum RepeatFrequency {
   MONTHLY = 'MONTHLY',
   BIMONTHLY = 'BIMONTHLY',
@@ -35,19 +35,20 @@ export interface ManualAmountResult {
   amount: number;
 }
 
-/** Never "-0", which would be written with its minus. */
+/** Returns 0 instead of -0, which would be shown as "−0,00". */
 const withSign = (amount: number, sign: AmountSign): number =>
   (sign === AmountSign.unsigned ? Math.abs(amount) : sign * Math.abs(amount)) || 0;
 
-/** All months, with the new amount in the edited one and in those that repeat it. */
+/** Returns all months. The edited month and those that repeat it get the new amount; the others stay as they are. */
 export function repeatAmount(
   entries: readonly ManualAmountEntry[],
   sign: AmountSign,
   edited: { index: number; amount: number; frequency: RepeatFrequency },
 ): ManualAmountResult[] {
   const step = monthsBetween[edited.frequency];
+  const newAmount = withSign(edited.amount, sign);
   return entries.map(({ monthIndex, amount }, index) => {
     const isEdited = index >= edited.index && (index - edited.index) % step === 0;
-    return { monthIndex: monthIndex - 1, amount: withSign(isEdited ? edited.amount : amount.amount, sign) };
+    return { monthIndex: monthIndex - 1, amount: isEdited ? newAmount : amount.amount };
   });
 }

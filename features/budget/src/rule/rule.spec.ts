@@ -10,13 +10,14 @@ import { provideBudgetTesting } from '../testing';
 import { AmountSign, repeatAmount, RepeatFrequency } from './manual-amount';
 import { ManuelAmountComponent } from './manuel-amount.component';
 
-const months = [-1, -2, -3, -4, -5, -6, -7, -8, -9, -10, -11, -12];
+/** February brings a refund. */
+const months = [-1, 2, -3, -4, -5, -6, -7, -8, -9, -10, -11, -12];
 const entryData = months.map((amount, index) => ({ monthIndex: index + 1, amount: kroner(amount) }));
 
 it.each([
-  [RepeatFrequency.QUARTERLY, 3, [-1, -2, -3, -50, -5, -6, -50, -8, -9, -50, -11, -12]],
-  [RepeatFrequency.ANNUALLY, 3, [-1, -2, -3, -50, -5, -6, -7, -8, -9, -10, -11, -12]],
-  [RepeatFrequency.MONTHLY, 11, [-1, -2, -3, -4, -5, -6, -7, -8, -9, -10, -11, -50]],
+  [RepeatFrequency.QUARTERLY, 3, [-1, 2, -3, -50, -5, -6, -50, -8, -9, -50, -11, -12]],
+  [RepeatFrequency.ANNUALLY, 3, [-1, 2, -3, -50, -5, -6, -7, -8, -9, -10, -11, -12]],
+  [RepeatFrequency.MONTHLY, 11, [-1, 2, -3, -4, -5, -6, -7, -8, -9, -10, -11, -50]],
 ])('repeats an amount %s from its month on', (frequency, index, expected) => {
   const result = repeatAmount(entryData, AmountSign.negative, { index, amount: 50, frequency });
   expect(result).toEqual(expected.map((amount, monthIndex) => ({ monthIndex, amount })));
@@ -89,7 +90,7 @@ it('begins to repeat every month again', async () => {
   await toggle(true);
   await press('OK');
   const result = await opened.closed;
-  expect(result!.map(({ amount }) => amount)).toEqual([-1, -2, ...Array<number>(10).fill(-123.45)]);
+  expect(result!.map(({ amount }) => amount)).toEqual([-1, 2, ...Array<number>(10).fill(-123.45)]);
 });
 
 const path = '/413/categories/10/rule';
