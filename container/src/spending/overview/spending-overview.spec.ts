@@ -25,6 +25,7 @@ const { year, monthIndex } = thisMonth();
 
 const food = { id: '301', name: 'Supermarked', selectable: true };
 const mainCategories = [
+  { id: '1', name: 'Indtægter', subCategories: [{ id: '101', name: 'Løn', categoryType: 'Income' }] },
   { id: '2', name: 'Bolig', subCategories: [] },
   { id: '3', name: 'Mad', subCategories: [food, { id: '302', name: 'Bager', selectable: true }] },
 ];
@@ -194,6 +195,23 @@ it('knows nothing of a month that cannot be read, and keeps the others', async (
   expect(balance()).toBeUndefined();
   await choose(0);
   expect(balance()).toBe('20,00');
+});
+
+it.each(['/category/1', '/transactions/101'])('shows at "%s" how much more income came in', async (path) => {
+  answers['graph/yearly'] = {
+    yearlyOverview: [
+      { year: year - 1, total: 400, hasTransactions: true },
+      { year, total: 420, differenceFromLastYear: 20, hasTransactions: true },
+    ],
+  };
+  await open(path);
+  await press('show-yearly-chart-button');
+  expect(text()).toContain('more-than-last-year');
+  const { data }: KitChart = harness.fixture.debugElement.query(By.directive(KitChart)).componentInstance;
+  expect(data().datasets.map((part) => part.data)).toEqual([
+    [400, 420],
+    [0, 0],
+  ]);
 });
 
 it('shows no sum of a year that it could not read', async () => {

@@ -10,7 +10,7 @@ import {
   SpendingTransactionsPageBase,
   tellPageEnd,
 } from '../../overview';
-import { SpendingChartMapper } from '../../overview/contract';
+import { isIncomeCategory, SpendingChartMapper } from '../../overview/contract';
 
 /** The transactions of a category that was opened from the feed, first those of its month. */
 @Component({
@@ -27,11 +27,15 @@ export class SpendingFeedTransactionsPageComponent extends SpendingTransactionsP
   private readonly yearlyData = this.store.selectSignal(Selectors.getYearlyChartDataRaw);
 
   protected readonly shown = viewChild(CategoryTransactionsComponent);
-  protected readonly categoryName = computed(() => this.categories()[this.categoryId()]?.name ?? '');
+  private readonly category = computed(() => this.categories()[this.categoryId()]);
+  private readonly isSpending = computed(() => !isIncomeCategory(this.category()));
+  protected readonly categoryName = computed(() => this.category()?.name ?? '');
   protected readonly monthlyChart = computed(() =>
-    SpendingChartMapper.mapMonthlyChartDtoToVM(this.monthlyData(), this.locale),
+    SpendingChartMapper.mapMonthlyChartDtoToVM(this.monthlyData(), this.locale, this.isSpending()),
   );
-  protected readonly yearlyChart = computed(() => SpendingChartMapper.mapYearlyChartDtoToVM(this.yearlyData()));
+  protected readonly yearlyChart = computed(() =>
+    SpendingChartMapper.mapYearlyChartDtoToVM(this.yearlyData(), this.isSpending()),
+  );
   protected readonly timingKey = 'tmq-team-2_feed-transactions';
 
   constructor() {

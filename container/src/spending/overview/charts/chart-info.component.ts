@@ -44,8 +44,9 @@ export class ChartInfoComponent {
 
   readonly isOnMonthlyChart = input(false);
   readonly monthlyAverage = input<number>();
-  /** Below 0 when more was spent than in the year before. */
+  /** The year's total less that of the year before. Spending is negative, so less than 0 means that more was spent. */
   readonly differenceLastYear = input<number>();
+  readonly isIncome = input<boolean>();
   readonly yearlyToggleTextKey = input('micro.transactions.spending-overview.show-yearly-chart-button');
   readonly toggleOverviewChanged = output<void>();
 
@@ -55,7 +56,7 @@ export class ChartInfoComponent {
     const text =
       difference === 0
         ? 'micro.transactions.spending-overview.as-last-year'
-        : difference < 0
+        : difference > 0 === !!this.isIncome()
           ? 'micro.transactions.spending-overview.more-than-last-year'
           : 'micro.transactions.spending-overview.less-than-last-year';
     return { text, amount: this.numbers.formatNumber(Math.abs(difference)) };

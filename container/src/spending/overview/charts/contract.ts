@@ -1,8 +1,22 @@
-import { shortMonthLabel } from '../../../accounts/contract';
+import { type Category, shortMonthLabel, TransactionCategoryType } from '../../../accounts/contract';
 import type { MonthlyOverviewResponse, YearlyOverviewResponse, YearOverview } from '../../data/contract';
 
-/** Heights of the bars by year; what was spent stands upwards. */
-export interface YearlyChartView {
+/** The bank may give the type of a main category only with its sub categories. */
+export const isIncomeCategory = (category?: Category): boolean =>
+  (category?.categoryType ?? category?.subCategories?.[0]?.categoryType) === TransactionCategoryType.Income;
+
+interface ChartView {
+  /** The chart is about income: its bars show what came in. Otherwise they show what was spent. */
+  readonly isIncome: boolean;
+}
+/** The text that names the bars. */
+export const barsTextKey = ({ isIncome }: Partial<ChartView>): string =>
+  isIncome
+    ? 'micro.transactions.spending-overview.chart-legend-income'
+    : 'micro.transactions.spending-overview.chart-legend-spending';
+
+/** Heights of the bars by year. */
+export interface YearlyChartView extends ChartView {
   readonly categories: readonly string[];
   /** `total` as the bank tells it: what was spent is negative. */
   readonly data: readonly { readonly hasTransactions: boolean; readonly total: number }[];
@@ -18,7 +32,7 @@ export interface YearlyChartView {
   readonly lowerLimit: number;
 }
 /** Heights of the bars by month, each beside the same month a year before. */
-export interface MonthlyChartView {
+export interface MonthlyChartView extends ChartView {
   readonly categories: readonly string[];
   /** January is 0. */
   readonly months: readonly number[];
@@ -71,6 +85,7 @@ export const SpendingChartMapper = {
       spendLastYearUntilCurrentDateData: bars.map(({ untilToday }) => untilToday),
       isSplit: years.some((year) => year.spendLastYearUntilCurrentDate !== undefined),
       isAllDataBelowZero: maxValue <= 0,
+      isIncome: !invert,
       lowerLimit,
     };
   },
@@ -95,6 +110,7 @@ export const SpendingChartMapper = {
       months: months.map(({ monthIndex }) => monthIndex),
       monthYearMap: new Map(months.map(({ monthIndex, year }) => [monthIndex, year])),
       isAllDataBelowZero: highest <= 0,
+      isIncome: !invert,
       data: months.map(({ total, lastYearTotal, hasTransactions }) => ({
         value: toHeight(total),
         lastYear: toHeight(lastYearTotal),

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, 
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import type { MonthValue } from '../../data/contract';
-import type { MonthlyChartView } from '../contract';
+import { barsTextKey, type MonthlyChartView } from '../contract';
 import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
 
-/** What was spent in each month, beside the same month a year before. */
+/** Shows each month's spending or income beside the same month a year before. */
 @Component({
   selector: 'tmq-monthly-overview-chart',
   imports: [SpendingBarsComponent, TranslatePipe],
@@ -44,7 +44,7 @@ export class MonthlyOverviewChartComponent {
     );
   });
   protected readonly bars = computed((): SpendingBars | undefined => {
-    const { data, categories = [], isAllDataBelowZero, lowerLimit, average } = this.data() ?? {};
+    const { data, categories = [], isAllDataBelowZero, lowerLimit, average, isIncome } = this.data() ?? {};
     if (!data) return undefined;
     const text = (name: string): string => this.translate.instant(name);
     return {
@@ -57,7 +57,7 @@ export class MonthlyOverviewChartComponent {
       isStacked: false,
       sums: [
         {
-          label: text('micro.transactions.spending-overview.chart-legend-spending'),
+          label: text(barsTextKey({ isIncome })),
           values: data.map(({ total }) => total),
         },
         {

@@ -51,6 +51,7 @@ describe('the chart of the years', () => {
       yearsSpendData: [0.01, 0.01, 0.01],
       spendLastYearUntilCurrentDateData: [0, 0, 0],
       isAllDataBelowZero: true,
+      isIncome: false,
       lowerLimit: 0.01,
     });
     expect(SpendingChartMapper.mapYearlyChartDtoToVM(null)).toBeUndefined();

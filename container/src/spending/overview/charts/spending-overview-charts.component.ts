@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, themeValue } from '@tx-q7700/kit';
-import type { MonthlyChartView, YearlyChartView } from '../contract';
+import { barsTextKey, type MonthlyChartView, type YearlyChartView } from '../contract';
 import type { Period } from '../period';
 import { ChartInfoComponent } from './chart-info.component';
 import { MonthlyOverviewChartComponent } from './monthly-overview-chart.component';
@@ -30,9 +30,7 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
               (monthSelected)="period().chooseMonth($event)"
             />
             <div class="legends">
-              <tmq-spending-chart-legend
-                [legendName]="'micro.transactions.spending-overview.chart-legend-spending' | translate"
-              />
+              <tmq-spending-chart-legend [legendName]="barsTextKey(monthlyChart() ?? {}) | translate" />
               <tmq-spending-chart-legend
                 [legendColor]="previousYearColor"
                 [legendName]="'micro.transactions.spending-overview.chart-legend-previous-year' | translate"
@@ -50,6 +48,7 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
           [isOnMonthlyChart]="period().isOnMonthlyOverview()"
           [monthlyAverage]="monthlyChart()?.averageRaw"
           [differenceLastYear]="period().differenceLastYear()"
+          [isIncome]="yearlyChart()?.isIncome"
           (toggleOverviewChanged)="period().toggleOverview()"
         />
       </div>
@@ -66,6 +65,7 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingOverviewChartsComponent {
+  protected readonly barsTextKey = barsTextKey;
   protected readonly previousYearColor = themeValue(inject(DOCUMENT), 'medium');
 
   readonly period = input.required<Period>();

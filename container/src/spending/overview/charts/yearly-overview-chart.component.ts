@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
-import type { YearlyChartView } from '../contract';
+import { barsTextKey, type YearlyChartView } from '../contract';
 import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';
 
-/** What was spent in each year, by this day of the year and after it. */
+/** Shows each year's spending or income, split into the part until today's date and the rest. */
 @Component({
   selector: 'tmq-yearly-overview-chart',
   imports: [SpendingBarsComponent, SpendingChartLegendComponent, TranslatePipe],
@@ -61,7 +61,7 @@ export class YearlyOverviewChartComponent {
       isStacked: true,
       sums: [
         {
-          label: this.translate.instant('micro.transactions.spending-overview.chart-legend-spending'),
+          label: this.translate.instant(barsTextKey(view)),
           values: categories.map((_, index) => data[index]?.total ?? 0),
         },
       ],

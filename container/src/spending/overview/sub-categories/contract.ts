@@ -9,7 +9,7 @@ import {
   type SpendingSubCategory,
   type YearlyOverviewResponse,
 } from '../../data/contract';
-import { SpendingChartMapper } from '../charts/contract';
+import { isIncomeCategory, SpendingChartMapper } from '../charts/contract';
 import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
 
 /** A sub category as its row shows it. */
@@ -90,6 +90,8 @@ const getSelectedSpendingMainCategory = createSelector(
     );
   },
 );
+const getSelectedCategory = createSelector(getCategoryEntities, getCategoryId, (categories, id) => categories[id]);
+const isSpending = createSelector(getSelectedCategory, (category) => !isIncomeCategory(category));
 const getMonthlyChartDataRaw = createSelector(getCharts, ({ monthly }) => toChartOrder(monthly));
 
 export const SpendingOverviewSubCategoriesSelectors = {
@@ -111,13 +113,15 @@ export const SpendingOverviewSubCategoriesSelectors = {
     (view, charts) => findYear(view, charts)?.differenceFromLastYear,
   ),
   getSelectedMainCategory,
-  getYearlyChartData: createSelector(getCharts, ({ yearly }) => SpendingChartMapper.mapYearlyChartDtoToVM(yearly)),
+  getYearlyChartData: createSelector(getCharts, isSpending, ({ yearly }, invert) =>
+    SpendingChartMapper.mapYearlyChartDtoToVM(yearly, invert),
+  ),
   getMonthlyChartDataRaw,
-  getMonthlyChartData: createSelector(getMonthlyChartDataRaw, getLocale, (response, locale) =>
-    SpendingChartMapper.mapMonthlyChartDtoToVM(response, locale),
+  getMonthlyChartData: createSelector(getMonthlyChartDataRaw, getLocale, isSpending, (response, locale, invert) =>
+    SpendingChartMapper.mapMonthlyChartDtoToVM(response, locale, invert),
   ),
   getSelectedSpendingMainCategory,
-  getSelectedCategory: createSelector(getCategoryEntities, getCategoryId, (categories, id) => categories[id]),
+  getSelectedCategory,
   selectFromTo: createSelector(getSubCategoriesState, toFromTo),
   /** Nothing when they can't be read. */
   getSpendingSubCategories: createSelector(

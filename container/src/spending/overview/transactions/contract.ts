@@ -13,7 +13,7 @@ import {
   type SpendingTransactionPageRecord,
   type YearlyOverviewResponse,
 } from '../../data/contract';
-import { SpendingChartMapper } from '../charts/contract';
+import { isIncomeCategory, SpendingChartMapper } from '../charts/contract';
 import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
 
 const prefix = '[Micro/SpendingOverview/Transactions] ';
@@ -63,6 +63,12 @@ export const SpendingOverviewTransactionsActions = {
 
 const getState = createSelector(getSpendingOverviewState, ({ transactionsState }) => transactionsState);
 const getSelectedSubCategoryId = createSelector(getState, ({ currentCategoryId }) => currentCategoryId);
+const getSelectedSubCategory = createSelector(
+  getCategoryEntities,
+  getSelectedSubCategoryId,
+  (categories, id) => categories[id],
+);
+const isSpending = createSelector(getSelectedSubCategory, (category) => !isIncomeCategory(category));
 const getTransactionsMap = createSelector(getState, ({ transactionMap }) => transactionMap);
 const getCharts = createSelector(getState, (state) => ({
   monthly: state.monthlyChartEntities[state.currentCategoryId],
@@ -97,16 +103,14 @@ export const SpendingOverviewTransactionsSelectors = {
   /** A further page could not be read; the transactions before it stay. */
   getLoadMoreError: createSelector(getState, ({ loadMoreError }) => loadMoreError),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
-  getYearlyChartData: createSelector(getCharts, ({ yearly }) => SpendingChartMapper.mapYearlyChartDtoToVM(yearly)),
-  getMonthlyChartData: createSelector(getCharts, getLocale, ({ monthly }, locale) =>
-    SpendingChartMapper.mapMonthlyChartDtoToVM(toChartOrder(monthly), locale),
+  getYearlyChartData: createSelector(getCharts, isSpending, ({ yearly }, invert) =>
+    SpendingChartMapper.mapYearlyChartDtoToVM(yearly, invert),
+  ),
+  getMonthlyChartData: createSelector(getCharts, getLocale, isSpending, ({ monthly }, locale, invert) =>
+    SpendingChartMapper.mapMonthlyChartDtoToVM(toChartOrder(monthly), locale, invert),
   ),
   selectTransactionsCacheKey,
-  getSelectedSubCategory: createSelector(
-    getCategoryEntities,
-    getSelectedSubCategoryId,
-    (categories, id) => categories[id],
-  ),
+  getSelectedSubCategory,
   getCurrentTransactionsResponse,
   getTransactionPage: createSelector(getCurrentTransactionsResponse, ({ page = 0 }) => page),
   getHasMoreTransactions: createSelector(
