@@ -1,6 +1,5 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Platform } from '@ionic/angular';
@@ -10,7 +9,6 @@ import {
   AmountPipe,
   ApiAcquisitionService,
   DateOnlyPipe,
-  FeatureTogglingService,
   PressService,
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
@@ -29,6 +27,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, KeyValueListComponent, SpinnerWrapperComponent } from '../../core';
+import { hasApplication } from '../../start-page/contract';
 import { getSuspiciousPaymentInfoUrl } from '../../transfers/contract';
 import {
   isBookedKind,
@@ -183,11 +182,11 @@ export class TransactionDetailsComponent {
     return details?.suspiciousPaymentStatus === 'AwaitingSms' && isValidTransaction(details) && hasDetails(details);
   });
 
-  /** Known only where the application that takes disputes is part of the app. */
-  private readonly isDisputeEnabled = toSignal(inject(FeatureTogglingService).isFeatureEnabled('create-dispute'));
+  /** If the bank takes no disputes in the app, the application leads to the bank's own form. */
+  private readonly hasDisputeApplication = hasApplication('cx2-mf-card-dispute');
   protected readonly canDispute = computed(
     () =>
-      this.isDisputeEnabled() &&
+      this.hasDisputeApplication &&
       this.isBooked() &&
       this.isExternal() === false &&
       CARD_ICONS.includes(this.details()?.iconName ?? ''),

@@ -11,7 +11,7 @@ import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { ENVIRONMENT } from '../../core/contract';
+import { ENVIRONMENT, MICRO_FRONTENDS } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import {
   CategorizationConsentActions,
@@ -67,7 +67,7 @@ let store: Store;
 beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
-      provideSdkTesting({ toggles: { 'create-dispute': true, 'transactions.category.uncertain.spending': true } }),
+      provideSdkTesting({ toggles: { 'transactions.category.uncertain.spending': true } }),
       provideApi(CARD_DISPUTE_API, { openModal: openDispute }),
       provideGatewayTesting(),
       provideKitTesting(),
@@ -78,6 +78,7 @@ beforeEach(() => {
       provideTransactions(),
       provideMicro({ transactions: [transactionDetailsReducer] }),
       provideEffects(TransactionDetailsEffects),
+      { provide: MICRO_FRONTENDS, useValue: [{ packageName: '@tx-q7700/cx2-mf-card-dispute', version: '1' }] },
       { provide: PdfViewerService, useValue: { showPdf } },
       { provide: ENVIRONMENT, useValue: { resources: { suspiciousPayment: { infoUrl } } } },
     ],
