@@ -1,5 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { type Behaviours, isEmptyGuid } from '../base/contract';
+import { selectValuations } from '../homes/contract';
 import {
   type AddHomeFlow,
   type Home,
@@ -28,11 +29,14 @@ export const hasError = createSelector(
 export const noLoansKeyFigures = createSelector(keyFiguresBehaviours, ({ noContent }) => noContent === true);
 export const loansSummary = createSelector(keyFigures, (answer) => answer?.total);
 export const excludedPriorityLoans = createSelector(keyFigures, (answer) => answer?.excludedPriorityLoans ?? []);
+/** The bank has answered that the customer has neither loans nor a home with a value. */
 export const noContent = createSelector(
   keyFiguresBehaviours,
   liabilitiesBehaviours,
   excludedPriorityLoans,
-  (own, others, loans) => own.noContent === true && others.noContent === true && !loans.length,
+  selectValuations,
+  (own, others, loans, state) =>
+    own.noContent === true && others.noContent === true && !loans.length && state?.valuations.data?.length === 0,
 );
 
 /** What tells a loan from others; one without a document has an empty guid, one without an id 0. */

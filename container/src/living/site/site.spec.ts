@@ -19,7 +19,7 @@ import {
 } from '../base/contract';
 import { LivingRouterService } from '../base/living-router.service';
 import { livingBaseProviders } from '../base/providers';
-import { type LoanListOptionsEventDetail, valuationsKey } from '../homes/contract';
+import { type LoanListOptionsEventDetail, ValuationsActions, valuationsKey } from '../homes/contract';
 import { valuationsReducer } from '../homes/valuations.store';
 import { AddHomeActions, ExternalLiabilitiesActions, type Home, type HomeLoan, LivingSiteActions } from './contract';
 import { EConsentService } from './e-consent/e-consent.service';
@@ -178,6 +178,18 @@ test.each([
   const { element } = render(HomeLoansComponent);
   expect(element.textContent.includes('livingSite_noLoans_title')).toBe(isSaid);
   expect(element.querySelectorAll('[data-testid=priority-loan]')).toHaveLength(others);
+});
+
+test.each([
+  [undefined, false],
+  [[{ propertyNo: '1', address: 'Her', outstandingDebtIsValid: true }], false],
+  [[], true],
+])('a customer without loans has no home only if none has a value: %j', async (valuations, isEmpty) => {
+  store.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+  answer(`${A}/loans`, { homes: [] });
+  store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes: [] } }));
+  if (valuations) store.dispatch(ValuationsActions.loadSuccess({ valuations }));
+  expect(await firstValueFrom(facade.noContent$)).toBe(isEmpty);
 });
 
 describe('loans with other lenders', () => {
