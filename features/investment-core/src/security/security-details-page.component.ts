@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
+import { map } from 'rxjs';
 import { FadeAnimationDirective } from '../shell';
 import {
   type CustodyAccountReturn,
@@ -23,6 +25,11 @@ import { ReturnOnInvestmentComponent } from './details/return-on-investment.comp
 import { YourInvestmentComponent } from './details/your-investment.component';
 import { pageHeaderOf } from './page-header-data';
 import { SecurityActionsService } from './security-actions.service';
+
+const readQuery = (params: ParamMap): SecurityPageQueryParams => ({
+  publicId: params.get('publicId') ?? undefined,
+  fromOverview: params.get('fromOverview') === 'true' || undefined,
+});
 
 /** One security: its price, what the customer has of it, and the way to buy or sell it. */
 @Component({
@@ -52,8 +59,13 @@ export class SecurityDetailsPageComponent {
   private readonly dataService = inject(SecurityDetailsDataService);
   private readonly lifetime = inject(DestroyRef);
 
-  private readonly securityId: string;
-  private readonly queryParams: SecurityPageQueryParams;
+  private readonly route = inject(ActivatedRoute);
+  private readonly securityId = this.route.snapshot.paramMap.get('securityId')!;
+  /** Changes while the page exists: the same page opens again when the customer comes from another custody account. */
+  private readonly queryParams = toSignal(this.route.queryParamMap.pipe(map(readQuery)), {
+    initialValue: readQuery(this.route.snapshot.queryParamMap),
+    equal: (a, b) => a.publicId === b.publicId && a.fromOverview === b.fromOverview,
+  });
   protected readonly state: SecurityPageState = {
     security: { data: signal<SecurityDetails | null>(null), loading: signal(false), hasFailed: signal(false) },
     holding: { data: signal<SecurityHoldingReturn | null>(null), loading: signal(false), hasFailed: signal(false) },
@@ -68,16 +80,14 @@ export class SecurityDetailsPageComponent {
   });
 
   constructor() {
-    const { paramMap, queryParamMap } = inject(ActivatedRoute).snapshot;
-    this.securityId = paramMap.get('securityId')!;
-    this.queryParams = {
-      publicId: queryParamMap.get('publicId') ?? undefined,
-      fromOverview: queryParamMap.get('fromOverview') === 'true' || undefined,
-    };
     const orders = inject(SecurityDetailsService);
-    loadInView(() => {
+    let shown = this.queryParams();
+    loadInView(this.queryParams, (query) => {
+      // Drops the holding in the former custody account.
+      if (query !== shown) this.state.holding.data.set(null);
+      shown = query;
       // An order begins with the account that the page is about, also after another page or a reload.
-      orders.setSelectedCustodyAccount(this.queryParams.publicId);
+      orders.setSelectedCustodyAccount(query.publicId);
       this.reloadSecurityDetails();
     });
   }
@@ -134,7 +144,7 @@ export class SecurityDetailsPageComponent {
   }
 
   protected goToHistoricTransactions({ securityHoldings }: SecurityDetails): void {
-    const publicId = this.queryParams.publicId ?? securityHoldings.byCustodyAccount[0]?.accountNumber.publicId;
+    const publicId = this.queryParams().publicId ?? securityHoldings.byCustodyAccount[0]?.accountNumber.publicId;
     this.actions.goToHistory(this.securityId, publicId);
   }
 
@@ -144,7 +154,7 @@ export class SecurityDetailsPageComponent {
 
   /** Asks first for the account that the customer comes from, then for those that he has ticked. */
   protected fetchHolding(): void {
-    const { publicId, fromOverview } = this.queryParams;
+    const { publicId, fromOverview } = this.queryParams();
     const isFirst = !this.state.holding.data();
     this.dataService.fetchSecurityHolding(this.securityId, this.state, this.lifetime, {
       publicId: isFirst ? publicId : undefined,

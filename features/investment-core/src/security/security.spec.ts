@@ -2,13 +2,14 @@ import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, type ParamMap, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
+import { BehaviorSubject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ChartComponent, type ChartPoint } from '../charts';
 import { SecurityType, TradingModalActions } from '../contract';
@@ -96,8 +97,10 @@ const graph = (...rates: number[]) => ({
 let gateway: FakeGateway;
 let overlays: FakeOverlays;
 const openUrl = vi.fn();
+let queryParamMap: BehaviorSubject<ParamMap>;
 
 function setUp({ params = {}, query = {}, width = 390 } = {}) {
+  queryParamMap = new BehaviorSubject(convertToParamMap(query));
   TestBed.configureTestingModule({
     providers: [
       provideInvestmentTesting({ width }),
@@ -107,7 +110,10 @@ function setUp({ params = {}, query = {}, width = 390 } = {}) {
       provideApi(BROWSER_API, { open: openUrl } as never),
       {
         provide: ActivatedRoute,
-        useValue: { snapshot: { paramMap: convertToParamMap(params), queryParamMap: convertToParamMap(query) } },
+        useValue: {
+          snapshot: { paramMap: convertToParamMap(params), queryParamMap: queryParamMap.value },
+          queryParamMap,
+        },
       },
     ],
   });
@@ -200,6 +206,11 @@ describe('the page of a security', () => {
     service.setSelectedCustodyAccount('pension');
     await page.comeBack();
     expect(chosen).toEqual(['savings', 'pension', 'savings']);
+
+    queryParamMap.next(convertToParamMap({ publicId: 'pension' }));
+    await page.fixture.whenStable();
+    expect(chosen.at(-1)).toBe('pension');
+    expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
   });
 
   test('is read again when the customer comes back; what he sees and has ticked stays meanwhile', async () => {

@@ -57,6 +57,7 @@ export class SecurityDetailsDataService {
     refresher?: RefreshEvent | null,
   ): void {
     this.requests.get(loading)?.unsubscribe(); // the latest request wins
+    if (!data()) this.answers.delete(data);
     loading.set(isShown);
     const request = answer
       .pipe(
