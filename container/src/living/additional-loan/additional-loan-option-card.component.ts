@@ -12,6 +12,7 @@ import { PreRenderService } from '../base/inputs/pre-render.service';
 import { type CardRow, LOOK_AHEAD } from '../base/option-card';
 import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
+import { ACCOUNT_LOAN } from './additional-loan-agreement.component';
 import { AdditionalLoanFacade } from './additional-loan.facade';
 import type { AdditionalLoanOption } from './contract';
 import { ProductInformationComponent } from './product-information.component';
@@ -40,9 +41,10 @@ export class AdditionalLoanOptionCardComponent {
   readonly loanOptionClicked = output<AdditionalLoanOption>();
 
   private readonly areAccountsAwaited = toSignal(inject(SettlementAccountsFacade).isAwaited$);
-  protected readonly isAccountAwaited = computed(
-    () => this.areAccountsAwaited() && !this.selectedSettlementAccountName(),
+  private readonly lacksAccount = computed(
+    () => this.newLoan().loanType !== ACCOUNT_LOAN && !this.selectedSettlementAccountName(),
   );
+  protected readonly isAccountAwaited = computed(() => this.areAccountsAwaited() && this.lacksAccount());
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );
@@ -96,7 +98,13 @@ export class AdditionalLoanOptionCardComponent {
     });
   }
 
-  /** Who has no account here that will do names one in another bank. */
+  /** If the loan lacks the account that it is paid out to, the customer chooses that first. */
+  protected order(): void {
+    if (this.lacksAccount() && this.settlementAccountsIsEmptyOrHasError()) void this.onLaunchDrawerAccountPicker();
+    else this.loanOptionClicked.emit(this.option());
+  }
+
+  /** If the bank has listed no account, the customer types one in another bank. */
   protected async onLaunchDrawerAccountPicker(): Promise<void> {
     if (!this.settlementAccountsIsEmptyOrHasError()) {
       this.overlays.showModal({ flavor: 'drawer', component: LoanOptionAccountPickerComponent });

@@ -13,6 +13,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { livingBaseProviders } from '../base/providers';
+import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import type { FilterConfiguration } from '../loan-options/contract';
 import { FilterConfigurationFacade } from '../loan-options/filter-configuration.facade';
 import { loanOptionsProviders } from '../loan-options/providers';
@@ -251,6 +252,27 @@ describe('the order', () => {
 });
 
 describe('an option', () => {
+  test.each([
+    ['F5', '', true, 0],
+    ['F5', 'Budgetkonto', false, 1],
+    ['Z9_PLUS', '', false, 1],
+  ])(
+    'of type %s with the account "%s" asks for an account before the order: %s',
+    async (loanType, name, asks, orders) => {
+      const card = TestBed.createComponent(AdditionalLoanOptionCardComponent);
+      card.componentRef.setInput('option', { ...option, newLoan: { ...option.newLoan, loanType } });
+      card.componentRef.setInput('selectedSettlementAccountName', name);
+      card.componentRef.setInput('settlementAccountsIsEmptyOrHasError', true);
+      TestBed.inject(SettlementAccountsFacade).loadSettlementAccounts();
+      request(`${A}/accounts`).flush([]);
+      const ordered = vi.fn();
+      card.componentInstance.loanOptionClicked.subscribe(ordered);
+      await card.whenStable();
+      (card.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=order-loan]')!.click();
+      expect([overlays().modals.length > 0, ordered.mock.calls.length]).toEqual([asks, orders]);
+    },
+  );
+
   test('shows the figures that the bank gives, and a dash for an empty one', async () => {
     const card = TestBed.createComponent(AdditionalLoanOptionCardComponent);
     card.componentRef.setInput('option', option);

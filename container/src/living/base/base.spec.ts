@@ -277,6 +277,18 @@ describe('stores', () => {
     expect(await firstValueFrom(facade.settlementAccountsIsEmptyOrHasError$)).toBe(false);
   });
 
+  test('the request for the accounts fails when the bank does not answer', async () => {
+    vi.useFakeTimers();
+    const facade = TestBed.inject(SettlementAccountsFacade);
+    facade.loadSettlementAccounts();
+    await vi.advanceTimersByTimeAsync(9_999);
+    expect(await firstValueFrom(facade.isAwaited$)).toBe(true);
+    await vi.advanceTimersByTimeAsync(1);
+    vi.useRealTimers();
+    expect(await firstValueFrom(facade.isAwaited$)).toBe(false);
+    expect(await firstValueFrom(facade.hasFailed$)).toBe(true);
+  });
+
   test.each([
     [null, 200],
     ['failed', 500],

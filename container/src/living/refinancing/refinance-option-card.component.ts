@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitItem, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitItem, Overlays } from '@tx-q7700/kit';
 import { ProductInformationComponent } from '../additional-loan/product-information.component';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-account-picker.component';
@@ -29,6 +29,7 @@ import { VariableRateRowsComponent } from './variable-rate-rows.component';
   imports: [
     KitButton,
     KitCard,
+    KitFailed,
     KitItem,
     LivingItemComponent,
     LivingTelemetryClickDirective,
@@ -41,6 +42,7 @@ import { VariableRateRowsComponent } from './variable-rate-rows.component';
   styleUrl: '../base/option-card.css',
 })
 export class RefinanceOptionCardComponent {
+  protected readonly accounts = inject(SettlementAccountsFacade);
   private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
   private readonly preRender = inject(PreRenderService);
@@ -53,7 +55,8 @@ export class RefinanceOptionCardComponent {
   readonly selectedSettlementAccountName = input('');
   readonly loanListOptionClicked = output<RefinanceOption>();
 
-  protected readonly isAccountAwaited = toSignal(inject(SettlementAccountsFacade).isAwaited$);
+  protected readonly isAccountAwaited = toSignal(this.accounts.isAwaited$);
+  protected readonly haveAccountsFailed = toSignal(this.accounts.hasFailed$);
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );

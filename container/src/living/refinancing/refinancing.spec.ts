@@ -1,4 +1,4 @@
-import { HttpTestingController } from '@angular/common/http/testing';
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { type Action, provideStore, Store } from '@ngrx/store';
@@ -13,6 +13,7 @@ import { routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { orderInterestReset } from '../base/contract';
 import { livingBaseProviders } from '../base/providers';
+import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import {
   cancelLoanListOptions,
   type InterestResetDetails,
@@ -478,6 +479,22 @@ describe('what the customer sees', () => {
     expect(text(fixture, 'monthlyPaymentAfterTax')).toContain('3.800 kr.');
     expect(text(fixture, 'term')).toContain('10living_year');
     expect(text(fixture, 'instalmentFreeYears')).toMatch(/- ?$/);
+  });
+
+  test('the loan once the account that it is settled over is known', () => {
+    const fixture = show(RefinanceOptionCardComponent, { loanListOption: {} });
+    const element = fixture.nativeElement as HTMLElement;
+    const isDisabled = () => element.querySelector<HTMLButtonElement>('[data-testid=choose-loan]')!.disabled;
+    const load = (answer: (request: TestRequest) => void) => {
+      answer(gateway.expectOne(({ url }) => url.endsWith('boliglaan/accounts')));
+      fixture.detectChanges();
+    };
+    TestBed.inject(SettlementAccountsFacade).loadSettlementAccounts();
+    load((request) => request.error(new ProgressEvent('error')));
+    expect(isDisabled()).toBe(true);
+    element.querySelector<HTMLElement>('[data-testid=try-again]')!.click();
+    load((request) => request.flush([{ publicId: 'salary', name: 'Lønkonto' }]));
+    expect(isDisabled()).toBe(false);
   });
 
   test('of what he agrees to, before he signs, the payment, the debt and what it costs', () => {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, createSelector, on, Store } from '@ngrx/store';
-import { catchError, filter, map, of, switchMap } from 'rxjs';
+import { catchError, filter, map, of, switchMap, timeout } from 'rxjs';
 import {
   type ChosenAccount,
   failedBehaviours,
@@ -17,6 +17,9 @@ import {
   type ShadowAccount,
 } from '../contract';
 import { SettlementAccountsService } from '../requests/clients';
+
+/** The customer can't order a loan while the request for his accounts is pending. */
+const TIMEOUT_MS = 10_000;
 
 export const settlementAccountsReducer = createReducer<SettlementAccountsState>(
   { behaviours: loadedBehaviours() },
@@ -40,6 +43,7 @@ export class SettlementAccountsEffects {
       ofType(loadSettlementAccounts),
       switchMap(() =>
         this.service.getAccounts().pipe(
+          timeout(TIMEOUT_MS),
           map((accounts) => loadSettlementAccountsSuccess({ accounts: accounts ?? [] })),
           catchError((error: unknown) => of(loadSettlementAccountsError({ error }))),
         ),
@@ -85,10 +89,13 @@ export class SettlementAccountsFacade {
   readonly settlementAccountsIsEmptyOrHasError$ = this.store
     .select(selectSettlementAccounts)
     .pipe(map((state) => (state?.accounts ? !state.accounts.length : !!state?.behaviours.error)));
-  /** Nobody orders a loan before he can see where its money goes. */
+  /** While this is true, no loan can be ordered: the order would lack the account. */
   readonly isAwaited$ = this.store
     .select(selectSettlementAccounts)
     .pipe(map((state) => !state?.accounts && !state?.behaviours.error));
+  readonly hasFailed$ = this.store
+    .select(selectSettlementAccounts)
+    .pipe(map((state) => !state?.accounts && !!state?.behaviours.error));
 
   loadSettlementAccounts(): void {
     this.store.dispatch(loadSettlementAccounts());
