@@ -28,8 +28,13 @@ export const title = 'Load more';
 export default class LoadMoreGallery {
   protected readonly rows = signal(Array.from({ length: 30 }, (_, row) => row + 1));
 
+  private hasFailed = false;
+
   protected load(event: LoadOnDemandEvent): void {
+    const fails = this.rows().length === 45 && !this.hasFailed;
+    this.hasFailed ||= fails;
     setTimeout(() => {
+      if (fails) return event.complete();
       this.rows.update((rows) => [...rows, ...rows.slice(0, 15).map((row) => rows.length + row)]);
       event.complete(this.rows().length >= 75);
     }, 800);

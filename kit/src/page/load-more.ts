@@ -1,8 +1,11 @@
 import {
   afterNextRender,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
@@ -10,23 +13,30 @@ import {
   signal,
 } from '@angular/core';
 import { KitSpinner } from '../display';
+import { KitFailed } from '../states/failed';
+import { wording } from './wording';
 
-/** Asks for the next part of a list; `complete` tells that it has come, and whether it was the last. */
+/** Asks for the next part of a list. Call `complete` when the request has ended, also if it failed; `noMore` ends the list. */
 export interface LoadOnDemandEvent {
   complete(noMore?: boolean): void;
 }
 
-/** Last element of a long list: asks for more as it comes near. */
+/**
+ * Last element of a long list: asks for more rows before the customer reaches the end. If the request ends and the list
+ * has not grown, it shows "Try again".
+ */
 @Component({
   selector: 'kit-load-more',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitSpinner],
-  host: { class: 'kit-load-more', '[attr.aria-busy]': 'state() === "loading"' },
+  imports: [KitFailed, KitSpinner],
+  host: { class: 'kit-load-more', '[attr.aria-busy]': 'isLoading()' },
   template: `
     <!-- Reaches up into the list, so that more is asked for before the customer sees the end. -->
     <div #reach class="kit-load-more-reach"></div>
-    @if (state() === 'loading') {
+    @if (isLoading()) {
       <kit-spinner size="sm" />
+    } @else if (state() === 'failed') {
+      <kit-failed [what]="rest" (retry)="ask()" />
     } @else if (state() === 'ended') {
       <p>{{ endText() }}</p>
     }
@@ -35,13 +45,17 @@ export interface LoadOnDemandEvent {
 export class KitLoadMore {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private sight: IntersectionObserver | undefined;
-  /** Height of the list when it last asked. One that has not grown since, as after a failure, must be scrolled to again. */
-  private heightAsked = -1;
+  /** Where the list ended when this element last asked for more; -1 asks again. */
+  private endWhenAsked = -1;
   private call = 0;
 
   readonly endText = input('');
+  /** Set it while rows are loading, if `complete` is called before they have come. */
+  readonly busy = input(false, { transform: booleanAttribute });
   readonly loadOnDemand = output<LoadOnDemandEvent>();
-  protected readonly state = signal<'ready' | 'loading' | 'ended'>('ready');
+  protected readonly rest = wording('resten af listen', 'the rest of the list');
+  protected readonly state = signal<'ready' | 'loading' | 'failed' | 'ended'>('ready');
+  protected readonly isLoading = computed(() => this.busy() || this.state() === 'loading');
 
   constructor() {
     const destroyRef = inject(DestroyRef);
@@ -56,36 +70,43 @@ export class KitLoadMore {
         this.sight?.disconnect();
       });
     });
+    effect(() => {
+      if (!this.busy()) this.look();
+    });
   }
 
-  /** Arms it again, for a list that starts anew. */
+  /** Starts again, for a new list. */
   enable(): void {
-    this.heightAsked = -1;
+    this.endWhenAsked = -1;
     this.state.set('ready');
     this.look();
   }
 
-  /** An observer tells at once how things are when it starts. */
+  protected ask(): void {
+    this.endWhenAsked = this.host.offsetTop;
+    this.state.set('loading');
+    const call = ++this.call;
+    this.loadOnDemand.emit({
+      complete: (noMore = false) => {
+        if (call !== this.call || this.state() !== 'loading') return;
+        this.state.set(noMore ? 'ended' : 'ready');
+        this.look();
+      },
+    });
+  }
+
+  /** An observer reports once when it starts to observe. */
   private look(): void {
-    const reach = this.host.firstElementChild!;
+    const reach = this.host.firstElementChild;
+    if (!reach) return;
     this.sight?.unobserve(reach);
     this.sight?.observe(reach);
   }
 
   private onSight(isInSight: boolean): void {
-    const height = this.host.parentElement?.offsetHeight ?? 0;
-    if (!isInSight) this.heightAsked = -1;
-    else if (this.state() === 'ready' && height !== this.heightAsked) {
-      this.heightAsked = height;
-      this.state.set('loading');
-      const call = ++this.call;
-      this.loadOnDemand.emit({
-        complete: (noMore = false) => {
-          if (call !== this.call || this.state() !== 'loading') return;
-          this.state.set(noMore ? 'ended' : 'ready');
-          this.look();
-        },
-      });
-    }
+    if (!isInSight) this.endWhenAsked = -1;
+    else if (this.isLoading() || this.state() === 'ended') return;
+    else if (this.host.offsetTop !== this.endWhenAsked) this.ask();
+    else this.state.set('failed');
   }
 }

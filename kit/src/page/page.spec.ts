@@ -315,7 +315,7 @@ it('a page that is opened anew shows the tab that was chosen on it', async () =>
   history.replaceState(null, '');
 });
 
-it('a list asks for more once, waits, and does not hammer after a failure', async () => {
+it('a list asks for more once, waits, and after a failure lets the customer try again', async () => {
   @Component({
     imports: [KitLoadMore],
     template: `<kit-load-more endText="Ikke flere" (loadOnDemand)="asked.push($event)" />`,
@@ -335,7 +335,7 @@ it('a list asks for more once, waits, and does not hammer after a failure', asyn
   }
   vi.stubGlobal('IntersectionObserver', Sight);
   vi.stubGlobal('ResizeObserver', Sight);
-  const height = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(100);
+  const end = vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockReturnValue(100);
   const fixture = await show(Host);
   const { asked } = fixture.componentInstance;
   expect(asked.length).toBe(1);
@@ -347,21 +347,26 @@ it('a list asks for more once, waits, and does not hammer after a failure', asyn
   see(false);
   see(true); // scrolled to again
   expect(asked.length).toBe(2);
-
-  height.mockReturnValue(200);
-  asked[1]!.complete(); // more has come, and there is still room
+  asked[1]!.complete();
+  await fixture.whenStable();
+  const retry: HTMLElement = fixture.nativeElement.querySelector('kit-failed button');
+  retry.click();
   expect(asked.length).toBe(3);
-  asked[2]!.complete(true);
+
+  end.mockReturnValue(200);
+  asked[2]!.complete(); // more has come, and there is still room
+  expect(asked.length).toBe(4);
+  asked[3]!.complete(true);
   see(false);
   see(true);
   await fixture.whenStable();
-  expect(asked.length).toBe(3);
+  expect(asked.length).toBe(4);
   expect(fixture.nativeElement.textContent).toContain('Ikke flere');
 
   isInSight = true;
   const component = fixture.debugElement.children[0]!.componentInstance as KitLoadMore;
   component.enable();
-  expect(asked.length).toBe(4);
+  expect(asked.length).toBe(5);
   vi.unstubAllGlobals();
 });
 

@@ -329,12 +329,10 @@ describe('the transactions of a category', () => {
     expect(next.request.params.get('periodfrom')).toBe('2026-01-01');
     next.flush({}, failure);
     expect(ends).toEqual([false]);
-    expect(read(SpendingFeedTransactionsSelectors.getLoadMoreError)).toBeTruthy();
 
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event: null }));
     answer(['2', '3']);
     expect(listed()).toEqual(['1', '2', '3']);
-    expect(read(SpendingFeedTransactionsSelectors.getLoadMoreError)).toBeNull();
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     expect(ends).toEqual([false, true]);
     expect(pending('feed/transactions')).toEqual([]);

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitFailed, KitFooter, type LoadOnDemandEvent } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFooter, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { CategoryTransactionListComponent, MultiselectActionsFooterComponent } from '../../accounts';
 import type { TransactionEntity } from '../../accounts/contract';
 import type { CategoryTransactionsPageBase } from './category-transactions-page-base';
@@ -14,7 +14,6 @@ import type { CategoryTransactionsPageBase } from './category-transactions-page-
     CategoryTransactionListComponent,
     KitButton,
     KitEmptyState,
-    KitFailed,
     KitFooter,
     MultiselectActionsFooterComponent,
     TranslatePipe,
@@ -42,12 +41,6 @@ import type { CategoryTransactionsPageBase } from './category-transactions-page-
         (changeCategory)="page().onChangeCategory($event)"
         (confirmCategory)="page().onConfirmCategory($event)"
       />
-      @if (loadMoreFailed()) {
-        <kit-failed
-          [title]="'micro.transactions.transaction-list.error-get-more-transactions' | translate"
-          (retry)="loadMore.emit(null)"
-        />
-      }
       @if (isEditing) {
         <kit-footer>
           <tmq-multiselect-actions-footer
@@ -85,8 +78,7 @@ import type { CategoryTransactionsPageBase } from './category-transactions-page-
 })
 export class CategoryTransactionsComponent {
   readonly page = input.required<CategoryTransactionsPageBase>();
-  readonly loadMoreFailed = input(false, { transform: booleanAttribute });
-  readonly loadMore = output<LoadOnDemandEvent | null>();
+  readonly loadMore = output<LoadOnDemandEvent>();
   readonly transactionClick = output<TransactionEntity>();
   readonly list = viewChild(CategoryTransactionListComponent);
 }

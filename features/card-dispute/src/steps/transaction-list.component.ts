@@ -1,11 +1,11 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitLoadMore, KitOption, KitSpinner, type LoadOnDemandEvent } from '@tx-q7700/kit';
+import { KitCard, KitLoadMore, KitOption, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import type { ListedTransaction } from '../gateway/models';
 
 @Component({
   selector: 'card-dispute-transaction-list',
-  imports: [AmountPipe, KitCard, KitLoadMore, KitOption, KitSpinner],
+  imports: [AmountPipe, KitCard, KitLoadMore, KitOption],
   template: `
     <kit-card>
       @for (transaction of transactionsWithSelection(); track transaction.transactionId) {
@@ -21,13 +21,9 @@ import type { ListedTransaction } from '../gateway/models';
         </kit-option>
       }
       @if (loadOnDemandEnabled()) {
-        <kit-load-more (loadOnDemand)="loadOnDemand.emit($event)" />
+        <kit-load-more [busy]="isLoadingMoreTransactions()" (loadOnDemand)="loadOnDemand.emit($event)" />
       }
     </kit-card>
-    <!-- Outside the list: its end would seem to come nearer. -->
-    @if (isLoadingMoreTransactions()) {
-      <kit-spinner size="sm" />
-    }
     @if (moreTransactionsAvailable() === false) {
       <p class="kit-text-sm kit-muted kit-center">{{ noMoreTransactionsAvailableText() }}</p>
     }
@@ -42,9 +38,6 @@ import type { ListedTransaction } from '../gateway/models';
     kit-option {
       content-visibility: auto;
       contain-intrinsic-height: auto 40px;
-    }
-    kit-spinner {
-      justify-self: center;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import {
   catchError,
-  concat,
+  concatMap,
   map,
   type Observable,
   of,
@@ -190,10 +190,12 @@ export class DisputeTransactionsEffects {
           const read = (batchNo: number): Observable<Action> =>
             this.transactions.getTransactionsBatch(publicId, transactionId, cardLogId, batchNo).pipe(
               switchMap((response) => {
-                const answer = of(Dispute.fetchNextTransactionsResponse({ response }));
-                // The first batch may be the list itself, whose end the customer has seen already.
+                const answer = Dispute.fetchNextTransactionsResponse({ response });
+                // The first batch may repeat the listed transactions: then read the second one, too.
                 const isNew = batchNo > 1 || !response.transactions.every(isListed);
-                return isNew || response.moreTransactionsAvailable === false ? answer : concat(answer, read(2));
+                return isNew || response.moreTransactionsAvailable === false
+                  ? of(answer)
+                  : read(2).pipe(concatMap((next) => [answer, next]));
               }),
             );
           return read(lastBatchNo + 1);

@@ -1,7 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import type { LoadOnDemandEvent, RefreshEvent } from '@tx-q7700/kit';
 import { finalize, forkJoin, map, type Observable, type Subscription } from 'rxjs';
-import { ToastHelperService } from './toast-helper.service';
 
 /** What a screen loads. The latest request wins; what is known stays meanwhile, and also when there is no answer. */
 export class Loaded<T> {
@@ -48,17 +47,26 @@ export class Loaded<T> {
 
 export interface Page<T> {
   items: readonly T[];
-  /** Where nobody tells, there is more until a page brings nothing new. */
+  /** If the bank leaves it out, there is more until a page brings nothing new. */
   hasMore?: boolean;
 }
 
 /** A list that comes page by page, counted from 0. */
 export class LoadedPages<T> extends Loaded<readonly T[]> {
   readonly hasMore = signal(false);
-  private readonly toasts = inject(ToastHelperService);
   private getPage!: (page: number) => Observable<Page<T>>;
   private subject: unknown;
   private count = 0;
+  private nextPage?: Subscription;
+
+  /**
+   * If the bank adds an item between two pages, the next page repeats the last item of the page before. `idOf` finds it.
+   * Items without an id are all shown: two trades can look alike.
+   */
+  constructor(private readonly idOf: (item: T) => string) {
+    super();
+    inject(DestroyRef).onDestroy(() => this.nextPage?.unsubscribe());
+  }
 
   /** What is known stays while it is still about the same. */
   start(subject: unknown, getPage: (page: number) => Observable<Page<T>>): void {
@@ -70,22 +78,24 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
 
   /** Reads all pages that are shown: their rows may have moved. */
   reload(): void {
+    this.nextPage?.unsubscribe();
     const pages = Array.from({ length: this.count || 1 }, (_, page) => this.getPage(page));
     this.load(forkJoin(pages).pipe(map((pages) => this.append([], pages, pages.length))));
   }
 
-  /** The pages that are there stay when the next one can't be loaded. */
+  /** If the next page can't be loaded, `kit-load-more` offers to ask for it again. */
   loadMore(event: LoadOnDemandEvent): void {
-    this.request = this.getPage(this.count)
+    this.nextPage = this.getPage(this.count)
       .pipe(finalize(() => event.complete()))
       .subscribe({
         next: (page) => this.value.set(this.append(this.value() ?? [], [page], this.count + 1)),
-        error: () => this.toasts.showToast(),
+        error: () => undefined,
       });
   }
 
   override clear(): void {
     super.clear();
+    this.nextPage?.unsubscribe();
     this.hasMore.set(false);
     this.count = 0;
   }
@@ -95,7 +105,9 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
     return pages.reduce((known, page) => {
       const hasMore = page.hasMore ?? bringsNew(known, page.items);
       this.hasMore.set(hasMore);
-      return hasMore || page.hasMore === false ? [...known, ...page.items] : known;
+      if (!hasMore && page.hasMore === undefined) return known;
+      const ids = new Set(known.map(this.idOf));
+      return [...known, ...page.items.filter((item) => !this.idOf(item) || !ids.has(this.idOf(item)))];
     }, items);
   }
 }

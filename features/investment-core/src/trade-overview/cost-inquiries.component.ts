@@ -67,7 +67,7 @@ export class CostInquiriesComponent {
   private readonly modals = inject(InvestmentModalsService);
 
   protected readonly setup = new Loaded<CostInquiriesSetup>();
-  protected readonly results = new LoadedPages<CostInquiry>();
+  protected readonly results = new LoadedPages<CostInquiry>(({ inquiryId }) => inquiryId);
   protected readonly setup$ = this.setup.value;
   protected readonly selectedAccountOwner$ = linkedSignal(() => this.setup$()?.accountOwners[0]);
   protected readonly selectedDateRange$ = linkedSignal<Required<DateRange> | undefined>(() => {

@@ -242,13 +242,14 @@ describe('the history', () => {
   });
 
   test('grows at its end; a page that fails is asked for again', async () => {
-    const { page, asked, gateway, overlays } = await openHistory({}, 'savings');
+    const { page, asked, gateway } = await openHistory({}, 'savings');
     gateway.answers[SAVINGS] = failure();
     await page.scrollToEnd();
-    expect([names(page).length, overlays.toasts.length]).toEqual([2, 1]);
-    gateway.answers[SAVINGS] = pageOf(false, trade(3));
+    expect(names(page)).toHaveLength(2);
+    // A new trade has moved the second one to this page; the other of the same name is another trade.
+    gateway.answers[SAVINGS] = pageOf(false, trade(2), trade(2, { tradeOrderNo: 'T7' }), trade(3));
     await page.scrollToEnd();
-    expect(names(page)).toEqual(['Share 1', 'Share 2', 'Share 3']);
+    expect(names(page)).toEqual(['Share 1', 'Share 2', 'Share 2', 'Share 3']);
     expect(asked(SAVINGS).map(({ query }) => query['page'])).toEqual(['0', '1', '1']);
     await expect(page.scrollToEnd()).rejects.toThrow('complete');
   });

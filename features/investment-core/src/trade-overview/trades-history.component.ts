@@ -41,7 +41,10 @@ export class TradesHistoryComponent {
 
   protected readonly setup = new Loaded<CustodyAccountsHistorySetup>();
   private readonly securities = new Loaded<readonly HistorySecurity[]>();
-  protected readonly transactions = new LoadedPages<HistoricTransaction>();
+  protected readonly transactions = new LoadedPages<HistoricTransaction>(
+    // An order that was carried out in parts may be several trades with one number.
+    (trade) => trade.tradeOrderNo && JSON.stringify(trade),
+  );
 
   protected readonly selectedPeriod$ = toSignal(this.overview.selectedPeriod$, { requireSync: true });
   protected readonly selectedCustodyAccount$ = toSignal(this.overview.selectedCustodyAccount$, { requireSync: true });

@@ -323,7 +323,6 @@ describe('the transactions of a category', () => {
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     request('booked').flush({}, failure);
     expect(ends).toEqual([false]);
-    expect(read(PageSelectors.getLoadMoreError)).toBeTruthy();
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     const next = request('booked');
     expect(next.request.body.page).toBe(1);

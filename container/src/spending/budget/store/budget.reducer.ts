@@ -51,7 +51,6 @@ function startTransactions(state: BudgetState): BudgetState {
     categoryId: selectedCategoryId,
     isLoadingTransactions: !isHeld,
     loadTransactionsError: null,
-    loadMoreError: null,
   });
 }
 
@@ -166,9 +165,7 @@ const reduceBudget = createReducer(
   on(Page.loadTransactionsFailed, (state, { error }) =>
     patchTransactions(state, { isLoadingTransactions: false, loadTransactionsError: error }),
   ),
-  on(Page.loadOnDemandTransactionsRequest, (state) => patchTransactions(state, { loadMoreError: null })),
   on(Page.loadOnDemandTransactionsResponse, (state, read) => listTransactions(state, read, listNext)),
-  on(Page.loadOnDemandTransactionsFailed, (state, { error }) => patchTransactions(state, { loadMoreError: error })),
   on(Page.monthSelected, (state, { month }) =>
     patchTransactions(state, { selectedMonth: toggle(state.transactionsState?.selectedMonth, month) }),
   ),

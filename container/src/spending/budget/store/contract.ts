@@ -21,7 +21,6 @@ export interface BudgetTransactionsState {
   readonly hasMoreTransactions: boolean;
   readonly selectedMonth: number | null;
   readonly loadTransactionsError: unknown;
-  readonly loadMoreError: unknown;
 }
 export interface BudgetOverviewState {
   readonly budgets: readonly BudgetOverviewEntry[];
@@ -58,7 +57,6 @@ export const initialBudgetTransactionsState: BudgetTransactionsState = {
   hasMoreTransactions: false,
   selectedMonth: null,
   loadTransactionsError: null,
-  loadMoreError: null,
 };
 export const initialBudgetState: BudgetState = {
   budgets: [],

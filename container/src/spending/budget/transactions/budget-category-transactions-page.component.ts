@@ -68,7 +68,6 @@ export class BudgetCategoryTransactionsPageComponent extends CategoryTransaction
   private readonly selectedBudgetMonth = this.store.selectSignal(Selectors.selectSelectedBudgetMonth);
   protected readonly isLoadingTransactions = this.store.selectSignal(Selectors.isLoadingTransactions);
   protected readonly transactionsError = this.store.selectSignal(Selectors.getTransactionsError);
-  protected readonly loadMoreError = this.store.selectSignal(Selectors.getLoadMoreError);
   protected readonly category = this.store.selectSignal(Selectors.selectBudgetCategory);
   protected readonly graphData = this.store.selectSignal(Selectors.selectBudgetGraphData(this.locale));
 
@@ -108,7 +107,7 @@ export class BudgetCategoryTransactionsPageComponent extends CategoryTransaction
     this.store.dispatch(Actions.loadTransactionsRequest());
   }
 
-  protected onLoadMore(event: LoadOnDemandEvent | null): void {
+  protected onLoadMore(event: LoadOnDemandEvent): void {
     this.store.dispatch(Actions.loadOnDemandTransactionsRequest({ event }));
   }
 

@@ -116,7 +116,6 @@ export const BudgetTransactionsSelectors = {
     state.currentPage > 0 ? null : state.loadTransactionsError,
   ),
   /** A further page could not be read; the transactions before it stay. */
-  getLoadMoreError: createSelector(getTransactionsPageState, ({ loadMoreError }) => loadMoreError),
   selectedMonth,
   selectBudgetCategory: createSelector(
     getCategory,

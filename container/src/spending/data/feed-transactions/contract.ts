@@ -118,7 +118,6 @@ export const SpendingFeedTransactionsSelectors = {
   getTransactionsError: createSelector(getFeedTransactionsState, (state) => state.loadTransactionsError),
   getHasLoadedCurrentTransactions: createSelector(getFeedTransactionsState, ({ page }) => page > 0),
   /** A further page could not be read; the transactions before it stay. */
-  getLoadMoreError: createSelector(getFeedTransactionsState, ({ loadMoreError }) => loadMoreError),
   getHasMoreTransactions: createSelector(getFeedTransactionsState, (state) => state.hasMoreTransactions),
   /** Only the bank knows which belong to a category of the feed: their own may be one below it, or none. */
   getTransactions: createSelector(getFeedTransactionsState, getEntities, ({ transactionIds }, entities) =>

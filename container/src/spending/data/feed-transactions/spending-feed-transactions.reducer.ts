@@ -15,7 +15,6 @@ const startList = (state: State): State => ({
   hasMoreTransactions: false,
   isLoadingTransactions: true,
   loadTransactionsError: null,
-  loadMoreError: null,
 });
 /** A chart that is there stays while it is read again. */
 const startCharts = (state: State): State => ({
@@ -60,8 +59,6 @@ export const spendingFeedTransactionsReducer = createReducer(
     isLoadingTransactions: false,
     loadTransactionsError: error,
   })),
-  on(Page.loadOnDemandTransactionsRequest, (state): State => ({ ...state, loadMoreError: null })),
-  on(Page.loadOnDemandTransactionsFailed, (state, { error }): State => ({ ...state, loadMoreError: error })),
   on(Page.loadChartData, startCharts),
   on(Page.loadMonthlyChartResponse, (state, { chartData }): State => ({
     ...state,

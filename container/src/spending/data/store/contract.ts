@@ -61,7 +61,6 @@ export interface SpendingFeedTransactionsState {
   readonly hasMoreTransactions: boolean;
   readonly isLoadingTransactions: boolean;
   readonly loadTransactionsError: unknown;
-  readonly loadMoreError: unknown;
 }
 
 export interface SpendingState {
@@ -116,7 +115,6 @@ export interface SpendingOverviewTransactionsState extends SpendingPeriodView {
   readonly isLoadingYearlyChart: boolean;
   readonly isLoadingMonthlyChart: boolean;
   readonly loadTransactionsError: unknown;
-  readonly loadMoreError: unknown;
   readonly loadChartError: unknown;
 }
 export interface SpendingOverviewState {
@@ -162,7 +160,6 @@ export const initialSpendingState: SpendingState = {
     hasMoreTransactions: false,
     isLoadingTransactions: false,
     loadTransactionsError: null,
-    loadMoreError: null,
   },
 };
 
@@ -199,7 +196,6 @@ export const initialSpendingOverviewState: SpendingOverviewState = {
     isLoadingYearlyChart: false,
     isLoadingMonthlyChart: false,
     loadTransactionsError: null,
-    loadMoreError: null,
     loadChartError: null,
   },
 };

@@ -269,7 +269,6 @@ describe('the transactions of a sub category', () => {
   it('come page by page, each period with its own', () => {
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     request('transactions').flush({}, failure);
-    expect(read(PageSelectors.getLoadMoreError)).toBeTruthy();
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     answer(1, ['2', '3']);
     expect(listed()).toEqual(['1', '2', '3']);

@@ -101,7 +101,6 @@ export const SpendingOverviewTransactionsSelectors = {
   getChartError: createSelector(getState, ({ loadChartError }) => loadChartError),
   getTransactionsError: createSelector(getState, ({ loadTransactionsError }) => loadTransactionsError),
   /** A further page could not be read; the transactions before it stay. */
-  getLoadMoreError: createSelector(getState, ({ loadMoreError }) => loadMoreError),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
   getYearlyChartData: createSelector(getCharts, isSpending, ({ yearly }, invert) =>
     SpendingChartMapper.mapYearlyChartDtoToVM(yearly, invert),

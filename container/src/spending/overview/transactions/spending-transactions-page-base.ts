@@ -65,7 +65,6 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
   protected readonly hasLoadedChart = this.store.selectSignal(this.selectors.getHasLoadedCurrentChart);
   protected readonly transactionsError = this.store.selectSignal(this.selectors.getTransactionsError);
   protected readonly hasLoadedTransactions = this.store.selectSignal(this.selectors.getHasLoadedCurrentTransactions);
-  protected readonly loadMoreError = this.store.selectSignal(this.selectors.getLoadMoreError);
   protected readonly isLoadingTransactions = this.store.selectSignal(this.selectors.getIsLoadingTransactions);
 
   private readonly isLoading$ = combineLatest([
@@ -103,7 +102,7 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
 
   protected abstract onTransactionClick(transaction: TransactionEntity): void;
 
-  protected onLoadMore(event: LoadOnDemandEvent | null): void {
+  protected onLoadMore(event: LoadOnDemandEvent): void {
     this.store.dispatch(this.actions.loadOnDemandTransactionsRequest({ event }));
   }
 

@@ -14,7 +14,6 @@ const startList = (state: State): State => ({
   ...state,
   isLoadingTransactions: !state.transactionMap[toCacheKey(state, state.currentCategoryId)],
   loadTransactionsError: null,
-  loadMoreError: null,
 });
 const startChart = (state: State): State => ({
   ...state,
@@ -47,12 +46,10 @@ export const overviewTransactionsReducer = createReducer(
     isLoadingTransactions: false,
     loadTransactionsError: error,
   })),
-  on(Page.loadOnDemandTransactionsRequest, (state): State => ({ ...state, loadMoreError: null })),
   on(Page.loadOnDemandTransactionsResponse, (state, { cacheKey, ...read }): State => ({
     ...state,
     transactionMap: { ...state.transactionMap, [cacheKey]: listNext(state.transactionMap[cacheKey], read) },
   })),
-  on(Page.loadOnDemandTransactionsFailed, (state, { error }): State => ({ ...state, loadMoreError: error })),
   on(Page.loadChartData, startChart),
   on(Page.loadMonthlyChartResponse, (state, { categoryId, chartData }): State => ({
     ...state,
