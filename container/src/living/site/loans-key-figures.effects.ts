@@ -208,6 +208,7 @@ export class LoansKeyFiguresEffects {
       name: this.translate.instant('dawaSearch_order') as string,
       about: 'a new home',
       wish: request,
+      mayClose: true,
       look: before && (() => this.valuationsService.getValuations().pipe(map((homes) => homes.some(isNew)))),
     };
     const { outcome, error } = await this.orders.place(order, ({ send }) => send(adding$, toAdded));
