@@ -19,15 +19,15 @@ async function startSign(page, request) {
   }, request);
 }
 const result = (page) => page.evaluate(() => window.signed);
-/** The bank does its work, and the page never hears of it. */
-const loseOutcome = (page) =>
+/** The bank does its work, but its next answers about the outcome don't reach the page. */
+const loseOutcomes = (page, times) =>
   page.route(
     '**/signing-events',
     async (route) => {
       await route.fetch();
       await route.abort();
     },
-    { times: 1 },
+    { times },
   );
 const countRequests = ({ bank }, path) =>
   bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
@@ -88,7 +88,7 @@ describe('in a browser', SUITE, () => {
 
   test('without an answer of the bank nobody says that nothing was signed', async () => {
     await openWindow('web-lost');
-    await loseOutcome(page);
+    await loseOutcomes(page, 4);
     await page.getByRole('button', { name: 'Luk' }).click();
     assert.equal((await result(page)).errorCode, 1);
   });
@@ -226,7 +226,7 @@ describe('on a phone', SUITE, () => {
 
   test('a lost answer is told as an unknown outcome, and nothing is sent twice', async () => {
     const before = countRequests(app, 'signing-events');
-    await loseOutcome(page);
+    await loseOutcomes(page, 1);
     await approve('lost', { signType: 'nativeropcnootp' });
     await type(PIN, 'Din kode');
     await page.getByText('Se efter, om det er gået igennem').waitFor();

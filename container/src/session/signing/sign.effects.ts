@@ -17,7 +17,6 @@ import {
   filter,
   finalize,
   from,
-  last,
   map,
   merge,
   mergeAll,
@@ -29,11 +28,13 @@ import {
   Subject,
   switchMap,
   take,
+  takeLast,
   takeUntil,
   takeWhile,
   tap,
   throwError,
   timeout,
+  timer,
   withLatestFrom,
 } from 'rxjs';
 import { InAppBrowserService } from '../../core';
@@ -165,21 +166,30 @@ export class SignEffects {
     return this.isPhone || this.isMock ? of(canceled) : this.findOut(signId, canceled, canceled);
   }
 
-  /** Asks the gateway for a while; gives `undecided` when it says neither yes nor no by then. */
+  /** Gives `undecided` if the gateway says neither yes nor no, and an unknown outcome if it says nothing. */
   private findOut(signId: string, undecided: Action, failed: Action): Observable<Action> {
-    return defer(() => this.verification.verifySignBundle(signId)).pipe(
-      map((answer) => ({ answer, status: answer.status.toLowerCase() })),
-      repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
-      takeWhile(({ status }) => !['signed', 'cancelled', 'error'].includes(status), true),
-      last(),
-      // For all looks together, since the customer may be waiting in his form.
-      timeout(this.timeoutMs),
-      map(({ answer, status }) => {
+    return this.askForOutcome(signId).pipe(
+      map((outcome) => {
+        if (!outcome) return this.outcomeUnknown(signId);
+        const { answer, status } = outcome;
         if (status === 'signed') return this.completed(signId, answer);
         if (status === 'cancelled') return this.approvalCancelled(signId);
         return status === 'error' ? failed : undecided;
       }),
-      catchError(() => of(this.outcomeUnknown(signId))),
+    );
+  }
+
+  /** Asks the gateway several times until it has decided. Returns its last answer, or undefined if that one was lost. */
+  private askForOutcome(signId: string): Observable<{ answer: SignVerifyAnswer; status: string } | undefined> {
+    return defer(() => this.verification.verifySignBundle(signId)).pipe(
+      map((answer) => ({ answer, status: answer.status.toLowerCase() })),
+      catchError(() => of(undefined)),
+      repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
+      takeWhile((outcome) => !outcome || !['signed', 'cancelled', 'error'].includes(outcome.status), true),
+      // One timeout for all requests, since the customer may be waiting in his form.
+      takeUntil(timer(this.timeoutMs)),
+      takeLast(1),
+      defaultIfEmpty(undefined),
     );
   }
 

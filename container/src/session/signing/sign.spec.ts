@@ -269,18 +269,33 @@ describe('who closes the page', () => {
     },
   );
 
-  test('waits no longer for slow answers than for a silent one', async () => {
+  test.each([
+    ['hybrid', 'pending', unknown],
+    ['desktop', 'pending', canceled],
+    ['desktop', undefined, unknown],
+  ])('on %s waits 30 seconds for all answers together; the last one (%s) counts', async (platform, status, answer) => {
     vi.useFakeTimers();
-    const { page, answers, request, validate } = await startSigning();
-    await validate();
+    const { page, answers, request, validate } = await startSigning({ platform });
+    if (platform === 'hybrid') await validate();
     await page.dismiss();
     for (const seconds of [12, 12, 6]) {
       const look = await request('cvx/signing/signing-events');
       await vi.advanceTimersByTimeAsync(seconds * 1000);
-      if (!look.cancelled) look.flush({ status: 'pending' });
+      if (!look.cancelled && status) look.flush({ status });
+      else if (!look.cancelled) look.error(new ProgressEvent('error'));
       await vi.advanceTimersByTimeAsync(1500);
     }
-    expect(answers()).toEqual([unknown]);
+    expect(answers()).toEqual([answer]);
+  });
+
+  test('hears that he has signed although an answer was lost before', async () => {
+    vi.useFakeTimers();
+    const { page, answers, request } = await startSigning({ platform: 'desktop' });
+    await page.dismiss();
+    (await request('cvx/signing/signing-events')).error(new ProgressEvent('error'));
+    await vi.advanceTimersByTimeAsync(1500);
+    (await request('cvx/signing/signing-events')).flush({ status: 'signed' });
+    expect(answers()).toMatchObject([{ type: SignActions.completed.type }]);
   });
 });
 
