@@ -1,26 +1,52 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Order, type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, type OrderEnd, Orders, type OrderSteps } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 
 interface Change extends Partial<Order> {
   readonly about: string;
-  readonly wish: unknown;
-  /** What the customer reads when nobody knows whether it holds. */
+  readonly wish?: unknown;
+  /** The text for a change whose outcome is unknown. */
   readonly unknownKey?: string;
 }
 
-/** Has the bank keep what the customer changes about his money, and tells him where it isn't sure to be kept. */
+/** Sends the customer's changes to the bank, and tells him if one failed or may have failed. */
 @Injectable({ providedIn: 'root' })
 export class ChangesService {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly orders = inject(Orders);
   private readonly translate = inject(TranslateService);
+  /** The latest unfinished change of each posting or transaction. */
+  private readonly pending = new Map<string, Promise<unknown>>();
+  private lastNumber = 0;
 
-  async save<T>(change$: Observable<T>, { unknownKey, ...order }: Change): Promise<OrderEnd<T>> {
+  save<T>(change$: Observable<T>, change: Change): Promise<OrderEnd<T>> {
+    return this.place(change, ({ send }) => send(change$));
+  }
+
+  /**
+   * Changes one or more of many things, such as the marks of postings. Waits only for earlier changes of the same things, so
+   * that the latest change wins.
+   */
+  saveEach<T>(change$: Observable<T>, things: readonly string[]): Promise<OrderEnd<T>> {
+    const earlier = things.flatMap((thing) => this.pending.get(thing) ?? []);
+    // `Orders` itself would only hold back a change of exactly the same things.
+    const end = this.place({ about: `change ${++this.lastNumber}` }, async ({ send }) => {
+      if (earlier.length > 0) await Promise.all(earlier);
+      return send(change$);
+    });
+    for (const thing of things) this.pending.set(thing, end);
+    void end.then(() => things.forEach((thing) => this.pending.get(thing) === end && this.pending.delete(thing)));
+    return end;
+  }
+
+  private async place<T>(
+    { unknownKey, ...order }: Change,
+    work: (steps: OrderSteps) => Promise<T>,
+  ): Promise<OrderEnd<T>> {
     const name = this.translate.instant('micro.transactions.change') as string;
-    const end = await this.orders.place({ name, tellsItself: true, ...order }, ({ send }) => send(change$));
+    const end = await this.orders.place({ name, tellsItself: true, ...order }, work);
     if (end.outcome !== 'done' && !end.isTold)
       this.errors.showFailedChange(end.error, unknownKey ?? 'micro.transactions.change-unknown.changed');
     return end;

@@ -178,14 +178,15 @@ export class TransactionCategoryEffects {
   );
 
   private saveOne(id: string, categoryId: string): Promise<OrderEnd> {
-    return this.save(this.categories.updateCategory(id, categoryId), [id, categoryId]);
+    return this.save(this.categories.updateCategory(id, categoryId), [id]);
   }
 
   private saveMany(ids: readonly string[], categoryId: string): Promise<OrderEnd> {
-    return this.save(this.categories.updateMultipleTransactionCategories(categoryId, ids), [...ids, categoryId]);
+    return this.save(this.categories.updateMultipleTransactionCategories(categoryId, ids), ids);
   }
 
-  private save(change$: Observable<unknown>, wish: unknown): Promise<OrderEnd> {
-    return this.changes.save(change$, { about: 'categories', wish });
+  private save(change$: Observable<unknown>, ids: readonly string[]): Promise<OrderEnd> {
+    const things = ids.map((id) => `category ${id}`);
+    return this.changes.saveEach(change$, things);
   }
 }

@@ -121,9 +121,9 @@ export class TransactionsEffects {
       mergeMap(async ([{ balanced, transactions }, account]): Promise<Action[]> => {
         const postingIds = [...new Set(transactions.map(({ postingId }) => postingId))];
         const publicId = transactions[0]?.publicId ?? account?.publicId ?? '';
-        const { outcome, error } = await this.changes.save(
+        const { outcome, error } = await this.changes.saveEach(
           this.comments.updateBalanced(balanced, postingIds, publicId),
-          { about: 'balanced', wish: [balanced, postingIds] },
+          postingIds.map((id) => `balanced ${id}`),
         );
         if (outcome === 'done') return [List.updateMultiTransactionsBalancedResponse({ transactions })];
         const failure = List.updateMultiTransactionsBalancedFailed({ error, transactions });

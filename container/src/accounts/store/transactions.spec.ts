@@ -267,6 +267,32 @@ describe("an account's list", () => {
     expect(marks()).toEqual([false, false, true]);
   });
 
+  it('sends marks at once, and holds back only those of postings that are still on their way', async () => {
+    open(account('A'), ['1', '2', '3'].map((id) => entry(id)));
+    const mark = (balanced: boolean, ...ids: string[]) => {
+      const transactions = ids.map((id) => state().entities[id]);
+      store.dispatch(TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced, transactions }));
+    };
+    const sent = () => gateway.match(({ url }) => url.endsWith('balanced'));
+    const idsOf = (requests: readonly TestRequest[]) => requests.map(({ request }) => request.body.postingIds);
+    mark(true, '1');
+    mark(true, '2');
+    const [first, second, ...others] = sent();
+    expect([idsOf([first, second]), others]).toEqual([[['1'], ['2']], []]);
+    mark(false, '1', '3');
+    mark(true, '3');
+    second.flush({});
+    await settled();
+    expect(sent()).toEqual([]);
+    first.flush('', refusal);
+    await settled();
+    const [both, ...none] = sent();
+    expect([idsOf([both]), none]).toEqual([[['1', '3']], []]);
+    both.flush({});
+    await settled();
+    expect(idsOf(sent())).toEqual([['3']]);
+  });
+
   it('shows months, days and rows, and keeps the rows that stay the same', () => {
     const may = Date.UTC(2026, 4, 20, 12);
     const april = Date.UTC(2026, 3, 2, 12);
@@ -459,11 +485,10 @@ describe('categories', () => {
       entry('3', { category: uncertain }),
     ]);
     store.dispatch(TransactionCategoryActions.confirmCategories({ transactionIds: ['1', '2', '3'] }));
-    const first = request('categories');
+    const [first, second] = gateway.match(({ url }) => url.endsWith('categories'));
     expect(first.request.body).toEqual({ categoryId: 1, transactionIds: ['1', '3'] });
     first.flush('', refusal);
-    await settled();
-    request('categories').flush('');
+    second.flush('');
     await settled();
     expect(['1', '2', '3'].map((id) => categoryOf(id)?.isUncertain)).toEqual([true, false, true]);
   });
