@@ -19,6 +19,7 @@ import {
   GetMarketing,
   getMarketingState,
   GetPermission,
+  GetPermissionRecords,
   getPermissionReturn,
   getPermissionState,
   getPermissionValidities,
@@ -35,6 +36,7 @@ import {
   SetCreditPermissionRedirectUrl,
   SetPermissionRedirectUrl,
   TRANSFER_PERMISSION_CHECK,
+  WithdrawMarketing,
   WithdrawPermissions,
 } from './contract';
 import { CookieConsentGuard } from './guards/cookie-consent.guard';
@@ -295,6 +297,21 @@ describe('the choice of cookies', () => {
     gateway.verify();
   });
 
+  test.each([
+    ['be read', GetPermissionRecords({ permissionGroup: 'cookie' }), 'GET'],
+    ['be saved', SavePermissions({ permissionGroup: 'cookie', permissions: [question()] }), 'POST'],
+  ])('does not keep the customer out if it can not %s', async (_, action, method) => {
+    await TestBed.inject(Router).navigateByUrl('/login/cookie');
+    store.dispatch(action);
+    gateway.expectOne({ method, url: `${PATH}/cookie` }).flush(null, failure);
+    await settle();
+    expect(opened).toMatchObject([{ commands: ['/tmq/for-you'] }]);
+    gateway.match(() => true);
+    expect(enter()).toEqual(['true']);
+    gateway.verify();
+    expect(localStorage.getItem(COOKIE_CONSENT_KEY)).toBeNull();
+  });
+
   test('is remembered for 30 calendar days', () => {
     vi.useFakeTimers({ now: new Date(2026, 2, 10, 12) }); // the clocks change in between
     enter();
@@ -477,6 +494,17 @@ describe('an answer', () => {
     expect(opened).toEqual([]);
     expect(await firstValueFrom(store.select(getPermissionReturn('kredit')))).toBeUndefined();
   });
+});
+
+test.each([
+  ['GET', 'group/marketing', GetMarketing()],
+  ['DELETE', 'marketing', WithdrawMarketing({ redirectOnSuccess: true })],
+])('a failed %s %s at the login lets the customer into the app', async (method, path, action) => {
+  await TestBed.inject(Router).navigateByUrl('/login/marketing');
+  store.dispatch(action);
+  gateway.expectOne({ method, url: `${PATH}/${path}` }).flush(null, failure);
+  await settle();
+  expect(opened).toMatchObject([{ commands: ['/tmq/for-you'] }]);
 });
 
 test('choices of marketing that are not saved stay unsaved', async () => {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
@@ -9,6 +9,7 @@ import { catchError, EMPTY, filter, map, mergeMap, type Observable, of, switchMa
 import {
   GetMarketing,
   GetMarketingPartners,
+  getMarketingV2,
   type MarketingGroup,
   MarketingLoaded,
   MarketingLoadFailure,
@@ -21,8 +22,11 @@ import {
   WithdrawMarketing,
   WithdrawMarketingPartners,
 } from './contract';
+import { isOptionalLoginPage, limitOnOptionalLoginPage } from './login-consents';
 import { navigateToUrl } from './navigate-to-url';
 import { PermissionsService } from './permissions.service';
+
+const START_PAGE = '/tmq/for-you';
 
 const SAVE_FAILED = {
   title: 'enrollment.permissions.marketing.error-on-save.title',
@@ -45,6 +49,7 @@ export class MarketingEffects {
   private readonly overlays = inject(Overlays);
   private readonly permissions = inject(PermissionsService);
   private readonly router = inject(Router);
+  private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
   readonly getMarketing$ = createEffect(() =>
@@ -53,7 +58,10 @@ export class MarketingEffects {
       ofType(GetMarketing, SaveMarketing, WithdrawMarketing),
       switchMap(({ type }) =>
         type === GetMarketing.type
-          ? load(PermissionGroup.MARKETING, this.permissions.getMarketingPermissions())
+          ? load(
+              PermissionGroup.MARKETING,
+              this.permissions.getMarketingPermissions().pipe(limitOnOptionalLoginPage(this.router)),
+            )
           : EMPTY,
       ),
     ),
@@ -104,7 +112,18 @@ export class MarketingEffects {
     this.actions$.pipe(
       ofType(MarketingSaved),
       filter(({ redirectOnSuccess }) => redirectOnSuccess && this.router.url.startsWith('/login/')),
-      map(() => navigateToUrl('/tmq/for-you', true)),
+      map(() => navigateToUrl(START_PAGE, true)),
+    ),
+  );
+
+  /** Lets the customer into the app if the bank can't show or save his answer. */
+  readonly enterWithoutMarketing$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MarketingLoadFailure, MarketingSaveFailure),
+      filter(({ group }) => group === PermissionGroup.MARKETING && isOptionalLoginPage(this.router)),
+      // A failed reload leaves the questions on the page, and the customer can still answer them.
+      filter(({ type }) => type === MarketingSaveFailure.type || !this.store.selectSignal(getMarketingV2)()),
+      map(() => navigateToUrl(START_PAGE, true)),
     ),
   );
 
@@ -118,9 +137,10 @@ export class MarketingEffects {
     const order = { name, about: `consent ${group}`, wish: answers ?? 'none' };
     const { outcome, error, isTold } = await this.orders.place(order, ({ send }) =>
       send(
-        answers
+        (answers
           ? this.permissions.persistPermissionsUpdate(group, answers)
-          : this.permissions.withdrawPermissionsByPermissionGroup(group),
+          : this.permissions.withdrawPermissionsByPermissionGroup(group)
+        ).pipe(limitOnOptionalLoginPage(this.router)),
       ),
     );
     const isWithdrawal = !answers;
@@ -134,8 +154,12 @@ export class MarketingEffects {
     }
     if (!isTold) {
       const texts = group === 'marketing-partners' ? PARTNERS_FAILED : isWithdrawal ? WITHDRAWAL_FAILED : SAVE_FAILED;
+      const goesOn = isOptionalLoginPage(this.router);
       void this.overlays.showAlert({
-        title: this.translate.instant(outcome === 'refused' ? texts.title : 'enrollment.permissions.answer-unknown'),
+        title: this.translate.instant(
+          goesOn || outcome === 'refused' ? texts.title : 'enrollment.permissions.answer-unknown',
+        ),
+        message: goesOn ? this.translate.instant('enrollment.permissions.answer-later') : undefined,
         okBtn: this.translate.instant(texts.buttonText),
       });
     }

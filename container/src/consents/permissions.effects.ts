@@ -44,7 +44,8 @@ import {
   WithdrawPermissions,
   WithdrawPermissionsSuccess,
 } from './contract';
-import { COOKIE_CONSENT_KEY, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
+import { COOKIE_CONSENT_KEY, COOKIE_QUESTION_KEY, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
+import { isOptionalLoginPage, limitOnOptionalLoginPage, OPTIONAL_CONSENT_TIMEOUT } from './login-consents';
 import { navigateToUrl } from './navigate-to-url';
 import { PermissionsService } from './permissions.service';
 
@@ -141,8 +142,28 @@ export class PermissionsEffects {
     ),
   );
 
+  /** Lets the customer into the app if the bank can't show or save his choice of cookies. */
+  readonly enterWithoutCookies$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetPermissionRecordsFailure, SavePermissionsFailure),
+      filter(({ permissionGroup }) => permissionGroup === PermissionGroup.COOKIE_CONSENT),
+      filter(() => isOptionalLoginPage(this.router)),
+      // A failed reload leaves the questions on the page, and the customer can still answer them.
+      filter(({ type }) => type === SavePermissionsFailure.type || !this.hasCookieQuestions()),
+      map(() => {
+        tabStorage.setItem(COOKIE_QUESTION_KEY, 'true');
+        return navigateToUrl(START_PAGE, true);
+      }),
+    ),
+  );
+
+  private hasCookieQuestions(): boolean {
+    return this.store.selectSignal(getPermissionView(PermissionGroup.COOKIE_CONSENT))().permissions.length > 0;
+  }
+
   private getRecords(permissionGroup: PermissionGroupId): Observable<Action> {
     return this.permissions.getPermission(permissionGroup).pipe(
+      limitOnOptionalLoginPage(this.router),
       switchMap((records) => {
         const { isValid } = this.store.selectSignal(getPermissionState(permissionGroup))();
         const show = GetPermissionRecordsSuccess({ permissionGroup, records });
@@ -157,8 +178,8 @@ export class PermissionsEffects {
 
   private check(permissionGroup: PermissionGroupId) {
     return this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
-      // Some of them keep the app closed until they end.
-      timeout(this.timeoutMs),
+      // The guards keep the app closed until these requests end.
+      timeout(permissionGroup === PermissionGroup.COOKIE_CONSENT ? OPTIONAL_CONSENT_TIMEOUT : this.timeoutMs),
       map(({ valid }) => SetPermissionValidity({ permissionGroup, isValid: valid })),
       catchError((error: unknown) => of(GetPermissionFailure({ permissionGroup, error }))),
     );
@@ -188,7 +209,9 @@ export class PermissionsEffects {
         send(
           isWithdrawal
             ? this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)
-            : this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions),
+            : this.permissions
+                .persistPermissionsUpdate(permissionGroup, action.permissions)
+                .pipe(limitOnOptionalLoginPage(this.router)),
         ),
     );
     const options = { permissionGroup, redirectOnSuccess, showSuccessToast, isValid, isTold };
@@ -238,8 +261,12 @@ export class PermissionsEffects {
   private tellFailure(group: PermissionGroupId, isUnknown: boolean): void {
     const unknown = isUnknown && 'enrollment.permissions.answer-unknown';
     if (group === PermissionGroup.COOKIE_CONSENT) {
+      const goesOn = isOptionalLoginPage(this.router);
       void this.overlays.showAlert({
-        title: this.translate.instant(unknown || 'enrollment.permissions.other.cookie.error-on-save.title'),
+        title: this.translate.instant(
+          (!goesOn && unknown) || 'enrollment.permissions.other.cookie.error-on-save.title',
+        ),
+        message: goesOn ? this.translate.instant('enrollment.permissions.answer-later') : undefined,
         okBtn: this.translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),
       });
       return;

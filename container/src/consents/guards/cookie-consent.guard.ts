@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { type CanActivateChild, type GuardResult, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { deviceStorage, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, FeatureTogglingService, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, filter, first, map, type Observable, of, switchMap } from 'rxjs';
 import { getPermissionState, PermissionGroup } from '../contract';
-import { COOKIE_CONSENT_KEY, PermissionGuard } from './permission.guard';
+import { COOKIE_CONSENT_KEY, COOKIE_QUESTION_KEY, PermissionGuard } from './permission.guard';
 
 /** Asks customers for their choice of cookies before they use the app. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,7 @@ export class CookieConsentGuard implements CanActivateChild {
   private readonly toggles = inject(FeatureTogglingService);
 
   canActivateChild(): Observable<GuardResult> {
-    if (isRemembered()) return of(true);
+    if (isRemembered() || tabStorage.getItem(COOKIE_QUESTION_KEY) !== null) return of(true);
     return combineLatest([
       this.toggles.isFeatureEnabled('cookie-consent-v3'),
       this.permissions.isTermsAndConditionsValid(),
@@ -31,7 +31,7 @@ export class CookieConsentGuard implements CanActivateChild {
       this.store.select(getPermissionState(PermissionGroup.COOKIE_CONSENT)),
     ]).pipe(
       filter(([, { loading }]) => loading === false),
-      // Cookies are no reason to shut anybody out when the load fails.
+      // If the load fails, the customer gets in without a choice of cookies.
       map(([isValid, { error }]) => isValid || !!error || this.router.parseUrl('/login/cookie')),
     );
   }

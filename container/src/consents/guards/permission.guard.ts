@@ -26,6 +26,8 @@ import {
 export const TERMS_AND_CONDITIONS_KEY = 'dk.tmq.terms-and-condition';
 /** Per tab: the customer has chosen his cookies. On the device: the gateway knows his choice, until the day given. */
 export const COOKIE_CONSENT_KEY = 'dk.tmq.cookie-consent';
+/** Per tab: the customer was asked for his cookies, but the bank could not show or save his choice. */
+export const COOKIE_QUESTION_KEY = 'dk.tmq.cookie-question';
 const COOKIE_CONSENT_DAYS = 30;
 
 const TITLE = 'enrollment.permissions.error.title';
