@@ -170,7 +170,7 @@ test('what is not saved can be saved, also after a failure, and is not lost unas
 test.each([
   [true, true, []],
   [true, false, ['skip-button', 'accept-button']],
-  [false, true, ['skip-button']],
+  [false, true, ['skip-button', 'accept-button']],
   [false, false, ['skip-button', 'accept-button']],
 ])('buttons in the settings: %s, consent given: %s', async (settingsMode, on, expected) => {
   const { button } = await open(1, [{ type: 'TELEFON', on }], settingsMode);
