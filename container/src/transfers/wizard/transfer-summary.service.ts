@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Amount, formatAmount, LongDatePipe } from '@tx-q7700/corvelle-sdk';
+import { type Amount, AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { toDay } from '@tx-q7700/kit';
 import { map, type Observable } from 'rxjs';
-import { type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
+import type { KeyValueListItem } from '../../core/contract';
 import {
   type AccountReference,
   type ClearingTimeOption,
@@ -31,9 +31,9 @@ const keys = {
 /** A transfer as the customer confirms it, and finds it on his receipt. */
 @Injectable({ providedIn: 'root' })
 export class TransferSummaryService {
+  private readonly amounts = inject(AmountService);
   private readonly dates = inject(FormattedDateService);
   private readonly longDate = new LongDatePipe();
-  private readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
   private readonly translate = inject(TranslateService);
 
   createTransferSummary$(
@@ -81,10 +81,9 @@ export class TransferSummaryService {
     }) as string;
   }
 
-  /** Writes the currency, too, and in the Danish way everywhere. */
+  /** Returns the amount with its currency, in the customer's language. */
   getFormattedAmount(amount: Amount | null | undefined): string {
-    if (!amount) return '';
-    return formatAmount(amount, 'da', this.presentationCurrency, { showCurrencyCode: 'showCurrencySymbol' });
+    return amount ? this.amounts.formatAmount(amount, 'showCurrencySymbol') : '';
   }
 }
 

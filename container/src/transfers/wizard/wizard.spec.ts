@@ -1,7 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import { registerLocaleData } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
-import da from '@angular/common/locales/da';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
@@ -41,7 +39,6 @@ import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.se
 import { TransferAndPaybillComponent } from './transfer-and-paybill.component';
 import { TransferSummaryService } from './transfer-summary.service';
 
-registerLocaleData(da);
 const day = (text: string) => transfers.toWireDate(Date.parse(text));
 const monday = day('2026-06-01');
 const tuesday = day('2026-06-02');
@@ -123,7 +120,7 @@ beforeEach(() => {
         provide: ENVIRONMENT,
         useValue: { bank: { resources: { suspiciousPayment: held } } },
       },
-      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'da', presentationCurrency: 'DKK' }) },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'en', presentationCurrency: 'DKK' }) },
       { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
       ...transferData.providers!,
       ...billData.providers!,
@@ -224,7 +221,7 @@ async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', si
 
 test('a transfer is confirmed by its summary, sent once, and ends with the receipt', async () => {
   await openWizard();
-  expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840,00/);
+  expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840\.00/);
   await chooseTransfer(100);
   // The day of the way that the money takes, as on the receipt.
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]').textContent).toMatch(/02.06.2026/);
@@ -242,8 +239,8 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   const { summary } = overlays.modals[0]!.config.componentProps as { summary: KeyValueListItem[] };
   expect(rowsOf(summary)).toEqual([
-    'Amount: 100,00 kr.',
-    'Fee: 7,00 kr.',
+    'Amount: 100.00 kr.',
+    'Fee: 7.00 kr.',
     'From: Rent, 0400 1',
     'Text on your statement: To Savings',
     'Transfer date: 01.06.2026',
@@ -332,7 +329,7 @@ test('a date that the bank has moved is told, and the transfer is sent for the n
 
 test.each([
   [10, []],
-  [25, [expect.stringContaining('changed to 25,00')]],
+  [25, [expect.stringContaining('changed to 25.00')]],
 ])('who has read of a fee of 10 and presses before the next one is there hears of %i: %j', async (fee, toasts) => {
   await openWizard();
   await chooseTransfer();
@@ -403,7 +400,7 @@ test('who has chosen an express transfer reads its fee to another account, and h
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]')).toBeNull();
   await giveOptions(standard, express);
   const shown = wizard.nativeElement.querySelector('[data-testid=express-transfer]') as HTMLElement;
-  expect(shown.textContent).toMatch(/Instant transfer .*10,00/);
+  expect(shown.textContent).toMatch(/Instant transfer .*10\.00/);
   await chooseRecipient('4');
   await giveOptions(standard);
   expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
@@ -533,8 +530,8 @@ test.each([
   expect(endStatus()).toBe('COMPLETED');
   expect(status().happened()).toContain('Power Ltd, on 2 June 2026');
   expect(receipt()).toEqual([
-    'Amount: 250,00 kr.',
-    'Fee: 3,00 kr.',
+    'Amount: 250.00 kr.',
+    'Fee: 3.00 kr.',
     'From: Salary - Part b, 0400 1',
     `Text on your statement: ${text}`,
     'Payment date: 02.06.2026',
@@ -575,8 +572,8 @@ test.each([
 });
 
 test.each([
-  ['the part that is chosen', billParts, /Salary - Part b.*40,00/s, { shadowAccountId: 'b' }],
-  ['the account, which has no such part for bills', [], /Salary.*900,00.*700,00/s, {}],
+  ['the part that is chosen', billParts, /Salary - Part b.*40\.00/s, { shadowAccountId: 'b' }],
+  ['the account, which has no such part for bills', [], /Salary.*900\.00.*700\.00/s, {}],
 ])('a bill is paid by what is shown: %s', async (_what, shadowAccounts, shown, part) => {
   await payBill('71', { ...billAccount, shadowAccounts }, shown);
   const sourceAccount = { regNo: '0400', accountNo: '1', ...part };
