@@ -6,7 +6,7 @@ import { ApiAcquisitionService, isRefused, Orders, TelemetryService } from '@tx-
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, first, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
-import { AccountSettingsService } from '../gateway';
+import { type AccountSetting, AccountSettingsService } from '../gateway';
 import {
   AccountSettingsFailed,
   AccountSettingsModalClosing,
@@ -49,12 +49,15 @@ export class AccountSettingsEffects {
     ),
   );
 
-  /** Each list is whole: the last one must also reach the bank last. */
+  private newestList?: readonly AccountSetting[];
+
+  /** Each request holds all accounts. A list is left out if a newer one is waiting when its turn comes. */
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveAccountSettingsRequest),
+      tap(({ settings }) => (this.newestList = settings)),
       mergeMap(({ settings }) =>
-        this.orders.place(
+        this.orders.place<unknown>(
           {
             name: this.translate.instant('account-settings.order'),
             about: 'account settings',
@@ -62,7 +65,8 @@ export class AccountSettingsEffects {
             tellsItself: true,
             mayClose: true,
           },
-          ({ send }) => send(this.settings.saveAccountSettings(settings)),
+          async ({ send }) =>
+            settings === this.newestList ? send(this.settings.saveAccountSettings(settings)) : undefined,
         ),
       ),
       map(({ outcome, error }) =>

@@ -98,16 +98,19 @@ test('others load the accounts again once the page is closed and the last change
   await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledExactlyOnceWith({ type: 'ACCOUNT_INFO' }));
 });
 
-test('of two quick changes the second reaches the bank last', async () => {
-  const { toggle, gateway } = await openSettings();
-  const saved = () => gateway.requests.filter(({ request }) => request === SAVING);
+test('of several quick changes only the last list follows the one on its way', async () => {
+  const { toggle, gateway, modal, saved, shown, emitAccountsChangedEvent } = await openSettings();
   const answer = gateway.hold(SAVING);
   await toggle('Salary', false);
   await toggle('Car', false);
+  await toggle('Holidays', false);
   expect(saved()).toHaveLength(1);
   gateway.answers[SAVING] = {};
   await answer({});
-  await vi.waitFor(() => expect(saved()).toHaveLength(2));
+  await modal.close();
+  await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledOnce());
+  expect(saved()).toHaveLength(2);
+  expect(shown()).toEqual(['Budget', 'Presents']);
 });
 
 test('a change that was not saved is told, taken back, and does not go with the next one', async () => {
