@@ -7,12 +7,11 @@ import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { KitIcon } from '@tx-q7700/kit';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { EMPTY, Subject } from 'rxjs';
+import { EMPTY, of, Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { SecureStorageService } from '../core';
 import { Go } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
-import { OAuthToken, oauthKey } from '../session/contract';
 import { ContactScreeningCardComponent } from './cards/contact-screening-card.component';
 import { QzProductSectionComponent } from './cards/product-section.component';
 import { QivAgreementCardComponent } from './cards/qiv-agreement-card.component';
@@ -57,7 +56,12 @@ const agreements: Agreements = {
 };
 
 const kept = new Subject<unknown>();
-const storage = { retrieve: () => kept, store: vi.fn(() => EMPTY), remove: vi.fn(() => EMPTY) };
+const storage = {
+  getSecret: () => of({ clientId: 'the same for all', keyId: 'mine' }),
+  retrieve: () => kept,
+  store: vi.fn(() => EMPTY),
+  remove: vi.fn(() => EMPTY),
+};
 let opened: unknown[];
 let store: Store;
 
@@ -67,13 +71,12 @@ function setUp(options: Parameters<typeof provideKitTesting>[0] = {}): void {
     if (action.type === Go.type) opened.push((action as Go).payload.commands[0]);
     return state;
   };
-  const session = { token: OAuthToken.create({ issuer: 'issuer', clientId: 'mine' }) };
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
       provideKitTesting(options),
       provideGatewayTesting(),
-      provideStore({ record, [oauthKey]: () => session }),
+      provideStore({ record }),
       provideQzInvestment(),
       { provide: SecureStorageService, useValue: storage },
     ],
@@ -170,19 +173,20 @@ test('answers on the monthly payment are not those on the end date', () => {
 test('a phone shows what it remembers of this customer until the bank has answered', () => {
   setUp({ platforms: ['hybrid'], width: 390 });
   const present = store.selectSignal(AgreementsSelectors.getAgreements);
-  const remembered = (clientId: string) => {
+  const remembered = (keyId: string) => {
     store.dispatch(AgreementsActions.getPreviousAgreementsRequest());
-    kept.next({ clientId, agreements: { kelvoraLyngplanAgreements: [goal('old')] } });
+    kept.next({ keyId, agreements: { kelvoraLyngplanAgreements: [goal('old')] } });
   };
   store.dispatch(AgreementsActions.getAgreementsRequest());
   remembered('somebody else');
   expect(present()).toBeNull();
+  expect(storage.remove).toHaveBeenCalledOnce();
   remembered('mine');
   expect(present()?.kelvoraLyngplanAgreements).toEqual([goal('old')]);
   asked('agreements')[0].flush(agreements);
   remembered('mine');
   expect(present()).toEqual(agreements);
-  expect(storage.store.mock.calls).toEqual([[expect.any(String), { clientId: 'mine', agreements }]]);
+  expect(storage.store.mock.calls).toEqual([[expect.any(String), { keyId: 'mine', agreements }]]);
 });
 
 test('a browser keeps nothing', () => {

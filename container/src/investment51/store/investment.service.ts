@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { Store } from '@ngrx/store';
 import { amount, id, list, maybe, number, type Read, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
-import { catchError, defer, EMPTY, filter, map, type Observable, switchMap, take } from 'rxjs';
+import { catchError, defer, EMPTY, type Observable, of, switchMap } from 'rxjs';
 import { SecureStorageService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
-import { AuthSelectors } from '../../session/contract';
 import {
   type AccountKey,
   type Agreements,
@@ -19,9 +17,9 @@ import {
 const BASE = 'wqz/investment';
 const STORAGE_KEY = 'qz-investment.agreements';
 
-/** An app that is enrolled anew, maybe for somebody else, has another client id. */
 interface KeptAgreements {
-  readonly clientId?: string;
+  /** Each enrolment of the phone has its own key, so the agreements of the former customer are recognised by theirs. */
+  readonly keyId: string;
   readonly agreements: Agreements;
 }
 
@@ -55,12 +53,6 @@ export class InvestmentService {
   private readonly headers = inject(HttpHeaderService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly storage = inject(SecureStorageService);
-  private readonly clientId$ = inject(Store)
-    .select(AuthSelectors.getToken)
-    .pipe(
-      take(1),
-      map((token) => token?.clientId),
-    );
 
   getAgreements(): Observable<Agreements> {
     return this.get('agreements').pipe(understand(understoodAgreements));
@@ -78,14 +70,16 @@ export class InvestmentService {
     );
   }
 
-  /** Gives nothing when this device remembers none. */
+  /** Emits nothing if the phone has none of this customer. Removes those of another one. */
   getKeptAgreements(): Observable<Agreements> {
     return this.onPhone(() =>
-      this.clientId$.pipe(
-        switchMap((clientId) =>
+      this.storage.getSecret().pipe(
+        switchMap(({ keyId }) =>
           this.storage.retrieve<KeptAgreements>(STORAGE_KEY).pipe(
-            filter((kept) => kept !== undefined && kept.clientId === clientId),
-            map((kept) => kept!.agreements),
+            switchMap((kept) => {
+              if (!kept) return EMPTY;
+              return kept.keyId === keyId ? of(kept.agreements) : this.storage.remove(STORAGE_KEY);
+            }),
           ),
         ),
       ),
@@ -94,7 +88,7 @@ export class InvestmentService {
 
   keepAgreements(agreements: Agreements): Observable<never> {
     return this.onPhone(() =>
-      this.clientId$.pipe(switchMap((clientId) => this.storage.store(STORAGE_KEY, { clientId, agreements }))),
+      this.storage.getSecret().pipe(switchMap(({ keyId }) => this.storage.store(STORAGE_KEY, { keyId, agreements }))),
     );
   }
 
