@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitButton,
+  KitEmptyState,
   KitFooter,
   KitIcon,
   KitLoadingOverlay,
@@ -23,6 +24,7 @@ import { CreateBudgetController } from './create-budget.controller';
     AccountsPickerComponent,
     ErrorDisplayComponent,
     KitButton,
+    KitEmptyState,
     KitFooter,
     KitIcon,
     KitLoadingOverlay,
@@ -39,19 +41,26 @@ import { CreateBudgetController } from './create-budget.controller';
         <app-error-display (retrySelect)="createBudgetController.refreshAccounts()" />
       } @else {
         <kit-loading-overlay [isLoading]="isLoading()">
-          <div class="kit-stack">
-            <div>
-              <h3 id="budget-accounts-title">{{ 'micro.budget.create-budget.account-step.title' | translate }}</h3>
-              <p class="kit-muted">{{ 'micro.budget.create-budget.account-step.sub-title' | translate }}</p>
-            </div>
-            <app-accounts-picker
-              id="budget-accounts"
-              role="group"
-              aria-labelledby="budget-accounts-title"
-              [accounts]="createBudgetController.viewModel.accounts$"
-              (accountSelected)="createBudgetController.accountsSelected($event)"
+          @if (hasNoAccounts()) {
+            <kit-empty-state
+              iconName="accounts-outline"
+              [subtitle]="'micro.budget.create-budget.account-step.none' | translate"
             />
-          </div>
+          } @else {
+            <div class="kit-stack">
+              <div>
+                <h3 id="budget-accounts-title">{{ 'micro.budget.create-budget.account-step.title' | translate }}</h3>
+                <p class="kit-muted">{{ 'micro.budget.create-budget.account-step.sub-title' | translate }}</p>
+              </div>
+              <app-accounts-picker
+                id="budget-accounts"
+                role="group"
+                aria-labelledby="budget-accounts-title"
+                [accounts]="createBudgetController.viewModel.accounts$"
+                (accountSelected)="createBudgetController.accountsSelected($event)"
+              />
+            </div>
+          }
         </kit-loading-overlay>
         <kit-footer>
           <button
@@ -64,14 +73,16 @@ import { CreateBudgetController } from './create-budget.controller';
           >
             <kit-icon name="arrow-back" />
           </button>
-          <button
-            kitButton
-            size="lg"
-            [kitNext]="selectedAccounts().length === 0 ? 'budget-accounts' : null"
-            (next)="create()"
-          >
-            {{ 'micro.budget.create-budget.create-btn' | translate }}<kit-icon name="arrow-more" />
-          </button>
+          @if (!hasNoAccounts()) {
+            <button
+              kitButton
+              size="lg"
+              [kitNext]="selectedAccounts().length === 0 ? 'budget-accounts' : null"
+              (next)="create()"
+            >
+              {{ 'micro.budget.create-budget.create-btn' | translate }}<kit-icon name="arrow-more" />
+            </button>
+          }
         </kit-footer>
       }
     </kit-page>
@@ -83,6 +94,8 @@ export class CreateBudgetAccountComponent {
   protected readonly createBudgetController = inject(CreateBudgetController);
   protected readonly error = toSignal(this.createBudgetController.error$);
   protected readonly isLoading = toSignal(this.createBudgetController.isLoading$, { initialValue: false });
+  private readonly accounts = toSignal(this.createBudgetController.viewModel.accounts$);
+  protected readonly hasNoAccounts = computed(() => !this.isLoading() && this.accounts()?.length === 0);
   protected readonly selectedAccounts = toSignal(this.createBudgetController.selectedAccounts$, { initialValue: [] });
 
   constructor() {

@@ -98,6 +98,14 @@ it('computes a budget from an account, or from the chosen parts of one', async (
   });
 });
 
+it('says that there is no account to choose', async () => {
+  gateway.answers[`GET ${URL}/accounts`] = [];
+  TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
+  const { root } = await show(CreateBudgetAccountComponent);
+  expect(root.textContent).toContain('account-step.none');
+  expect(root.textContent).not.toContain('create-btn');
+});
+
 it('forgets an account with its last chosen part', async () => {
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
   const { choose } = await show(CreateBudgetAccountComponent);
