@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { LoanSurveillanceCalculationsService } from '../surveillance/loan-surveillance-calculations.service';
 import { setUpApplication } from '../testing';
 import { FundingApi, RealPropertyApi } from './apis';
+import { FundingService } from './funding.service';
 import type { BqId } from './records';
 import { RealPropertyService } from './real-property.service';
 import { reloadInView } from './request-cache';
@@ -60,16 +61,28 @@ test('asks anew for who comes back before the first answer', async () => {
 
 test('gives who comes back what is known, and then today’s answer, if there is one', async () => {
   const gateway = setUpApplication();
-  const request = 'GET bff/bq-real-properties/1/address';
-  const service = TestBed.inject(RealPropertyService);
-  const streets: (string | undefined)[][] = [];
-  for (const streetName of ['Lindealle', 'Birkealle', undefined]) {
-    gateway.answers[request] = streetName ? { streetName } : new Response(null, { status: 500 });
+  const service = TestBed.inject(FundingService);
+  const prices: (number | undefined)[][] = [];
+  for (const price of [98, 99, undefined]) {
+    gateway.answers['GET bff/bq-fundings/1'] = price ? { price } : new Response(null, { status: 500 });
     TestBed.createComponent(Page);
-    const addresses = await firstValueFrom(service.getAddressForRealPropertyId$(1).pipe(toArray()));
-    streets.push(addresses.map((address) => address.streetName));
+    const answers = await firstValueFrom(service.getFundingById$(1).pipe(toArray()));
+    prices.push(answers.map((funding) => funding.price));
   }
-  expect(streets).toEqual([['Lindealle'], ['Lindealle', 'Birkealle'], ['Birkealle']]);
+  expect(prices).toEqual([[98], [98, 99], [99]]);
+});
+
+test('asks for an address again only until there is an answer', async () => {
+  const gateway = setUpApplication();
+  const service = TestBed.inject(RealPropertyService);
+  const read = () => {
+    TestBed.createComponent(Page);
+    return firstValueFrom(service.getAddressForRealPropertyId$(1));
+  };
+  await expect(read()).rejects.toThrow();
+  gateway.answers['GET bff/bq-real-properties/1/address'] = { streetName: 'Lindealle' };
+  for (let visit = 0; visit < 2; visit++) expect(await read()).toEqual({ streetName: 'Lindealle' });
+  expect(gateway.requests).toHaveLength(2);
 });
 
 test('asks for what surveillance has found by customer and by loan', async () => {

@@ -10,7 +10,7 @@ export class MortgageLoansService {
   private readonly loans = new RequestCache<LoansAnswer>();
   private readonly loansById = new RequestCache<LoanAnswer>();
   private readonly products = new RequestCache<LoanProductAnswer>();
-  private readonly instalments = new RequestCache<InstalmentsAnswer>();
+  private readonly instalments = new RequestCache<InstalmentsAnswer>({ keepsAnswers: true });
 
   getLoansForCustomerId$(bqCustomerId: BqId): Observable<LoansAnswer> {
     return this.loans.getByKey(bqCustomerId, () => this.api.getBqLoansByCustomerId(bqCustomerId));

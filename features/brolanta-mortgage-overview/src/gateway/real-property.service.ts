@@ -7,7 +7,7 @@ import { RequestCache } from './request-cache';
 @Injectable({ providedIn: 'root' })
 export class RealPropertyService {
   private readonly api = inject(RealPropertyApi);
-  private readonly cache = new RequestCache<RealPropertyAddress>();
+  private readonly cache = new RequestCache<RealPropertyAddress>({ keepsAnswers: true });
 
   getAddressForRealPropertyId$(bqRealPropertyId: BqId): Observable<RealPropertyAddress> {
     return this.cache.getByKey(bqRealPropertyId, () => this.api.getBqRealPropertyAddress(bqRealPropertyId));

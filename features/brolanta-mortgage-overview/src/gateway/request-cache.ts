@@ -48,17 +48,23 @@ interface Entry<T> {
 }
 
 /**
- * Sends each request once a visit for all who ask; one that has failed, or that nobody waits for any more, is sent again for
- * the next who asks. Who comes back gets what is known at once, and then today's answer, if there is one.
+ * Sends each request once a visit, or only once if the cache `keepsAnswers`. Sends it again if it has failed, or if every
+ * caller left before the answer. On a later visit a caller gets the cached answer at once, and then the new one.
  */
 export class RequestCache<T> {
   private readonly visits = inject(Visits);
   private readonly entries = new Map<unknown, Entry<T>>();
   private readonly known = new Map<unknown, T>();
+  private readonly keepsAnswers: boolean;
+
+  constructor({ keepsAnswers = false } = {}) {
+    this.keepsAnswers = keepsAnswers;
+  }
 
   getByKey(key: unknown, makeRequest: () => Observable<T>): Observable<T> {
     const former = this.entries.get(key);
-    if (former && (former.visit ?? this.visits.count) === this.visits.count) return former.answer;
+    if (former && (this.keepsAnswers || (former.visit ?? this.visits.count) === this.visits.count))
+      return former.answer;
     const request = this.visits.waiting.pipe(
       auditTime(0), // a page and its parts come back together
       startWith(undefined),
