@@ -20,6 +20,7 @@ import { InvestmentModalsService } from '../shell';
 import {
   AmountFlowsComponent,
   MarketDepthComponent,
+  NoCustodyAccountComponent,
   TradeNotPossibleComponent,
   TradeTypeDetailsComponent,
   TradeTypeSelectorComponent,
@@ -41,6 +42,7 @@ export const ORDER_SCREEN_PARTS = [
   KitLoading,
   KitTitle,
   MarketDepthComponent,
+  NoCustodyAccountComponent,
   OrderFooterComponent,
   SecurityInfoCardComponent,
   TradeNotPossibleComponent,
@@ -79,6 +81,10 @@ export abstract class OrderScreen {
   protected readonly tradeTypes$ = computed(() => this.tradingSetup$()?.tradeTypes);
   protected readonly securityPrice$ = computed(() => getUnitPrice(this.tradingSetup$(), this.selectedTradeType$()));
   protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity);
+  /** Without an account that pays, a custody account can't be traded in. */
+  protected readonly hasCustodyAccount$ = computed(
+    () => this.tradingSetup$()?.custodyAccounts.some(({ accounts }) => accounts.length > 0) ?? true,
+  );
   protected readonly hasSelectedCustodyAndTradingAccounts$ = computed(
     () => !!this.selectedCustodyAccount$() && !!this.selectedTradingAccount$(),
   );
@@ -139,7 +145,7 @@ export abstract class OrderScreen {
   }
 
   protected canDismissModal(): DismissAnswer {
-    return this.hasEnded$() || !this.tradingSetup$() || this.alerts.getLeaveQuestion();
+    return this.hasEnded$() || !this.tradingSetup$() || !this.hasCustodyAccount$() || this.alerts.getLeaveQuestion();
   }
 
   private readOffer() {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitAvatar, KitEmptyState, KitFlag } from '@tx-q7700/kit';
+import { KitAvatar, KitButton, KitEmptyState, KitFlag } from '@tx-q7700/kit';
 import {
   type GatewayDate,
   type LimitTradeEntry,
@@ -11,6 +11,7 @@ import {
   type TradeFlowType,
   type TradeTypeEntry,
 } from '../contract';
+import { showAdvisorModal } from '../shell';
 import { priceLabelKey, TradePriceComponent } from './trade-price.component';
 
 /** Whether the exchange takes orders, and when it does again; nothing where nobody tells. */
@@ -165,6 +166,31 @@ export class MarketClosedComponent {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradeNotPossibleComponent {}
+
+/** Shown if the customer has no custody account that he can trade the security in. */
+@Component({
+  selector: 'cx3-no-custody-account',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      customIconName="investment-graph"
+      [title]="'investment.trading.no-custody-account.title' | translate"
+      [subtitle]="'investment.trading.no-custody-account.subtitle' | translate"
+    >
+      <button kitButton attentionLevel="2" data-testid="contact-advisor" (click)="contactAdvisor()">
+        {{ 'investment.trading.no-custody-account.contact-advisor' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NoCustodyAccountComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+
+  protected contactAdvisor(): void {
+    void showAdvisorModal(this.apis);
+  }
+}
 
 /** The exchange that the security is traded at. */
 @Component({

@@ -351,6 +351,15 @@ test('the bank speaks first, then the customer accepts what he trades under, the
   expect(sent(SETUP)).toHaveLength(2);
 });
 
+test.each([
+  ['no custody account', []],
+  ['one without an account that pays', [{ ...setup.custodyAccounts[0], accounts: [] }]],
+])('a customer with %s is offered his adviser in place of the order form', async (_, custodyAccounts) => {
+  gateway.answers[SETUP] = { data: { ...setup, custodyAccounts } };
+  const form = await openForm();
+  expect([form.has('contact-advisor'), form.has('custody-account'), form.has('next')]).toEqual([true, false, false]);
+});
+
 test('an order that has begun stays when what the bank offers can not be read again', async () => {
   const form = await openForm();
   delete gateway.answers[SETUP];
