@@ -116,7 +116,7 @@ export class SecuritySearchComponent {
   }
 
   private startSearch(query: string, paperType: string | null): LoadedPages<SearchResultItem> {
-    const found = runInInjectionContext(this.injector, () => new LoadedPages<SearchResultItem>());
+    const found = runInInjectionContext(this.injector, () => new LoadedPages<SearchResultItem>(({ id }) => id));
     this.resultsByPaperType.set(paperType, found);
     found.start(query, (page) =>
       this.info

@@ -23,11 +23,12 @@ import {
 } from '../shell';
 import { SearchButtonComponent } from '../discovery/search-button.component';
 import { FailedLoadingComponent, InvestmentSectionHeaderComponent } from '../kit';
-import { InfoService, type NewsArticleGroup } from '../gateway';
+import { InfoService, type NewsArticleGroup, type NewsArticleTeaser } from '../gateway';
 import { NewsArticlePublishDatePipe } from './news-article-publish-date.pipe';
 import { NewsArticlesListComponent } from './news-articles-list.component';
 
 const tag = TrackTag.NEWS_ARTICLES;
+type DatedArticle = NewsArticleTeaser & Pick<NewsArticleGroup, 'publishDate'>;
 
 /** Financial news, day by day. */
 @Component({
@@ -56,23 +57,21 @@ const tag = TrackTag.NEWS_ARTICLES;
           {{ 'investment-news.articles-page.about-link' | translate }}
         </button>
       </p>
-      @if (groups.hasFailed()) {
-        <cx3-investment-failed-loading size="page" (retry)="groups.reload()" />
-      } @else if (groups.isLoading()) {
+      @if (articles.hasFailed()) {
+        <cx3-investment-failed-loading size="page" (retry)="articles.reload()" />
+      } @else if (articles.isLoading()) {
         <kit-card><kit-placeholder shape="rows" [count]="6" /></kit-card>
       } @else {
         <div class="kit-stack" fadeAnimation>
-          @for (day of days(); track day.publishDate) {
+          @for (day of days(); track day.key) {
             <section>
-              <cx3-investment-section-header
-                [customSubtitle]="(day.publishDate | newsArticlePublishDate | async) ?? ''"
-              />
-              <cx3-news-articles-list [items]="day.articles" (itemSelect)="navigateToArticle($event.newsId)" />
+              <cx3-investment-section-header [customSubtitle]="(day.key | newsArticlePublishDate | async) ?? ''" />
+              <cx3-news-articles-list [items]="day.items" (itemSelect)="navigateToArticle($event.newsId)" />
             </section>
           } @empty {
             <kit-empty-state size="page" [title]="'investment-news.articles-page.empty' | translate" />
           }
-          @if (groups.hasMore()) {
+          @if (articles.hasMore()) {
             <kit-load-more (loadOnDemand)="fetchArticles({ lod: $event })" />
           }
         </div>
@@ -87,27 +86,26 @@ export class NewsArticlesPageComponent {
   private readonly navigation = inject(NavigationService);
   private readonly tracking = inject(TrackService);
 
-  protected readonly groups = new LoadedPages<NewsArticleGroup>();
-  /** A day can go on on the next page. */
-  protected readonly days = computed((): NewsArticleGroup[] =>
-    sections(this.groups.value() ?? [], ({ publishDate }) => publishDate).map(({ key, items }) => ({
-      publishDate: key,
-      articles: items.flatMap(({ articles }) => articles),
-    })),
-  );
+  protected readonly articles = new LoadedPages<DatedArticle>(({ newsId }) => newsId);
+  protected readonly days = computed(() => sections(this.articles.value() ?? [], ({ publishDate }) => publishDate));
 
   constructor() {
     loadInView(() =>
-      this.groups.start('news', (page) =>
-        this.info
-          .getNewsArticles(page)
-          .pipe(map(({ articleGroups, hasNextPage }) => ({ items: articleGroups, hasMore: hasNextPage }))),
+      this.articles.start('news', (page) =>
+        this.info.getNewsArticles(page).pipe(
+          map(({ articleGroups, hasNextPage }) => ({
+            items: articleGroups.flatMap(({ publishDate, articles }) =>
+              articles.map((article) => ({ ...article, publishDate })),
+            ),
+            hasMore: hasNextPage,
+          })),
+        ),
       ),
     );
   }
 
   protected fetchArticles({ lod }: { lod: LoadOnDemandEvent }): void {
-    this.groups.loadMore(lod);
+    this.articles.loadMore(lod);
   }
 
   protected navigateToArticle(newsId: string): void {

@@ -55,7 +55,7 @@ test('news stand under their days, which go on from page to page', async () => {
   gateway.answers[ARTICLES] = { articleGroups: [day(midnight(3), 'a'), day(midnight(2), 'b')], hasNextPage: true };
   const page = await open(NewsArticlesPageComponent);
   gateway.answers[ARTICLES] = {
-    articleGroups: [day(midnight(2), 'c'), day(midnight(1), 'd'), day(midnight(1) - 43_200_000, 'e'), day(0, 'f')],
+    articleGroups: [day(midnight(2), 'b', 'c'), day(midnight(1), 'd'), day(midnight(1) - 43_200_000, 'e'), day(0, 'f')],
     hasNextPage: false,
   };
   const more = page.fixture.debugElement.query(By.directive(KitLoadMore)).componentInstance as KitLoadMore;

@@ -265,6 +265,7 @@ describe('the history', () => {
 
   test('reads all that it shows again when the customer is back', async () => {
     const { page, asked, gateway } = await openHistory({}, 'savings');
+    gateway.answers[SAVINGS] = pageOf(true, trade(7), trade(8));
     await page.scrollToEnd();
     const first = gateway.hold(SAVINGS);
     gateway.answers[SAVINGS] = pageOf(false, trade(3), trade(2));
