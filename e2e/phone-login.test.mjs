@@ -70,7 +70,10 @@ test('who loses the connection just after his code was accepted gets in once it 
   });
   await typeCode(page, 'Indtast din kode');
   await page.getByText('Ingen forbindelse').waitFor();
-  await page.evaluate(() => delete navigator.onLine);
+  await page.evaluate(() => {
+    delete navigator.onLine;
+    window.phone.device.isLineValidated = false; // a Wi-Fi that blocks Android's check
+  });
   await page.getByRole('button', { name: 'Prøv igen' }).click();
   await page.waitForURL('**/tmq/**');
 });

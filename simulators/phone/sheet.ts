@@ -6,7 +6,7 @@ interface Sheet {
   readonly src: string;
 }
 
-const sheets: (Sheet & { close(): void })[] = [];
+const sheets: (Sheet & { close(isTold?: boolean): void })[] = [];
 
 /** The window's name outlives its pages, as a sheet does: the app's page may be loaded anew beneath it. */
 const left = JSON.parse(window.name || '[]') as Sheet[];
@@ -27,22 +27,25 @@ export function openSheet(owner: string, title: string, src: string, onClose: ()
     owner,
     title,
     src,
-    close() {
+    close(isTold = true) {
       if (!sheets.includes(sheet)) return;
       sheets.splice(sheets.indexOf(sheet), 1);
       keep();
       frame.remove();
-      onClose();
+      if (isTold) onClose();
     },
   };
-  button.onclick = sheet.close;
+  button.onclick = () => sheet.close();
   sheets.push(sheet);
   keep();
 }
 
-/** Closes all sheets of a plugin: the app knows them by that alone, whichever page has opened them. */
-export const closeSheets = (owner: string) =>
-  sheets.filter((sheet) => sheet.owner === owner).forEach((sheet) => sheet.close());
+/**
+ * Closes all sheets of a plugin: the app knows them by that alone, whichever page has opened them. With `isTold` false the
+ * app gets no event.
+ */
+export const closeSheets = (owner: string, isTold = true) =>
+  sheets.filter((sheet) => sheet.owner === owner).forEach((sheet) => sheet.close(isTold));
 
 /** Lays what an earlier page has opened over this one. */
 export const reopenSheets = () => left.forEach(({ owner, title, src }) => openSheet(owner, title, src));

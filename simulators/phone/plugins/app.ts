@@ -5,14 +5,21 @@ import type {
   LaunchScreenPlugin,
 } from '../../../container/src/core/shared/plugins';
 import { Plugin } from '../bridge';
+import { closeSheets } from '../sheet';
+import { platform } from './device';
 
 /** The phone's system, as the app sees it. */
 export const app = new Plugin<Pick<AppPlugin, 'exitApp'>>('App', {
   exitApp: () => window.location.replace('about:blank'),
 });
 
-/** A link may be what starts the app. */
-export const openLink = (url: string): void => app.emit('appUrlOpen', { url }, true);
+/** A link may be what starts the app. On Android it also closes the browser above the app, without an event. */
+export function openLink(url: string): void {
+  app.emit('appUrlOpen', { url }, true);
+  if (platform !== 'android') return;
+  closeSheets('Browser', false);
+  setActive(true);
+}
 
 export function setActive(isActive: boolean): void {
   app.emit('appStateChange', { isActive });
@@ -39,8 +46,9 @@ new Plugin<AppSwitchPlugin>('AppSwitch', {
 
 new Plugin<EmailComposerPlugin>('EmailComposer', { open: (email) => others.emails.push(email) });
 
+// Below what other plugins show above the app.
 const cover = Object.assign(document.createElement('div'), { id: 'launch-screen' });
-cover.style.cssText = 'position:fixed;inset:0;z-index:100001;background:var(--kit-background-color, #fff)';
+cover.style.cssText = 'position:fixed;inset:0;z-index:99999;background:var(--kit-background-color, #fff)';
 
 const launchScreen = new Plugin<LaunchScreenPlugin>('LaunchScreen', {
   show: () => document.body.append(cover),

@@ -2,13 +2,18 @@ import type { BrowserPlugin } from '@capacitor/browser';
 import type { GenericWebViewPlugin } from '../../../container/src/core/shared/plugins';
 import { Plugin } from '../bridge';
 import { closeSheets, openSheet } from '../sheet';
-import { openLink } from './app';
+import { openLink, setActive } from './app';
+import { platform } from './device';
 
-/** The browser inside the app. */
+/** The browser inside the app. On Android the app is in the background while it is open. */
 const browser = new Plugin<Pick<BrowserPlugin, 'open' | 'close'>>('Browser', {
   open({ url }) {
     closeSheets('Browser');
-    openSheet('Browser', 'Browser', url, () => browser.emit('browserFinished'));
+    openSheet('Browser', 'Browser', url, () => {
+      if (platform === 'android') setActive(true);
+      browser.emit('browserFinished');
+    });
+    if (platform === 'android') setActive(false);
   },
   close: () => closeSheets('Browser'),
 });

@@ -1,12 +1,15 @@
 import type { DevicePlugin } from '@capacitor/device';
 import type { KeyboardPlugin, KeyboardResize } from '@capacitor/keyboard';
-import type { NetworkPlugin } from '@capacitor/network';
+import type { ConnectionStatus, NetworkPlugin } from '@capacitor/network';
 import type { PreferencesPlugin } from '@capacitor/preferences';
 import type { ScreenOrientationPlugin } from '@capacitor/screen-orientation';
 import { Plugin } from '../bridge';
 import { openStorage } from '../storage';
 
 export const platform = /android/i.test(navigator.userAgent) ? 'android' : 'ios';
+
+/** How the customer holds and has set up his phone, and whether Android can reach its own servers over his line. */
+export const device = { isKeptUpright: false, textZoom: 1, isLineValidated: true };
 
 new Plugin<Pick<DevicePlugin, 'getInfo' | 'getId'>>('Device', {
   getInfo: () => ({
@@ -21,11 +24,17 @@ new Plugin<Pick<DevicePlugin, 'getInfo' | 'getId'>>('Device', {
   getId: () => ({ identifier: 'simulated-phone' }),
 });
 
-const network = new Plugin<Pick<NetworkPlugin, 'getStatus'>>('Network', {
-  getStatus: () => ({ connected: navigator.onLine, connectionType: navigator.onLine ? 'wifi' : 'none' }),
+const connection = (): ConnectionStatus =>
+  navigator.onLine
+    ? { connected: device.isLineValidated, connectionType: 'wifi' }
+    : { connected: false, connectionType: 'none' };
+const network = new Plugin<Pick<NetworkPlugin, 'getStatus'>>('Network', { getStatus: connection });
+window.addEventListener('offline', () => network.emit('networkStatusChange', connection()));
+// Android first reports a new line, and again once it has validated it.
+window.addEventListener('online', () => {
+  network.emit('networkStatusChange', { connected: false, connectionType: 'wifi' });
+  if (device.isLineValidated) network.emit('networkStatusChange', connection());
 });
-for (const event of ['online', 'offline'])
-  window.addEventListener(event, () => network.emit('networkStatusChange', { connected: navigator.onLine }));
 
 const keyboard = new Plugin<Pick<KeyboardPlugin, 'setAccessoryBarVisible' | 'getResizeMode'>>('Keyboard', {
   setAccessoryBarVisible: () => undefined,
@@ -34,9 +43,6 @@ const keyboard = new Plugin<Pick<KeyboardPlugin, 'setAccessoryBarVisible' | 'get
 document.addEventListener('focusin', ({ target }) => {
   if ((target as Element).matches('input, textarea')) keyboard.emit('keyboardDidShow', { keyboardHeight: 0 });
 });
-
-/** How the customer holds and has set up his phone. */
-export const device = { isKeptUpright: false, textZoom: 1 };
 
 new Plugin<Pick<ScreenOrientationPlugin, 'lock' | 'unlock'>>('ScreenOrientation', {
   lock: () => void (device.isKeptUpright = true),

@@ -10,7 +10,7 @@ import { offerNewStart } from '../../boot/offer-new-start';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
-import { DEFAULT_TIMEOUT } from './contract';
+import { DEFAULT_TIMEOUT, isOffline } from './contract';
 import { START_PLUGINS } from './native-plugins';
 
 const ONE_HOUR_MS = 3_600_000;
@@ -66,9 +66,9 @@ export class AppInitializerService {
         take(1),
       )
       .subscribe(() => setTimeout(() => void loadToasts().catch(() => undefined), 1000));
-    void this.network.addListener('networkStatusChange', ({ connected }) =>
+    void this.network.addListener('networkStatusChange', (status) =>
       this.zone.run(() => {
-        if (connected) void this.offlineToast()?.dismiss();
+        if (!isOffline(status)) void this.offlineToast()?.dismiss();
         else
           this.overlays.showToast({
             message: this.translate.instant('disconnected.toast.title') as string,

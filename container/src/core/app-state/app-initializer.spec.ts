@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { ConnectionStatus } from '@capacitor/network';
 import { NavigationStart, Router } from '@angular/router';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService, TranslateLoader, TranslateService } from '@ngx-translate/core';
@@ -14,7 +15,7 @@ import { START_PLUGINS } from './native-plugins';
 const events = new Subject<unknown>();
 const dismiss = vi.fn(async (_toast: string) => true);
 const trackError = vi.fn();
-let setConnected: (status: { connected: boolean }) => void;
+let setConnected: (status: ConnectionStatus) => void;
 let answers: unknown[];
 
 function configure() {
@@ -78,11 +79,11 @@ test('a lost connection is told', () => {
   TestBed.inject(AppInitializerService).init();
   const { toasts } = TestBed.inject(FakeOverlays);
   expect(toasts).toEqual([]);
-  setConnected({ connected: false });
+  setConnected({ connected: false, connectionType: 'none' });
   expect(toasts).toEqual([{ message: 'disconnected.toast.title', messageType: 'warning', durationInMs: 3_600_000 }]);
 });
 
-test('the connection that is back takes its own message away, not the one above it', () => {
+test.each([true, false])('a new line, validated: %s, removes the message about the lost one alone', (connected) => {
   configure();
   TestBed.inject(AppInitializerService).init();
   const durations = { offline: 3_600_000, failure: 5000 };
@@ -90,7 +91,7 @@ test('the connection that is back takes its own message away, not the one above 
     Object.assign(document.createElement('ion-toast'), { duration, dismiss: () => dismiss(id) }),
   );
   document.body.append(...toasts);
-  setConnected({ connected: true });
+  setConnected({ connected, connectionType: 'wifi' });
   expect(dismiss).toHaveBeenCalledExactlyOnceWith('offline');
   toasts.forEach((toast) => toast.remove());
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivate, type GuardResult, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { inTime } from '@tx-q7700/corvelle-sdk';
+import { isOffline } from '../app-state/contract';
 import { START_PLUGINS } from '../app-state/native-plugins';
 
 /** Sends a phone without a connection to the page that says so. */
@@ -14,8 +15,7 @@ export class NetworkGuard implements CanActivate {
   async canActivate(): Promise<GuardResult> {
     if (!this.platform.is('hybrid')) return true;
     try {
-      const { connected } = await inTime(this.network.getStatus());
-      return connected || this.router.parseUrl('/login/disconnected');
+      return !isOffline(await inTime(this.network.getStatus())) || this.router.parseUrl('/login/disconnected');
     } catch {
       return true;
     }

@@ -26,7 +26,11 @@ class PageComponent {}
 const { resources } = stagingEnvironment(bank);
 const open = { status: 'OPEN' };
 
-function setUp(platforms: string[] = [], getStatus = async () => ({ connected: true }), answerWithinMs = 30_000) {
+function setUp(
+  platforms: string[] = [],
+  getStatus = async () => ({ connected: true, connectionType: 'wifi' }),
+  answerWithinMs = 30_000,
+) {
   const openWindow = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -120,11 +124,22 @@ test('recommends a new version once, and opens the store', async () => {
 });
 
 test.each([
-  ['a phone without a connection', ['hybrid'], async () => ({ connected: false }), '/login/disconnected'],
-  ['a phone with a connection', ['hybrid'], async () => ({ connected: true }), 'true'],
+  [
+    'a phone without a connection',
+    ['hybrid'],
+    async () => ({ connected: false, connectionType: 'none' }),
+    '/login/disconnected',
+  ],
+  ['a phone with a connection', ['hybrid'], async () => ({ connected: true, connectionType: 'wifi' }), 'true'],
+  [
+    'a phone whose line is not validated',
+    ['hybrid'],
+    async () => ({ connected: false, connectionType: 'wifi' }),
+    'true',
+  ],
   ['a phone that cannot tell', ['hybrid'], () => Promise.reject(new Error()), 'true'],
   ['a phone that says nothing', ['hybrid'], () => new Promise<never>(() => undefined), 'true'],
-  ['a browser', [], async () => ({ connected: false }), 'true'],
+  ['a browser', [], async () => ({ connected: false, connectionType: 'none' }), 'true'],
 ])('the network guard sends %s to the right place', async (_, platforms, getStatus, result) => {
   vi.useFakeTimers();
   setUp(platforms, getStatus);

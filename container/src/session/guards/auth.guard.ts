@@ -10,7 +10,7 @@ import { Network } from '@capacitor/network';
 import { Store } from '@ngrx/store';
 import { inTime, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
-import { scalingRetry } from '../../core/contract';
+import { isOffline, scalingRetry } from '../../core/contract';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { CustomerCheck } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
@@ -71,9 +71,9 @@ export class AuthGuard implements CanActivate {
   }
 }
 
-/** A phone that can't tell counts as connected. */
+/** If the phone doesn't answer, it counts as connected. */
 const isConnected = () =>
   inTime(Network.getStatus()).then(
-    ({ connected }) => connected,
+    (status) => !isOffline(status),
     () => true,
   );
