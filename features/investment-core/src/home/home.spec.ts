@@ -286,10 +286,7 @@ describe('the home page', () => {
     expect(tracked()).toEqual([]);
   });
 
-  it.each([
-    [1, ['investment-profiles', 'trading-access', 'dictionary']],
-    [51, ['trading-access', 'dictionary']],
-  ])('of bank %i has the menu %j', async (bankNumber, items) => {
+  it.each([1, 51])('leads to profiles, trading access and the dictionary at bank %i', async (bankNumber) => {
     configure({ bankNumber, toggles: { 'inp.investment-profiles': true, [NEW_RETURNS]: true } });
     const { click, settle } = await open(InvestmentHomePageComponent);
     await click('menu');
@@ -297,16 +294,16 @@ describe('the home page', () => {
     await settle();
     const rows = [...document.querySelectorAll<HTMLElement>('ion-popover kit-item')];
     expect(rows.map(({ textContent }) => textContent.trim())).toEqual(
-      items.map((item) => `investment.home.menu.${item}`),
+      ['investment-profiles', 'trading-access', 'dictionary'].map((item) => `investment.home.menu.${item}`),
     );
     vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     rows.forEach((row) => row.click());
     expect(TestBed.inject(Router).navigateByUrl).toHaveBeenCalledExactlyOnceWith('/trading-access');
-    expect(navigateToId.mock.calls).toEqual(bankNumber === 1 ? [['investment.profiles']] : []);
+    expect(navigateToId.mock.calls).toEqual([['investment.profiles']]);
     await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1));
     expect(tracked()).toEqual([
       'cx3_click_display_menu',
-      ...(bankNumber === 1 ? ['cx3_click_goto_investment_profiles'] : []),
+      'cx3_click_goto_investment_profiles',
       'cx3_click_goto_trading_access',
       'cx3_click_show_investment_dictionary',
     ]);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import { EnvironmentService, TrackUserAction } from '../shell';
+import { TrackUserAction } from '../shell';
 import { isEnabledBy } from './local-navigation.service';
 
 export enum InvestmentFeature {
@@ -45,18 +45,14 @@ const dictionary: InvestmentMenuItem = {
   trackAction: TrackUserAction.CX3_CLICK_SHOW_INVESTMENT_DICTIONARY,
 };
 
-const defaultMenu = [investmentProfiles, tradingAccess, dictionary];
-/** Customers of this bank find their profiles with the bank's own products. */
-const kelvoraMenu = [tradingAccess, dictionary];
+const menu = [investmentProfiles, tradingAccess, dictionary];
 
 /** Knows what else the customer can do from the investment home. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentMenuService {
-  private readonly environment = inject(EnvironmentService);
   private readonly toggles = inject(FeatureTogglingService);
 
   getConfig$(excludedIds: readonly InvestmentFeature[] = []): Observable<InvestmentMenuItem[]> {
-    const menu = this.environment.isBank('kelvorabank') ? kelvoraMenu : defaultMenu;
     const items = menu.filter(({ id }) => !excludedIds.includes(id));
     return this.toggles.getFeatureToggles().pipe(map((toggles) => items.filter(isEnabledBy(toggles))));
   }
