@@ -364,6 +364,9 @@ test('the table tells purchases from sales, and what has no price shows none', a
   expect(cells.slice(0, 4)).toEqual(['Share 3', '5. mar. 2026', '100,00 DKK', '+3']);
   expect(cells.slice(4, 8)).toEqual(['Share 12.5', '2. mar. 2026', '100,00 DKK', '−12,5']);
   expect(cells.slice(8)).toEqual(['Share 1000', '2. mar. 2026', '', '+1.000']);
+  table.all('th button').at(-1)!.click();
+  await table.fixture.whenStable();
+  expect(table.texts('td:last-child')).toEqual(['+1.000', '+3', '−12,5']);
 });
 
 describe('a trade of the past', () => {

@@ -1,4 +1,13 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, LOCALE_ID, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  LOCALE_ID,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, CopenhagenDateFormatter, FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
@@ -21,9 +30,9 @@ import { hasPrice } from './transaction-texts';
     <kit-card>
       <table class="kit-table" cx3SortableTable="tradeOverviewHistoricTransactions" [sortable]="sortable()">
         <tr
-          *cx3TableRows="let transaction of transactions(); by: 'tradeOrderNo'"
+          *cx3TableRows="let transaction of rows(); by: 'tradeOrderNo'"
           cx3TableRow
-          (rowSelect)="transactionSelected.emit(transaction)"
+          (rowSelect)="transactionSelected.emit(transaction.original)"
         >
           <td class="lead">
             <button type="button">{{ transaction.name }}</button>
@@ -52,13 +61,19 @@ export class TradesHistoryTableComponent {
   readonly showSummary = input(false, { transform: booleanAttribute });
   readonly transactionSelected = output<HistoricTransaction>();
   protected readonly hasPrice = hasPrice;
+  /** A sale has a negative quantity here, since the table sorts by what it shows. */
+  protected readonly rows = computed(() =>
+    this.transactions().map((original) => {
+      const { buySell, quantity = NaN } = original;
+      return { ...original, quantity: buySell === 'SELL' ? -quantity : quantity, original };
+    }),
+  );
 
   protected dateOf({ atDisposalDate }: HistoricTransaction): string {
     return this.dates.format(atDisposalDate?.epochMilli, 'mediumDate');
   }
 
   protected quantityOf({ buySell, quantity = NaN }: HistoricTransaction): string {
-    if (!buySell) return this.numbers.formatNumber(quantity, '1.0-9');
-    return this.numbers.formatSigned(buySell === 'BUY' ? quantity : -quantity, '1.0-9');
+    return buySell ? this.numbers.formatSigned(quantity, '1.0-9') : this.numbers.formatNumber(quantity, '1.0-9');
   }
 }

@@ -147,6 +147,8 @@ const currencyOf = (field: unknown) => (field as Partial<Amount> | undefined)?.c
 /** Gives what amounts, returns and dates are compared by. */
 function valueOf(field: unknown): string | number | undefined {
   if (field instanceof Date) return field.getTime();
+  // The amount of an answer without one.
+  if (Number.isNaN(field)) return undefined;
   if (typeof field !== 'object') return field as string | number | undefined;
   if (field === null) return undefined;
   return valueOf((field as { amount?: unknown }).amount ?? (field as { epochMilli?: unknown }).epochMilli);

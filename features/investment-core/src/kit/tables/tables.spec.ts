@@ -55,7 +55,7 @@ test('rows are sorted by amounts, dates and Danish names, those without a value 
   const rows = [
     { name: 'Østers', value: { amount: 9 }, day: { epochMilli: 3 }, price: dkk(90) },
     { name: 'ål', value: null, day: { epochMilli: 1 }, price: { amount: 700, currencyCode: 'USD' } },
-    { name: 'Bornholm', value: { amount: { amount: 100 } }, day: { epochMilli: 2 } },
+    { name: 'Bornholm', value: { amount: { amount: 100 } }, day: { epochMilli: 2 }, price: { amount: NaN } },
     { name: 'abe', value: { amount: -2 }, price: dkk(200) },
   ];
   const names = (key: string, direction: SortDirection) =>
