@@ -2,6 +2,7 @@
 export { CategoryOptInModalComponent } from './details/drawers/category-opt-in-modal.component';
 export { getShownTransactionState, TransactionDetailsActions } from './details/contract';
 export { loadTransactionDetails } from './details/feature';
+export { sumByCurrency } from './enrichment/sum-by-currency';
 export { TransactionFeedSectionService } from './enrichment/transaction-feed-section.service';
 export * from './list';
 export * from './requests/account-requests.service';

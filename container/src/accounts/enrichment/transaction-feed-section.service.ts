@@ -1,14 +1,15 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { type Amount, toPostingDay, type TransactionEntity } from '../contract';
+import { sumByCurrency } from './sum-by-currency';
 import { yearAndMonthKey } from './transaction-section.service';
 
 export interface MonthHeader {
   monthName: string;
   monthYearName: string;
-  monthAmount: Amount;
+  /** One sum for each currency. */
+  monthAmounts: readonly Amount[];
 }
 
 /** The months of spending's lists, each with what was spent in it. */
@@ -42,13 +43,13 @@ export class TransactionFeedSectionService {
 
   private calculateHeader(section: readonly TransactionEntity[]): MonthHeader | undefined {
     if (section.length === 0) return undefined;
-    const [{ amount, date }] = section;
+    const [{ date }] = section;
     const format = (pattern: string) =>
       formatDate(toPostingDay(date), pattern, this.translate.getCurrentLang() ?? 'da');
     return {
       monthName: format('MMMM'),
       monthYearName: format('MMMM yyyy'),
-      monthAmount: { amount: sumAmounts(section.map((each) => each.amount.amount)), currencyCode: amount.currencyCode },
+      monthAmounts: sumByCurrency(section.map(({ amount }) => amount)),
     };
   }
 }

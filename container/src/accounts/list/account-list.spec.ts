@@ -115,6 +115,21 @@ describe('a row', () => {
   });
 });
 
+test('a month has one sum for each currency', () => {
+  const fixture = TestBed.createComponent(CategoryTransactionListComponent);
+  const amounts = [dkk(-10), { amount: -7, currencyCode: 'EUR' }, dkk(-20.5), { amount: -1, currencyCode: 'EUR' }];
+  const transactions = amounts.map(
+    (amount, index) => row({}, { id: `${index}`, sectionName: 'd_1', amount }).transaction,
+  );
+  fixture.componentRef.setInput('transactions', [
+    ...transactions,
+    row({}, { id: 'old', sectionName: 'd_2' }).transaction,
+  ]);
+  fixture.detectChanges();
+  const header = (fixture.nativeElement as HTMLElement).querySelector('tmq-category-list-header')!;
+  expect(header.textContent).toMatch(/−30,50\s+−8,00.EUR/);
+});
+
 test('a month whose older transactions may still come has no sum', () => {
   const fixture = TestBed.createComponent(CategoryTransactionListComponent);
   const transactions = ['d_1', 'd_2'].map((sectionName) => row({}, { id: sectionName, sectionName }).transaction);

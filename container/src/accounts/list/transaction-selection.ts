@@ -1,12 +1,13 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { sumAmounts, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   getIsEditingTransactions,
   TransactionCategoryActions,
   type TransactionEntity,
   TransactionsListActions,
 } from '../contract';
+import { sumByCurrency } from '../enrichment/sum-by-currency';
 
 /** What the customer has marked in an account's list, and what he does with all of it at once. */
 @Injectable()
@@ -18,7 +19,7 @@ export class TransactionSelection {
   /** The ticked transactions by their ids. */
   readonly selectedTransactions = signal<ReadonlyMap<string, TransactionEntity>>(new Map());
   private readonly transactions = computed(() => [...this.selectedTransactions().values()]);
-  readonly selectedAmount = computed(() => sumAmounts(this.transactions().map(({ amount }) => amount.amount)));
+  readonly selectedAmount = computed(() => sumByCurrency(this.transactions().map(({ amount }) => amount)));
   readonly canChangeCategory = computed(
     () =>
       this.transactions().length > 0 &&

@@ -87,7 +87,7 @@ describe('choosing transactions of a category', () => {
     page.onTransactionSelect(milk);
     expect(store.selectSignal(getIsEditingTransactions)()).toBe(true);
     expect(page.selectedTransactionIds).toEqual(['bread', 'milk']);
-    expect(await firstValueFrom(page.selectedTransactionsAmount$)).toBe(-0.3);
+    expect(await firstValueFrom(page.selectedTransactionsAmount$)).toEqual([{ amount: -0.3, currencyCode: 'DKK' }]);
     page.onTransactionSelect(bread);
     expect(page.selectedTransactionsCount).toBe(1);
   });

@@ -1,12 +1,12 @@
-import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { DestroyRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { BehaviorSubject, combineLatest, map, type Observable, shareReplay } from 'rxjs';
-import { TransactionFeedSectionService } from '../../accounts';
+import { sumByCurrency, TransactionFeedSectionService } from '../../accounts';
 import {
+  type Amount,
   getIsEditingTransactions,
   getTransactionContext,
   getTransactionsState,
@@ -47,7 +47,8 @@ export abstract class CategoryTransactionsPageBase {
   private readonly selected$: Observable<readonly TransactionEntity[]>;
   private readonly selected;
 
-  readonly selectedTransactionsAmount$: Observable<number>;
+  /** One sum for each currency. */
+  readonly selectedTransactionsAmount$: Observable<readonly Amount[]>;
   readonly isTransactionsSelected$: Observable<boolean>;
   /** The bank is sure of none of the chosen transactions, and each may keep its category. */
   readonly isAllSelectedTransactionsUncertainAndSelectable$: Observable<boolean>;
@@ -68,7 +69,7 @@ export abstract class CategoryTransactionsPageBase {
     );
     this.selected = toSignal(this.selected$, { requireSync: true });
     this.selectedTransactionsAmount$ = this.selected$.pipe(
-      map((selected) => sumAmounts(selected.map(({ amount }) => amount.amount))),
+      map((selected) => sumByCurrency(selected.map(({ amount }) => amount))),
     );
     this.isTransactionsSelected$ = this.selected$.pipe(map(({ length }) => length > 0));
     this.isAllSelectedTransactionsUncertainAndSelectable$ = this.selected$.pipe(

@@ -45,7 +45,7 @@ import type { CategoryTransactionsPageBase } from './category-transactions-page-
         <kit-footer>
           <tmq-multiselect-actions-footer
             [selectedTransactionsCount]="page().selectedTransactionsCount"
-            [selectedTransactionsAmount]="(page().selectedTransactionsAmount$ | async) ?? 0"
+            [selectedTransactionsAmount]="(page().selectedTransactionsAmount$ | async) ?? []"
             (closeFooterClick)="page().onCloseFooterClick()"
           >
             <button

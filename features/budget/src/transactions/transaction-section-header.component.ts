@@ -33,7 +33,7 @@ import type { SectionHeaderItem } from './transaction-list-builder';
       <p>
         {{ 'micro.budget.transaction-list.month-header' | translate }}
         @for (total of sectionHeader().totalAmounts; track total.currencyCode) {
-          <span class="kit-amount">{{ total | amount: 'showForeignCurrency' }}</span>
+          <span class="kit-amount">{{ total | amount: 'showForeignCurrency' }}</span>&ngsp;
         }
       </p>
     }

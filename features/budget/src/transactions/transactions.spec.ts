@@ -98,7 +98,7 @@ it('keeps currencies apart, what has no date with its neighbours, and names no p
     fixture.detectChanges();
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  expect(textOf(TransactionSectionHeaderComponent, { sectionHeader: header })).toMatch(/−20,00.EUR−0,10/);
+  expect(textOf(TransactionSectionHeaderComponent, { sectionHeader: header })).toMatch(/−20,00.EUR −0,10/);
   expect(textOf(TransactionItemComponent, { transactionItem: first })).toMatch(/−20,00.EUR/);
 });
 

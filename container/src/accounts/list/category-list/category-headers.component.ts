@@ -1,8 +1,9 @@
 import { TitleCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBalance, KitIcon } from '@tx-q7700/kit';
+import type { Amount } from '../../contract';
 import { TransactionIconsService } from '../transaction-icons.service';
 
 const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
@@ -66,13 +67,16 @@ export class CategoryAvatarHeaderComponent {
 /** A month and its sum above the month's transactions. */
 @Component({
   selector: 'tmq-category-list-header',
-  imports: [FormatNumberPipe, TitleCasePipe, TranslatePipe],
+  imports: [AmountPipe, TitleCasePipe, TranslatePipe],
   template: `
     <h2>{{ formattedDate() | titlecase }}</h2>
-    @if (amount() !== undefined) {
-      <span class="kit-amount">
-        {{ 'micro.transactions.category-list-header.monthly-sum' | translate }} {{ amount() | formatNumber }}
-      </span>
+    @if (sums(); as sums) {
+      <p>
+        {{ 'micro.transactions.category-list-header.monthly-sum' | translate }}
+        @for (sum of sums; track sum.currencyCode) {
+          <span class="kit-amount">{{ sum | amount: 'showForeignCurrency' }}</span>&ngsp;
+        }
+      </p>
     }
   `,
   styles: `
@@ -93,5 +97,10 @@ export class CategoryAvatarHeaderComponent {
 })
 export class CategoryListHeaderComponent {
   readonly formattedDate = input('');
-  readonly amount = input<number>();
+  /** A list has one sum for each currency. */
+  readonly amount = input<number | readonly Amount[]>();
+  protected readonly sums = computed(() => {
+    const amount = this.amount();
+    return typeof amount === 'number' ? [{ amount, currencyCode: '' }] : amount;
+  });
 }

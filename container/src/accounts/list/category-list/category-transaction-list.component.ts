@@ -35,7 +35,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
       <section>
         <tmq-category-list-header
           [formattedDate]="month.header?.monthYearName ?? ''"
-          [amount]="$last && !isWhole() ? undefined : month.header?.monthAmount?.amount"
+          [amount]="$last && !isWhole() ? undefined : month.header?.monthAmounts"
         />
         <kit-card>
           @for (transaction of month.items; track transaction.id) {

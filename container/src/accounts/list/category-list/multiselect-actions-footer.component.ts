@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
+import type { Amount } from '../../contract';
 
 /** What can be done with the chosen transactions: the caller's buttons. Stands in a `kit-footer`. */
 @Component({
@@ -10,7 +11,9 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
   template: `
     <h2 aria-live="polite">
       {{ selectedTransactionsCount() }} {{ 'micro.category-feed.transactions.selected' | translate }}
-      <span class="kit-amount">{{ { amount: selectedTransactionsAmount(), currencyCode: '' } | amount }}</span>
+      @for (sum of selectedTransactionsAmount(); track sum.currencyCode) {
+        <span class="kit-amount">{{ sum | amount: 'showForeignCurrency' }}</span>&ngsp;
+      }
     </h2>
     <button
       kitButton
@@ -52,6 +55,7 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
 })
 export class MultiselectActionsFooterComponent {
   readonly selectedTransactionsCount = input(0);
-  readonly selectedTransactionsAmount = input(0);
+  /** One sum for each currency. */
+  readonly selectedTransactionsAmount = input<readonly Amount[]>([]);
   readonly closeFooterClick = output<void>();
 }
