@@ -3,12 +3,12 @@ import { BANCASSURANCE_API, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BookMeetingComponent } from './flow/book-meeting.component';
 import { MeetingCalendarService } from './flow/meeting-calendar.service';
 import { BooTextPipe, MeetingState } from './gateway/boo-text.pipe';
-import type { MeetingCustomer } from './gateway/contract';
+import type { MeetingCustomer, MeetingForm } from './gateway/contract';
 import { MeetingConsentService } from './gateway/meeting-consent.service';
 import { MeetingService } from './gateway/meeting.service';
 import { MeetingApiService } from './meeting-api.service';
@@ -264,6 +264,26 @@ test('what can not be loaded is tried again, and without times for both forms th
   gateway.answers[TIME_SLOTS] = { timeSlots: [] };
   await settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
   expect(text()).toContain('Der er ingen ledige tider');
+});
+
+test.each([
+  ['WEB', 0, 'PHONE', 1],
+  ['PHONE', 1, 'WEB', 0],
+])('without free times for %s the flow begins with the other form, and says so', async (form, tab, other, first) => {
+  configure();
+  const meetings = TestBed.inject(MeetingService);
+  const getTimeSlots = meetings.getTimeSlots.bind(meetings);
+  vi.spyOn(meetings, 'getTimeSlots').mockImplementation((asked) =>
+    asked === (form as MeetingForm) ? of({ timeSlots: [] }) : getTimeSlots(asked),
+  );
+  const { button, page, press, settled, text } = await open();
+  await press('Find en tid');
+  const tabs = page.querySelectorAll<HTMLElement>('[role=tab]');
+  expect(tabs[first].ariaSelected, other).toBe('true');
+  expect(button('9:00 - 9:30')).toBeDefined();
+  await settled(() => tabs[tab].click());
+  expect(text()).toContain('no-times.title');
+  expect(button('continue')!.ariaDisabled).toBe('true');
 });
 
 test('what only a later page needs keeps nobody from the free times, and is tried again there', async () => {

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { type Day, KitCalendar, KitCard, KitExpandable } from '@tx-q7700/kit';
+import { type Day, KitCalendar, KitCard, KitEmptyState, KitExpandable } from '@tx-q7700/kit';
 import { BooTextPipe } from '../gateway/boo-text.pipe';
 import { MeetingForm, type TimeSlot } from '../gateway/contract';
 import { formatMeetingTime } from '../gateway/meeting-time';
@@ -34,7 +34,7 @@ const dayOf = (date: Date): Day => formatMeetingTime(date, 'yyyy-MM-dd');
 /** Lets the customer choose a day, and a free time on it. */
 @Component({
   selector: 'boo-available-time-slots',
-  imports: [BooTextPipe, KitCalendar, KitCard, KitExpandable, TimeSlotsComponent, TranslatePipe],
+  imports: [BooTextPipe, KitCalendar, KitCard, KitEmptyState, KitExpandable, TimeSlotsComponent, TranslatePipe],
   host: { class: 'kit-stack' },
   templateUrl: './available-time-slots.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,

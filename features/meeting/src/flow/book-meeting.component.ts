@@ -205,7 +205,12 @@ export class BookMeetingComponent {
         return this.attempt(
           forkJoin([
             this.meetings.getBookMeetingText().pipe(tap((texts) => this.state.bookMeetingText.set(texts))),
-            this.loadTimeSlots(),
+            this.loadTimeSlots().pipe(
+              tap(() => {
+                const hasOnlyPhone = !this.webTimeSlots().length && this.phoneTimeSlots().length > 0;
+                this.meetingForm.set(hasOnlyPhone ? MeetingForm.PHONE : MeetingForm.WEB);
+              }),
+            ),
           ]),
         );
     }
