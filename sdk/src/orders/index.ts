@@ -1,3 +1,3 @@
 export * from './orders';
 export { OutcomeTeller } from './outcome-teller';
-export { leaveOrders, ORDERS_UNDER_WAY_KEY } from './under-way';
+export { failUnsignedOrder, leaveOrders, ORDERS_UNDER_WAY_KEY } from './under-way';

@@ -189,7 +189,7 @@ class OrderWay implements OrderSteps {
   readonly sign = async (request: SignRequest): Promise<SignResult & { type: 'completed' }> => {
     this.isPreparing = true;
     const api = await this.injector.get(ApiAcquisitionService).getApi(SIGN_API);
-    this.bind();
+    this.bind(request.signId);
     const onLeft = () => {
       this.hasGivenUpSignature = true;
       this.overlays.release();
@@ -235,11 +235,11 @@ class OrderWay implements OrderSteps {
     this.forget?.(outcome);
   }
 
-  private bind(): void {
+  private bind(signId?: string): void {
     if (this.isBinding) return;
     this.stopIfLeft();
     if (!this.order.mayClose) this.overlays.hold();
-    this.forget = noteOrder(this.order.name);
+    this.forget = noteOrder(this.order.name, signId);
   }
 
   private stopIfLeft(): void {

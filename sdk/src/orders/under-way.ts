@@ -6,6 +6,8 @@ export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
 
 interface UnderWay {
   readonly name: string;
+  /** The signature that the order begins with. */
+  readonly signId?: string;
   /** Is there once the order has ended after its session. */
   outcome?: Outcome | 'cancelled';
 }
@@ -23,8 +25,8 @@ const ask = (event: Event) => event.preventDefault();
  * Whoever loads the page anew while the bank carries out his order is asked first, and the next page knows of it. Returns
  * what ends that; when the session is over, the next page tells the outcome.
  */
-export function noteOrder(name: string): (outcome: UnderWay['outcome']) => void {
-  const order: UnderWay = { name };
+export function noteOrder(name: string, signId?: string): (outcome: UnderWay['outcome']) => void {
+  const order: UnderWay = { name, signId };
   underWay.add(order);
   keep();
   window.addEventListener('beforeunload', ask);
@@ -54,6 +56,15 @@ export function leaveOrders(): void {
   underWay.forEach((order) => left.add(order));
   underWay.clear();
   window.removeEventListener('beforeunload', ask);
+}
+
+/**
+ * Call it when the session ends before anything was signed: the next page then says that the order has failed, not that it
+ * may have gone through.
+ */
+export function failUnsignedOrder(signId: string): void {
+  for (const order of [...underWay, ...left]) if (order.signId === signId) order.outcome = 'refused';
+  keep();
 }
 
 /** Gives, once, the orders whose end no page has told. */

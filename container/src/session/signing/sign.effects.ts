@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { failUnsignedOrder, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { SIGN_FAILED, VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import {
@@ -38,7 +38,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { InAppBrowserService } from '../../core';
-import { BrowserScope, DEFAULT_TIMEOUT, ENVIRONMENT } from '../../core/contract';
+import { AppStateActions, BrowserScope, DEFAULT_TIMEOUT, ENVIRONMENT } from '../../core/contract';
 import { OAuthActions } from '../contract';
 import { LOGIN_PLUGINS } from '../login/native-plugins';
 import { UsageCounterService } from '../login/pin-login/usage-counter.service';
@@ -82,6 +82,7 @@ export class SignEffects {
   private readonly credentials = inject(SignCredentialService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly isMock = inject(ENVIRONMENT).stubbedData;
+  private readonly isAndroid = inject(Platform).is('android');
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly overlays = inject(Overlays);
   private readonly presses = inject(PressService);
@@ -137,7 +138,7 @@ export class SignEffects {
         this.mayCount = false;
         if (!component) return of(undefined);
         this.page = this.overlays.showModal({ component, componentProps: request, flavor });
-        return this.page.willClose;
+        return from(this.page.willClose).pipe(tap({ unsubscribe: () => this.endWithSession(signId) }));
       }),
       map((result) => (result === signId ? EMPTY : this.leave(request))),
       // There was no page to sign on.
@@ -147,6 +148,13 @@ export class SignEffects {
       }),
       map((answer$) => answer$.pipe(finalize(() => this.unanswered.delete(signId)))),
     );
+  }
+
+  /** Tells the order that it has failed if the signature can't count. In a browser it may count at any time. */
+  private endWithSession(signId: string): void {
+    if (!this.isPhone || this.mayCount) return;
+    this.page = undefined;
+    failUnsignedOrder(signId);
   }
 
   private async loadPage(): Promise<Type<unknown>> {
@@ -305,13 +313,13 @@ export class SignEffects {
           tap(() => this.browser.close()),
           map(() => SignActions.authBrowserResult({ signId: signing?.signId ?? '' })),
         );
-        const closed$ = this.browser.browserClosedByUser$.pipe(
-          filter((scope) => scope === BrowserScope.sign),
+        const closed$ = this.browser.browserClosedByUser$.pipe(filter((scope) => scope === BrowserScope.sign));
+        const cancelled$ = merge(closed$, this.resumesOnAndroid()).pipe(
           // On Android the link back to the app closes the browser, too, and arrives a moment later.
           delay(500),
           map(() => SignActions.authenticationBrowserCancelled()),
         );
-        return merge(returned$, closed$).pipe(take(1), takeUntil(this.left$));
+        return merge(returned$, cancelled$).pipe(take(1), takeUntil(this.left$));
       }),
     ),
   );
@@ -321,6 +329,19 @@ export class SignEffects {
       const listener = this.app.addListener('appUrlOpen', ({ url }) => this.zone.run(() => subscriber.next(url)));
       return () => void listener.then((handle) => handle.remove());
     }).pipe(filter((url) => url.split(/[?#]/)[0] === this.returnAddress));
+  }
+
+  /**
+   * Android closes the browser without an event when anything but the customer brings the app to the front. On an iPhone
+   * the browser is still open then, and goes on.
+   */
+  private resumesOnAndroid(): Observable<Action> {
+    if (!this.isAndroid) return EMPTY;
+    return this.actions$.pipe(
+      ofType(AppStateActions.suspend),
+      switchMap(() => this.actions$.pipe(ofType(AppStateActions.resume))),
+      tap(() => this.browser.close()),
+    );
   }
 
   private interrupt(messageId: string): Observable<Action> {
@@ -336,6 +357,8 @@ export class SignEffects {
       exhaustMap((input) =>
         this.validation.buildSignValidateNativeRequest(input).pipe(
           switchMap((body) => {
+            // The session has ended meanwhile, and the order has failed: the signature must not count any more.
+            if (!this.page) return EMPTY;
             this.usageCounter.incrementUsageCounter();
             this.mayCount = true;
             return this.validation.validate(body).pipe(

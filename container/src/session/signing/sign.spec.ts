@@ -2,40 +2,49 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { type Action, provideState } from '@ngrx/store';
+import { API_ACQUISITION_STRATEGY, Orders, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
 import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { EMPTY, ReplaySubject } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
 import { InAppBrowserService } from '../../core';
-import { DEFAULT_TIMEOUT, SIGN_BASE_URL } from '../../core/contract';
+import { AppStateActions, DEFAULT_TIMEOUT, SIGN_BASE_URL } from '../../core/contract';
 import { OAuthActions, RefreshTokenService } from '../contract';
 import { MitIdAppSwitchService } from '../login/app-switch/mit-id-app-switch.service';
 import { JwtService } from '../login/crypto/jwt.service';
 import { UsageCounterService } from '../login/pin-login/usage-counter.service';
 import { startSession } from '../testing';
-import { SignActions, signKey, SignSelectors } from './contract';
+import { SignActions, signKey, type SignRequest, SignSelectors } from './contract';
 import { SignApiService } from './sign-api.service';
 import { signFailed, signOtpLocked } from './sign-failures';
 import { SignEffects } from './sign.effects';
 import { signReducer } from './sign.reducer';
+import { SigningService } from './signing.service';
 
 const input = { signId: 'id', signText: 'VGVrc3Q=', pinCode: '123456' };
 const payload = { signId: 'id' };
 
 /** A signing whose page is open. */
-async function startSigning({ platform = 'hybrid', isSealed = true, timeoutMs = 30_000 } = {}) {
+async function startSigning({ platform = 'hybrid', system = 'ios', isSealed = true, timeoutMs = 30_000 } = {}) {
   const claims: object[] = [];
   const refresh = { answer: new ReplaySubject<'OK'>(1), refreshTokenBeforeCall: vi.fn(() => refresh.answer) };
   const session = startSession({
-    platforms: [platform],
+    platforms: [platform, system],
     providers: [
       provideState(signKey, signReducer),
       provideEffects(SignEffects),
       { provide: RefreshTokenService, useValue: refresh },
       { provide: DEFAULT_TIMEOUT, useValue: timeoutMs },
       { provide: SIGN_BASE_URL, useValue: 'https://sign.example/' },
-      { provide: InAppBrowserService, useValue: { browserClosedByUser$: EMPTY } },
+      { provide: InAppBrowserService, useValue: { browserClosedByUser$: EMPTY, open() {}, close() {} } },
       { provide: MitIdAppSwitchService, useValue: { getMitIdAppSwitchHeaders: async () => ({}) } },
+      {
+        provide: API_ACQUISITION_STRATEGY,
+        useFactory: (signing: SigningService) => ({
+          getApi: async () => ({ startSign: (request: SignRequest) => signing.sign(request) }),
+        }),
+        deps: [SigningService],
+      },
       {
         provide: JwtService,
         useValue: {
@@ -197,6 +206,23 @@ describe('the signing service', () => {
   });
 });
 
+test.each([
+  ['android', 1],
+  ['ios', 0],
+])('on %s the e-ID has ended %i times when the app is active again without its link', async (system, times) => {
+  vi.useFakeTimers();
+  const { store, actions } = await startSigning({ system });
+  const cancelled = () => actions.filter(({ type }) => type === SignActions.authenticationBrowserCancelled.type);
+  store.dispatch(SignActions.switchAuthenticationBrowser({ payload: { signAutenticationUrl: 'https://id.example' } }));
+  store.dispatch(AppStateActions.resume()); // from a system dialog before
+  store.dispatch(AppStateActions.suspend());
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cancelled()).toHaveLength(0);
+  store.dispatch(AppStateActions.resume());
+  await vi.advanceTimersByTimeAsync(500);
+  expect(cancelled()).toHaveLength(times);
+});
+
 describe('the gateway tells the outcome', () => {
   test.each([
     ['Cancelled', [canceled]],
@@ -320,6 +346,24 @@ test('with the session ends also what waits for its turn', async () => {
   expect(answers()).toEqual([]);
   create('other');
   await vi.waitFor(() => expect(modals).toHaveLength(2));
+});
+
+test.each([
+  ['hybrid', 'typed', 'The transfer has not gone through. You can try again.'],
+  ['hybrid', 'sent', 'The transfer may have gone through. Have a look before you try again.'],
+  ['desktop', 'not asked for', 'The transfer may have gone through. Have a look before you try again.'],
+])('with the session ends an order: on %s, with its PIN %s', async (platform, pin, message) => {
+  const { store, validate, alerts } = await startSigning({ platform });
+  const sign: Parameters<Orders['place']>[1] = (steps) => steps.sign({ signId: 'id', title: '' });
+  void TestBed.inject(Orders).place({ name: 'The transfer', about: 'transfers' }, sign);
+  await settle();
+  if (pin === 'sent') await validate();
+  if (pin === 'typed') store.dispatch(SignActions.validateNative(input));
+  store.dispatch(OAuthActions.logout());
+  await settle();
+  TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('validate'));
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  expect(alerts.map(({ config }) => config.message)).toEqual([message]);
 });
 
 test('a second press opens no second page, and another signing waits for its turn, but for no answer', async () => {
