@@ -66,7 +66,7 @@ function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, 
       field(id).value = '';
       field(id).dispatchEvent(new InputEvent('input', { bubbles: true, inputType: 'deleteContentBackward' }));
       await harness.type(id, text);
-      field(id).dispatchEvent(new FocusEvent('blur'));
+      field(id).blur();
       await fixture.whenStable();
     },
     async ask(validate: () => boolean) {
@@ -159,6 +159,15 @@ test('at another price an amount stays the most that is paid, and a quantity wha
   await form.enter('quantity', '5');
   await form.set({ securityPrice: kroner(102) });
   expect(values()).toEqual(['5', '510,00']);
+
+  // The exchange opens while he types.
+  form.get('amount').focus();
+  await form.type('amount', '7');
+  const typed = form.value('amount');
+  await form.set({ securityPrice: kroner(103) });
+  expect(form.value('amount')).toBe(typed);
+  form.get('amount').blur();
+  expect(form.value('amount')).not.toBe(typed);
 });
 
 test('the amount is in the currency of the account that pays', async () => {

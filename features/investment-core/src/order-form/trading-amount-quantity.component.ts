@@ -99,14 +99,17 @@ export class TradingAmountQuantityComponent implements OnInit {
 
   protected readonly unit = computed(() => (isBond(this.securityType()) ? 'nom' : 'pcs'));
   /** What one costs on the customer's account. */
-  protected readonly price = computed<Amount | null>(() => {
-    const price = this.securityPrice();
-    if (!price?.amount) return null;
-    const { accountBalance, exchangeRate } = this.selectedTradingAccount() ?? {};
-    return accountBalance && exchangeRate && accountBalance.currencyCode !== price.currencyCode
-      ? { amount: price.amount * exchangeRate, currencyCode: accountBalance.currencyCode }
-      : price;
-  });
+  protected readonly price = computed<Amount | null>(
+    () => {
+      const price = this.securityPrice();
+      if (!price?.amount) return null;
+      const { accountBalance, exchangeRate } = this.selectedTradingAccount() ?? {};
+      return accountBalance && exchangeRate && accountBalance.currencyCode !== price.currencyCode
+        ? { amount: price.amount * exchangeRate, currencyCode: accountBalance.currencyCode }
+        : price;
+    },
+    { equal: (a, b) => a?.amount === b?.amount && a?.currencyCode === b?.currencyCode },
+  );
   /** The price as the market writes it: that of a bond is one of a hundred. */
   private readonly quote = computed(() => {
     const price = this.securityPrice();
@@ -191,7 +194,8 @@ export class TradingAmountQuantityComponent implements OnInit {
       this.price();
       untracked(() => {
         if (this.isByAmount) this.setQuantity();
-        this.setAmount();
+        // While the customer types an amount, it stays. It is rounded when he leaves the field.
+        if (!this.amountInput()?.nativeElement.matches(':focus')) this.setAmount();
       });
     });
   }
