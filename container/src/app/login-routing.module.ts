@@ -2,6 +2,7 @@ import { inject, NgModule } from '@angular/core';
 import { type CanActivateFn, type Route, ROUTES, type Routes } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { FeatureKeys, type LoginPage, type LoginPath } from '../core/contract';
+import { requireSession } from '../session/contract';
 import { withBackground, withLoginBackground } from './background.service';
 import { FEATURES } from './features';
 import { classGuard, guard, inOrder } from './guards';
@@ -33,15 +34,15 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'logout', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'onboarding' },
   { path: 'new-user-onboarding' },
-  { path: 'marketing' },
-  { path: 'cookie' },
-  { path: 'terms-and-conditions' },
-  { path: 'transfer' },
-  { path: 'credit' },
+  { path: 'marketing', canActivate: [requireSession] },
+  { path: 'cookie', canActivate: [requireSession] },
+  { path: 'terms-and-conditions', canActivate: [requireSession] },
+  { path: 'transfer', canActivate: [requireSession] },
+  { path: 'credit', canActivate: [requireSession] },
   { path: 'closed-bank' },
   { path: 'update-app' },
   { path: 'update-os' },
-  { path: 'marketing-partners' },
+  { path: 'marketing-partners', canActivate: [requireSession] },
 ];
 
 /** Pages that open without all that works behind the others. */

@@ -44,7 +44,7 @@ const guards = Object.fromEntries(
 const features: Feature[] = [
   {
     guards,
-    loginPages: { '': page, disconnected: page, 'login-pincode': page, logout: page },
+    loginPages: { '': page, disconnected: page, 'login-pincode': page, logout: page, cookie: page },
     outerRoutes: [{ path: 'nemid', ...page }],
     blockingRoutes: [{ path: 'error', ...page }],
   },
@@ -129,6 +129,12 @@ test('nobody reads that he is logged out while he is logged in', async () => {
   const { navigation, router } = await open('/login/logout');
   await navigation;
   expect(router.url).toBe('/');
+});
+
+test('a consent of the login needs a session', async () => {
+  const { navigation, router } = await open('/login/cookie');
+  await navigation;
+  expect(router.url).toBe('/tmq/for-you');
 });
 
 test.each([

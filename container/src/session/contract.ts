@@ -1,5 +1,6 @@
 import { InjectionToken, inject } from '@angular/core';
-import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
+import { type CanActivateFn, Router } from '@angular/router';
+import { createAction, createFeatureSelector, createSelector, props, Store } from '@ngrx/store';
 import type { Observable } from 'rxjs';
 import { nativeLoginKey, type NativeLoginState } from './login/contract';
 
@@ -121,6 +122,10 @@ export const AuthSelectors = {
   getRequestUri: createSelector(selectAuthState, (state) => state?.requestUri),
   canCancelMigration: createSelector(selectAuthState, (state) => !!state?.canCancelMigration),
 };
+
+/** For pages outside the shell, whose guard doesn't check them: without a session the customer comes to the login. */
+export const requireSession: CanActivateFn = () =>
+  inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)() || inject(Router).parseUrl('/tmq');
 
 /** Renews the token for requests that must not go out with an old one. */
 export abstract class RefreshTokenService {
