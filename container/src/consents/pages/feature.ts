@@ -1,13 +1,17 @@
 import { inject, Injector } from '@angular/core';
-import { catchError, defer, of, switchMap } from 'rxjs';
+import { catchError, defer, of, switchMap, timeout } from 'rxjs';
 import { DeactivatePermissionsService as LogoutQuestion, type Feature } from '../../core/contract';
 
-/** The menu's log-out asks about unsaved choices, too; it goes on where the question can't be had. */
+/** How long the log-out waits for the code of its question, in milliseconds. */
+const IMPORT_TIMEOUT = 5000;
+
+/** The menu's log-out first asks about unsaved choices. If the code for that doesn't load, it logs out at once. */
 function askAtLogout(): LogoutQuestion {
   const injector = inject(Injector);
   return {
     checkMarketingDeactivation: () =>
       defer(() => import('./deactivate-permissions.service')).pipe(
+        timeout(IMPORT_TIMEOUT),
         switchMap((m) => injector.get(m.DeactivatePermissionsService).checkMarketingDeactivation()),
         catchError(() => of(true)),
       ),
