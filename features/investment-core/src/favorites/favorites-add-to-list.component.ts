@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState, KitFailed, KitLoading, KitTitle } from '@tx-q7700/kit';
-import { finalize } from 'rxjs';
+import { finalize, type Subscription } from 'rxjs';
 import { type FavoriteListChoices, InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 import {
@@ -55,6 +55,8 @@ export class FavoritesAddToListComponent implements OnInit {
 
   protected readonly choices = signal<FavoriteListChoices | null>(null);
   protected readonly isLoading = signal(true);
+  private request?: Subscription;
+  private savesUnderWay = 0;
 
   ngOnInit(): void {
     this.load();
@@ -62,7 +64,7 @@ export class FavoritesAddToListComponent implements OnInit {
 
   protected load(): void {
     this.isLoading.set(!this.choices());
-    this.info
+    this.request = this.info
       .getFavoriteListsOfSecurity(this.securityId())
       .pipe(finalize(() => this.isLoading.set(false)))
       .subscribe({ next: (choices) => this.choices.set(choices), error: () => this.choices.set(null) });
@@ -83,9 +85,13 @@ export class FavoritesAddToListComponent implements OnInit {
     const listIds = this.choices()!
       .favoriteLists.filter((each) => each.selected)
       .map(({ idOfFavoriteList }) => idOfFavoriteList);
+    this.request?.unsubscribe(); // its answer lacks this tick
+    this.savesUnderWay++;
     const saved = this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds);
     const wish = { security: this.securityId(), listIds };
     const { outcome } = await this.changes.save(saved, wish, { mayClose: true });
-    if (outcome !== 'done') this.load();
+    this.savesUnderWay--;
+    // A later save sends all ticks again.
+    if (outcome !== 'done' && !this.savesUnderWay) this.load();
   }
 }

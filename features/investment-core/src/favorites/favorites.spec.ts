@@ -196,6 +196,31 @@ test('a full list can be left but not joined; ticks are saved one after the othe
   await vi.waitFor(() => expect(saved()).toEqual([['b', 'c'], ['c']]));
 });
 
+test('a tick that can’t be saved loses no later one', async () => {
+  const favoriteLists = options('', 'a', 'b', 'c').map((each) => ({ ...each, favoritesCount: 0 }));
+  const drawer = await open(
+    FavoritesAddToListComponent,
+    { securityId: 'havgus' },
+    { [CHOICES]: { favoriteLists, maxFavoritesOnList: 3 } },
+  );
+  const answer = drawer.gateway.hold(SAVE_CHOICES);
+  const tick = async (no: number) => {
+    drawer.root
+      .querySelectorAll('ion-checkbox')
+      [no]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    await drawer.fixture.whenStable();
+  };
+  drawer.gateway.answers[SAVE_CHOICES] = {};
+  await tick(0);
+  await tick(1);
+  await answer(new Response(null, { status: 500 }));
+  const saved = () => drawer.gateway.requests.filter(({ request }) => request === SAVE_CHOICES);
+  await vi.waitFor(() => expect(saved()).toHaveLength(2));
+  await drawer.fixture.whenStable();
+  await tick(2);
+  await vi.waitFor(() => expect(saved().at(-1)!.body).toEqual(['a', 'b', 'c']));
+});
+
 test('a tick that can’t be saved is taken back', async () => {
   const favoriteLists = [{ ...options('', 'a')[0]!, favoritesCount: 0 }];
   const drawer = await open(
