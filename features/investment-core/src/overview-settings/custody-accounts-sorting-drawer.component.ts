@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -13,9 +13,8 @@ import {
 } from '@tx-q7700/kit';
 import { CustodyAccountsSortOrder } from '../contract';
 import { AccountRowLabelComponent } from '../kit';
-import type { CustodyAccount } from '../gateway';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
-import { CUSTODY_ACCOUNT_ORDERS, moveItem } from './overview-settings';
+import { CUSTODY_ACCOUNT_ORDERS, moveItem, type SortingSettings } from './overview-settings';
 
 /** Each choice counts at once; an order of the customer's own is made by dragging. */
 @Component({
@@ -37,7 +36,7 @@ import { CUSTODY_ACCOUNT_ORDERS, moveItem } from './overview-settings';
   template: `
     @let title = 'investment.settings.sorting.custody-accounts-drawer.title' | translate;
     <kit-title>{{ title }}</kit-title>
-    <ion-radio-group [attr.aria-label]="title" [value]="order()" (ionChange)="choose($event.detail.value)">
+    <ion-radio-group [attr.aria-label]="title" [value]="order()" (ionChange)="selectionChange()?.($event.detail.value)">
       <kit-card>
         @for (order of sortOrders | enumToArray; track order) {
           <kit-option [value]="order">
@@ -71,24 +70,19 @@ import { CUSTODY_ACCOUNT_ORDERS, moveItem } from './overview-settings';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustodyAccountsSortingDrawerComponent {
-  readonly selected = input<CustodyAccountsSortOrder>();
-  readonly customSorting = input<readonly CustodyAccount[]>([]);
+  /** Changes back if a choice can't be saved. */
+  readonly settings = input.required<() => SortingSettings>();
   readonly selectionChange = input<(order: CustodyAccountsSortOrder) => void>();
   /** Gets the public ids. */
   readonly customSortingChange = input<(order: string[]) => void>();
 
   protected readonly sortOrders = CustodyAccountsSortOrder;
   protected readonly names = CUSTODY_ACCOUNT_ORDERS;
-  protected readonly order = linkedSignal(this.selected);
-  protected readonly accounts = linkedSignal(this.customSorting);
-
-  protected choose(order: CustodyAccountsSortOrder): void {
-    this.order.set(order);
-    this.selectionChange()?.(order);
-  }
+  protected readonly order = computed(() => this.settings()().custodyAccounts);
+  protected readonly accounts = computed(() => this.settings()().customSorting);
 
   protected customOrderChanged(event: ReorderEvent): void {
-    this.accounts.update((accounts) => moveItem(accounts, event));
-    this.customSortingChange()?.(this.accounts().map(({ accountNumber }) => accountNumber.publicId));
+    const accounts = moveItem(this.accounts(), event);
+    this.customSortingChange()?.(accounts.map(({ accountNumber }) => accountNumber.publicId));
   }
 }

@@ -14,7 +14,7 @@ import { type CustodyAccount, CustodyAccountsService } from '../gateway';
 import { openContent, provideInvestmentTesting } from '../testing';
 import { CustodyAccountsSortingDrawerComponent } from './custody-accounts-sorting-drawer.component';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
-import { overviewOrderOf } from './overview-settings';
+import { overviewOrderOf, type SortingSettings } from './overview-settings';
 import { OverviewSettingsModalComponent } from './overview-settings-modal.component';
 
 const showModal = vi.fn<InvestmentModalsService['showModal']>();
@@ -93,6 +93,23 @@ describe('the settings of the overview', () => {
     expect(onClose).toHaveBeenCalledExactlyOnceWith(mayHaveChanged);
   });
 
+  it('takes a choice back in its drawer, too, when it can’t be saved', async () => {
+    const answer = new Subject<unknown>();
+    saveSettings.mockReturnValue(answer);
+    const { send, settle } = await openSettings();
+    await send('[data-testid=sort-securities]', 'click');
+    const { settings, selectionChange } = showModal.mock.calls[0]![1]!.modalConfig!.componentProps as {
+      settings(): SortingSettings;
+      selectionChange(order: string): void;
+    };
+    selectionChange('NAME');
+    await settle();
+    expect(settings().securitiesAndPools).toBe('NAME');
+    answer.error({ status: 503 });
+    await settle();
+    expect(settings().securitiesAndPools).toBe('STANDARD');
+  });
+
   it('saves to the end when it closes meanwhile', async () => {
     const first = new Subject<unknown>();
     saveSettings.mockReturnValueOnce(first);
@@ -109,10 +126,10 @@ describe('the settings of the overview', () => {
   it('offers each account of the customer once, to be put into an order of his own', async () => {
     const { send } = await openSettings([account('x', 'Ingrid')]);
     await send('[data-testid=sort-custody-accounts]', 'click');
-    const { customSorting } = showModal.mock.calls[0]![1]!.modalConfig!.componentProps as {
-      customSorting: CustodyAccount[];
+    const { settings } = showModal.mock.calls[0]![1]!.modalConfig!.componentProps as {
+      settings(): SortingSettings;
     };
-    expect(customSorting.map(({ name }) => name)).toEqual(['Depot a', 'Depot b']);
+    expect(settings().customSorting.map(({ name }) => name)).toEqual(['Depot a', 'Depot b']);
   });
 
   it('shows accounts of others as the customer’s own, one by one', async () => {
@@ -160,8 +177,10 @@ describe('the settings of the overview', () => {
   it('names the owner of an account in the customer’s own order only where it is somebody else', async () => {
     const customSortingChange = vi.fn();
     const { send, textOf } = await openContent(CustodyAccountsSortingDrawerComponent, {
-      selected: CustodyAccountsSortOrder.Custom,
-      customSorting: [account('a'), account('x', 'Ingrid')],
+      settings: () => ({
+        custodyAccounts: CustodyAccountsSortOrder.Custom,
+        customSorting: [account('a'), account('x', 'Ingrid')],
+      }),
       customSortingChange,
     });
     expect(textOf('kit-reorder kit-item p').at(-1)).toBe('Ingrid');

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitOption, KitTitle } from '@tx-q7700/kit';
 import { SecuritiesAndPoolsSortOrder } from '../contract';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
-import { SECURITY_ORDERS } from './overview-settings';
+import { SECURITY_ORDERS, type SortingSettings } from './overview-settings';
 
 /** Each choice counts at once; the customer closes the drawer. */
 @Component({
@@ -15,7 +15,7 @@ import { SECURITY_ORDERS } from './overview-settings';
     <kit-title>{{ title }}</kit-title>
     <ion-radio-group
       [attr.aria-label]="title"
-      [value]="selected()"
+      [value]="settings()().securitiesAndPools"
       (ionChange)="selectionChange()?.($event.detail.value)"
     >
       <kit-card>
@@ -30,7 +30,8 @@ import { SECURITY_ORDERS } from './overview-settings';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecuritiesSortingDrawerComponent {
-  readonly selected = input<SecuritiesAndPoolsSortOrder>();
+  /** Changes back if a choice can't be saved. */
+  readonly settings = input.required<() => SortingSettings>();
   readonly selectionChange = input<(order: SecuritiesAndPoolsSortOrder) => void>();
 
   protected readonly sortOrders = SecuritiesAndPoolsSortOrder;

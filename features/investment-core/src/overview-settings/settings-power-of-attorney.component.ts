@@ -44,7 +44,7 @@ export class SettingsPowerOfAttorneyComponent {
       };
     };
     const componentProps = {
-      ...this.settings(),
+      settings: this.settings,
       toggleCustodyAccount: change(Key.powerOfAttorneyCustodyAccountsShowAsOwn, () => this.settings().custodyAccounts),
       togglePoolAccount: change(Key.powerOfAttorneyPoolAccountsShowAsOwn, () => this.settings().poolAccounts),
     };

@@ -41,10 +41,8 @@ export class SettingsSortingComponent {
   readonly settingChanged = output<PreferenceItem>();
 
   protected sortCustodyAccounts(): void {
-    const { custodyAccounts: selected, customSorting } = this.settings();
     const componentProps = {
-      selected,
-      customSorting,
+      settings: this.settings,
       selectionChange: (value: CustodyAccountsSortOrder) =>
         this.settingChanged.emit({ key: Key.overviewCustodyAccountsSortOrder, value }),
       customSortingChange: (value: string[]) =>
@@ -55,7 +53,7 @@ export class SettingsSortingComponent {
 
   protected sortSecurities(): void {
     const componentProps = {
-      selected: this.settings().securitiesAndPools,
+      settings: this.settings,
       selectionChange: (value: SecuritiesAndPoolsSortOrder) =>
         this.settingChanged.emit({ key: Key.overviewSecuritiesSortOrder, value }),
     };

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitOption, KitSectionHeader, KitTitle } from '@tx-q7700/kit';
 import type { CustodyAccount, PoolAccount } from '../gateway';
+import type { PowerOfAttorneySettings } from './overview-settings';
 
 type Toggle<T> = (account: T, checked: boolean) => void;
 
@@ -30,8 +31,8 @@ type Toggle<T> = (account: T, checked: boolean) => void;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShowAsOwnSettingsDrawerComponent {
-  readonly custodyAccounts = input<readonly CustodyAccount[]>([]);
-  readonly poolAccounts = input<readonly PoolAccount[]>([]);
+  /** Changes back if a choice can't be saved. */
+  readonly settings = input.required<() => PowerOfAttorneySettings>();
   readonly toggleCustodyAccount = input<Toggle<CustodyAccount>>();
   readonly togglePoolAccount = input<Toggle<PoolAccount>>();
 
@@ -39,12 +40,12 @@ export class ShowAsOwnSettingsDrawerComponent {
     [
       {
         title: 'investment.settings.power-of-attorney.drawer.custody-accounts',
-        accounts: this.custodyAccounts(),
+        accounts: this.settings()().custodyAccounts,
         toggle: this.toggleCustodyAccount(),
       },
       {
         title: 'investment.settings.power-of-attorney.drawer.pool-accounts',
-        accounts: this.poolAccounts(),
+        accounts: this.settings()().poolAccounts,
         toggle: this.togglePoolAccount(),
       },
     ].filter(({ accounts }) => accounts.length > 0),
