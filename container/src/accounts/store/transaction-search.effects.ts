@@ -18,12 +18,15 @@ import { BookedTransactionService } from '../requests/booked-transaction.service
 import { TransactionSummaryService } from '../requests/transaction-summary.service';
 import { isDefaultShadowAccount } from './initial-load.service';
 
-/** Both days have one form, so text order is date order. */
-function inOrder(input: TransactionSearchInput): TransactionSearchInput {
-  const { periodFrom, periodTo } = input;
-  return periodFrom && periodTo && periodFrom > periodTo
-    ? { ...input, periodFrom: periodTo, periodTo: periodFrom }
-    : input;
+/** Swaps days or amounts that the customer has entered the wrong way round. */
+export function inOrder(input: TransactionSearchInput): TransactionSearchInput {
+  const { amountRange, periodFrom, periodTo } = input;
+  const { min, max } = amountRange;
+  return {
+    ...input,
+    ...(periodFrom && periodTo && periodFrom > periodTo && { periodFrom: periodTo, periodTo: periodFrom }),
+    ...(min !== null && max !== null && min > max && { amountRange: { min: max, max: min } }),
+  };
 }
 
 @Injectable()

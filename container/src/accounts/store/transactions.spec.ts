@@ -268,7 +268,10 @@ describe("an account's list", () => {
   });
 
   it('sends marks at once, and holds back only those of postings that are still on their way', async () => {
-    open(account('A'), ['1', '2', '3'].map((id) => entry(id)));
+    open(
+      account('A'),
+      ['1', '2', '3'].map((id) => entry(id)),
+    );
     const mark = (balanced: boolean, ...ids: string[]) => {
       const transactions = ids.map((id) => state().entities[id]);
       store.dispatch(TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced, transactions }));
@@ -346,6 +349,7 @@ describe('the search', () => {
       { periodFrom: '2026-05-31', periodTo: '2026-05-01' },
       { text: '', periodfrom: '2026-05-01', periodto: '2026-05-31' },
     ],
+    [{ amountRange: { min: 500, max: 100 } }, { text: '', amountfrom: '100', amountto: '500' }],
     [{ categoryIds: ['3', '402'] }, { text: '', categoryids: '3,402' }],
   ])('asks for %j', (input, expected) => {
     open({ ...account('A'), shadowAccounts: [{ ...account('A'), defaultShadowAccount: true }] });

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
@@ -17,10 +18,13 @@ import {
 } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../../core';
-import { getSelectedAccount, type TransactionSearchInput } from '../../contract';
+import { getCategoryEntities, getSelectedAccount, type TransactionSearchInput } from '../../contract';
+import { getEarliestDay } from '../../list/search/earliest-day';
+import { SearchDescriptionService } from '../../list/search/search-description.service';
 import { ExportFormat, ExportTransactionsService } from '../../requests/export-transactions.service';
 import { isDefaultShadowAccount } from '../../store/initial-load.service';
 import { getSearchInput } from '../../store/selectors';
+import { inOrder } from '../../store/transaction-search.effects';
 import { ExportDateDialogComponent, ExportFileTypeDialogComponent } from './export-dialogs.component';
 import { FileHandoverService } from './file-handover.service';
 
@@ -31,7 +35,7 @@ const DETAILS: Record<ExportFormat, string> = {
   XLSX: 'micro.transactions.menu.actionsheet.export.filetype-details.XLSX',
 };
 
-/** The customer gets the account's transactions as a file. */
+/** Exports the account's transactions as a file. After a search, only those found by it. */
 @Component({
   selector: 'tmq-export-transactions',
   imports: [DateOnlyPipe, KitButton, KitCard, KitFooter, KitItem, KitSpinner, KitTitle, TranslatePipe],
@@ -47,6 +51,8 @@ const DETAILS: Record<ExportFormat, string> = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ExportTransactionsDrawerComponent {
+  private readonly descriptions = inject(SearchDescriptionService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly exports = inject(ExportTransactionsService);
   private readonly files = inject(FileHandoverService);
@@ -56,6 +62,12 @@ export class ExportTransactionsDrawerComponent {
   private readonly translate = inject(TranslateService);
   private readonly account = this.store.selectSignal(getSelectedAccount);
   private readonly searchInput = this.store.selectSignal(getSearchInput);
+
+  private readonly categories = this.store.selectSignal(getCategoryEntities);
+  /** The rows of the drawer already show the period. */
+  protected readonly searchedFor = computed(() =>
+    this.descriptions.describe({ ...this.searchInput(), periodFrom: null, periodTo: null }, this.categories()),
+  );
 
   protected readonly format = signal(ExportFormat.PDF);
   private readonly period = periodOf(this.searchInput());
@@ -79,8 +91,11 @@ export class ExportTransactionsDrawerComponent {
   }
 
   protected chooseFrom(): void {
-    this.chooseDay('micro.transactions.menu.actionsheet.export.date-from', this.from(), { maxDate: this.to() }, (day) =>
-      this.from.set(day),
+    this.chooseDay(
+      'micro.transactions.menu.actionsheet.export.date-from',
+      this.from(),
+      { minDate: getEarliestDay(), maxDate: this.to() },
+      (day) => this.from.set(day),
     );
   }
 
@@ -97,7 +112,7 @@ export class ExportTransactionsDrawerComponent {
     const account = this.account();
     if (!account || this.isGenerating()) return;
     this.isGenerating.set(true);
-    const searchInput = { ...this.searchInput(), periodFrom: this.from(), periodTo: this.to() };
+    const searchInput = inOrder({ ...this.searchInput(), periodFrom: this.from(), periodTo: this.to() });
     const request = [{ publicid: account.publicId, searchInput }, isDefaultShadowAccount(account)] as const;
     const format = this.format();
     const file$ = {
@@ -107,7 +122,9 @@ export class ExportTransactionsDrawerComponent {
     }[format]();
     try {
       const name = `${account.name} ${this.from()} ${this.to()}`.replace(/[\\/:*?"<>|]/g, '-');
-      await this.files.handOver(await firstValueFrom(file$), `${name}.${format.toLowerCase()}`);
+      const file = await firstValueFrom(file$.pipe(takeUntilDestroyed(this.destroyRef)), { defaultValue: undefined });
+      if (!file) return; // the customer has closed the drawer
+      await this.files.handOver(file, `${name}.${format.toLowerCase()}`);
       void this.modal?.close();
     } catch {
       this.errors.showGeneralToast();
@@ -119,7 +136,7 @@ export class ExportTransactionsDrawerComponent {
   private chooseDay(
     title: string,
     selectedDate: Day,
-    limits: { minDate?: Day; maxDate: Day },
+    limits: { minDate: Day; maxDate: Day },
     onDateSelected: (day: Day) => void,
   ): void {
     this.overlays.showModal({

@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, KitCalendar, KitCard, KitTitle, Overlays, toDate, toDay } from '@tx-q7700/kit';
-
-/** How far back the bank keeps transactions. */
-const yearsOfDataStored = 3;
-const firstDayOfMonth = 1;
+import { getEarliestDay } from './earliest-day';
 
 /** Picks the first or the last day of the period to search. */
 @Component({
@@ -32,18 +29,12 @@ export class TransactionSearchDatePickerComponent {
   /** Gets the beginning of the chosen day on the customer's clock, as ISO text. */
   readonly setSelectedDate = input.required<(date: string) => void>();
 
+  protected readonly disabledBefore = getEarliestDay;
   protected readonly toDay = (date: Date) => toDay(date, 'local');
 
   protected selectedDay(): Day | undefined {
     const date = this.selectedDate();
     return date && this.toDay(date);
-  }
-
-  protected disabledBefore(): Day {
-    const date = new Date();
-    date.setDate(firstDayOfMonth); // first, or 29 February would lead to March
-    date.setFullYear(date.getFullYear() - yearsOfDataStored);
-    return this.toDay(date);
   }
 
   protected onSelect(day: Day | null | undefined): void {

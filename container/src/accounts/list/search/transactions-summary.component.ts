@@ -1,11 +1,12 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountPipe, FormatNumberPipe, FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 import { type Observable, of } from 'rxjs';
 import type { CategoryMap, TransactionSearchInput, TransactionsSummary } from '../../contract';
 import { emptySearchInput } from '../../store/initial-state';
+import { SearchDescriptionService } from './search-description.service';
 
 /** Stands above the transactions that a search has found. */
 @Component({
@@ -92,28 +93,7 @@ export class TransactionsSummaryComponent {
   readonly closeSearch = output<void>();
   readonly editSearch = output<void>();
 
-  private readonly numbers = inject(FormatNumberService);
-  private readonly translate = inject(TranslateService);
+  private readonly descriptions = inject(SearchDescriptionService);
 
-  /** The rows have the names of the search page's fields. */
-  protected readonly searchedFor = computed(() => {
-    const { query, amountRange, periodFrom, periodTo, categoryIds } = this.searchInput();
-    const toAmount = (amount: number | null) => amount !== null && this.numbers.formatNumber(amount, '1.2-2');
-    const toDay = (day: string | null) => day?.split('-').reverse().join('.');
-    const fields = {
-      text: query,
-      'amount-from': toAmount(amountRange.min),
-      'amount-to': toAmount(amountRange.max),
-      'period-from': toDay(periodFrom),
-      'period-to': toDay(periodTo),
-      categories: categoryIds
-        .map((id) => this.categories()[id]?.name)
-        .filter(Boolean)
-        .join(', '),
-    };
-    return Object.entries(fields)
-      .filter(([, value]) => value)
-      .map(([name, value]) => `${this.translate.instant(`micro.transactions.searching.${name}`)}: ${value}`)
-      .join(' · ');
-  });
+  protected readonly searchedFor = computed(() => this.descriptions.describe(this.searchInput(), this.categories()));
 }
