@@ -185,7 +185,7 @@ describe('what the search finds', () => {
     await search.fixture.whenStable();
     gateway.answers[SEARCH] = found();
     await search.set({ paperType: 'BOND' });
-    expect(search.texts('kit-empty-state')).toEqual(['paper-search.no-result-found']);
+    expect(search.texts('[role=status], kit-empty-state')).toEqual(Array(2).fill('paper-search.no-result-found'));
 
     const asked = gateway.requests.length;
     await search.set({ paperType: 'SHARE', selectedResults: ['share'] });

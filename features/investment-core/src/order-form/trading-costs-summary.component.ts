@@ -19,7 +19,7 @@ const PRICE_LIST = 'https://prisliste.corvelle.example';
 @Component({
   selector: 'cx3-trading-costs-summary',
   imports: [KitIcon, TranslatePipe],
-  host: { class: 'kit-stack', role: 'status' },
+  host: { class: 'kit-stack', role: 'alert' },
   templateUrl: './trading-costs-summary.component.html',
   styles: ':host { scroll-margin-block: 16px }',
   changeDetection: ChangeDetectionStrategy.OnPush,
