@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { SECURE_STORAGE_PLUGIN } from '@tx-q7700/corvelle-sdk';
 
-/** Outlives the app on a phone; a browser keeps the values until the page goes. */
+/** A phone keeps the values after the app is closed, a browser only until the page is closed. */
 @Injectable({ providedIn: 'root' })
 export class PurposeAndExtentStorageService {
   private readonly plugin = inject(Platform).is('hybrid') ? inject(SECURE_STORAGE_PLUGIN) : undefined;
+  readonly isLasting = !!this.plugin;
   private readonly memory = new Map<string, string>();
 
   async getItem(key: string): Promise<string | undefined> {

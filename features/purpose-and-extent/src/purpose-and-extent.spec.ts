@@ -173,6 +173,17 @@ test('the customer goes on where he left, until the answers are sent', async () 
   expect(third.page.querySelector('input')!.value).toBe('');
 });
 
+test('the customer begins anew if the bank has removed the page on which he stopped', async () => {
+  const [flow] = questionnaire.flows;
+  const withoutFirst = { ...questionnaire, flows: [{ ...flow, pages: flow.pages.slice(2) }] };
+  const first = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
+  await first.answer('no');
+  first.fixture.destroy();
+  gateway.answers[`GET ${QUESTIONNAIRE}`] = withoutFirst;
+  const second = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
+  expect(second.page.querySelectorAll('input')).toHaveLength(1);
+});
+
 async function openEscalation() {
   const fixture = TestBed.createComponent(PurposeAndExtentEscalationComponent);
   await fixture.whenStable();

@@ -44,7 +44,7 @@ export class CountryPickerInstance implements PageElementInstance<CountryPickerM
     this.filteredCountries$ = combineLatest([this.chosen, this.searchText]).pipe(
       map(([chosen, text]) => {
         const codes = new Set(chosen.map(({ countryCode }) => countryCode));
-        const searched = text.toLowerCase();
+        const searched = text.trim().toLowerCase();
         return options.filter(
           ({ countryCode, countryName }) => !codes.has(countryCode) && countryName.toLowerCase().includes(searched),
         );

@@ -57,10 +57,10 @@ test('tells the answer at each change, and the validity when it changes', () => 
   expect(told()).toEqual([['AT'], [], { type: 'validity', valid: false }]);
 });
 
-test('offers what is left and matches the search, in any case', () => {
+test('offers what is left and matches the search, in any case and with a blank behind it', () => {
   const { add, instance, left, remove } = create();
   add('zm');
-  instance.doSearch('øST');
+  instance.doSearch('øST ');
   expect(left()).toEqual(['at']);
   remove('zm');
   expect(left()).toEqual(['at']);

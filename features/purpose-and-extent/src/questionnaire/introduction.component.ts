@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-q7700/kit';
+import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
 
 /** Says why the bank asks. */
 @Component({
@@ -17,7 +18,7 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
       <kit-card>
         <kit-item>
           <kit-icon slot="start" customName="autosave" />
-          {{ 'purpose-and-extent.introduction.autosave' | translate }}
+          {{ 'purpose-and-extent.introduction.autosave' + (isLasting ? '-phone' : '') | translate }}
         </kit-item>
       </kit-card>
     }
@@ -36,6 +37,8 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IntroductionComponent {
+  protected readonly isLasting = inject(PurposeAndExtentStorageService).isLasting;
+
   /** The customer can go on another time. */
   readonly keepsAnswers = input.required<boolean>();
   readonly started = output();

@@ -83,7 +83,7 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
     this.hasLoadFailed.set(false);
     try {
       const [model, state] = await Promise.all([firstValueFrom(this.service.getQuestionnaire()), this.readDraft()]);
-      this.form.set(this.createForm(model, state));
+      this.form.set(this.createForm(model, hasPageOf(model, state) ? state : undefined));
     } catch {
       this.hasLoadFailed.set(true);
     }
@@ -145,3 +145,7 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
     return draft ? (JSON.parse(draft) as DynamicFormState) : undefined;
   }
 }
+
+/** Whether the bank's form still has the page on which the customer stopped. */
+const hasPageOf = ({ flows }: DynamicFormModel, state?: DynamicFormState): boolean =>
+  flows.some(({ flowId, pages }) => flowId === state?.flowId && pages.some(({ pageId }) => pageId === state.pageId));
