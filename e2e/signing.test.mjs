@@ -224,15 +224,20 @@ describe('on a phone', SUITE, () => {
     assert.deepEqual(await result(page), { type: 'canceled', signId: 'late' });
   });
 
-  test('a lost answer is told as an unknown outcome, and nothing is sent twice', async () => {
-    const before = countRequests(app, 'signing-events');
-    await loseOutcomes(page, 1);
-    await approve('lost', { signType: 'nativeropcnootp' });
-    await type(PIN, 'Din kode');
+  test('after a lost answer the app asks again, and tells an unknown outcome only if the bank stays silent', async () => {
+    const approveWithout = async (signId, lostAnswers) => {
+      await loseOutcomes(page, lostAnswers);
+      await approve(signId, { signType: 'nativeropcnootp' });
+      await type(PIN, 'Din kode');
+    };
+    const before = countRequests(app, 'validate');
+    await approveWithout('lost once', 1);
+    await assertSigned('lost once');
+    await approveWithout('lost', 5);
     await page.getByText('Se efter, om det er gået igennem').waitFor();
     const { type: kind, errorMessage } = await result(page);
     assert.deepEqual([kind, errorMessage.slice(0, 12)], ['error', 'Sign failed:']);
-    assert.equal(countRequests(app, 'signing-events'), before + 1);
+    assert.equal(countRequests(app, 'validate'), before + 2);
   });
 
   test('a text that could not be loaded can be asked for again', async () => {

@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { failUnsignedOrder, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { SIGN_FAILED, VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
+import { isSignOutcomeUnknown, SIGN_FAILED, VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -63,9 +63,11 @@ import { type SignVerifyAnswer, SignVerifyService } from './requests/sign-verify
 import { sessionRefusals, signFailed, signingRefusals, signOtpLocked, toFailure } from './sign-failures';
 import { SignTelemetryEvent } from './telemetry-events';
 
-/** How often the bank is asked what a customer has signed who has given up, before he is offered to sign anew. */
+/** How often the bank is asked about a signature whose outcome the app doesn't know. */
 const LAST_LOOKS = 4;
 const LOOK_AGAIN_MS = 1500;
+/** What the gateway says of a signature that it won't judge otherwise later. */
+const DECIDED = ['signed', 'cancelled', 'error'];
 
 /**
  * What happens behind the signing page, from a feature's request to its one answer. Whoever gives that answer closes the
@@ -193,7 +195,7 @@ export class SignEffects {
       map((answer) => ({ answer, status: answer.status.toLowerCase() })),
       catchError(() => of(undefined)),
       repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
-      takeWhile((outcome) => !outcome || !['signed', 'cancelled', 'error'].includes(outcome.status), true),
+      takeWhile((outcome) => !outcome || !DECIDED.includes(outcome.status), true),
       // One timeout for all requests, since the customer may be waiting in his form.
       takeUntil(timer(this.timeoutMs)),
       takeLast(1),
@@ -367,7 +369,9 @@ export class SignEffects {
               mergeMap((answer) => this.judge(input, answer)),
               catchError((error: unknown) => {
                 const detail = JSON.stringify(error);
-                return this.fail({ signId: input.signId, errorMessage: detail, errorCode: 0 }, detail);
+                const payload = { signId: input.signId, errorMessage: detail, errorCode: 0 };
+                const giveUp = () => this.fail(payload, detail);
+                return isSignOutcomeUnknown(payload) ? this.recover(input.signId, giveUp) : giveUp();
               }),
             );
           }),
@@ -415,17 +419,28 @@ export class SignEffects {
         this.verification.verifySignBundle(signId).pipe(
           timeout(this.timeoutMs),
           mergeMap((answer) => this.conclude(signId, answer)),
-          catchError((error: unknown) => {
-            this.closePage(signId);
-            this.warn('sign-native.temporary-fault');
-            const errorMessage = `${SIGN_FAILED}:${JSON.stringify(error)}`;
-            return [SignActions.error({ payload: { signId, errorMessage, errorCode: 0 } }), SignActions.reset()];
-          }),
+          catchError((error: unknown) =>
+            this.recover(signId, () => {
+              this.closePage(signId);
+              this.warn('sign-native.temporary-fault');
+              const errorMessage = `${SIGN_FAILED}:${JSON.stringify(error)}`;
+              return [SignActions.error({ payload: { signId, errorMessage, errorCode: 0 } }), SignActions.reset()];
+            }),
+          ),
           takeUntil(this.left$),
         ),
       ),
     ),
   );
+
+  /** After a lost answer the signature may count, so the gateway is asked again before `giveUp` ends the signing. */
+  private recover(signId: string, giveUp: () => Action[]): Observable<Action> {
+    return this.askForOutcome(signId).pipe(
+      mergeMap((outcome) =>
+        outcome && DECIDED.includes(outcome.status) ? this.conclude(signId, outcome.answer) : giveUp(),
+      ),
+    );
+  }
 
   private conclude(signId: string, answer: SignVerifyAnswer): Action[] {
     switch (answer.status.toLowerCase()) {

@@ -86,6 +86,13 @@ async function startSigning({ platform = 'hybrid', system = 'ios', isSealed = tr
       store.dispatch(SignActions.verify({ payload }));
       return request('cvx/signing/signing-events');
     },
+    /** Loses the gateway's next answers about the signature. Needs fake timers. */
+    loseOutcomes: async (times: number) => {
+      for (; times; times--) {
+        (await request('cvx/signing/signing-events')).error(new ProgressEvent('error'));
+        await vi.advanceTimersByTimeAsync(1500);
+      }
+    },
   };
 }
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
@@ -142,7 +149,8 @@ describe('the signing service', () => {
   );
 
   test('lets the customer try again after a wrong code; each try counts, also a failed one', async () => {
-    const { validate, store, answers, page } = await startSigning();
+    vi.useFakeTimers();
+    const { validate, store, answers, page, loseOutcomes } = await startSigning();
     const counter = TestBed.inject(UsageCounterService);
     const retries: unknown[] = [];
     store.select(SignSelectors.signErrorRetry).subscribe((retry) => retries.push(retry));
@@ -152,8 +160,8 @@ describe('the signing service', () => {
     }
     expect(page.isClosed).toBe(false);
     (await validate()).flush('down', { status: 503, statusText: '' });
+    await loseOutcomes(4);
     await vi.waitFor(() => expect(page.isClosed).toBe(true));
-    await settle();
     expect(answers()).toMatchObject([{ payload: { errorCode: 0, errorMessage: '"Validate sign failed:503:down"' } }]);
     expect(counter.getCurrentUsageCounter()).toBe('4');
   });
@@ -165,10 +173,12 @@ describe('the signing service', () => {
     [409, true],
     [400, false],
   ])('may have signed although its answer is %i: %s', async (status, isUnknown) => {
-    const { validate, answers } = await startSigning();
+    vi.useFakeTimers();
+    const { validate, answers, loseOutcomes } = await startSigning();
     const sent = await validate();
     if (status) sent.flush('', { status, statusText: '' });
     else sent.error(new ProgressEvent('error'));
+    await loseOutcomes(isUnknown ? 4 : 0);
     await vi.waitFor(() => expect(answers()).toHaveLength(1));
     const [{ payload: answer }] = answers() as unknown as [ReturnType<typeof SignActions.error>];
     expect([answer.errorCode, isSignOutcomeUnknown(answer)]).toEqual([0, isUnknown]);
@@ -236,9 +246,25 @@ describe('the gateway tells the outcome', () => {
     expect(answers()).toEqual(expected);
   });
 
+  test.each([
+    ['signed', 'validate', SignActions.completed.type],
+    ['signed', 'verify', SignActions.completed.type],
+    ['cancelled', 'verify', canceled.type],
+  ] as const)('%s, after the answer to "%s" was lost', async (status, step, type) => {
+    vi.useFakeTimers();
+    const { answers, page, request, loseOutcomes, ...signing } = await startSigning();
+    (await signing[step]()).error(new ProgressEvent('error'));
+    await loseOutcomes(1);
+    (await request('cvx/signing/signing-events')).flush({ status });
+    await vi.waitFor(() => expect(page.isClosed).toBe(true));
+    expect(answers()).toMatchObject([{ type }]);
+  });
+
   test('or not: the signature may count', async () => {
-    const { verify, answers, toasts } = await startSigning();
+    vi.useFakeTimers();
+    const { verify, answers, toasts, loseOutcomes } = await startSigning();
     (await verify()).error(new ProgressEvent('error'));
+    await loseOutcomes(4);
     await vi.waitFor(() => expect(answers()).toHaveLength(1));
     const [{ payload: answer }] = answers() as unknown as [ReturnType<typeof SignActions.error>];
     expect(answer.errorMessage).toMatch(/^Sign failed:\{/);
