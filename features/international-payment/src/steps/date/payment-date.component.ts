@@ -6,6 +6,7 @@ import {
   addMonths,
   type Day,
   KitCard,
+  KitFailed,
   KitItem,
   KitPlaceholder,
   KitSectionHeader,
@@ -34,6 +35,7 @@ const MONTHS_AHEAD = 6;
     FooterComponent,
     HeaderComponent,
     KitCard,
+    KitFailed,
     KitItem,
     KitPlaceholder,
     KitSectionHeader,
@@ -54,6 +56,11 @@ const MONTHS_AHEAD = 6;
       <app-footer [nextDisabled]="isChecking()" (nextClicked)="submitPaymentDate(date)" />
     } @else if (isChecking()) {
       <kit-placeholder [count]="1" />
+    } @else {
+      <kit-failed
+        [title]="'create-payment.views.payment-date.no-date' | translate"
+        (retry)="selectFirstDate()"
+      />
     }
   `,
 })
@@ -82,7 +89,7 @@ export class PaymentDateComponent {
           map(({ paymentDate }) => ({ requested, paymentDate })),
           catchError(() => {
             this.isChecking.set(false);
-            this.warn('create-payment.views.payment-date.date-not-checked');
+            if (this.selectedDate()) this.warn('create-payment.views.payment-date.date-not-checked');
             return EMPTY;
           }),
         ),
@@ -93,6 +100,10 @@ export class PaymentDateComponent {
       this.selectedDate.set(paymentDate);
       this.isChecking.set(false);
     });
+    this.selectFirstDate();
+  }
+
+  protected selectFirstDate(): void {
     this.selectDate(this.controller.history?.date ?? this.today);
   }
 
