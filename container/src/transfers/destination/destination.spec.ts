@@ -256,6 +256,15 @@ test.each([
   expect(savedRecipientRequests()).toEqual([]);
 });
 
+test('saved recipients that could not be loaded can be loaded again', async () => {
+  await open(external);
+  store.dispatch(transfers.setOpen({ isOpen: true }));
+  store.dispatch(transfers.loadSavedRecipientsFailed({ error: 'gone' }));
+  await fixture.whenStable();
+  await page.click('try-again');
+  expect(sent(transfers.loadSavedRecipientsRequest)).toHaveLength(1);
+});
+
 test('a name is used for one recipient only, whatever its letters', async () => {
   await open(external);
   await typeAccount('0500', '771');
@@ -271,13 +280,13 @@ test.each([
 ])('a new recipient who is $outcome gets the money all the same', async ({ status, body, id }) => {
   await open(external);
   await typeAccount('0500', '771');
-  await saveAs('Aunt');
+  await saveAs('Aunt “Bo”');
   await answerAccountCheck(true);
   const [request] = savedRecipientRequests();
   expect(request!.request.body).toEqual({
     regNo: '0500',
     accountNo: '771',
-    name: 'Aunt',
+    name: 'Aunt "Bo"',
   });
   request!.flush(body, { status, statusText: 'Answered' });
   await vi.waitFor(() => expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id }));

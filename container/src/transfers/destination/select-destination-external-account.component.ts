@@ -17,7 +17,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitCard, KitEmptyState, KitFooter, KitFormField, KitInput, KitNext, Overlays } from '@tx-q7700/kit';
+import { straightQuotes } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitFailed, KitFooter, KitFormField, KitInput, KitNext, Overlays } from '@tx-q7700/kit';
 import {
   catchError,
   debounceTime,
@@ -38,6 +39,7 @@ import {
   getSaveRecipient,
   getValidateAccount,
   isSameNumber,
+  loadSavedRecipientsRequest,
   type SavedRecipient,
   saveRecipientFailed,
   saveRecipientRequest,
@@ -81,7 +83,7 @@ const noNameError = { error: false, messageKey: '' };
   imports: [
     KitButton,
     KitCard,
-    KitEmptyState,
+    KitFailed,
     KitFooter,
     KitFormField,
     KitInput,
@@ -255,12 +257,16 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
 
   // --- Saving a recipient --------------------------------------------------------------------------------------------
 
+  protected loadSavedRecipients(): void {
+    this.store.dispatch(loadSavedRecipientsRequest());
+  }
+
   protected onSelectedSavedRecipient({ id, name, regNo, accountNo }: SavedRecipient): void {
     this.saveButtonClicked.emit({ regNo, accountNo, savedRecipientId: id, name });
   }
 
   protected onNameInput(name: string | null): void {
-    this.saveRecipientName = name ?? '';
+    this.saveRecipientName = straightQuotes(name ?? '');
     this.saveRecipientNameError.set(noNameError);
   }
 

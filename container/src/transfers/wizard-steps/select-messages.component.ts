@@ -37,6 +37,7 @@ import {
   setSourceAccountMessage,
   validateCreditorReferenceRequest,
 } from '../transfer-data/contract';
+import { takeCurlyQuotes } from '../transfer-data/take-curly-quotes';
 
 const ANYTHING = /^/;
 /** Until the bank has named one. */
@@ -112,6 +113,7 @@ export class SelectMessagesComponent implements OnInit {
   );
 
   constructor() {
+    takeCurlyQuotes(this.pattern);
     afterNextRender(() => void this.focusFirstField());
   }
 

@@ -54,7 +54,7 @@ const today = wire('2026-05-23');
 const defaultValues: transfers.TransferDefaultValues = {
   source: { message: 'Rosa', maxLength: 20 },
   destination: { message: 'Salary', maxLength: 20 },
-  messageValidationRegex: '^[a-z0-9 ]*$',
+  messageValidationRegex: '^[a-z0-9 "]*$',
   currentDate: today,
   nextValidTransferDate: wire('2026-05-26'),
   recipientDate: wire('2026-05-26'),
@@ -285,10 +285,10 @@ test('a text that was not touched goes on following the accounts', async () => {
     sourceAccountText: 'to rosa',
     destinationAccountText: 'from salary',
   });
-  await write(page, SOURCE, 'gift');
+  await write(page, SOURCE, '“gift”');
   await page.click('transfer-messages-btn');
   expect(modal.isClosed).toBe(true);
-  expect(read(transfers.getSourceAccountMessage)).toBe('gift');
+  expect(read(transfers.getSourceAccountMessage)).toBe('"gift"');
   expect(typesOf()).not.toContain(transfers.setDestinationAccountMessage.type);
 });
 

@@ -3,6 +3,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { RegexInputDirective } from '../../core';
+import { takeCurlyQuotes } from '../transfer-data/take-curly-quotes';
 
 /** The limit of transfers; the bank names none for bills. */
 export const SOURCE_TEXT_MAX_LENGTH = 32;
@@ -87,6 +88,11 @@ export class SelectPayBillMessageComponent implements OnInit {
     // A message from before may have been written under other rules.
     validators: ({ value }) => (this.pattern().test(value as string) ? null : { pattern: true }),
   });
+
+  constructor() {
+    takeCurlyQuotes(this.pattern);
+  }
+
   ngOnInit(): void {
     this.ownText.setValue(this.text());
     this.messageToRecipient.setValue(this.message());

@@ -306,10 +306,11 @@ test('what follows from the country changes with it, the amount stays', async ()
   await paste(flow.get('iban-input'), '4550000000058398257466');
   await vi.waitFor(() => expect(flow.get('button-next').ariaDisabled).toBeNull());
   await flow.next();
-  await flow.type('creditor-name-input', 'Maja Lind');
+  await flow.type('creditor-name-input', 'Maja O’Lind');
   for (let step = 0; step < 3; step++) await flow.next();
   // Nobody was asked for an address or a purpose, and nothing needs to be written.
   expect(result).toMatchObject({
+    CREDITOR_NAME: "Maja O'Lind",
     CREDITOR_ADDRESS: null,
     PAYMENT_PURPOSE: null,
     COST_DISTRIBUTION: 'SHARED',
@@ -344,7 +345,11 @@ test('pays on no other day than the one that the bank has confirmed last', async
   await flow.pick('creditor-country-item', 'Tyskland');
   await flow.next();
   await flow.type('amount-input', '5');
+  const checkDate = answers.get(transferDateOperationDecl)!;
+  answer(transferDateOperationDecl, () => throwError(() => new Error('No answer')));
   await flow.next();
+  answers.set(transferDateOperationDecl, checkDate);
+  await flow.click('try-again');
   const { toasts } = TestBed.inject(FakeOverlays);
   expect(toasts).toEqual([]);
 
@@ -442,6 +447,7 @@ test('a name holds only what banks everywhere can read', async () => {
     ['  ', false],
     ['x'.repeat(36), false],
     ["O'Neil-Smith (jr.), Apt. 4/2", true],
+    ['O’Brien', true],
   ] as const) {
     field.value = text;
     field.dispatchEvent(new Event('input'));

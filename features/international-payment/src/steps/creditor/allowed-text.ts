@@ -2,13 +2,17 @@ import { inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, type ValidatorFn, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { straightQuotes, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { map } from 'rxjs';
 
 /** What banks everywhere can read. */
 const ALLOWED = /^[A-Za-z0-9 /\-?:().,'+\r\n]*$/;
 
-export const specialChars: ValidatorFn = ({ value }) => (ALLOWED.test(value as string) ? null : { specialChars: true });
+/** The text as it is sent: an iPhone types O’Brien with a curly quote, which few banks can read. */
+export const plainText = ({ value }: FormControl<string>): string => straightQuotes(value).trim();
+
+export const specialChars: ValidatorFn = (control) =>
+  ALLOWED.test(straightQuotes(control.value as string)) ? null : { specialChars: true };
 const blank: ValidatorFn = ({ value }) => ((value as string).trim() ? null : { blank: true });
 
 export const requiredText = (maxLength: number): ValidatorFn[] => [

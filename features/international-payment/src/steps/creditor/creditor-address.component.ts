@@ -8,7 +8,7 @@ import { Subject } from 'rxjs';
 import { COUNTRIES, type Country, CREDITOR_ADDRESS, FREQUENT_COUNTRIES } from '../../contract';
 import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { CountryModalComponent } from '../country/country-modal.component';
-import { requiredText, specialCharsWarning } from './allowed-text';
+import { plainText, requiredText, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
 interface AddressHistory {
@@ -95,7 +95,7 @@ export class CreditorAddressComponent {
   protected submitCreditorAddress(): void {
     const country = this.selectedCountry();
     if (!country) return;
-    this.controller.produceState(CREDITOR_ADDRESS, { address: this.address.value.trim(), countryCode: country.code });
+    this.controller.produceState(CREDITOR_ADDRESS, { address: plainText(this.address), countryCode: country.code });
     this.controller.exit('FORWARD', this.getHistory());
   }
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { CREDITOR_NAME } from '../../contract';
 import { FooterComponent, HeaderComponent, stepController } from '../chrome';
-import { requiredText, specialCharsWarning } from './allowed-text';
+import { plainText, requiredText, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
 /** Who gets the money. */
@@ -35,7 +35,7 @@ export class CreditorNameComponent {
   protected readonly warning = specialCharsWarning(this.name, 'ipf_creditor_name_invalid_input_event');
 
   protected submitCreditorName(): void {
-    this.controller.produceState(CREDITOR_NAME, this.name.value.trim());
+    this.controller.produceState(CREDITOR_NAME, plainText(this.name));
     this.controller.exit('FORWARD', this.getHistory());
   }
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MESSAGE } from '../../contract';
 import { FooterComponent, HeaderComponent, stepController } from '../chrome';
-import { specialChars, specialCharsWarning } from './allowed-text';
+import { plainText, specialChars, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
 /** What the creditor reads beside the amount; it may stay empty. */
@@ -37,7 +37,7 @@ export class MessageComponent {
   protected readonly warning = specialCharsWarning(this.message, 'ipf_message_invalid_input_event');
 
   protected submitMessage(): void {
-    this.controller.produceState(MESSAGE, this.message.value.trim());
+    this.controller.produceState(MESSAGE, plainText(this.message));
     this.controller.exit('FORWARD', this.getHistory());
   }
 

@@ -3,7 +3,7 @@ import { FormControl } from '@angular/forms';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PAYMENT_PURPOSE } from '../../contract';
 import { FooterComponent, HeaderComponent, stepController } from '../chrome';
-import { requiredText, specialCharsWarning } from './allowed-text';
+import { plainText, requiredText, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
 /** What the money is for, which some countries ask. */
@@ -39,7 +39,7 @@ export class PaymentPurposeComponent {
 
   protected submitPaymentPurpose(): void {
     this.telemetry.trackUserAction({ type: 'ipf_payment_purpose_selected_event' });
-    this.controller.produceState(PAYMENT_PURPOSE, this.message.value.trim());
+    this.controller.produceState(PAYMENT_PURPOSE, plainText(this.message));
     this.controller.exit('FORWARD', this.getHistory());
   }
 
