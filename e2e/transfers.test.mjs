@@ -164,6 +164,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     await confirm(page).click();
     await becomes(() => count('/transfer2/prepare'), 1);
     await page.keyboard.press('Escape');
+    await page.getByRole('button', { name: 'Luk betalingen' }).click();
     await page.locator('tmq-transfer-and-paybill').waitFor({ state: 'detached' });
     await isOver;
     await page.getByRole('link', { name: 'Overblik' }).click();

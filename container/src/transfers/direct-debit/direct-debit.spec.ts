@@ -403,7 +403,9 @@ const sign = (signId: string) =>
 test('each agreement is signed and confirmed once, also the second one in the same modal', async () => {
   await openCreation();
   for (const signId of ['a', 'b']) {
+    expect(await modal.canDismiss!()).toBe(true);
     await fillIn();
+    expect(await modal.canDismiss!()).toMatchObject({ okBtn: 'Close without setting up' });
     await submitAndSign(signId);
     sign('of somebody else');
     await settle();
@@ -412,6 +414,7 @@ test('each agreement is signed and confirmed once, also the second one in the sa
     await settle();
     expect(await answer(PATH, {})).toEqual({ signId });
     expect(fixture.nativeElement.querySelector('form')).toBeNull();
+    expect(await modal.canDismiss!()).toBe(true);
     await page.click('create-another');
     expect([valueOf('pbsNumber'), accountField().value]).toEqual(['', '']);
   }

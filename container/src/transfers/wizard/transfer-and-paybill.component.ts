@@ -51,6 +51,7 @@ import {
 import { SelectDestinationComponent } from '../destination/select-destination.component';
 import { TransferStatusComponent } from '../outcome/transfer-status.component';
 import { mapSourceAccountsToPickerAccounts } from '../transfer-data/account-picker-mappers';
+import { askBeforeClosing } from '../transfer-data/ask-before-closing';
 import {
   clearDestination,
   dismissTransferValidation,
@@ -219,6 +220,11 @@ export class TransferAndPaybillComponent {
   });
 
   constructor() {
+    askBeforeClosing(
+      () => !this.endStatus() && (!!this.amount.value || !!this.selectedDestination()),
+      'transfer.leave.title',
+      'transfer.leave.ok',
+    );
     this.destroyed.onDestroy(() => this.store.dispatch(setOpen({ isOpen: false })));
     this.store.dispatch(setOpen({ isOpen: true }));
     this.store.dispatch(payBillClearAllPaybillState());

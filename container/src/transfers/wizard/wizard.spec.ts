@@ -201,6 +201,7 @@ const endStatus = () => (find(TransferStatusComponent)?.componentInstance as Tra
 const rowsOf = (items?: readonly KeyValueListItem[] | null) =>
   items?.map(({ key, values }) => `${key}: ${values.join(', ')}`.replace(/\s+/g, ' '));
 const status = () => find(TransferStatusComponent).componentInstance as TransferStatusComponent;
+const answerToClosing = () => TestBed.inject(ModalRef).canDismiss!();
 const receipt = () => rowsOf(status().receipt());
 const isEditable = () => (find(TransferComponent).componentInstance as TransferComponent).editable();
 
@@ -221,8 +222,10 @@ async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', si
 
 test('a transfer is confirmed by its summary, sent once, and ends with the receipt', async () => {
   await openWizard();
+  expect(await answerToClosing()).toBe(true);
   expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840\.00/);
   await chooseTransfer(100);
+  expect(await answerToClosing()).toMatchObject({ title: 'Close the payment?', cancelBtn: 'Stay here' });
   // The day of the way that the money takes, as on the receipt.
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]').textContent).toMatch(/02.06.2026/);
   await confirmTwice();
@@ -254,6 +257,7 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   expect(answer('transfer2/confirm', { status: 'COMPLETED' })).toEqual({ asString: 'order' });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
+  expect(await answerToClosing()).toBe(true);
   expect(status().suspiciousPaymentId()).toBe('7');
   expect(receipt()).toEqual(rowsOf(summary));
   expect(find(TransferComponent)).toBeNull();

@@ -28,6 +28,7 @@ import {
 } from '@tx-q7700/kit';
 import { combineLatest, debounceTime, filter, firstValueFrom, map, merge } from 'rxjs';
 import { ContactService, GeneralErrorHandlerService, RegexInputDirective } from '../../../core';
+import { askBeforeClosing } from '../../transfer-data/ask-before-closing';
 import { injectCall } from '../../transfer-data/ask-store';
 import { getOwners, getOwnersHasError, ownersLoadRecurringPayments } from '../../recurring/contract';
 import {
@@ -127,6 +128,11 @@ export class RecurringPaymentsBsCreateComponent {
   private readonly debtorGroupInput = viewChild<ElementRef<HTMLInputElement>>('debtorGroupInput');
 
   constructor() {
+    askBeforeClosing(
+      () => this.agreementSaved() === false && Object.values(this.createPSForm.getRawValue()).some(Boolean),
+      'recurring-payments.bs-create.leave.title',
+      'recurring-payments.bs-create.leave.ok',
+    );
     this.forgetFormerCreation();
     this.followCreation();
     this.followCreditor();
