@@ -198,10 +198,12 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
     await quiz.fixture.whenStable();
   };
   await quiz.click('start');
+  expect(await quiz.modal.canDismiss!()).toBe(true);
   await quiz.click('next');
   expect(quiz.content()).toContain('Question 1');
   expect(quiz.content()).toContain('Choose one answer.');
   await choose(1);
+  expect(await quiz.modal.canDismiss!()).toMatchObject({ title: 'Close the quiz?' });
   await quiz.click('next');
   await choose(3);
   gateway.answers[`POST ${QUIZ}`] = new Response(null, { status: 422 });

@@ -12,6 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
 import {
+  type DismissAnswer,
   KitButton,
   KitFooter,
   KitIcon,
@@ -112,6 +113,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
   protected readonly isAboutClass = isAboutClass;
 
   constructor() {
+    this.modal.canDismiss = () => this.canDismiss();
     void this.modal.closed.then(() => this.onQuizClosed()?.(this.saveResult()?.accessGranted ?? false));
   }
 
@@ -216,6 +218,20 @@ export class TradingAccessQuizModalComponent implements OnInit {
     const passed = { saveResult: { accessGranted: true, tradingClasses: [] } };
     this.evaluation.set(outcome === 'done' ? (answer?.data ?? passed) : undefined);
     this.currentStep.set(TradeAccessStep.Result);
+  }
+
+  private canDismiss(): DismissAnswer {
+    const hasAnswered = this.tradingClassQuestions()?.questions.some(({ answerOptions }) =>
+      answerOptions.some(({ selected }) => selected),
+    );
+    if (!hasAnswered || this.currentStep() === TradeAccessStep.Result) return true;
+    const text = (key: string) => this.translate.instant(key) as string;
+    return {
+      title: text('trading-access.leave.title'),
+      message: text('trading-access.leave.message'),
+      okBtn: text('trading-access.leave.ok'),
+      cancelBtn: text('trading-access.leave.cancel'),
+    };
   }
 
   private hasAccess(classId: string) {
