@@ -172,7 +172,9 @@ test('each level of categories is asked for, answered and left by its own name',
   });
   await dispute.go(View.CATEGORY);
   expect(dispute.get('next').ariaDisabled).toBe('true');
+  expect(await modal().canDismiss!()).toBe(true);
   await dispute.change('card-dispute-categories', 'goods');
+  expect(await modal().canDismiss!()).toMatchObject({ title: 'card-dispute.leave.title' });
   await dispute.click('next');
   expect(bodies(`POST ${BASE}/category`)).toEqual([
     { publicId: 'account', transactionId: 'posting', categoryId: 'goods' },
@@ -182,8 +184,17 @@ test('each level of categories is asked for, answered and left by its own name',
   await dispute.change('card-dispute-categories', 'late');
   await dispute.click('next'); // fails, and the way back stays
   expect(dispute.shows('generic-error')).toBe(true);
+  await dispute.click('try-again');
+  const choice = { publicId: 'account', transactionId: 'posting', categoryId: 'late' };
+  expect(bodies(`POST ${BASE}/SUBCATEGORY`)).toEqual([choice, choice]);
+
+  delete gateway.answers[BACK];
   await dispute.click('previous');
-  expect(bodies(BACK)).toEqual([{ publicId: 'account', transactionId: 'posting', currentDestination: 'SUBCATEGORY' }]);
+  expect(dispute.shows('categories')).toBe(false);
+  gateway.answers[BACK] = { previousDestination: View.CATEGORY };
+  await dispute.click('try-again');
+  const wayBack = { publicId: 'account', transactionId: 'posting', currentDestination: 'SUBCATEGORY' };
+  expect(bodies(BACK)).toEqual([wayBack, wayBack]);
   expect(dispute.text('card-dispute-categories')).toBe('Goods');
 });
 
@@ -290,8 +301,11 @@ const questionnaire = (...pageIds: string[]) => {
 };
 
 test('a questionnaire that another choice has changed begins with its first page', async () => {
-  const dispute = await open({ [QUESTIONS]: questionnaire('a') });
+  const dispute = await open();
   await dispute.go(View.QUESTION);
+  gateway.answers[QUESTIONS] = questionnaire('a');
+  await dispute.click('try-again');
+  expect(await modal().canDismiss!()).toMatchObject({ title: 'card-dispute.leave.title' });
   await dispute.go(View.CATEGORY);
   gateway.answers[QUESTIONS] = questionnaire('b');
   await dispute.go(View.QUESTION);

@@ -18,7 +18,7 @@ import { OtherTransactionMainComponent } from './other-transaction-main.componen
   template: `
     @let view = this.view();
     @if (view.error) {
-      <card-dispute-generic-error />
+      <card-dispute-generic-error [request]="view.error" />
     } @else {
       <card-dispute-spinner-wrapper [loading]="view.loading">
         @if (view.transactionDetails?.isCardTransaction) {

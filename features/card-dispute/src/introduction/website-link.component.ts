@@ -11,8 +11,8 @@ import { selectIntroduction } from '../store/selectors';
   selector: 'card-dispute-website-link',
   imports: [GenericErrorComponent, KitButton, KitEmptyState, KitLoading, TranslatePipe],
   template: `
-    @if (introduction().error) {
-      <card-dispute-generic-error />
+    @if (introduction().error; as request) {
+      <card-dispute-generic-error [request]="request" />
     } @else {
       <card-dispute-spinner-wrapper [loading]="introduction().loading">
         @if (introduction().url; as url) {

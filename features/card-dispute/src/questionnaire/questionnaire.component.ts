@@ -31,6 +31,9 @@ const SCREENS: Record<Outcome, DestinationType> = {
 /** What the customer has answered in an open dispute: he may go back to the steps before, and come again. */
 const answered = new WeakMap<ModalRef, DynamicFormState>();
 
+export const hasAnswers = (dispute: ModalRef): boolean =>
+  Object.values(answered.get(dispute)?.data ?? {}).some((answer) => answer && `${answer as string}`);
+
 /** The bank's questions about the dispute; after the last one the customer signs. */
 @Component({
   selector: 'card-dispute-questionnaire',
@@ -38,7 +41,7 @@ const answered = new WeakMap<ModalRef, DynamicFormState>();
   host: { class: 'kit-stack' },
   template: `
     @if (viewError()) {
-      <card-dispute-generic-error />
+      <card-dispute-generic-error (retry)="load()" />
     } @else {
       @if (hasSendFailed()) {
         <p class="kit-notice warning" role="alert">
@@ -77,7 +80,9 @@ export class QuestionnaireComponent implements OnInit {
     void this.load();
   }
 
-  private async load(): Promise<void> {
+  protected async load(): Promise<void> {
+    this.viewError.set(false);
+    this.viewLoading.set(true);
     const { publicId, transactionId } = this.modal;
     try {
       const model = await firstValueFrom(this.questionnaires.getQuestionnaire(publicId, transactionId));

@@ -1,11 +1,12 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { type Action, Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 
-/** Something could not be loaded. Whose card is in wrong hands can't wait for that, and reads what to do at once. */
+/** Something could not be loaded. Customers whose card is misused can't wait for that, and read what to do at once. */
 @Component({
   selector: 'card-dispute-generic-error',
-  imports: [KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitIcon, TranslatePipe],
   host: { class: 'kit-stack', role: 'alert' },
   template: `
     <kit-empty-state
@@ -13,7 +14,11 @@ import { KitEmptyState } from '@tx-q7700/kit';
       themeColor="warning"
       [title]="'card-dispute.generic-error.empty-state.title' | translate"
       [subtitle]="'card-dispute.generic-error.empty-state.subtitle' | translate"
-    />
+    >
+      <button kitButton data-testid="try-again" attentionLevel="3" (click)="tryAgain()">
+        <kit-icon name="update" />{{ 'card-dispute.generic-error.try-again' | translate }}
+      </button>
+    </kit-empty-state>
     <p>{{ 'card-dispute.generic-error.empty-state.description-block-card' | translate }}</p>
     <p class="kit-pre-line">
       {{ 'card-dispute.generic-error.empty-state.description-block-online-banking' | translate }}
@@ -21,4 +26,17 @@ import { KitEmptyState } from '@tx-q7700/kit';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class GenericErrorComponent {}
+export class GenericErrorComponent {
+  private readonly store = inject(Store);
+
+  /** The failed request, which is dispatched again. */
+  readonly request = input<Action | null>();
+  /** For requests that don't go through the store. */
+  readonly retry = output();
+
+  protected tryAgain(): void {
+    const request = this.request();
+    if (request) this.store.dispatch(request);
+    this.retry.emit();
+  }
+}

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, Pipe, type PipeTrans
 import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { KitEmptyState, KitIcon } from '@tx-q7700/kit';
 import type { DestinationInformative } from '../gateway/models';
+import { goToInitialDestination } from '../store/actions';
 import { GenericErrorComponent } from './generic-error.component';
 
 /** A web address as people say it: "mirenta.example/indsigelse". */
@@ -31,7 +32,7 @@ class BankDisputeUrlPipe implements PipeTransform {
         }
       </kit-empty-state>
     } @else {
-      <card-dispute-generic-error />
+      <card-dispute-generic-error [request]="request" />
     }
   `,
   styles: `
@@ -44,6 +45,8 @@ class BankDisputeUrlPipe implements PipeTransform {
 })
 export class InformativeScreenComponent {
   private readonly links = inject(LinkingService);
+
+  protected readonly request = goToInitialDestination();
 
   readonly destinationInformative = input<DestinationInformative | null>();
 

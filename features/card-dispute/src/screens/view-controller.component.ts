@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, ChangeDetectorRef, Component, inject, input, type OnInit } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
-import { KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { CardDisputeTelemetryService } from '../card-dispute-telemetry.service';
 import { DestinationType } from '../destination';
 import { CardDisputeIntroductionComponent } from '../introduction/introduction.component';
 import { WebsiteLinkComponent } from '../introduction/website-link.component';
-import { QuestionnaireComponent } from '../questionnaire/questionnaire.component';
+import { hasAnswers, QuestionnaireComponent } from '../questionnaire/questionnaire.component';
 import { CategoriesComponent } from '../steps/categories.component';
 import { TransactionStepComponent } from '../steps/transaction-step.component';
 import { changeView, clearStore, fetchTransactionDetails } from '../store/actions';
@@ -19,6 +19,15 @@ import { DisputeUnknownStateComponent } from './dispute-unknown-state.component'
 import { GenericErrorComponent } from './generic-error.component';
 import { InformativeScreenComponent } from './informative-screen.component';
 import { PageNotFoundComponent } from './page-not-found.component';
+
+/** The views in which the customer may have chosen or answered something that the bank doesn't have yet. */
+const UNFINISHED: readonly unknown[] = [
+  DestinationType.INTRODUCTION,
+  DestinationType.CATEGORY,
+  DestinationType.SUBCATEGORY,
+  DestinationType.TRANSACTIONS,
+  DestinationType.QUESTION,
+];
 
 /** The modal of a dispute: shows one view at a time, and the bank says which. */
 @Component({
@@ -48,6 +57,8 @@ export class ViewControllerComponent implements OnInit {
   private readonly store = inject(Store);
   private readonly telemetry = inject(CardDisputeTelemetryService);
 
+  private readonly translate = inject(TranslateService);
+
   readonly publicId = input.required<string>();
   readonly transactionId = input.required<string>();
   readonly menigaTransactionId = input<string>();
@@ -59,6 +70,7 @@ export class ViewControllerComponent implements OnInit {
     const platform = inject(Platform);
     if (platform.is('hybrid') && platform.is('ios'))
       void inject(KEYBOARD_PLUGIN).setAccessoryBarVisible({ isVisible: true });
+    this.modal.canDismiss = () => this.canDismiss();
     const changes = inject(ChangeDetectorRef);
     void this.modal.willClose.then(() => {
       changes.detach(); // the view stays as it is while the modal leaves the screen
@@ -73,5 +85,17 @@ export class ViewControllerComponent implements OnInit {
   ngOnInit(): void {
     this.store.dispatch(changeView({ nextView: DestinationType.INTRODUCTION }));
     this.store.dispatch(fetchTransactionDetails({ publicId: this.publicId(), transactionId: this.transactionId() }));
+  }
+
+  private canDismiss(): DismissAnswer {
+    const { currentView, hasChosen } = this.view();
+    if (!UNFINISHED.includes(currentView) || !(hasChosen || hasAnswers(this.modal))) return true;
+    const text = (key: string) => this.translate.instant(key) as string;
+    return {
+      title: text('card-dispute.leave.title'),
+      message: text('card-dispute.leave.message'),
+      okBtn: text('card-dispute.leave.ok'),
+      cancelBtn: text('card-dispute.leave.cancel'),
+    };
   }
 }

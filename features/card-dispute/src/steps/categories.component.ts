@@ -34,7 +34,7 @@ import { NavigationFooterComponent } from './navigation-footer.component';
   template: `
     @let step = this.step();
     @if (step.error) {
-      <card-dispute-generic-error />
+      <card-dispute-generic-error [request]="step.error" />
     } @else {
       <card-dispute-spinner-wrapper [loading]="step.loading">
         <div class="kit-stack">
@@ -75,7 +75,7 @@ export class CategoriesComponent implements OnInit {
   protected readonly transactionDetails = this.store.selectSignal(selectTransactionDetails);
   protected readonly missing = computed(() => {
     const { error, loading, selected } = this.step();
-    return error || loading || (selected ? false : 'card-dispute-categories');
+    return !!error || loading || (selected ? false : 'card-dispute-categories');
   });
 
   ngOnInit(): void {

@@ -34,7 +34,7 @@ import { TransactionListComponent } from './transaction-list.component';
     @if (transactionDetails(); as details) {
       @let step = this.step();
       @if (step.viewError) {
-        <card-dispute-generic-error />
+        <card-dispute-generic-error [request]="step.viewError" />
       } @else {
         <card-dispute-spinner-wrapper [loading]="step.viewLoading">
           <div class="kit-stack">
@@ -58,7 +58,7 @@ import { TransactionListComponent } from './transaction-list.component';
         </card-dispute-spinner-wrapper>
       }
       <card-dispute-navigation-footer
-        [disableNext]="step.viewError || step.viewLoading"
+        [disableNext]="!!step.viewError || step.viewLoading"
         (clickNext)="submitSelection(details)"
         (clickPrevious)="navigatePrevious(details)"
       />

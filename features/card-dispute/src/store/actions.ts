@@ -1,4 +1,4 @@
-import { createAction, props } from '@ngrx/store';
+import { type Action, createAction, props } from '@ngrx/store';
 import type { CategoryType, DestinationType } from '../destination';
 import type {
   Category,
@@ -16,6 +16,10 @@ interface TransactionIds {
   publicId: string;
   transactionId: string;
 }
+/** Is dispatched again when the customer tries again. */
+interface FailedRequest {
+  request: Action;
+}
 type CardTransactionIds = TransactionIds & { cardLogId: string };
 
 /** The dispute is over, whatever became of it. */
@@ -27,7 +31,10 @@ export const goToInitialDestinationResponse = createAction(
   '[Introduction/StartDispute] Go To Initial Destination Response',
   props<InitialDestination>(),
 );
-export const goToInitialDestinationError = createAction('[Introduction/StartDispute] Go To Initial Destination Error');
+export const goToInitialDestinationError = createAction(
+  '[Introduction/StartDispute] Go To Initial Destination Error',
+  props<FailedRequest>(),
+);
 export const getAndGoToPreviousDestination = createAction(
   '[ViewController] Get Previous Destination',
   props<{ req: PreviousDestinationRequest }>(),
@@ -36,7 +43,10 @@ export const getAndGoToPreviousDestinationResponse = createAction(
   '[ViewController] Get Previous Destination Response',
   props<{ previousDestination: DestinationType }>(),
 );
-export const getAndGoToPreviousDestinationError = createAction('[ViewController] Get Previous Destination Error');
+export const getAndGoToPreviousDestinationError = createAction(
+  '[ViewController] Get Previous Destination Error',
+  props<FailedRequest>(),
+);
 
 export const fetchTransactionDetails = createAction(
   '[ViewController/TransactionDetails] Fetch TransactionDetails',
@@ -46,14 +56,20 @@ export const transactionDetailsResponse = createAction(
   '[ViewController/TransactionDetails] TransactionDetails Response',
   props<{ response: { transactionDetails: TransactionDetails } }>(),
 );
-export const transactionDetailsError = createAction('[ViewController/TransactionDetails] TransactionDetails Error');
+export const transactionDetailsError = createAction(
+  '[ViewController/TransactionDetails] TransactionDetails Error',
+  props<FailedRequest>(),
+);
 
 export const fetchIntroductionViewBundle = createAction('[Introduction] Fetch Introduction View Bundle');
 export const introductionViewBundleResponse = createAction(
   '[Introduction] Introduction View Bundle Response',
   props<{ response: IntroductionViewBundle }>(),
 );
-export const introductionViewBundleError = createAction('[Introduction] Introduction View Bundle Error');
+export const introductionViewBundleError = createAction(
+  '[Introduction] Introduction View Bundle Error',
+  props<FailedRequest>(),
+);
 
 export const fetchCategories = createAction(
   '[CategoriesModal] Fetch Categories',
@@ -63,7 +79,7 @@ export const fetchCategoriesResponse = createAction(
   '[CategoriesModal]  Fetch Categories Response',
   props<{ response: { categories: readonly Category[] } }>(),
 );
-export const fetchCategoriesError = createAction('[CategoriesModal] Fetch Categories Error');
+export const fetchCategoriesError = createAction('[CategoriesModal] Fetch Categories Error', props<FailedRequest>());
 export const updateSelectedCategory = createAction(
   '[CategoriesModal] Update Selection',
   props<{ category: Category }>(),
@@ -76,7 +92,10 @@ export const postSelectedCategoryResponse = createAction(
   '[CategoriesModal]  Post Selected Category Response',
   props<{ response: NextDestination }>(),
 );
-export const postSelectedCategoryError = createAction('[CategoriesModal]  Post Selected Category Error');
+export const postSelectedCategoryError = createAction(
+  '[CategoriesModal]  Post Selected Category Error',
+  props<FailedRequest>(),
+);
 
 export const fetchInitialTransactionListView = createAction(
   '[Transactions] Fetch Initial Transactions',
@@ -86,7 +105,10 @@ export const fetchInitialTransactionListViewResponse = createAction(
   '[Transactions]  Fetch Transactions Response',
   props<{ response: TransactionsBatch }>(),
 );
-export const fetchInitialTransactionListViewError = createAction('[Transactions] Fetch Transactions Error');
+export const fetchInitialTransactionListViewError = createAction(
+  '[Transactions] Fetch Transactions Error',
+  props<FailedRequest>(),
+);
 export const fetchNextTransactionsBatch = createAction(
   '[Transactions] Fetch Additional Transactions',
   props<CardTransactionIds>(),
@@ -95,7 +117,10 @@ export const fetchNextTransactionsResponse = createAction(
   '[Transactions] Fetch Additional Transactions Response',
   props<{ response: TransactionsBatch }>(),
 );
-export const fetchNextTransactionsError = createAction('[Transactions] Fetch Additional Transactions Error');
+export const fetchNextTransactionsError = createAction(
+  '[Transactions] Fetch Additional Transactions Error',
+  props<FailedRequest>(),
+);
 export const selectTransaction = createAction('[Transactions] Select Transaction', props<{ transactionId: string }>());
 export const removeTransaction = createAction('[Transactions] Remove Transaction', props<{ transactionId: string }>());
 export const submitTransactionIds = createAction('[Transactions] Submit Transaction Ids', props<TransactionIds>());
@@ -103,4 +128,7 @@ export const submitTransactionIdsResponse = createAction(
   '[Transactions] Submit Transaction Ids Response',
   props<{ response: NextDestination }>(),
 );
-export const submitTransactionIdsError = createAction('[Transactions] Submit Transaction Ids Error');
+export const submitTransactionIdsError = createAction(
+  '[Transactions] Submit Transaction Ids Error',
+  props<FailedRequest>(),
+);

@@ -25,14 +25,14 @@ import * as Dispute from './actions';
 import { selectTransactionDetails, selectTransactions } from './selectors';
 
 /** The answer to the latest request; none once nobody waits for it. */
-const latest = <T>(
+const latest = <T extends Action | [Action, unknown]>(
   ask: (action: T) => Observable<Action>,
-  failed: () => Action,
+  failed: (details: { request: Action }) => Action,
   isPointless$: Observable<unknown>,
 ): OperatorFunction<T, Action> =>
   switchMap((action) =>
     ask(action).pipe(
-      catchError(() => of(failed())),
+      catchError(() => of(failed({ request: Array.isArray(action) ? action[0] : action }))),
       takeUntil(isPointless$),
     ),
   );

@@ -1,4 +1,4 @@
-import { type ActionReducer, createReducer, on } from '@ngrx/store';
+import { type Action, type ActionReducer, createReducer, on } from '@ngrx/store';
 import type { DestinationType } from '../destination';
 import type {
   Category,
@@ -13,8 +13,11 @@ import * as Dispute from './actions';
 export interface ViewState {
   readonly currentView: DestinationType | null;
   readonly currentViewInformative: DestinationInformative | null;
+  /** The customer has chosen a category, or further transactions. */
+  readonly hasChosen: boolean;
   readonly viewLoading: boolean;
-  readonly viewError: boolean;
+  /** The request that has failed. */
+  readonly viewError: Action | null;
   readonly transaction: {
     readonly details: TransactionDetails | null;
     readonly loading: boolean;
@@ -24,14 +27,14 @@ export interface ViewState {
 
 export interface IntroductionState extends IntroductionViewBundle {
   readonly loading: boolean;
-  readonly error: boolean;
+  readonly error: Action | null;
 }
 
 export interface CategoriesState {
   readonly categories: readonly Category[];
   readonly selected: Category | null;
   readonly loading: boolean;
-  readonly error: boolean;
+  readonly error: Action | null;
 }
 
 export interface TransactionsState {
@@ -45,7 +48,8 @@ export interface TransactionsState {
   readonly lastBatchNo: number;
   readonly selectedIds: readonly string[];
   readonly viewLoading: boolean;
-  readonly viewError: boolean;
+  /** The request that has failed. */
+  readonly viewError: Action | null;
   readonly transactionsLoading: boolean;
 }
 
@@ -56,18 +60,20 @@ interface DisputeState {
   readonly transactionsState: TransactionsState;
 }
 
-const started = { viewLoading: true, viewError: false };
-const answered = { viewLoading: false, viewError: false };
-const failed = { viewLoading: false, viewError: true };
+const started = { viewLoading: true, viewError: null };
+const answered = { viewLoading: false, viewError: null };
+const failed = ({ request }: { request: Action }) => ({ viewLoading: false, viewError: request });
 
 const viewState = createReducer<ViewState>(
   {
     currentView: null,
     currentViewInformative: null,
+    hasChosen: false,
     ...answered,
     transaction: { details: null, loading: false, error: false },
   },
   on(Dispute.changeView, (state, { nextView }) => ({ ...state, currentView: nextView })),
+  on(Dispute.updateSelectedCategory, Dispute.selectTransaction, (state) => ({ ...state, hasChosen: true })),
   on(Dispute.goToInitialDestination, Dispute.getAndGoToPreviousDestination, (state) => ({ ...state, ...started })),
   on(
     Dispute.goToInitialDestinationResponse,
@@ -83,9 +89,9 @@ const viewState = createReducer<ViewState>(
     ...answered,
     currentView: previousDestination,
   })),
-  on(Dispute.goToInitialDestinationError, Dispute.getAndGoToPreviousDestinationError, (state) => ({
+  on(Dispute.goToInitialDestinationError, Dispute.getAndGoToPreviousDestinationError, (state, error) => ({
     ...state,
-    ...failed,
+    ...failed(error),
   })),
   on(Dispute.fetchTransactionDetails, (state) => ({
     ...state,
@@ -102,13 +108,13 @@ const viewState = createReducer<ViewState>(
 );
 
 const introductionState = createReducer<IntroductionState>(
-  { url: '', hotline: '', serviceFeePriceListUrl: '', displayServiceFeeAlert: false, loading: false, error: false },
-  on(Dispute.fetchIntroductionViewBundle, (state) => ({ ...state, loading: true, error: false })),
-  on(Dispute.introductionViewBundleResponse, (_, { response }) => ({ ...response, loading: false, error: false })),
-  on(Dispute.introductionViewBundleError, (state) => ({ ...state, loading: false, error: true })),
+  { url: '', hotline: '', serviceFeePriceListUrl: '', displayServiceFeeAlert: false, loading: false, error: null },
+  on(Dispute.fetchIntroductionViewBundle, (state) => ({ ...state, loading: true, error: null })),
+  on(Dispute.introductionViewBundleResponse, (_, { response }) => ({ ...response, loading: false, error: null })),
+  on(Dispute.introductionViewBundleError, (state, { request }) => ({ ...state, loading: false, error: request })),
 );
 
-const noCategories: CategoriesState = { categories: [], selected: null, loading: false, error: false };
+const noCategories: CategoriesState = { categories: [], selected: null, loading: false, error: null };
 const categoriesState = createReducer<CategoriesState>(
   noCategories,
   // What was chosen on one level means nothing on the next.
@@ -119,12 +125,12 @@ const categoriesState = createReducer<CategoriesState>(
     loading: false,
   })),
   on(Dispute.updateSelectedCategory, (state, { category }) => ({ ...state, selected: category })),
-  on(Dispute.postSelectedCategoryAndNavigateNext, (state) => ({ ...state, loading: true, error: false })),
+  on(Dispute.postSelectedCategoryAndNavigateNext, (state) => ({ ...state, loading: true, error: null })),
   on(Dispute.postSelectedCategoryResponse, (state) => ({ ...state, loading: false })),
-  on(Dispute.fetchCategoriesError, Dispute.postSelectedCategoryError, (state) => ({
+  on(Dispute.fetchCategoriesError, Dispute.postSelectedCategoryError, (state, { request }) => ({
     ...state,
     loading: false,
-    error: true,
+    error: request,
   })),
 );
 
@@ -170,9 +176,9 @@ const transactionsState = createReducer<TransactionsState>(
   })),
   on(Dispute.submitTransactionIds, (state) => ({ ...state, ...started })),
   on(Dispute.submitTransactionIdsResponse, (state) => ({ ...state, ...answered })),
-  on(Dispute.fetchInitialTransactionListViewError, Dispute.submitTransactionIdsError, (state) => ({
+  on(Dispute.fetchInitialTransactionListViewError, Dispute.submitTransactionIdsError, (state, error) => ({
     ...state,
-    ...failed,
+    ...failed(error),
   })),
 );
 
