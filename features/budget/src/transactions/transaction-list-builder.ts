@@ -54,7 +54,9 @@ export class BudgetTransactionListBuilder {
     if (list.length === 0 && transactions.length > 0 && searchedNumberOfMonths !== undefined)
       list.push(toPageTitle(searchedNumberOfMonths));
     let header = list.findLastIndex(isHeader);
-    for (const transaction of transactions) {
+    // A new transaction moves the last one of a page to the next page.
+    const listed = new Set(items.map(({ id }) => id));
+    for (const transaction of transactions.filter(({ id }) => !listed.has(id))) {
       const current = (list[header] as SectionHeaderItem | undefined)?.monthYear;
       // Whatever has no date stands with its neighbours.
       const monthYear = this.dates.format(transaction.date.epochMilli, 'MMMM y') || (current ?? '–');

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
-import { catchError, concatMap, EMPTY, range, switchMap, tap, toArray } from 'rxjs';
+import { catchError, EMPTY, forkJoin, switchMap, tap } from 'rxjs';
 import { BudgetTransactionsService } from '../base';
 import {
   BudgetTransactionListBuilder,
@@ -21,7 +21,7 @@ interface BudgetTransactionsState {
 interface Wanted {
   budgetId: number;
   categoryIds: number[];
-  /** Pages to read, one after the other. */
+  /** The first page to read, counted from 0. */
   first: number;
   count: number;
 }
@@ -47,9 +47,8 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
       switchMap((wanted) => {
         const { budgetId, categoryIds, first, count } = wanted;
         this.patchState({ isLoading: true, error: null });
-        return range(first, count).pipe(
-          concatMap((page) => this.transactions.getTransactions(budgetId, { page, categoryIds })),
-          toArray(),
+        const pages = Array.from({ length: count }, (_, index) => first + index);
+        return forkJoin(pages.map((page) => this.transactions.getTransactions(budgetId, { page, categoryIds }))).pipe(
           tap((answers) => {
             this.wanted = { ...wanted, first: first + count, count: 1 };
             this.patchState(({ items }) => ({

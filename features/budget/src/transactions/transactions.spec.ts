@@ -102,6 +102,15 @@ it('keeps currencies apart, what has no date with its neighbours, and names no p
   expect(textOf(TransactionItemComponent, { transactionItem: first })).toMatch(/−20,00.EUR/);
 });
 
+it('lists and counts a transaction once that a new one has moved to the next page', async () => {
+  await after(
+    () => controller.initialLoadTransactions([412], 7),
+    answer(['2026-03-09', '2026-03-08'], { hasMoreTransactions: true }),
+  );
+  await after(() => controller.loadMore(), answer(['2026-03-08', '2026-03-07']));
+  expect(shown().slice(1, -1)).toEqual(['marts 2026 -0.3', '2026-03-09 first', '2026-03-08', '2026-03-07 last']);
+});
+
 it('has nothing to say of categories without transactions', async () => {
   await after(() => controller.initialLoadTransactions([], 7));
   expect(gateway.requests).toEqual([]);
@@ -109,7 +118,7 @@ it('has nothing to say of categories without transactions', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('is read again when the customer comes back, page by page, and stays until then', async () => {
+it('reads all its pages at once when the customer comes back, and stays until then', async () => {
   const open = () => controller.initialLoadTransactions([412], 7);
   await after(open, answer(['2026-03-09', '2026-03-08'], { hasMoreTransactions: true }));
   await after(() => controller.loadMore(), answer(['2026-03-07']));
@@ -117,6 +126,7 @@ it('is read again when the customer comes back, page by page, and stays until th
   const release = gateway.hold(`POST ${URL}/7/transactions`);
   await after(open, answer(['2026-03-06']));
   expect(shown()).toEqual(before);
+  expect(asked().slice(2)).toMatchObject([{ page: 0 }, { page: 1 }]);
   // One has left the category, and those after it have moved up.
   await release(answer(['2026-03-08', '2026-03-07'], { hasMoreTransactions: true }));
   await settled();
@@ -132,7 +142,7 @@ it('is read again when the customer comes back, page by page, and stays until th
   expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 }, page: 2 });
   await after(() => controller.retry(), answer(['2026-03-08']));
   expect(controller.state()).toMatchObject({ error: null, page: 2 });
-  expect(asked().map(({ page }) => page)).toEqual([0, 1, 0, 1, 0, 0, 1]);
+  expect(asked().map(({ page }) => page)).toEqual([0, 1, 0, 1, 0, 1, 0, 1]);
 });
 
 it('asks again for what has not come', async () => {
