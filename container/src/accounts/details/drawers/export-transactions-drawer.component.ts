@@ -66,7 +66,7 @@ export class ExportTransactionsDrawerComponent {
   private readonly categories = this.store.selectSignal(getCategoryEntities);
   /** The rows of the drawer already show the period. */
   protected readonly searchedFor = computed(() =>
-    this.descriptions.describe({ ...this.searchInput(), periodFrom: null, periodTo: null }, this.categories()),
+    this.descriptions.describe({ ...inOrder(this.searchInput()), periodFrom: null, periodTo: null }, this.categories()),
   );
 
   protected readonly format = signal(ExportFormat.PDF);
