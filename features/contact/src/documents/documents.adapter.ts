@@ -3,13 +3,29 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { ApiAcquisitionService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import { BehaviorSubject, catchError, concatAll, defer, EMPTY, map, type Observable, Subject, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  concatAll,
+  defer,
+  EMPTY,
+  map,
+  type Observable,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+  timeout,
+} from 'rxjs';
 import { BeaconService } from '../inbox/beacon.service';
 import { FeatureHintStore } from '../inbox/feature-hint.store';
 import { MarkAllAsReadHintComponent } from '../inbox/mark-all-as-read-hint.component';
 import { InboxDocumentsService } from './inbox-documents.service';
 import { OpenDocumentService } from './open-document.service';
 import type { DocumentsPage, InboxDocument } from './records';
+
+/** The next pages wait for an update of the first one. */
+const UPDATE_TIMEOUT_MS = 5000;
 
 interface DocumentsState {
   readonly documents: readonly InboxDocument[];
@@ -38,6 +54,7 @@ export class DocumentsAdapter {
   /** Undefined: the first page. */
   private next?: string;
   private readonly loads$ = new Subject<Observable<unknown>>();
+  private readonly cancel$ = new Subject<void>();
 
   readonly vm$ = this.state$.asObservable();
   readonly isPdfShown$: Observable<boolean> = inject(PdfViewerService).isPdfShown();
@@ -57,8 +74,15 @@ export class DocumentsAdapter {
   readonly isPageShown = signal(true);
 
   constructor() {
-    // One after the other: each goes on from where the former one has led.
-    this.loads$.pipe(concatAll(), takeUntilDestroyed()).subscribe();
+    // Sends one request after the other, since each answer names the next page.
+    const requests$ = this.loads$.pipe(concatAll());
+    this.cancel$
+      .pipe(
+        startWith(undefined),
+        switchMap(() => requests$),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 
   /** The first page, then the next one; nothing after the last. */
@@ -82,16 +106,23 @@ export class DocumentsAdapter {
     this.fetchDocuments();
   }
 
-  /** Brings what has arrived since, and what was read elsewhere; without an answer the list stays as it is. */
+  /**
+   * Adds new documents, and marks those that were read elsewhere. If the request fails, the list stays as it is. Sends
+   * pending requests again, since their answers may be lost.
+   */
   updateDocuments(): void {
-    const { documents, hasMore } = this.state$.value;
-    if (!documents.length && hasMore) return this.fetchDocuments();
-    this.loads$.next(
-      this.documents.getDocuments().pipe(
-        tap((page) => this.update(page)),
-        catchError(() => EMPTY),
-      ),
-    );
+    const { documents, hasMore, loading } = this.state$.value;
+    this.cancel$.next();
+    this.patch({ loading: false });
+    if (documents.length || !hasMore)
+      this.loads$.next(
+        this.documents.getDocuments().pipe(
+          timeout(UPDATE_TIMEOUT_MS),
+          tap((page) => this.update(page)),
+          catchError(() => EMPTY),
+        ),
+      );
+    if (loading || !documents.length) this.fetchDocuments();
   }
 
   async openDocument(url: string, documentType: string, documentId: string, read: boolean): Promise<void> {

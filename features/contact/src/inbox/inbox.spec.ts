@@ -173,6 +173,18 @@ test('who comes back sees what has arrived meanwhile', async () => {
   expect(inbox.unread()).toBe(1);
 });
 
+test('documents are requested again when the customer comes back before an answer', async () => {
+  const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1')], nextPage: '/documents/page 2' } });
+  await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
+  const secondPage = `${DOCUMENTS}/page%202`;
+  gateway().hold(secondPage);
+  inbox.documents.fetchDocuments();
+  gateway().answers[DOCUMENTS] = { documentList: [letter('3'), letter('1')], nextPage: '/documents/page 2' };
+  gateway().answers[secondPage] = { documentList: [letter('2')] };
+  comeBackTo(inbox.element);
+  await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 3', 'Letter 1', 'Letter 2']));
+});
+
 test('who had no documents sees the first one when he comes back', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] } });
   gateway().answers[DOCUMENTS] = { documentList: [letter('1')] };
