@@ -7,6 +7,7 @@ import { NATIVE_BRIDGE_TOKEN, NATIVE_PLUGINS, SCREEN_TOKEN, WINDOW_TOKEN } from 
 import { DeviceInfoService } from './device-info.service';
 import { LINK_DECORATOR_TOKEN, type LinkDecorator, LinkingService, LinkType } from './linking.service';
 import { NativePdfViewerStrategy } from './native-pdf-viewer.strategy';
+import { WINDOW_BLOCKED } from './open-window';
 import { ScreenOrientationService } from './screen-orientation.service';
 import { WebPdfViewerStrategy } from './web-pdf-viewer.strategy';
 
@@ -156,11 +157,29 @@ describe('documents in a browser', () => {
     expect(shown).toEqual([false, true, false]);
   });
 
-  it('are let go when no window opens', async () => {
+  it('open by a button if the browser blocks the window', async () => {
+    const answers: ((isWanted: boolean) => void)[] = [];
+    const ask = (event: Event) => {
+      event.preventDefault();
+      answers.push((event as CustomEvent<(isWanted: boolean) => void>).detail);
+    };
+    app.addEventListener(WINDOW_BLOCKED, ask);
+    open.mockReturnValueOnce(null).mockReturnValueOnce(null).mockReturnValueOnce(null);
+    await viewer.showPdf('One', PDF);
+    await viewer.showPdf('Two', PDF);
+    answers[0](false);
+    answers[1](true);
+    expect(answers).toHaveLength(3); // asks again if the browser still blocks it
+    expect([viewer.isPdfShownInstant(), createObjectURL.mock.calls]).toEqual([false, []]);
+    answers[2](true);
+    expect([viewer.isPdfShownInstant(), show.mock.calls]).toEqual([true, [['blob:document']]]);
+    app.removeEventListener(WINDOW_BLOCKED, ask);
+  });
+
+  it('fail if the browser blocks the window and nobody asks the customer', async () => {
     open.mockReturnValueOnce(null);
     await expect(viewer.showPdf('One', PDF)).rejects.toThrow('Could not open pdf in new window');
-    expect(revokeObjectURL).toHaveBeenCalledOnce();
-    expect(viewer.isPdfShownInstant()).toBe(false);
+    expect([viewer.isPdfShownInstant(), createObjectURL.mock.calls]).toEqual([false, []]);
   });
 
   test.each(['JVBERg', 'JVBE Rg=', 'JVBERg=*', 'JVBERg==='])('are not opened from "%s"', async (text) => {

@@ -9,8 +9,14 @@ interface Options {
 export const WINDOW_OPENED = 'cvx-window-opened';
 
 /**
- * An empty window that the app goes on knowing, to lead it on and to close it. Nothing when the browser opens none. What
- * the app need not know of again opens by `LinkingService`.
+ * Asks the container to show a button for a window that the browser has blocked. `detail` takes whether the customer has
+ * pressed it. The container calls `preventDefault` to say that it asks.
+ */
+export const WINDOW_BLOCKED = 'cvx-window-blocked';
+
+/**
+ * Opens an empty window that the app can navigate and close later. Returns null if the browser blocks it. Links that the
+ * app need not close open by `LinkingService`.
  */
 export function openWindow(app: Window, { name = '_blank', features, answers = false }: Options = {}): Window | null {
   const opened = app.open('', name, features);
@@ -25,4 +31,18 @@ export function openWindow(app: Window, { name = '_blank', features, answers = f
   }
   if (opened) app.dispatchEvent(new CustomEvent(WINDOW_OPENED, { detail: opened }));
   return opened;
+}
+
+/**
+ * Opens a window after a request, when browsers block it. The customer then opens it by a button. Calls `use` with the
+ * window, or with null if he closes the question. Returns false if the browser blocks the window and nobody asks him.
+ */
+export function openWindowOrAsk(app: Window, use: (opened: Window | null) => void, options?: Options): boolean {
+  const opened = openWindow(app, options);
+  if (opened) {
+    use(opened);
+    return true;
+  }
+  const answer = (isWanted: boolean) => void (isWanted ? openWindowOrAsk(app, use, options) : use(null));
+  return !app.dispatchEvent(new CustomEvent(WINDOW_BLOCKED, { cancelable: true, detail: answer }));
 }

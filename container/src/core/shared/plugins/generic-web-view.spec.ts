@@ -1,3 +1,4 @@
+import { WINDOW_BLOCKED } from '@tx-q7700/corvelle-sdk';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { GenericWebViewWeb } from './generic-web-view.web';
 
@@ -80,4 +81,21 @@ it('says when no window opens, and opens no script', async () => {
   expect(window.open).not.toHaveBeenCalled();
   vi.mocked(window.open).mockReturnValue(null);
   await expect(plugin.openWebView(options)).rejects.toThrow('failed to open window');
+});
+
+it.each([
+  [true, 1],
+  [false, 0],
+])('opens a blocked window if the customer presses the button: %s', async (isWanted, opened) => {
+  const ask = (event: Event) => {
+    event.preventDefault();
+    (event as CustomEvent<(isWanted: boolean) => void>).detail(isWanted);
+  };
+  window.addEventListener(WINDOW_BLOCKED, ask, { once: true });
+  vi.mocked(window.open).mockReturnValueOnce(null);
+  const answer = plugin.openWebView(options);
+  expect(load).toHaveBeenCalledTimes(opened);
+  popup.closed = true;
+  vi.advanceTimersByTime(200);
+  expect(await answer).toEqual({});
 });

@@ -1,5 +1,5 @@
 import { WebPlugin } from '@capacitor/core';
-import { openWindow } from '@tx-q7700/corvelle-sdk';
+import { openWindowOrAsk } from '@tx-q7700/corvelle-sdk';
 import type { WebViewOptions } from '@tx-q7700/corvelle-sdk/host-apis';
 import { defaultIfEmpty, filter, firstValueFrom, fromEvent, interval, map, takeUntil } from 'rxjs';
 import type { GenericWebViewPlugin } from './definitions';
@@ -12,10 +12,32 @@ const features = 'toolbar=no, menubar=no, width=600, height=700, top=100, left=4
 export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin {
   private last?: { readonly popup: Window; readonly url: string };
 
-  /** Gives an empty record when the customer closes the window. */
-  async openWebView({ openUrl, targetBaseUrl, parameterNames }: WebViewOptions): Promise<Answer> {
+  /** Returns an empty record if the customer closes the window, or doesn't open it after the browser has blocked it. */
+  openWebView(options: WebViewOptions): Promise<Answer> {
+    const { openUrl: url, parameterNames } = options;
+    return new Promise((resolve, reject) => {
+      if (this.last?.url === url && !this.last.popup.closed)
+        return resolve(this.waitForAnswer(this.last.popup, options));
+      const show = (popup: Window | null) => {
+        if (!popup) return resolve({});
+        popup.location.replace(url);
+        this.last = { popup, url };
+        resolve(this.waitForAnswer(popup, options));
+      };
+      const answers = parameterNames.length > 0;
+      const isOpening = webOrigin(url) && openWindowOrAsk(window, show, { name: 'NAG', features, answers });
+      if (!isOpening) reject(new Error('failed to open window'));
+    });
+  }
+
+  async closeWebView() {
+    this.last?.popup.close();
+  }
+
+  private async waitForAnswer(popup: Window, options: WebViewOptions): Promise<Answer> {
+    const { openUrl, targetBaseUrl, parameterNames } = options;
+    popup.focus();
     const origins = [openUrl, targetBaseUrl].map(webOrigin);
-    const popup = this.openPopup(openUrl, parameterNames.length > 0);
     const closed$ = interval(200).pipe(filter(() => popup.closed));
     const answer$ = fromEvent<MessageEvent<Answer | undefined>>(window, 'message').pipe(
       filter(({ source, origin }) => source === popup && origins.includes(origin)),
@@ -27,20 +49,6 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
     const answer = await firstValueFrom(answer$);
     popup.close();
     return answer ?? {};
-  }
-
-  async closeWebView() {
-    this.last?.popup.close();
-  }
-
-  private openPopup(url: string, answers: boolean): Window {
-    const isOpen = this.last?.url === url && !this.last.popup.closed;
-    const popup = isOpen ? this.last?.popup : webOrigin(url) && openWindow(window, { name: 'NAG', features, answers });
-    if (!popup) throw new Error('failed to open window');
-    if (!isOpen) popup.location.replace(url);
-    popup.focus();
-    this.last = { popup, url };
-    return popup;
   }
 }
 
