@@ -14,6 +14,7 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { APP_VERSION, ENVIRONMENT } from '../../app-state/contract';
+import { GeneralErrorHandlerService } from '../../errors';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
 import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 import danish from '../texts/da.json';
@@ -27,6 +28,7 @@ import { ViewportSizeService } from './viewport-size.service';
 
 const openLink = vi.fn();
 const compose = vi.fn();
+const showGeneralToast = vi.fn();
 const trackMessage = vi.fn();
 let finishBrowser: () => void;
 const Browser = {
@@ -47,6 +49,7 @@ function start(...platforms: string[]) {
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
       { provide: LOCALE_ID, useValue: 'da' },
       { provide: DEVICE_PLUGIN, useValue: { getInfo: () => Promise.resolve(info) } },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
       { provide: LinkingService, useValue: { open: openLink } },
       { provide: SHARED_PLUGINS, useValue: { Browser, EmailComposer: { open: compose } } },
       { provide: ContainerTelemetryStrategy, useValue: { trackMessage, trackError: vi.fn() } },
@@ -141,13 +144,13 @@ describe('the browser inside the app', () => {
     vi.spyOn(window, 'open').mockReturnValue(opened as never);
     const browser = TestBed.inject(InAppBrowserService);
     browser.open('https://news.example', 'sign');
-    await vi.waitFor(() => expect(opened.location.replace).toHaveBeenCalledWith('https://news.example'));
+    await vi.waitFor(() => expect(opened.location.replace).toHaveBeenCalledWith('https://news.example/'));
     expect(opened.opener).toBeNull();
     browser.close();
     expect(opened.close).not.toHaveBeenCalled();
     TestBed.inject(OpenWindows).closeAll();
     expect(opened.close).toHaveBeenCalledOnce();
-    expect(Browser.open).not.toHaveBeenCalledWith(expect.objectContaining({ url: 'https://news.example' }));
+    expect(Browser.open).not.toHaveBeenCalledWith(expect.objectContaining({ url: 'https://news.example/' }));
     expect(Browser.close).not.toHaveBeenCalled();
   });
 
@@ -157,6 +160,28 @@ describe('the browser inside the app', () => {
     await vi.waitFor(() => expect(Browser.open).toHaveBeenCalled());
     TestBed.inject(OpenWindows).closeAll();
     expect(Browser.close).toHaveBeenCalledOnce();
+  });
+
+  it('counts as closed if the phone cannot open the address, which it gets escaped', async () => {
+    start('hybrid', 'ios');
+    const browser = TestBed.inject(InAppBrowserService);
+    const closed = vi.fn();
+    browser.browserClosedByUser$.subscribe(closed);
+    Browser.open.mockRejectedValueOnce(new Error('no browser'));
+    browser.open('https://home.example/å b', 'sign');
+    await vi.waitFor(() => expect(closed).toHaveBeenCalledExactlyOnceWith('sign'));
+    expect(Browser.open).toHaveBeenCalledWith(expect.objectContaining({ url: 'https://home.example/%C3%A5%20b' }));
+    expect(showGeneralToast).toHaveBeenCalledOnce();
+    expect(TestBed.inject(OpenWindows).isInUse()).toBe(false);
+  });
+
+  it('does not count as open any more after the app has closed it', async () => {
+    start('hybrid', 'ios');
+    const browser = TestBed.inject(InAppBrowserService);
+    browser.open('https://id.example', 'sign');
+    await vi.waitFor(() => expect(TestBed.inject(OpenWindows).isInUse()).toBe(true));
+    browser.close();
+    expect(TestBed.inject(OpenWindows).isInUse()).toBe(false);
   });
 
   it.each([

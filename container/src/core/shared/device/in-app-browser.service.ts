@@ -1,9 +1,10 @@
 import { DOCUMENT, inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { openWindow, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { openWindowOrAsk, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { BrowserApi, BrowserPresentationStyle } from '@tx-q7700/corvelle-sdk/host-apis';
 import { themeValue } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
+import { GeneralErrorHandlerService } from '../../errors';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
 import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 
@@ -15,6 +16,7 @@ import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 export class InAppBrowserService implements BrowserApi, OnDestroy {
   private readonly browser = inject(SHARED_PLUGINS).Browser;
   private readonly document = inject(DOCUMENT);
+  private readonly errors = inject(GeneralErrorHandlerService);
   private readonly platform = inject(Platform);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
   private readonly window = inject(WINDOW_TOKEN);
@@ -27,10 +29,7 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
   readonly browserClosedByUser$ = this.closed.asObservable();
 
   constructor() {
-    void this.browser.addListener('browserFinished', () => {
-      this.hasClosed?.();
-      this.zone.run(() => this.closed.next(this.takeScope()));
-    });
+    void this.browser.addListener('browserFinished', () => this.zone.run(() => this.finish()));
   }
 
   ngOnDestroy(): void {
@@ -44,20 +43,33 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     toolbarColor = themeValue(this.document, 'black-contrast'),
     presentationStyle: BrowserPresentationStyle = 'popover',
   ): void {
+    // iPhones only take an address whose blanks and letters such as "å" are escaped.
+    const { protocol, href } = new URL(url, this.document.baseURI);
     // A script would run as a part of this page.
-    if (!/^https?:$/.test(new URL(url, this.document.baseURI).protocol)) throw new Error(`No web address: ${url}`);
+    if (!/^https?:$/.test(protocol)) throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
     setTimeout(() => {
-      if (!this.platform.is('hybrid')) return openWindow(this.window)?.location.replace(url);
+      if (!this.platform.is('hybrid'))
+        return void openWindowOrAsk(this.window, (opened) => opened?.location.replace(href));
       this.hasClosed?.();
       this.hasClosed = this.windows.add({ close: () => this.closeBrowser() });
-      void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
+      this.browser.open({ url: href, windowName, presentationStyle, toolbarColor }).catch((error: unknown) => {
+        this.errors.showGeneralToast(error);
+        this.finish();
+      });
     });
   }
 
   close(): void {
     if (this.platform.is('hybrid') && !this.platform.is('android')) void this.closeBrowser();
+    // After a close by the app, the phone sends no event.
+    this.hasClosed?.();
     this.takeScope();
+  }
+
+  private finish(): void {
+    this.hasClosed?.();
+    this.closed.next(this.takeScope());
   }
 
   private async closeBrowser(): Promise<void> {
