@@ -248,6 +248,18 @@ it.each([
   expect(page().querySelectorAll('kit-badge')).toHaveLength(isSaid ? 0 : 1);
 });
 
+it('keeps the transactions in sight while a chart that has failed is read again', async () => {
+  answers['graph/monthly'] = undefined;
+  await open('/transactions/301');
+  await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));
+  await settle();
+  const rows = () => page().querySelectorAll('tmq-transaction-list-item').length;
+  expect(rows()).toBe(2);
+  page().querySelector<HTMLElement>('kit-failed button')!.click();
+  await harness.fixture.whenStable();
+  expect(rows()).toBe(2);
+});
+
 it('lists transactions, ends the choice of them with another period, and shows also one without spending', async () => {
   await open('/transactions/301');
   await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));

@@ -16,7 +16,7 @@ import {
   KitPlaceholder,
   type LoadOnDemandEvent,
 } from '@tx-q7700/kit';
-import { combineLatest, distinctUntilChanged, map, of, startWith, switchMap, timer } from 'rxjs';
+import { combineLatest, distinctUntilChanged, map, of, startWith, switchMap, timer, withLatestFrom } from 'rxjs';
 import { LIST_REVEAL_DELAY } from '../../../accounts';
 import type { TransactionContext, TransactionEntity } from '../../../accounts/contract';
 import { type Figures, loadFigures } from '../../data';
@@ -67,10 +67,12 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
   protected readonly hasLoadedTransactions = this.store.selectSignal(this.selectors.getHasLoadedCurrentTransactions);
   protected readonly isLoadingTransactions = this.store.selectSignal(this.selectors.getIsLoadingTransactions);
 
-  private readonly isLoading$ = combineLatest([
-    this.store.select(this.selectors.getIsLoadingChartData),
-    this.isLoadingCategories$,
-  ]).pipe(
+  /** A chart that is read again, as after a failure, doesn't hide the transactions that are there. */
+  private readonly isAwaitingChart$ = this.store.select(this.selectors.getIsLoadingChartData).pipe(
+    withLatestFrom(this.store.select(this.selectors.getHasLoadedCurrentTransactions)),
+    map(([isLoadingChart, hasTransactions]) => isLoadingChart && !hasTransactions),
+  );
+  private readonly isLoading$ = combineLatest([this.isAwaitingChart$, this.isLoadingCategories$]).pipe(
     map((loading) => loading.includes(true)),
     distinctUntilChanged(),
   );
