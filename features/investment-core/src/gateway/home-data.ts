@@ -24,6 +24,8 @@ export interface InvestmentHomeService extends HomeService {
   readonly loadedInspiration$: Observable<Inspiration | null>;
   readonly isLoadingInspiration$: Observable<boolean>;
   readonly loadedSummary$: Observable<ClassificationSummary | null>;
+  /** The ids of the tabs whose data could not be loaded again. */
+  readonly staleTabs: Signal<readonly string[]>;
 
   /** `force` shows the spinner whatever is held. */
   fetchOverviewV2(refreshEvent?: RefreshEvent, force?: boolean): void;

@@ -42,9 +42,13 @@ import { mergeOverviewData, mergeSummaryData } from './merge-overview';
 const THROTTLE = 1000;
 
 interface Load<T> {
+  /** The tab that shows the answer, if the customer has opened it or come back to it. */
+  tab?: string;
   loading$: BehaviorSubject<boolean>;
-  /** False while former data stay on the screen. */
-  showSpinner: boolean;
+  /** Earlier data stay on the screen while they are loaded again. */
+  isKnown: boolean;
+  /** Shows the spinner in any case. */
+  force?: boolean;
   refreshEvent?: RefreshEvent;
   answer: Observable<T>;
   use: (answer: T) => void;
@@ -92,6 +96,8 @@ export class HomeService implements InvestmentHomeService {
   readonly selectedClassification$: Observable<InvestmentClassification | null> = this._selectedClassification$;
   readonly overviewVisits$: Observable<number> = this._overviewVisits$;
 
+  readonly staleTabs = signal<readonly string[]>([]);
+
   readonly fetchData$ = new Subject<{ id: string; refreshEvent?: RefreshEvent }>();
   readonly pullToRefresh$ = new Subject<number>();
   readonly pageEnter$ = new Subject<number>();
@@ -128,8 +134,10 @@ export class HomeService implements InvestmentHomeService {
   fetchOverview(refreshEvent?: RefreshEvent, force = false): void {
     const classification = this._selectedClassification$.value;
     this.load({
+      tab: 'overview',
       loading$: this.loadingOverview$,
-      showSpinner: force || (!refreshEvent && !this.hasClassificationData(this.overview$.value)),
+      isKnown: this.hasClassificationData(this.overview$.value),
+      force,
       refreshEvent,
       answer: this.accounts.getOverview(classification).pipe(this.dataAfterMessage()),
       use: (answer) => {
@@ -143,8 +151,10 @@ export class HomeService implements InvestmentHomeService {
   fetchOverviewV2(refreshEvent?: RefreshEvent, force = false): void {
     this.overviewV2Loads.update((loads) => loads + 1);
     this.load({
+      tab: 'overview-v2',
       loading$: this.loadingOverviewV2$,
-      showSpinner: force || (!refreshEvent && !this.overviewV2$.value),
+      isKnown: !!this.overviewV2$.value,
+      force,
       refreshEvent,
       answer: this.accounts.getOverviewV2().pipe(this.dataAfterMessage()),
       use: (overview) => {
@@ -158,8 +168,9 @@ export class HomeService implements InvestmentHomeService {
     const asked = marketIndexId ?? this.marketIndexId ?? this.market$.value?.selectedMarketIndexId;
     this.marketIndexId = asked;
     this.load({
+      tab: marketIndexId ? undefined : 'market',
       loading$: this.loadingMarket$,
-      showSpinner: !refreshEvent && !this.market$.value,
+      isKnown: !!this.market$.value,
       refreshEvent,
       answer: this.info
         .getMarketInfo(asked)
@@ -175,8 +186,10 @@ export class HomeService implements InvestmentHomeService {
 
   fetchInspiration({ showSpinner = false, event }: { showSpinner?: boolean; event?: RefreshEvent } = {}): void {
     this.load({
+      tab: 'inspiration',
       loading$: this.loadingInspiration$,
-      showSpinner: showSpinner || (!event && !this.inspiration$.value),
+      isKnown: !!this.inspiration$.value,
+      force: showSpinner,
       refreshEvent: event,
       answer: this.info.getInspiration(),
       use: (inspiration) => inspiration && this.inspiration$.next(inspiration),
@@ -187,7 +200,7 @@ export class HomeService implements InvestmentHomeService {
     const classification = this._selectedClassification$.value;
     this.load({
       loading$: this.loadingSummary$,
-      showSpinner: !this.hasClassificationData(this.summary$.value),
+      isKnown: this.hasClassificationData(this.summary$.value),
       answer: this.accounts.getSummaryV1(classification),
       use: (summary) => this.useSummary(mergeSummaryData(this.summary$.value, summary, classification)),
     });
@@ -196,7 +209,7 @@ export class HomeService implements InvestmentHomeService {
   fetchTmqInsightCardContent(): void {
     this.load({
       loading$: this.loadingTmqInsightCardContent$,
-      showSpinner: !this.tmqInsightCardContent$.value,
+      isKnown: !!this.tmqInsightCardContent$.value,
       answer: this.accounts
         .getSummary()
         .pipe(concatMap((summary) => this.insightCard.mapSummaryToTmqInsightCard$(summary))),
@@ -242,9 +255,9 @@ export class HomeService implements InvestmentHomeService {
     return { ...record, preferences: this.settings.current(record.preferences) };
   }
 
-  private load<T>({ loading$, showSpinner, refreshEvent, answer, use }: Load<T>): void {
+  private load<T>({ tab, loading$, isKnown, force, refreshEvent, answer, use }: Load<T>): void {
     const no = ++this.loads;
-    if (showSpinner) this.spinners.set(loading$, no);
+    if (force || (!refreshEvent && !isKnown)) this.spinners.set(loading$, no);
     loading$.next(this.spinners.has(loading$));
     const finalize = () => {
       // The spinner waits for the latest load that it was shown for.
@@ -256,10 +269,15 @@ export class HomeService implements InvestmentHomeService {
       if (no < (this.used.get(loading$) ?? 0)) return;
       this.used.set(loading$, no);
       use(data);
+      this.staleTabs.update((tabs) => tabs.filter((each) => each !== tab));
     };
-    answer
-      .pipe(tap(useUnlessOlder), takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: finalize, error: finalize });
+    answer.pipe(tap(useUnlessOlder), takeUntilDestroyed(this.destroyRef)).subscribe({
+      next: finalize,
+      error: () => {
+        finalize();
+        if (tab && isKnown) this.staleTabs.update((tabs) => [...tabs, tab]);
+      },
+    });
   }
 
   private useSummary(summary: ClassificationSummary): void {

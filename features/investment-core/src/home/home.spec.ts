@@ -276,6 +276,18 @@ describe('the home page', () => {
     expect(events).toEqual(['enter 1', 'leave 2', 'enter 3', 'refresh 4']);
   });
 
+  it('says so when a tab can’t be loaded again', async () => {
+    const gateway = configure({ toggles: {} });
+    gateway.answers[OVERVIEW] = overview(['total']);
+    const { page, click, refresh } = await open(InvestmentHomePageComponent);
+    delete gateway.answers[OVERVIEW];
+    await refresh();
+    expect(page.querySelectorAll('kit-failed')).toHaveLength(1);
+    gateway.answers[OVERVIEW] = overview(['total']);
+    await click('try-again');
+    expect(page.querySelector('kit-failed')).toBeNull();
+  });
+
   it('takes the new overview when its feature turns out to be on', async () => {
     configure({ toggles: {} });
     const { page, settle } = await open(InvestmentHomePageComponent);

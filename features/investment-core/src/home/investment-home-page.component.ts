@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
+  KitFailed,
   KitIcon,
   KitItem,
   KitMenu,
@@ -31,6 +32,7 @@ import { OverviewV2TabComponent } from './overview-v2/overview-v2-tab.component'
     AsyncPipe,
     InspirationTabComponent,
     KitButton,
+    KitFailed,
     KitIcon,
     KitItem,
     KitMenu,
@@ -55,12 +57,18 @@ import { OverviewV2TabComponent } from './overview-v2/overview-v2-tab.component'
 })
 export class InvestmentHomePageComponent {
   private readonly apis = inject(ApiAcquisitionService);
-  private readonly home = inject(INVESTMENT_HOME_SERVICE);
+  protected readonly home = inject(INVESTMENT_HOME_SERVICE);
   private readonly modals = inject(InvestmentModalsService);
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
   private readonly tracking = inject(TrackService);
 
+  protected readonly failures: Readonly<Record<LocalNavigationItem['id'], string>> = {
+    overview: 'investment.overview.failed',
+    'overview-v2': 'investment.overview.failed',
+    market: 'home.market.failed',
+    inspiration: 'home.inspiration.failed',
+  };
   protected readonly localNavigationConfig = signal<readonly LocalNavigationItem[]>([]);
   protected readonly selectedNavigationIndex = signal(-1);
   protected readonly selectedNavigationItem = signal<LocalNavigationItem | undefined>(undefined);

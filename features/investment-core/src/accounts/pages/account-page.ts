@@ -12,6 +12,7 @@ export abstract class AccountPage<T extends IdentifiedAccount> {
   protected readonly publicId = signal('');
   protected readonly loading: Signal<boolean>;
   protected readonly account: Signal<T | undefined>;
+  protected readonly isStale: Signal<boolean>;
 
   constructor(
     accounts: HeldAccount<T>,
@@ -19,6 +20,7 @@ export abstract class AccountPage<T extends IdentifiedAccount> {
   ) {
     const held = toSignal(accounts.account$, { requireSync: true });
     this.account = computed(() => (held()?.accountNumber.publicId === this.publicId() ? held() : undefined));
+    this.isStale = computed(() => !!this.account() && accounts.isStale());
     this.loading = toSignal(accounts.loading$, { requireSync: true });
     inject(ActivatedRoute)
       .paramMap.pipe(takeUntilDestroyed())

@@ -141,6 +141,13 @@ describe('the page of a custody account', () => {
     expect(page.all('cx3-trade-overview-section-card')).toHaveLength(1);
     await answer(details('first', { ongoingTrades: 4 }));
     expect(page.all('cx3-trade-overview-section-card kit-flag')[0]!.textContent.trim()).toBe('4');
+
+    delete gateway.answers[ACCOUNT('first')];
+    await page.comeBack();
+    expect([page.all('kit-failed').length, page.all('cx3-trade-overview-section-card').length]).toEqual([1, 1]);
+    gateway.answers[ACCOUNT('first')] = details('first');
+    await page.click('try-again');
+    expect(page.all('kit-failed')).toEqual([]);
   });
 
   test('shows what the bank has to say before the account', async () => {

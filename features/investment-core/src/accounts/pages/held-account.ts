@@ -18,6 +18,8 @@ export abstract class HeldAccount<T extends IdentifiedAccount> {
   /** After a failed load it is still the former account: a page compares its id with that of its address. */
   readonly account$ = this.held.asObservable();
   readonly loading$ = this.isLoading.asObservable();
+  /** The account that is held could not be loaded again. */
+  readonly isStale = signal(false);
   /** Rises with every load; what comes from elsewhere is loaded beside it. */
   readonly loads = signal(0);
 
@@ -29,6 +31,7 @@ export abstract class HeldAccount<T extends IdentifiedAccount> {
     const isAnother = this.account?.accountNumber.publicId !== publicId;
     const isShown = isAnother && (!refresher || this.isLoading.value);
     this.request?.unsubscribe(); // the latest request wins
+    if (isAnother) this.isStale.set(false);
     this.isLoading.next(isShown);
     this.loads.update((loads) => loads + 1);
     this.request = answer
@@ -40,6 +43,12 @@ export abstract class HeldAccount<T extends IdentifiedAccount> {
           refresher?.complete();
         }),
       )
-      .subscribe({ next: (account) => this.held.next(account), error: () => undefined });
+      .subscribe({
+        next: (account) => {
+          this.held.next(account);
+          this.isStale.set(false);
+        },
+        error: () => this.isStale.set(true),
+      });
   }
 }
