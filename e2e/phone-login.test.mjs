@@ -234,3 +234,11 @@ test('a phone has every plugin that the app registers, and its page tells what t
   const described = [...rows].map(([, name, operations]) => [name, operations.match(/\w+/g)]);
   assert.deepEqual(Object.fromEntries(described), plugins);
 });
+
+test("a phone hears from the bank's server that the bank is closed", async () => {
+  app.bank.change('GET …/ops-toggles.json', '{}', '{ "tmq": { "blocking": true } }');
+  const page = await app.openPage();
+  await page.goto(app.url);
+  await page.getByRole('dialog').getByText('Midlertidige problemer').waitFor();
+  assert.equal(await page.getByRole('button', { name: 'Log på' }).count(), 0);
+});

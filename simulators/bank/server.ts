@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Announcements } from './announcements';
-import { empty } from './answers';
+import { empty, json } from './answers';
 import { Finances } from './finances';
 import { Gateways } from './gateways';
 import { Issuer } from './issuer';
@@ -71,6 +71,7 @@ export async function startBank(): Promise<Bank> {
     if (host?.startsWith('auth.')) return issuer.answer(request, path, base);
     if (host?.startsWith('sign.')) return signing.answer(request, path, base);
     if (host?.startsWith('portal.')) return gateways.answerWebBank(request);
+    if (host?.startsWith('config.') && path === 'ops-toggles.json') return json({});
     if (host?.endsWith('pensionsinfo.example')) return answerPensionsInfo(path, [...visits].at(-1));
     return undefined;
   }

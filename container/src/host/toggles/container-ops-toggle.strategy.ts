@@ -1,5 +1,6 @@
-import { HttpClient } from '@angular/common/http';
+import type { HttpErrorResponse } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, LOCALE_ID } from '@angular/core';
+import { Platform } from '@ionic/angular';
 import type { OpsToggleStatus, OpsTogglingStrategy } from '@tx-q7700/corvelle-sdk';
 import type { OpsToggleDeclaration } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import {
@@ -18,11 +19,12 @@ import {
   tap,
   timeout,
 } from 'rxjs';
+import { ENVIRONMENT, NativeHttpClient } from '../../core/contract';
 import { CONTAINER_SDK_CONFIG, type TextsByLanguage } from '../contract';
 import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
 import { DeviceRecord } from './device-record';
 
-/** A disturbance as it stands in the file of active notices; it has the declared texts unless it brings its own. */
+/** An active notice, as the bank's server has it. Without texts of its own it gets the declared ones. */
 interface ActiveNotice {
   readonly blocking: boolean;
   readonly title?: TextsByLanguage;
@@ -51,8 +53,11 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     { title: 'Closed', value: 'blocking' },
   ];
 
-  private readonly http = inject(HttpClient);
   private readonly document = inject(DOCUMENT);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly http = inject(NativeHttpClient);
+  /** On a phone the app's own files only change with a new release, so the bank's server has the notices. */
+  private readonly address = `${inject(Platform).is('hybrid') ? this.environment.configUrl : 'assets/'}ops-toggles.json`;
   private readonly language = inject<string>(LOCALE_ID) === 'en' ? 'en' : 'da';
   private readonly overrides = new DeviceRecord<OpsToggleOverride>('dk.tmq.ops-toggles');
   private areKnown = false;
@@ -117,11 +122,13 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     return this.declarations;
   }
 
-  /** Reads the file of active notices; when it cannot be read, what was known before stays. */
+  /** If the request fails, the notices that are known stay. */
   private readActive(): Observable<Readonly<Record<string, Partial<ActiveNotice>>>> {
-    return this.http.get<Record<string, ActiveNotice>>('assets/ops-toggles.json').pipe(
+    if (this.environment.stubbedData) return of({});
+    return this.http.get<Record<string, ActiveNotice> | null>(this.address).pipe(
       timeout(PATIENCE),
-      catchError(() => (this.areKnown ? EMPTY : of({}))),
+      map((notices) => notices ?? {}),
+      catchError((error: HttpErrorResponse) => (this.areKnown && !isMissingFile(error) ? EMPTY : of({}))),
       tap(() => (this.areKnown = true)),
     );
   }
@@ -130,6 +137,9 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     return texts?.[this.language] ?? texts?.da ?? '';
   }
 }
+
+/** Some web servers answer with the app's start page (200) if there is no such file. */
+const isMissingFile = ({ status }: HttpErrorResponse): boolean => status === 404 || status === 200;
 
 function hasSameContent<T>(one: T, other: T): boolean {
   return JSON.stringify(one) === JSON.stringify(other);

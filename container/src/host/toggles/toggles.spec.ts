@@ -1,13 +1,14 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { provideHttpClient } from '@angular/common/http';
+import { HttpClient, provideHttpClient } from '@angular/common/http';
 import { LOCALE_ID } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { ENVIRONMENT_ID, ParameterizedBffClient, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, map, of, Subject, throwError } from 'rxjs';
 import { describe, expect, it, test, vi } from 'vitest';
-import { ENVIRONMENT } from '../../core/contract';
+import { ENVIRONMENT, NativeHttpClient } from '../../core/contract';
 import { OAuthToken } from '../../session/contract';
 import { APP_CONFIG, CONTAINER_SDK_CONFIG, TOGGLE_DECLARATIONS } from '../contract';
 import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
@@ -149,7 +150,7 @@ describe('the flags of the gateway', () => {
 describe('operational notices', () => {
   const file = 'assets/ops-toggles.json';
 
-  function setUp() {
+  function setUp(platforms: string[] = []) {
     const opsToggling = {
       defaultTitle: { da: 'Problemer', en: 'Problems' },
       toggles: { own: { message: { da: 'Egen' } } },
@@ -157,8 +158,11 @@ describe('operational notices', () => {
     const opsToggles = { cards: { message: { da: 'Kort', en: 'Cards' } } };
     TestBed.configureTestingModule({
       providers: [
+        provideKitTesting({ platforms }),
         provideHttpClient(),
         provideHttpClientTesting(),
+        { provide: NativeHttpClient, useExisting: HttpClient },
+        { provide: ENVIRONMENT, useValue: { configUrl: 'https://config.bank.example/' } },
         { provide: LOCALE_ID, useValue: 'en' },
         { provide: CONTAINER_SDK_CONFIG, useValue: of({ opsToggling }) },
         { provide: MicroFrontendManifestService, useValue: { known: of(manifests({ opsToggles })) } },
@@ -185,8 +189,14 @@ describe('operational notices', () => {
     http.expectOne(file).error(new ProgressEvent('error'));
     expect(toggles.value).toEqual(expected);
     document.dispatchEvent(new Event('visibilitychange'));
-    http.expectOne(file).flush({});
+    http.expectOne(file).flush(null, { status: 404, statusText: 'Not found' });
     expect(toggles.value).toEqual({});
+  });
+
+  it("reach a phone from the bank's server", () => {
+    const { http, toggles } = setUp(['hybrid']);
+    http.expectOne('https://config.bank.example/ops-toggles.json').flush({ cards: { blocking: true } });
+    expect(toggles.value).toMatchObject({ cards: { blocking: true } });
   });
 
   it('can be set and lifted by a tester, one by one', () => {
