@@ -17,7 +17,7 @@ const load = (element, address) =>
 const loadScript = (src) => load(Object.assign(document.createElement('script'), { src, charset: 'UTF-8' }), src);
 const loadStyle = (href) => load(Object.assign(document.createElement('link'), { href, rel: 'stylesheet' }), href);
 
-if (signBase === signingService && URL.canParse(base) && new URL(base).origin === location.origin) {
+if (signBase === signingService && `${base}/`.startsWith(`${location.origin}/`)) {
   await Promise.all([loadScript(`${signBase}/sign/v1/js/sign.js`), loadStyle(`${signBase}/sign/css/sign.css`)]);
   window.SignService.startSign({
     signid: query.get('signId'),
