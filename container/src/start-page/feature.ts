@@ -65,7 +65,8 @@ const overview: Feature = {
   toggles: {
     'overview.show-account-list-card': { enabled: { staging: true, production: true } },
     'micro.xkt-external-accounts-v2': { enabled: { staging: true, production: true } },
-    'qz.davorav.create-account-from-overview': { enabled: { staging: true, production: true } },
+    // No application of this release creates accounts: the menu item would only lead to a phone number.
+    'qz.davorav.create-account-from-overview': { enabled: { staging: false, production: false } },
     'core.feature-hint.clear-all-feature-hints': { enabled: { staging: false, production: false } },
   },
   navigationIds: { 'for-you': () => '/tmq/for-you' },
