@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { createSelector, Store } from '@ngrx/store';
 import { loadInView } from '@tx-q7700/kit';
-import { scan } from 'rxjs';
+import { filter, scan } from 'rxjs';
 import { getTransactionsState, TransactionCategoryActions, TransactionsListActions } from '../../accounts/contract';
 import { BudgetCategoriesActions, BudgetPlanActions } from '../budget/contract';
 import { SpendingOverviewActions } from '../overview/contract';
@@ -48,6 +48,8 @@ export function loadFigures(loadPage: () => void): Figures {
   };
   const changed$ = inject(Actions).pipe(
     ofType(...changes),
+    // A confirmed category changes no figures.
+    filter((action) => !('isConfirm' in action && action.isConfirm)),
     scan((count) => count + 1, 0),
   );
   loadInView(toSignal(changed$, { initialValue: 0 }), load);

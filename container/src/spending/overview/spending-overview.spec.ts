@@ -248,6 +248,18 @@ it.each([
   expect(page().querySelectorAll('kit-badge')).toHaveLength(isSaid ? 0 : 1);
 });
 
+it('reads nothing again after a category was confirmed', async () => {
+  await open('/transactions/301');
+  const store = TestBed.inject(Store);
+  const change = { categoryId: '301', transactionIds: ['a'] };
+  store.dispatch(SpendingOverviewActions.categoriesChanged({ ...change, isConfirm: true }));
+  await harness.fixture.whenStable();
+  expect(TestBed.inject(HttpTestingController).match(() => true)).toEqual([]);
+  store.dispatch(SpendingOverviewActions.categoriesChanged({ ...change, isConfirm: false }));
+  await harness.fixture.whenStable();
+  expect(TestBed.inject(HttpTestingController).match(() => true)).not.toEqual([]);
+});
+
 it('keeps the transactions in sight while a chart that has failed is read again', async () => {
   answers['graph/monthly'] = undefined;
   await open('/transactions/301');
