@@ -1,6 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { filter } from 'rxjs';
 import {
   getIsEditingTransactions,
   TransactionCategoryActions,
@@ -27,6 +29,14 @@ export class TransactionSelection {
   );
 
   constructor() {
+    // The mode may also end without a button of this page.
+    this.store
+      .select(getIsEditingTransactions)
+      .pipe(
+        filter((isEditing) => !isEditing),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.selectedTransactions.set(new Map()));
     inject(DestroyRef).onDestroy(() => {
       if (this.isEditing()) this.store.dispatch(TransactionsListActions.stopEditTransactions());
     });
@@ -62,7 +72,6 @@ export class TransactionSelection {
   }
 
   resetMultiSelectionAndCloseFooter(): void {
-    this.selectedTransactions.set(new Map());
     this.store.dispatch(TransactionsListActions.stopEditTransactions());
   }
 }

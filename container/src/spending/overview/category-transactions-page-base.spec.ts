@@ -16,6 +16,7 @@ import {
   TransactionContext,
   type TransactionEntity,
   TransactionKind,
+  TransactionsListActions,
 } from '../../accounts/contract';
 import { GeneralErrorHandlerService } from '../../core';
 import { provideGatewayTesting } from '../../core/testing';
@@ -90,6 +91,9 @@ describe('choosing transactions of a category', () => {
     expect(await firstValueFrom(page.selectedTransactionsAmount$)).toEqual([{ amount: -0.3, currencyCode: 'DKK' }]);
     page.onTransactionSelect(bread);
     expect(page.selectedTransactionsCount).toBe(1);
+    // As when another account is opened.
+    store.dispatch(TransactionsListActions.stopEditTransactions());
+    expect(page.selectedTransactionsCount).toBe(0);
   });
 
   it('changes the category of the chosen ones, which then leave the list and the choice', async () => {

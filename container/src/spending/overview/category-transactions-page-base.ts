@@ -1,9 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { BehaviorSubject, combineLatest, map, type Observable, shareReplay } from 'rxjs';
+import { BehaviorSubject, combineLatest, filter, map, type Observable, shareReplay } from 'rxjs';
 import { sumByCurrency, TransactionFeedSectionService } from '../../accounts';
 import {
   type Amount,
@@ -78,6 +78,13 @@ export abstract class CategoryTransactionsPageBase {
     this.isSomeSelectableAndUncertainTransactionsSelected$ = this.selected$.pipe(
       map((selected) => selected.some(isUncertainAndSelectable)),
     );
+    // The mode may also end without a button of this page.
+    this.isEditingTransactions$
+      .pipe(
+        filter((isEditing) => !isEditing),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.chosenIds.next(new Set()));
     // Comes before what the page itself does at its end.
     inject(DestroyRef).onDestroy(() => this.onEnd());
   }
@@ -108,7 +115,6 @@ export abstract class CategoryTransactionsPageBase {
   }
 
   stopEditingTransactions(): void {
-    this.chosenIds.next(new Set());
     this.store.dispatch(TransactionsListActions.stopEditTransactions());
   }
 
