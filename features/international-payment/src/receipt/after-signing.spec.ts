@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import type { SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { defer, EMPTY, type Observable, of, throwError } from 'rxjs';
+import { defer, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
   AMOUNT,
@@ -187,7 +187,7 @@ function readBack() {
 
 test('a signed payment is read until the bank has processed it', async () => {
   vi.useFakeTimers();
-  const statuses = ['PENDING_PROCESSING', 'PENDING_PROCESSING', 'PENDING_SMS_APPROVAL'];
+  const statuses = ['PENDING_PROCESSING', 'PENDING', 'PENDING_SMS_APPROVAL'];
   invokeFullResponse.mockReturnValue(
     defer(() =>
       of({ type: 'success' as const, response: { ...payment, debtorAccount: undefined, status: statuses.shift()! } }),
@@ -211,6 +211,11 @@ test('after eleven reads nobody waits any longer; another answer ends it at once
   expect(record().status).toBe('WAITING');
   await vi.advanceTimersByTimeAsync(200);
   expect(record()).toMatchObject({ status: 'ERROR', error: { message: 'Payment in PENDING_PROCESSING' } });
+
+  invokeFullResponse.mockReturnValue(NEVER);
+  const silent = readBack();
+  await vi.advanceTimersByTimeAsync(30_100);
+  expect(silent().status).toBe('ERROR');
 
   invokeFullResponse.mockReturnValue(of({ type: 'badRequest', response: null }));
   expect(readBack()()).toMatchObject({ status: 'ERROR', error: { message: 'Get payment failed: badRequest' } });

@@ -13,8 +13,10 @@ import {
 } from '../contract';
 import { ReceiptService } from './receipt.service';
 
-/** The customer can't leave while the payment is read, so no read may take for ever. */
+/** The customer can't leave while the payment is read, in milliseconds. */
 const READ_TIMEOUT_MS = 10_000;
+const TOTAL_TIMEOUT_MS = 30_000;
+const UNPROCESSED = ['PENDING_PROCESSING', 'PENDING'];
 const REPETITIONS = { count: 10, delay: 2000 };
 
 /** Reads the signed payment until the bank has processed it. Called where `inject` works, as is the next one. */
@@ -24,16 +26,16 @@ export function paymentProvider() {
     operations.invokeFullResponse(getPaymentOperationDecl, { paymentId }).pipe(
       timeout(READ_TIMEOUT_MS),
       map((outcome) => {
-        if (outcome.type === 'success' && outcome.response.status === 'PENDING_PROCESSING')
-          throw new Error('Payment in PENDING_PROCESSING');
+        if (outcome.type === 'success' && UNPROCESSED.includes(outcome.response.status))
+          throw new Error(`Payment in ${outcome.response.status}`);
         return outcome;
       }),
       retry(REPETITIONS),
+      timeout(TOTAL_TIMEOUT_MS),
       map((outcome) => {
         if (outcome.type !== 'success') throw new Error(`Get payment failed: ${outcome.type}`);
         const { response } = outcome;
-        if (response.status === 'ERROR' || response.status === 'PENDING')
-          throw new Error(`Payment in ${response.status}`);
+        if (response.status === 'ERROR') throw new Error('Payment in ERROR');
         return response;
       }),
     ),

@@ -57,10 +57,7 @@ const MONTHS_AHEAD = 6;
     } @else if (isChecking()) {
       <kit-placeholder [count]="1" />
     } @else {
-      <kit-failed
-        [title]="'create-payment.views.payment-date.no-date' | translate"
-        (retry)="selectFirstDate()"
-      />
+      <kit-failed [title]="'create-payment.views.payment-date.no-date' | translate" (retry)="selectFirstDate()" />
     }
   `,
 })
