@@ -14,6 +14,7 @@ import {
   type Observable,
   of,
   switchMap,
+  takeUntil,
   withLatestFrom,
 } from 'rxjs';
 import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
@@ -78,6 +79,8 @@ export class SuspiciousPaymentEffects {
           catchError((error: unknown) =>
             of(SuspiciousPaymentActions.resendSmsFailure({ error: toGatewayError(error) })),
           ),
+          // The answer must not reach the next payment.
+          takeUntil(this.actions$.pipe(ofType(SuspiciousPaymentActions.completed))),
         ),
       ),
     ),
