@@ -19,6 +19,7 @@ import {
   addPayBillSavedRecipientRequest,
   selectPayBillCreditorName,
 } from '../bill-data/contract';
+import { getRecurringOverview, type RecurringPaymentsOverview } from '../recurring/contract';
 import { outcome } from './background';
 import {
   ApprovalStatus,
@@ -43,6 +44,7 @@ let store: Store;
 let dispatched: Action[];
 
 beforeEach(() => {
+  getRecurringOverview.setResult(undefined);
   vi.clearAllMocks();
   dispatched = [];
   const suspiciousPayment = {
@@ -127,6 +129,15 @@ test('a code keeps its leading zero, and each call takes along the latest marks 
   resent.flush({ lastUpdateSuspPayment: 'case-3' });
   await settle(fixture);
   expect(textOf(fixture)).not.toContain('suspicious-payment.sms-verification.wrong-code');
+
+  // The answer about the payment before may come late.
+  store.dispatch(SuspiciousPaymentActions.resendSms());
+  const late = post('resend-sms');
+  store.dispatch(SuspiciousPaymentActions.completed());
+  expect(late.cancelled).toBe(true);
+  const payload = { mobileNumber: '20102030', orderId: 'order', ...stamps(2), lastUpdateSuspPayment: 'case-3' };
+  store.dispatch(SuspiciousPaymentActions.loadSuspiciousPaymentDetailsSuccess({ payload }));
+  await settle(fixture);
 
   const right = await approve('0412');
   expect(right.request.body).toEqual({
@@ -233,15 +244,19 @@ const bill = { type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1234567
 const saved = { id: 'power', name: 'Power', cardType: '71', creditorId: '12345678' };
 
 test.each([
-  [{ type: 'OWN_ACCOUNT' }, [], ['show-receipt', 'finish']],
-  [bill, [], ['show-receipt', 'save-recipient', 'create-direct-debit', 'finish']],
-  [bill, [saved], ['show-receipt', 'create-direct-debit', 'finish']],
-])('a payment that went through offers what fits it: %o', async (selectedDestination, payBillSavedRecipients, ids) => {
-  const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination, payBillSavedRecipients };
-  const { fixture } = await open(TransferStatusComponent, inputs);
-  const buttons = (fixture.nativeElement as HTMLElement).querySelectorAll('button');
-  expect([...buttons].map(({ dataset }) => dataset['testid'])).toEqual(ids);
-});
+  [{ type: 'OWN_ACCOUNT' }, [], true, ['show-receipt', 'finish']],
+  [bill, [], true, ['show-receipt', 'save-recipient', 'create-direct-debit', 'finish']],
+  [bill, [saved], false, ['show-receipt', 'finish']],
+])(
+  'a payment that went through offers what fits it: %o',
+  async (selectedDestination, payBillSavedRecipients, mayCreate, ids) => {
+    getRecurringOverview.setResult({ createPaymentServiceAllowed: mayCreate } as RecurringPaymentsOverview);
+    const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination, payBillSavedRecipients };
+    const { fixture } = await open(TransferStatusComponent, inputs);
+    const buttons = (fixture.nativeElement as HTMLElement).querySelectorAll('button');
+    expect([...buttons].map(({ dataset }) => dataset['testid'])).toEqual(ids);
+  },
+);
 
 test.each([
   ['Power', undefined, 'Power'],

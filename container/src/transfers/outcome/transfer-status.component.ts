@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
@@ -13,7 +13,9 @@ import {
   type PayBillSavedRecipient,
   selectPayBillCreditorName,
 } from '../bill-data/contract';
+import { getRecurringOverview } from '../recurring/contract';
 import {
+  overviewLoadRecurringPayments,
   type SelectedDestination,
   type SourceAccountKey,
   TransferEndStatus,
@@ -51,7 +53,7 @@ import { TransferReceiptComponent } from './transfer-receipt.component';
     }
   `,
 })
-export class TransferStatusComponent {
+export class TransferStatusComponent implements OnInit {
   private readonly approvals = inject(SmsApprovalService);
   protected readonly contacts = inject(ContactService);
   private readonly defaultInfoUrl = inject(ENVIRONMENT).bank.resources.suspiciousPayment.infoUrl;
@@ -86,6 +88,10 @@ export class TransferStatusComponent {
   protected readonly items = computed(() => this.receipt() ?? []);
 
   protected readonly isBill = computed(() => this.selectedDestination()?.type === TransferKind.PAY_BILL);
+  private readonly recurringPayments = this.store.selectSignal(getRecurringOverview);
+  protected readonly mayCreateDirectDebit = computed(
+    () => this.isBill() && this.recurringPayments()?.createPaymentServiceAllowed !== false,
+  );
   private readonly creditorName = this.store.selectSignal(selectPayBillCreditorName);
   private readonly isRecipientSaved = signal(false);
   protected readonly canSaveRecipient = computed(() => {
@@ -100,6 +106,11 @@ export class TransferStatusComponent {
     inject(Actions)
       .pipe(ofType(addPayBillSavedRecipientFailed), takeUntilDestroyed())
       .subscribe(() => this.isRecipientSaved.set(false));
+  }
+
+  /** The overview says whether the customer may set up direct debits. */
+  ngOnInit(): void {
+    if (this.isBill()) this.store.dispatch(overviewLoadRecurringPayments());
   }
 
   protected showReceipt(): void {

@@ -26,6 +26,7 @@ import { billData } from '../bill-data/background';
 import { loadPayBillAccountsResponse, loadPayBillDefaultValuesResponse } from '../bill-data/contract';
 import { TransferStatusComponent } from '../outcome/transfer-status.component';
 import { providePaymentApis } from '../testing';
+import { recurring } from '../recurring/background';
 import { transferData } from '../transfer-data/background';
 import * as transfers from '../transfer-data/contract';
 import dataTexts from '../transfer-data/texts/en.json';
@@ -124,6 +125,7 @@ beforeEach(() => {
       { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
       ...transferData.providers!,
       ...billData.providers!,
+      ...recurring.providers!,
     ],
   });
   const translate = TestBed.inject(TranslateService);
@@ -339,7 +341,7 @@ test.each([
   await chooseTransfer();
   store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
   await typeAmount(5);
-  await giveOptions(standard, express);
+  await vi.waitFor(() => giveOptions(standard, express));
   await typeAmount(5);
   await confirmTwice();
   const requests = gateway.match(({ url }) => url.endsWith('/clearingTimeOptions'));
