@@ -15,7 +15,7 @@ import {
   KitPlaceholder,
   Overlays,
 } from '@tx-q7700/kit';
-import { first, of, type Subscription } from 'rxjs';
+import { filter, first, type Observable, of, switchMap, tap, timer } from 'rxjs';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
 import {
   defaultValuesRequest,
@@ -23,14 +23,18 @@ import {
   getAmount,
   getClearingTimeOptions,
   getDefaultValuesCall,
+  getDestinationAccountMessage,
   getExpressTransferSelected,
   getRecipientDate,
   getSelectedClearingTimeOption,
   getSelectedDestination,
   getShownSourceAccount,
+  getSourceAccountMessage,
   getTransferDate,
+  isCreditorReference,
   showToast,
   type TransferDateType,
+  type TransferDefaultValues,
   type TransferEditModes,
   type TransferIntervalType,
   type WireDateMilli,
@@ -39,6 +43,9 @@ import { TransferRequestFacade } from '../transfer-data/transfer-request.facade'
 import { SelectMessagesComponent } from './select-messages.component';
 import { TransferCardItemComponent } from './transfer-card-item.component';
 import { intervalTypeKey } from './interval-keys';
+
+/** In milliseconds: the customer has stopped typing the amount. */
+const TYPING_PAUSE = 500;
 
 /** All that makes up a transfer, and the button that sends it. */
 @Component({
@@ -102,30 +109,56 @@ export class TransferComponent {
   );
   protected readonly sourceAccountMessage = toSignal(this.facade.sourceAccountMessage$, { initialValue: '' });
   protected readonly destinationAccountMessage = toSignal(this.facade.destinationAccountMessage$, { initialValue: '' });
+  private readonly typedSourceMessage = this.store.selectSignal(getSourceAccountMessage);
+  private readonly typedDestinationMessage = this.store.selectSignal(getDestinationAccountMessage);
 
   constructor() {
     const amount = this.store.selectSignal(getAmount);
     // The fee of an express transfer depends on the amount.
     const asksFor = computed(() => (untracked(this.isExpress) ? amount()?.amount : !!amount()));
-    // The default values tell of no way that the money takes.
+    let lastDefaults: unknown;
+    // The default values don't say how fast the money gets there.
     effect((onCleanup) => {
-      if (!this.defaultValues().response || !asksFor() || this.transferDateType() !== 'date') return;
-      const asking = untracked(() => this.askForClearingTimes());
-      onCleanup(() => asking.unsubscribe());
+      const defaults = this.defaultValues().response;
+      if (!defaults || !asksFor() || this.transferDateType() !== 'date') return;
+      const isTyping = defaults === lastDefaults;
+      lastDefaults = defaults;
+      const call$ = (isTyping ? timer(TYPING_PAUSE) : of(0)).pipe(
+        // A payment that has begun asks for itself.
+        filter(() => this.editable()),
+        switchMap(() => this.askForClearingTimes()),
+      );
+      const call = untracked(() => call$.subscribe());
+      onCleanup(() => call.unsubscribe());
+    });
+    effect(() => {
+      const limits = this.defaultValues().response;
+      if (limits && untracked(() => this.isMessageTooLong(limits)))
+        this.store.dispatch(showToast({ messageKey: 'transfer.toast.message-cut' }));
     });
   }
 
-  /** Who has chosen an express transfer hears when there is none to another account. */
-  private askForClearingTimes(): Subscription {
+  /** Another recipient may take shorter messages than the one for whom the customer has written them. */
+  private isMessageTooLong({ source, destination }: TransferDefaultValues): boolean {
+    const isLonger = (text: string, { maxLength = Infinity }) => text.length > maxLength;
+    const toRecipient = this.typedDestinationMessage();
+    return (
+      isLonger(this.typedSourceMessage(), source) ||
+      (isLonger(toRecipient, destination) && !isCreditorReference(toRecipient))
+    );
+  }
+
+  /** Tells a customer who has chosen an express transfer when there is none to the other account. */
+  private askForClearingTimes(): Observable<unknown> {
     const wasExpress = this.isExpress();
     this.clearingTimesUtil.requestClearingTimeOptions(of(fromWireDate(this.transferDate()!)));
-    return this.store
-      .select(getClearingTimeOptions)
-      .pipe(first(({ isLoading }) => !isLoading))
-      .subscribe(() => {
+    return this.store.select(getClearingTimeOptions).pipe(
+      first(({ isLoading }) => !isLoading),
+      tap(() => {
         if (wasExpress && !this.isExpress() && this.editable())
           this.store.dispatch(showToast({ messageKey: 'transfer.toast.express-not-possible' }));
-      });
+      }),
+    );
   }
 
   protected retryLoadDefaultValues(): void {

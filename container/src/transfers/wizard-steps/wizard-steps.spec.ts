@@ -315,6 +315,20 @@ test("a creditor's reference is checked before it is taken", async () => {
 
 // --- The whole transfer ----------------------------------------------------------------------------------------------
 
+test('a message that is too long for another recipient is not shortened without a word', async () => {
+  const { fixture } = await open(TransferComponent);
+  store.dispatch(transfers.setDestinationAccountMessage({ message: 'for the summer' }));
+  for (const [maxLength, toasts] of [
+    [14, 0],
+    [10, 1],
+  ] as const) {
+    const changed = { ...defaultValues, destination: { message: 'Salary', maxLength } };
+    store.dispatch(transfers.defaultValuesResponse({ defaultValues: changed }));
+    await fixture.whenStable();
+    expect(typesOf().filter((type) => type === transfers.showToast.type)).toHaveLength(toasts);
+  }
+});
+
 test.each([
   { editModes: undefined, isShown: true, presses: 1 },
   { editModes: { destinationField: 'disabled' }, isShown: true, presses: 0 },

@@ -38,7 +38,7 @@ export interface PayBillMessages {
     </kit-form-field>
     @if (takesMessage()) {
       <kit-form-field
-        counter
+        [counter]="!!remittanceInformationMaxLength()"
         [label]="'pay-bill.select-message.modal.message-label' | translate"
         [message]="getMessageToRecipientInputError()"
         [hasError]="messageToRecipient.invalid"
