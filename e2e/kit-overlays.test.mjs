@@ -370,18 +370,24 @@ test('a page that asks before it is left keeps its address and its place in the 
   await addressIs('/');
 });
 
-test('on the first page of a visit "back" closes an overlay too, and then leaves the app at once', async () => {
-  await page.click('#open');
-  await dialog('Konto').waitFor();
-  await page.goBack();
-  await gone('Konto');
-  await addressIs('/');
-  await page.click('#open');
-  await page.getByRole('button', { name: 'Luk' }).click();
-  await gone('Konto');
-  await page.goBack();
-  await page.waitForURL('about:blank');
-});
+for (const browser of ['a browser', 'a browser without the navigation API']) {
+  test(`on the first page of a visit "back" in ${browser} closes an overlay too, and then leaves the app at once`, async () => {
+    if (browser !== 'a browser') {
+      await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+      await page.reload();
+    }
+    await page.click('#open');
+    await dialog('Konto').waitFor();
+    await page.goBack();
+    await gone('Konto');
+    await addressIs('/');
+    await page.click('#open');
+    await page.getByRole('button', { name: 'Luk' }).click();
+    await gone('Konto');
+    await page.goBack();
+    await page.waitForURL('about:blank');
+  });
+}
 
 test('a modal with an address leaves no entry behind that "back" would have to pass', async () => {
   await page.click('#to-contact');

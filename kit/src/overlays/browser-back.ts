@@ -36,9 +36,21 @@ export function handleBrowserBack(document: Document): void {
   let present = look();
   let isAway = false;
 
-  navigation?.addEventListener('currententrychange', (event) => {
-    if ((event as Event & { navigationType?: string }).navigationType !== 'traverse') present = look();
-  });
+  if (navigation) {
+    navigation.addEventListener('currententrychange', (event) => {
+      if ((event as Event & { navigationType?: string }).navigationType !== 'traverse') present = look();
+    });
+  } else {
+    // These browsers send no event for a new entry.
+    const { history } = window;
+    for (const change of ['pushState', 'replaceState'] as const) {
+      const original = history[change].bind(history);
+      history[change] = (...entry) => {
+        original(...entry);
+        present = look();
+      };
+    }
+  }
   const onPopState = (event: Event) => {
     if (isAway) {
       event.stopImmediatePropagation();
@@ -69,14 +81,15 @@ export function handleBrowserBack(document: Document): void {
 }
 
 /**
- * On the first page of a visit "back" leaves the app without a word. An overlay that the customer opens there gets a
- * spare entry of the history above the page's own; later "back" passes over it.
+ * On the first page of a visit "back" leaves the app without a question. If the customer opens an overlay there, this adds
+ * a spare entry to the history above the page's own; later "back" skips it. Safari before 26.2 can't tell which page is the
+ * first one: there each page with an overlay gets a spare entry.
  */
 export function keepPlace({ defaultView: window }: Document): void {
-  const navigation = window && navigationOf(window);
-  if (!navigation?.currentEntry || !window?.navigator.userActivation.isActive) return;
+  // Browsers skip an entry that was added without a press of the customer.
+  if (!window || window.navigator.userActivation?.isActive === false) return;
   const { history } = window;
-  const { index } = navigation.currentEntry;
-  if (isSpare(history) || navigation.entries()[index - 1]?.sameDocument) return;
-  history.pushState({ ...history.state, ...SPARE }, '');
+  const navigation = navigationOf(window);
+  const isFirstPage = !navigation?.entries()[(navigation.currentEntry?.index ?? 0) - 1]?.sameDocument;
+  if (isFirstPage && !isSpare(history)) history.pushState({ ...history.state, ...SPARE }, '');
 }
