@@ -242,6 +242,7 @@ test('a phone that can not refresh its token goes on with it as long as it lasts
 test.each([
   ['unreachable issuer', 503, '', false],
   ['issuer that refuses', 400, '{"error":"invalid_grant"}', true],
+  ['issuer that has removed the phone', 401, '{"error":"invalid_client"}', true],
 ])('%s fails the waiting call', async (_, status, body, endsSession) => {
   const session = startSession({ ...phone, answerPhone: () => refuse(status, body) });
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));

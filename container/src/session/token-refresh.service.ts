@@ -59,7 +59,8 @@ export class TokenRefreshService {
     const { token_endpoint } = await firstValueFrom(this.auth.getDiscoveryDocument());
     const form = { grant_type: 'refresh_token', refresh_token: refreshToken };
     const answer = await this.deviceClient.postForm(token_endpoint, form).catch((error: unknown) => {
-      const isRefused = error instanceof IssuerError && error.body.includes('invalid_grant');
+      // "invalid_client": the bank has removed this phone.
+      const isRefused = error instanceof IssuerError && /invalid_(grant|client)/.test(error.body);
       throw isRefused ? new LoginRefusedError('invalid_grant') : error;
     });
     // An issuer may leave out what stays as it was.
