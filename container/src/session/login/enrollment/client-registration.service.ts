@@ -44,7 +44,9 @@ export class ClientRegistrationService {
 
   /** Opens the issuer's page in the browser inside the app. */
   userAuthentication(stubLogin: boolean): Observable<void> {
-    return defer(() => this.webLogin.begin(stubLogin)).pipe(
+    // The phone may have changed hands.
+    return defer(() => this.authService.clearCookies()).pipe(
+      switchMap(() => this.webLogin.begin(stubLogin)),
       switchMap((address) => {
         const url = new URL(address);
         // Has the issuer ask for a login: whoever has found the phone must not become the customer whom the issuer's cookies
