@@ -17,7 +17,8 @@ export class GlobalUserSettingsService {
 
   async getSettings(): Promise<GlobalUserSettings> {
     const { value } = await this.storage.get({ key: KEY });
-    if (value) return JSON.parse(value) as GlobalUserSettings;
+    const kept = parse(value);
+    if (kept?.biometrics) return kept;
     const settings = { biometrics: { isAvailable: false, isEnabled: false, isEnabledOnLogin: false } };
     await this.store(settings);
     return settings;
@@ -29,5 +30,14 @@ export class GlobalUserSettingsService {
 
   store(settings: GlobalUserSettings): Promise<void> {
     return this.storage.set({ key: KEY, value: JSON.stringify(settings) });
+  }
+}
+
+/** Undefined if there are no settings yet, or damaged ones. */
+function parse(value: string | null): GlobalUserSettings | undefined {
+  try {
+    return (JSON.parse(value ?? 'null') as GlobalUserSettings | null) ?? undefined;
+  } catch {
+    return undefined;
   }
 }
