@@ -25,6 +25,11 @@ const underWay: CanActivateFn = () => {
 /** The way in is always open, but not the way back to it. */
 const askedOrUnderWay: CanActivateFn = (...page) =>
   inject(Router).currentNavigation()?.trigger !== 'popstate' || underWay(...page);
+/** A bookmark must not tell the customer that he has declared his taxes. */
+const openedByApp: CanActivateFn = () => {
+  const router = inject(Router);
+  return !!router.lastSuccessfulNavigation() || router.parseUrl('/tmq');
+};
 
 /** The declaration of nationality and tax countries: the portal "enrollment", which is pages only. */
 @NgModule({
@@ -39,7 +44,7 @@ const askedOrUnderWay: CanActivateFn = (...page) =>
       { path: 'nationality', component: SetNationalityComponent, canActivate: [underWay] },
       { path: 'tax', component: SetTaxComponent, canActivate: [underWay] },
       { path: 'agreement', component: AgreementDocumentComponent, canActivate: [underWay] },
-      { path: 'receipt', component: NationalityAndTaxReceiptComponent },
+      { path: 'receipt', component: NationalityAndTaxReceiptComponent, canActivate: [openedByApp] },
     ]),
   ],
   providers: [provideState(nationalityAndTaxKey, nationalityAndTaxReducer), provideEffects(NationalityAndTaxEffects)],
