@@ -142,6 +142,15 @@ describe('the overview', () => {
     expect(state().wealth.items.OTHER.map(({ id }) => id)).toEqual(['x', 'unread']);
   });
 
+  test.each([
+    { messageId: 'NO_HOB_AGREEMENTS', status: 400 },
+    { messageId: 'wealth.error', status: 400, detail: 'Error [NO_HOB_AGREEMENTS] in system' },
+  ])('finds the reason of a failure in %j', async (error) => {
+    gateway.answers[`GET ${API}/overview`] = Response.json(error, { status: 400 });
+    await dispatch(WealthActions.bffRequest({}));
+    expect(state().status.errorMessageId).toBe('NO_HOB_AGREEMENTS');
+  });
+
   test('tells why it fails, until it is read again', async () => {
     gateway.answers[`GET ${API}/overview`] = new Response('Error [NO_HOB_AGREEMENTS] in system', { status: 500 });
     await dispatch(WealthActions.bffRequest({}));

@@ -18,9 +18,12 @@ export const WealthMessageUtil = {
 
   hasErrorMessage: ({ error, status }: HttpErrorResponse, expected: number): boolean => !!error && status === expected,
 
-  /** Older systems name their errors in brackets, somewhere in a text. */
-  hasOpaMessage: ({ error }: HttpErrorResponse, code: string): boolean =>
-    typeof error === 'string' && error.includes(`[${code}]`),
+  /** The code is in brackets in a text, or in a field of the gateway's usual answer. */
+  hasOpaMessage({ error }: HttpErrorResponse, code: string): boolean {
+    if (typeof error === 'string') return error.includes(`[${code}]`);
+    const { messageId, detail } = (error ?? {}) as { messageId?: unknown; detail?: unknown };
+    return [messageId, detail].some((text) => typeof text === 'string' && text.includes(code));
+  },
 
   /** `key` may also be a text that is translated already. */
   showGenericToast(
