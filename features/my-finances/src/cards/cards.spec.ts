@@ -11,6 +11,7 @@ import { NEW_WEALTH_ITEM, ViewFilter, type ViewInfo, type WealthItem, type Wealt
 import { WealthItemEditorService } from '../editors/wealth-item-editor.service';
 import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
 import { AccountCardComponent } from './account-card.component';
+import { InvestmentCardComponent } from './investment-card.component';
 import { OtherCardComponent } from './other-card.component';
 import { PensionCardComponent } from './pension-card.component';
 import { RealEstateCardComponent } from './real-estate-card.component';
@@ -202,6 +203,17 @@ test('homes are shown without their loans, and a loan asks for its home', async 
   expect(find(`${SUMS} button`)).toBeNull();
   await set({ wealthItems: [{ ...loan, excludeValueFromTotal: true }] });
   expect(texts(SUMS)).toEqual(['Debt Loan Not counted']);
+});
+
+test.each([
+  ['ERROR', 'UNKNOWN_ERROR', [], true],
+  ['WARNING', 'CUSTODY_ACCOUNT_UNAVAILABLE', [], true],
+  ['WARNING', 'CUSTODY_ACCOUNT_UNAVAILABLE', [item('Shares', 700)], false],
+  ['WARNING', 'OTHER', [], false],
+] as const)('%s %s with the investments %j is a failure: %s', async (type, code, investments, hasFailed) => {
+  const messages = [message(code, { category: 'INVESTMENT', type })];
+  const { find } = await show(InvestmentCardComponent, { investments, messages });
+  expect(find('kit-failed') !== null).toBe(hasFailed);
 });
 
 test('a customer without vehicles can add one', async () => {

@@ -1,6 +1,6 @@
 import { computed, Directive, input, linkedSignal, type Signal } from '@angular/core';
 import type { WealthCategory, WealthItem, WealthMessage } from '../contract';
-import { ValueDebtUtil } from '../model';
+import { isLoss, ValueDebtUtil } from '../model';
 import { SummedCardConfig } from './summed-card-config';
 
 type Items = readonly WealthItem[];
@@ -21,7 +21,10 @@ export abstract class CategoryCardBase {
     source: () => this.givenItems(),
     computation: (items, before) => items ?? before?.value ?? [],
   });
-  protected readonly hasError = computed(() => ValueDebtUtil.hasError(this.messages()));
+  /** A card without items would say that the customer has none, although the bank could not read them. */
+  protected readonly hasError = computed(
+    () => ValueDebtUtil.hasError(this.messages()) || (!this.items().length && this.messages().some(isLoss)),
+  );
 
   protected summarize(items: Items, isDebtLine = false): SummedCardConfig {
     const config = new SummedCardConfig(this.category, isDebtLine);

@@ -72,4 +72,5 @@ const nameOf = (item: WealthItem) =>
     : WealthItemDisplayUtil.getDescription(item);
 
 /** Something of a category could not be read. */
-const isLoss = ({ type, messageCode }: WealthMessage) => type === 'ERROR' || !!messageCode?.endsWith('_UNAVAILABLE');
+export const isLoss = ({ type, messageCode }: WealthMessage) =>
+  type === 'ERROR' || !!messageCode?.endsWith('_UNAVAILABLE');
