@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -7,6 +8,7 @@ import {
   effect,
   type ElementRef,
   inject,
+  Injector,
   signal,
   viewChild,
 } from '@angular/core';
@@ -90,6 +92,7 @@ const TITLES: Readonly<Partial<Record<SignOtpType, string>>> = {
 export class NativeSignPageComponent {
   private readonly biometrics = inject(BiometricsSecuredStorage);
   private readonly destroyed = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
@@ -135,6 +138,7 @@ export class NativeSignPageComponent {
   private readonly entryLabel = viewChild<ElementRef<HTMLElement>>('entryLabel');
   private readonly left$ = new Subject<void>();
   private errorTimer?: ReturnType<typeof setTimeout>;
+  private hasAskedForFace = false;
 
   constructor() {
     if (this.modal) void this.openOncePresented(this.modal);
@@ -232,6 +236,10 @@ export class NativeSignPageComponent {
 
   protected onApprove(): void {
     this.hideSigningForm.set(false);
+    // Only once: if the bank refuses the stored PIN, the customer has to type the right one.
+    if (!this.biometricsTypeWithAutoLogin() || this.hasAskedForFace) return;
+    this.hasAskedForFace = true;
+    afterNextRender(() => void this.keyboard()?.onBiometricsClicked(), { injector: this.injector });
   }
 
   // --- PIN ------------------------------------------------------------------------------------------------------------

@@ -22,6 +22,8 @@ import { NativeSignPageComponent } from './native-sign-page.component';
 const APP_NOTICE = 'sign-native.validation.app-switch-info';
 const request: SignRequest = { signId: 'id', title: 'Pay' };
 
+const getPincode = vi.fn(async () => '135790');
+
 /** The page within a modal, with the text to sign; no flow behind it. */
 async function openPage({
   signType = 'nativeropc',
@@ -49,7 +51,7 @@ async function openPage({
       provideEffects(),
       { provide: TELEMETRY_STRATEGY, useValue: { trackUserAction: () => undefined } },
       { provide: InAppBrowserService, useValue: { browserClosedByUser$: EMPTY } },
-      { provide: BiometricsSecuredStorage, useValue: { getLoginSettings: () => of(settings) } },
+      { provide: BiometricsSecuredStorage, useValue: { getLoginSettings: () => of(settings), getPincode } },
     ],
   });
   const actions: Action[] = [];
@@ -122,4 +124,23 @@ test('the PIN is asked for without the error of a code that went before', async 
   await fixture.whenStable();
   await approve();
   expect(page.querySelector('.error')?.textContent.trim()).toBe('');
+});
+
+test(`"Godkend" asks for the customer's face once; after a refusal he types his PIN`, async () => {
+  const { page, store, actions, fixture } = await openPage({
+    biometrics: 'face-id',
+    native: { signOtpType: SignOtpType.OTPCARD },
+  });
+  const approve = async () => {
+    page.querySelector<HTMLElement>('.approve button')!.click();
+    await fixture.whenStable();
+  };
+  await approve();
+  await vi.waitFor(() => expect(actions).toContainEqual(SignActions.switchOTPCard({ payload: { signId: 'id' } })));
+  const errorCode = SignValidationErrorCode.USER_PASSWORD_INVALID;
+  store.dispatch(SignActions.errorRetry({ onError: { error: true, errorCode } }));
+  await fixture.whenStable();
+  await approve();
+  expect(page.querySelector('tmq-pincode-keyboard')).not.toBeNull();
+  expect(getPincode).toHaveBeenCalledOnce();
 });
