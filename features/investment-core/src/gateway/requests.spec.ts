@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { HttpHeaderService } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { firstValueFrom } from 'rxjs';
-import { beforeEach, describe, expect, test } from 'vitest';
-import { InvestmentPreferenceKey, type TradeRejection, type TradeRequest } from '../contract';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { type CostsInput, InvestmentPreferenceKey, type TradeRejection, type TradeRequest } from '../contract';
 import { provideInvestmentTesting } from '../testing';
 import * as services from './index';
 
@@ -26,6 +26,19 @@ describe('requests', () => {
     );
     expect([own.get('Accept'), own.get('content-type')]).toEqual(['application/vnd.corvelle-v4+json', 'text/csv']);
     expect([params.getAll('ids'), params.keys()]).toEqual([['a,b'], ['ids', 'count']]);
+  });
+
+  test('that an order waits for fail after 30 seconds', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    gateway().hold('GET cvx/investment/trade-setup/7/BUY');
+    gateway().hold('GET cvx/investment/trade-costs');
+    const answers = [
+      firstValueFrom(TestBed.inject(services.TradeSetupService).getTradingSetup('7', 'BUY')),
+      firstValueFrom(TestBed.inject(services.CostsService).getCosts({} as CostsInput)),
+    ];
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    expect((await Promise.allSettled(answers)).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   });
 
   test('read the setup of an order, also when the bank has a message with it', async () => {

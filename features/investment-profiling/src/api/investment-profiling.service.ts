@@ -2,7 +2,7 @@ import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, id, maybe, ParameterizedBffClient, record, understand } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { defer, map, type Observable } from 'rxjs';
+import { defer, map, type Observable, timeout } from 'rxjs';
 import type {
   AccountProfileInfo,
   EsgAnswers,
@@ -25,6 +25,9 @@ import {
   profilesOverview,
 } from './answers';
 import { urls } from './urls';
+
+/** How long the bank may take to answer, in milliseconds: some buttons block the page meanwhile. */
+const READ_MS = 30_000;
 
 /** The gateway of the investment profiles and their questions. Every stream gives one answer or fails. */
 @Injectable({ providedIn: 'root' })
@@ -122,7 +125,7 @@ export class InvestmentProfilingService {
   }
 
   private get<T>(url: string, pathParams?: Record<string, string>): Observable<T> {
-    return this.gateway.get(url, { headers: this.headers, pathParams });
+    return this.gateway.get<T>(url, { headers: this.headers, pathParams }).pipe(timeout(READ_MS));
   }
 
   private post<T>(url: string, pathParams?: Record<string, string>, body: object = {}): Observable<T> {

@@ -10,10 +10,10 @@ import {
   record,
   understand,
 } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import { type Observable, timeout } from 'rxjs';
 import type { AnnualRate, CostCategory, CostItem, CostsInput, CostSubCategory, TradeCosts } from '../../contract';
 import { day, knownAmount, textIfAny } from './answers';
-import { buildRequestOptions } from './request-options';
+import { BLOCKING_REQUEST_MS, buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/trade-costs';
 
@@ -54,10 +54,13 @@ export class CostsService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
+  /** The customer can order without the costs, so he waits for them only for a while. */
   getCosts(costsInput: CostsInput): Observable<TradeCosts> {
     const { securityId, account, custodyAccount, tradeType, buySell, price, quantity } = costsInput;
     const queryParams = { securityId, account, custodyAccount, tradeType, buySell, price, quantity };
-    return this.gateway.get(BASE, buildRequestOptions(this.headers, { queryParams })).pipe(understand(costs));
+    return this.gateway
+      .get(BASE, buildRequestOptions(this.headers, { queryParams }))
+      .pipe(timeout(BLOCKING_REQUEST_MS), understand(costs));
   }
 
   /** The choices of the search for earlier costs. */

@@ -1,6 +1,9 @@
 import { HttpParams } from '@angular/common/http';
 import type { HttpHeaderService, RequestOptions } from '@tx-q7700/corvelle-sdk';
 
+/** How long the bank may take to answer while the customer can do nothing else, in milliseconds. */
+export const BLOCKING_REQUEST_MS = 30_000;
+
 type QueryValue = string | number | boolean;
 
 export interface RequestOptionsInput {

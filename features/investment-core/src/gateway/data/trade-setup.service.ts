@@ -18,7 +18,7 @@ import {
   whole,
   yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
-import { catchError, type Observable, of, throwError } from 'rxjs';
+import { catchError, type Observable, of, throwError, timeout } from 'rxjs';
 import {
   type Agreement,
   type AgreementDetails,
@@ -37,7 +37,7 @@ import {
 } from '../../contract';
 import { dataOrMessage, day, knownAmount, marketDepth, required, textIfAny } from './answers';
 import { ErrorDetailsMapper } from './error-details-mapper';
-import { buildRequestOptions, type RequestOptionsInput } from './request-options';
+import { BLOCKING_REQUEST_MS, buildRequestOptions, type RequestOptionsInput } from './request-options';
 
 const BASE = '/cvx/investment/trade-setup/';
 
@@ -154,6 +154,7 @@ export class TradeSetupService {
       pathParams: { securityId: `${securityId}`, tradeFlowType },
     });
     return this.gateway.get(`${BASE}{securityId}/{tradeFlowType}`, options).pipe(
+      timeout(BLOCKING_REQUEST_MS),
       catchError((failure: unknown) =>
         // An answer with a message for the customer.
         failure instanceof HttpErrorResponse && failure.status === 409
