@@ -213,6 +213,19 @@ it('opens the activation with the links of the card, only on the page in view', 
   expect(sent('properties')).toHaveLength(0);
 });
 
+it('opens the activation without its links when they take too long', async () => {
+  const { answer, press, sent } = await open();
+  await answer({ ...card, isActivationPossible: true });
+  vi.useFakeTimers();
+  void press('card-details.activate-card');
+  expect(sent('properties')).toHaveLength(2);
+  vi.advanceTimersByTime(5000);
+  expect(TestBed.inject(FakeOverlays).modals[0].config.componentProps).toMatchObject({
+    pricesLink: '#',
+    termsLink: '#',
+  });
+});
+
 it('finishes what Apple Pay began for this card, and reports a failure once', async () => {
   const { answer, dispatch } = await open({ isIos: true });
   await answer(card);

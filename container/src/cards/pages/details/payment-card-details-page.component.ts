@@ -34,7 +34,7 @@ import {
   loadInView,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, forkJoin, map, of, switchMap } from 'rxjs';
+import { filter, forkJoin, map, of, switchMap, timeout } from 'rxjs';
 import { ContactService, ErrorDisplayComponent, SpinnerWrapperComponent } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { PropertyLookupService } from '../../data/card-services';
@@ -62,6 +62,8 @@ import { PaymentCardTypeSelectorComponent } from './number/payment-card-type-sel
 import { mapToPaymentNetwork, type PaymentNetworkSegment } from './number/payment-network';
 import { PaymentCardDetailsPipe } from './payment-card-details.pipe';
 
+/** The activation opens without its links when they take longer, in milliseconds. */
+const LINK_TIMEOUT_MS = 3000;
 /** What a card of the list can't do before its details are there. */
 const WITHOUT_DETAILS = {
   canBlockCard: false,
@@ -221,7 +223,10 @@ export class PaymentCardDetailsPageComponent {
               ? of('#')
               : this.properties
                   .getPropertyValue(`link_${kind}_${paymentCard.productNumber}`)
-                  .pipe(map(({ value }) => value));
+                  .pipe(
+                    map(({ value }) => value),
+                    timeout({ first: LINK_TIMEOUT_MS, with: () => of('#') }),
+                  );
           return forkJoin({
             paymentCard: of(paymentCard),
             cardArtSource: of(art?.cardArt),
