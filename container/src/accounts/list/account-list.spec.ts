@@ -16,6 +16,7 @@ import { AccountSwitcherComponent } from './account-switcher.component';
 import { CategoryTransactionListComponent } from './category-list/category-transaction-list.component';
 import { KnownAccountsService, toAccount, toSwitcherAccount } from './known-accounts.service';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
+import { withAnswer } from '../requests/account-requests.service';
 import { AccountsPickerCardComponent } from './pickers/accounts-picker-card.component';
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
 import { RenameAccountEffects, renameAccountRequest } from './rename-account.effects';
@@ -113,6 +114,24 @@ describe('a row', () => {
     element.querySelector<HTMLElement>('tmq-balanced-button button')!.click();
     expect(told).toEqual(['balanced true']);
   });
+});
+
+test.each([
+  [{ showDisposalAmount: true, disposalAmount: dkk(800) }, 800, true],
+  [{ showAmountAtDisposal: false, disposalAmount: dkk(800) }, 800, false],
+  [{}, 700, true],
+  // The amount known from before belongs to another balance.
+  [{ balance: dkk(400) }, undefined, true],
+])('an account that the bank reads with %j', (answer, amount, isShown) => {
+  const known = {
+    publicId: 'main',
+    name: 'Konto',
+    balance: dkk(500),
+    disposalAmount: dkk(700),
+    showDisposalAmount: true,
+  };
+  const { disposalAmount, showDisposalAmount } = withAnswer(known, { balance: dkk(500), ...answer });
+  expect([disposalAmount?.amount, showDisposalAmount]).toEqual([amount, isShown]);
 });
 
 test('a month has one sum for each currency', () => {

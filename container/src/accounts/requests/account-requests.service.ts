@@ -51,10 +51,10 @@ export class AccountDetailsService {
   }
 }
 
-/** Lays what the bank tells of an account over what is known; of a part it may tell by itself or within the whole. */
+/** Updates a known account. The answer to a part is either the part itself or the whole account with its parts. */
 export function withAnswer(
   known: Account,
-  { showAmountAtDisposal, transfersFromAllowed, ...told }: AccountAnswer,
+  { showAmountAtDisposal, showDisposalAmount, transfersFromAllowed, ...told }: AccountAnswer,
 ): Account {
   const transferFromAllowed = transfersFromAllowed ?? known.transferFromAllowed;
   const shadowAccounts = told.shadowAccounts?.map((part) => {
@@ -67,11 +67,13 @@ export function withAnswer(
     const { name = known.name, balance } = part ?? told;
     return { ...known, name, balance, transferFromAllowed, ...(part && { shadowAccounts }) };
   }
+  const isSameBalance = told.balance.amount === known.balance.amount;
   return {
     ...known,
     ...told,
     name: told.name ?? known.name,
-    showDisposalAmount: showAmountAtDisposal,
+    disposalAmount: told.disposalAmount ?? (isSameBalance ? known.disposalAmount : undefined),
+    showDisposalAmount: showAmountAtDisposal ?? showDisposalAmount ?? known.showDisposalAmount,
     transferFromAllowed,
     shadowAccounts: shadowAccounts ?? known.shadowAccounts,
   };

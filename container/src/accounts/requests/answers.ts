@@ -38,7 +38,9 @@ import type { AttachmentLink } from './transactions-endpoints';
 type Part = Pick<Account, 'publicId'> & Partial<Pick<Account, 'name' | 'balance'>>;
 export interface AccountAnswer extends Pick<Account, 'balance' | 'disposalAmount' | 'isOverdraft'> {
   readonly name?: string;
+  /** The bank uses either name. */
   readonly showAmountAtDisposal?: boolean;
+  readonly showDisposalAmount?: boolean;
   readonly transfersFromAllowed?: boolean;
   readonly shadowAccounts?: readonly Part[];
 }

@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitIcon, KitStatus } from '@tx-q7700/kit';
 import { type Observable, of } from 'rxjs';
 import type { CategoryMap, TransactionSearchInput, TransactionsSummary } from '../../contract';
 import { emptySearchInput } from '../../store/initial-state';
@@ -11,7 +11,7 @@ import { SearchDescriptionService } from './search-description.service';
 /** Stands above the transactions that a search has found. */
 @Component({
   selector: 'tmq-transactions-summary',
-  imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitEmptyState, KitIcon, TranslatePipe],
+  imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitEmptyState, KitIcon, KitStatus, TranslatePipe],
   template: `
     <div class="head">
       <h2>{{ 'micro.transactions.searching.result-title' | translate }}</h2>
@@ -22,21 +22,23 @@ import { SearchDescriptionService } from './search-description.service';
     </div>
     @let summary = summary$() | async;
     @if (summary?.numberOfTransactions === 0) {
-      <kit-empty-state
-        iconName="search"
-        [title]="'micro.transactions.summary.nothing-found' | translate"
-        [subtitle]="searchedFor()"
-      >
-        <button kitButton attentionLevel="2" (click)="editSearch.emit()">
-          {{ 'micro.transactions.summary.edit' | translate }}
-        </button>
-      </kit-empty-state>
+      <kit-status>
+        <kit-empty-state
+          iconName="search"
+          [title]="'micro.transactions.summary.nothing-found' | translate"
+          [subtitle]="searchedFor()"
+        >
+          <button kitButton attentionLevel="2" (click)="editSearch.emit()">
+            {{ 'micro.transactions.summary.edit' | translate }}
+          </button>
+        </kit-empty-state>
+      </kit-status>
     } @else if (summary) {
       <h3>
-        <span role="status">
+        <kit-status>
           {{ summary.numberOfTransactions | formatNumber: '1.0-0' }}
           {{ 'micro.transactions.summary.found' | translate }}
-        </span>
+        </kit-status>
       </h3>
       <dl>
         <dt>{{ 'micro.transactions.summary.income' | translate }}</dt>
