@@ -138,7 +138,7 @@ export class NativeSignPageComponent {
   private readonly entryLabel = viewChild<ElementRef<HTMLElement>>('entryLabel');
   private readonly left$ = new Subject<void>();
   private errorTimer?: ReturnType<typeof setTimeout>;
-  private hasAskedForFace = false;
+  private hasRefusedPin = false;
 
   constructor() {
     if (this.modal) void this.openOncePresented(this.modal);
@@ -236,9 +236,8 @@ export class NativeSignPageComponent {
 
   protected onApprove(): void {
     this.hideSigningForm.set(false);
-    // Only once: if the bank refuses the stored PIN, the customer has to type the right one.
-    if (!this.biometricsTypeWithAutoLogin() || this.hasAskedForFace) return;
-    this.hasAskedForFace = true;
+    // If the bank has refused the stored PIN, the customer has to type the right one.
+    if (!this.biometricsTypeWithAutoLogin() || this.hasRefusedPin) return;
     afterNextRender(() => void this.keyboard()?.onBiometricsClicked(), { injector: this.injector });
   }
 
@@ -351,6 +350,7 @@ export class NativeSignPageComponent {
 
   private onRefusal(errorCode: SignValidationErrorCode): void {
     const isPinWrong = errorCode === SignValidationErrorCode.USER_PASSWORD_INVALID;
+    this.hasRefusedPin ||= isPinWrong;
     if (isPinWrong && this.signType() === SignType.PIN) {
       this.isLoading.set(false);
       this.isPinCodeEntered.set(false);

@@ -126,21 +126,23 @@ test('the PIN is asked for without the error of a code that went before', async 
   expect(page.querySelector('.error')?.textContent.trim()).toBe('');
 });
 
-test(`"Godkend" asks for the customer's face once; after a refusal he types his PIN`, async () => {
-  const { page, store, actions, fixture } = await openPage({
+test(`"Godkend" asks for the customer's face until the bank refuses the stored PIN`, async () => {
+  const { page, store, fixture } = await openPage({
     biometrics: 'face-id',
     native: { signOtpType: SignOtpType.OTPCARD },
   });
-  const approve = async () => {
+  const errorCode = SignValidationErrorCode.USER_PASSWORD_INVALID;
+  const wrongPin = SignActions.errorRetry({ onError: { error: true, errorCode } });
+  for (const [end, times] of [
+    [SignActions.errorInternal({ messageId: 'sign-native.method-failed' }), 1],
+    [wrongPin, 2],
+    [wrongPin, 2],
+  ] as const) {
     page.querySelector<HTMLElement>('.approve button')!.click();
     await fixture.whenStable();
-  };
-  await approve();
-  await vi.waitFor(() => expect(actions).toContainEqual(SignActions.switchOTPCard({ payload: { signId: 'id' } })));
-  const errorCode = SignValidationErrorCode.USER_PASSWORD_INVALID;
-  store.dispatch(SignActions.errorRetry({ onError: { error: true, errorCode } }));
-  await fixture.whenStable();
-  await approve();
-  expect(page.querySelector('tmq-pincode-keyboard')).not.toBeNull();
-  expect(getPincode).toHaveBeenCalledOnce();
+    expect(page.querySelector('tmq-pincode-keyboard')).not.toBeNull();
+    expect(getPincode).toHaveBeenCalledTimes(times);
+    store.dispatch(end);
+    await fixture.whenStable();
+  }
 });
