@@ -334,8 +334,8 @@ export class SignEffects {
   }
 
   /**
-   * Android closes the browser without an event when anything but the customer brings the app to the front. On an iPhone
-   * the browser is still open then, and goes on.
+   * When a link or the app's icon opens the app, Android closes the browser above it without an event. On an iPhone the
+   * browser stays open, and the customer may still finish there.
    */
   private resumesOnAndroid(): Observable<Action> {
     if (!this.isAndroid) return EMPTY;
