@@ -151,6 +151,11 @@ test('the first page on the web is left for the start page, and reported once, e
   expect(page.querySelector('[aria-current]')?.textContent).toContain('transfer');
   expect(page.querySelectorAll('img.is-active')).toHaveLength(1);
   expect(page.querySelector('img.is-active')?.getAttribute('src')).toContain('intro/02');
+  const next = vi.spyOn(TestBed.inject(OnboardingSlideController), 'stop');
+  await press('splash.pause');
+  expect(next).toHaveBeenCalledOnce();
+  expect(page.querySelectorAll('img.is-active')).toHaveLength(1);
+  await press('splash.resume');
   await kit.leave();
   await press('dismiss-button');
   expect(take()).toEqual([

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -25,23 +25,34 @@ export function createSplash(type: NavigationType, slides: readonly SplashSlide[
 
   reportOnboardingSeen(type);
   controller.initialize(slides.length, slideChangeIntervalMs, progressUpdatesPerSlide);
+  const activeIndex = toSignal(controller.activeSlideIndex$, { initialValue: initialSlideIndex });
+  const isPaused = signal(false);
+  const show = (index: number) => {
+    controller.changeSlideIndex(index);
+    if (isPaused()) controller.stop();
+  };
   return {
     slides,
+    activeIndex,
+    isPaused: isPaused.asReadonly(),
     images: slides.map(({ image }) => image),
     bankName: inject(ENVIRONMENT).bank.name,
     /** Smaller windows only have room for the texts. */
     hasPictures: mediaQuery('(min-width: 992px)'),
-    activeIndex: toSignal(controller.activeSlideIndex$, { initialValue: initialSlideIndex }),
     progress: toSignal(controller.slideProgressionPercentage$, { initialValue: 0 }),
 
     enter(): void {
       telemetry.trackUserAction({ type: events.enter });
-      controller.changeSlideIndex(initialSlideIndex);
+      show(initialSlideIndex);
     },
     leave: () => controller.stop(),
+    togglePause(): void {
+      isPaused.update((was) => !was);
+      show(activeIndex());
+    },
     pick(index: number): void {
       telemetry.trackUserAction({ type: events.change, index });
-      controller.changeSlideIndex(index);
+      show(index);
     },
     dismiss(): void {
       telemetry.trackUserAction({ type: events.dismiss });
