@@ -4,7 +4,8 @@ import { filter, fromEvent, map, Observable } from 'rxjs';
 import { OpenWindows } from '../shared/plugins';
 import { ENVIRONMENT } from './contract';
 
-const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel'];
+/** With a screen reader only the focus or the page may move. */
+const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel', 'focusin', 'scroll'];
 
 /** In the persistent storage, for all tabs: when the customer last did something in one of them. */
 const LAST_ACTIVE_KEY = 'dk.tmq.last-active';
