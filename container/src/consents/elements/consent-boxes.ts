@@ -2,6 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
+import { ENVIRONMENT } from '../../core/contract';
 import { hasBox, isGiven, type Permission } from '../contract';
 import { PermissionsService } from '../permissions.service';
 
@@ -12,12 +13,16 @@ export interface ConsentBoxes {
   readonly approve: () => Permission[] | undefined;
 }
 
+/** The bank doesn't take a yes to this question from the customer. */
+const isYesRefused = ({ yesAllowed }: Permission): boolean => yesAllowed === false;
+
 /** The boxes of what a group asks. They can be ticked while the customer `isAsked`, and then only show what he has said. */
 export function consentBoxes(
   permissions: Signal<readonly Permission[]>,
   isAsked: Signal<boolean> = computed(() => true),
 ): ConsentBoxes {
   const overlays = inject(Overlays);
+  const phoneNumber = inject(ENVIRONMENT).bank.supportPhone;
   const service = inject(PermissionsService);
   const translate = inject(TranslateService);
   // What he has ticked stays ticked while the bank says the same.
@@ -28,7 +33,8 @@ export function consentBoxes(
         asked().map((permission) => {
           // A no that the bank doesn't take would keep him from all the rest.
           const isNecessary = isAsked() && permission.noAllowed === false;
-          const state = { value: isNecessary || isGiven(permission), disabled: isNecessary || !isAsked() };
+          const isFixed = isNecessary || isYesRefused(permission);
+          const state = { value: isNecessary || isGiven(permission), disabled: isFixed || !isAsked() };
           return [permission.id, new FormControl(state, { nonNullable: true })];
         }),
       ),
@@ -38,6 +44,13 @@ export function consentBoxes(
     controlOf,
     approve() {
       const boxes = asked().filter(hasBox);
+      if (asked().some((each) => isYesRefused(each) && !hasBox(each)) || (boxes.length && boxes.every(isYesRefused))) {
+        void overlays.showAlert({
+          title: translate.instant('permission.yes-not-allowed', { phone: phoneNumber }),
+          okBtn: translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),
+        });
+        return undefined;
+      }
       if (!boxes.length || boxes.some((box) => controlOf(box).value))
         return asked().flatMap((each) => service.setAnswer([each], !hasBox(each) || controlOf(each).value));
       void overlays.showAlert({

@@ -182,6 +182,14 @@ test('what nobody may refuse is accepted with the rest', async () => {
   expect(sent.map(({ answer }) => answer?.answer)).toEqual([false, true]);
 });
 
+test('a consent that the customer may not give himself is not sent', async () => {
+  const { flush, press } = await open(TermsAndConditionsComponent);
+  await flush('GET', 'terms-and-condition', [question('rules', undefined, { yesAllowed: false })]);
+  await press('approve-consent');
+  const { alerts } = TestBed.inject(Overlays) as FakeOverlays;
+  expect(alerts).toMatchObject([{ config: { title: 'permission.yes-not-allowed' } }]);
+});
+
 test('only what the customer ticks is accepted, beside the necessary cookies', async () => {
   const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
   const title = { text: 'Nødvendige' };
