@@ -26,14 +26,14 @@ const kinds: Readonly<Record<ContactType, Kind>> = {
     maxLength: 40,
     validators: emailValidators,
   },
-  // Digits alone: a field for numbers would drop zeros and knows no greatest length.
+  // A Danish number has 8 digits, a foreign one also its country's code.
   phoneNumber: {
     label: 'user-profile.edit.phone',
     errors: { required: 'user-profile.edit.errors.phone.required', pattern: 'user-profile.edit.errors.phone.pattern' },
     type: 'tel',
-    inputMode: 'numeric',
-    maxLength: 8,
-    validators: [Validators.required, Validators.pattern(/^\d{8}$/)],
+    inputMode: 'tel',
+    maxLength: 17,
+    validators: [Validators.required, Validators.pattern(/^(\d{8}|(\+|00)\d{8,15})$/)],
   },
 };
 

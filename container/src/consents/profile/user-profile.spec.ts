@@ -125,15 +125,17 @@ test.each([
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);
 });
 
-test.each(['12 34 56 78', '+45 12 34 56 78', '004512345678'])(
-  'a phone number can be pasted as "%s"',
-  async (pasted) => {
-    const inputs = { contactType: 'phoneNumber', contacts: [phone] };
-    const { page } = await open(EditContactModalComponent, { inputs });
-    const field = page.querySelector('input')!;
-    field.select();
-    field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => pasted } }));
-    await expect.poll(() => page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!.disabled).toBe(false);
-    expect(field.value).toBe('12345678');
-  },
-);
+test.each([
+  ['12 34 56 78', '12345678'],
+  ['+45 12 34 56 78', '12345678'],
+  ['004512345678', '12345678'],
+  ['+46 70-123 45 67', '+46701234567'],
+])('a phone number can be pasted as "%s"', async (pasted, number) => {
+  const inputs = { contactType: 'phoneNumber', contacts: [phone] };
+  const { page } = await open(EditContactModalComponent, { inputs });
+  const field = page.querySelector('input')!;
+  field.select();
+  field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => pasted } }));
+  await expect.poll(() => page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!.disabled).toBe(false);
+  expect(field.value).toBe(number);
+});
