@@ -1,6 +1,7 @@
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../../mock/contract';
 import { pullOf } from '../base/mock/calculation';
-import { lastStatus, mockHomes, mockLoansSummary } from '../base/mock/homes';
+import { kroner } from '../base/mock/figures';
+import { lastStatus, loanOfOtherLender, mockHomes, mockLoansSummary } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
 import type { AddHomeRequest, Home, HomeLoan, LoansKeyFigures } from './contract';
 import { mockAddresses, refusedAddress } from './mock/addresses';
@@ -26,8 +27,8 @@ const withoutFigures: HomeLoan = {
 };
 const withFigures = (): HomeLoan => ({
   ...withoutFigures,
-  monthlyPaymentBeforeTax: '3.480 kr.',
-  outstandingDebt: '712.000 kr.',
+  monthlyPaymentBeforeTax: kroner(loanOfOtherLender.payment),
+  outstandingDebt: kroner(loanOfOtherLender.debt),
   outstandingDebtDate: lastStatus(),
 });
 

@@ -8,6 +8,7 @@ import {
 } from '@tx-q7700/corvelle-sdk/mock';
 import type { LoansSummary } from '../contract';
 import { kroner } from './figures';
+import { livingMockState } from './state';
 
 export const lastStatus = () => toDanishDay(endOfQuarter(-1));
 
@@ -38,9 +39,16 @@ export const mockHomes = (visit: object) =>
     loans: home.loans.map(toLoan),
   }));
 
+/** The loan with another lender that the bank may read once the customer has consented. */
+export const loanOfOtherLender = { payment: 3480, debt: 712_000 };
+
 export function mockLoansSummary(visit: object): LoansSummary {
-  const loans = customerOf(visit).homes.flatMap((home) => home.loans);
-  const sum = (valueOf: (loan: MockLoan) => number) => kroner(loans.reduce((total, loan) => total + valueOf(loan), 0));
+  const loans = [
+    ...customerOf(visit).homes.flatMap((home) => home.loans),
+    ...(livingMockState(visit).consents.size ? [loanOfOtherLender] : []),
+  ];
+  const sum = (valueOf: (loan: Pick<MockLoan, 'payment' | 'debt'>) => number) =>
+    kroner(loans.reduce((total, loan) => total + valueOf(loan), 0));
   return {
     repaidAmount: '1.240.000 kr.',
     repaidRatio: 13,
