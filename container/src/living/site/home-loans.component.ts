@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
   KitButton,
   KitCard,
@@ -14,7 +14,6 @@ import {
   KitSectionHeader,
   Overlays,
 } from '@tx-q7700/kit';
-import { map } from 'rxjs';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { LivingRouterService } from '../base/living-router.service';
 import { raiseLivingEvent } from '../homes/contract';
@@ -61,13 +60,20 @@ export class HomeLoansComponent {
   private readonly facade = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(LivingRouterService);
+  private readonly translate = inject(TranslateService);
 
   protected readonly homes = toSignal(this.facade.homes$, { initialValue: [] });
   protected readonly summary = toSignal(this.facade.loansSummary$);
-  protected readonly notInSummary = toSignal(
-    this.facade.loansNotInSummary$.pipe(map((loans) => [...new Set(loans.map(({ shortName }) => shortName))])),
-    { initialValue: [] },
-  );
+  private readonly loansNotInSummary = toSignal(this.facade.loansNotInSummary$, { initialValue: [] });
+  protected readonly notInSummary = computed(() => [
+    ...new Set(
+      this.loansNotInSummary().map(({ shortName, creditorName }) =>
+        creditorName
+          ? (this.translate.instant('livingSite_loanOfLender', { loan: shortName, lender: creditorName }) as string)
+          : shortName,
+      ),
+    ),
+  ]);
   protected readonly excludedPriorityLoans = toSignal(this.facade.excludedPriorityLoans$);
   protected readonly hasNoLoans = toSignal(this.facade.hasNoLoans$);
   protected readonly hasExternalLoan = toSignal(this.facade.hasExternalLoan$);
