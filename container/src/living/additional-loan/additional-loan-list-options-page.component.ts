@@ -119,7 +119,11 @@ export class AdditionalLoanListOptionsPageComponent {
   protected readonly isOrdering = computed(() => !!this.isStarting() || !!this.isPending());
 
   private readonly state = inject(Store).selectSignal(selectAdditionalLoan);
-  protected readonly amount = computed(() => this.state()?.amount ?? 0);
+  /** What the customer wants to borrow on this home; 0 before he has said so. */
+  protected readonly amount = computed(() => {
+    const { propertyNo, amount = 0 } = this.state() ?? {};
+    return propertyNo === this.propertyNo() ? amount : 0;
+  });
   /** What has become of the last order, if it was for this home. */
   private readonly order = computed(() => {
     const state = this.state();

@@ -2,7 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { combineLatest, filter, map, Subscription, take } from 'rxjs';
 import type { ExternalAccount } from '../base/contract';
-import { type FilterConfiguration, type FilterProps, type NewLoan, selectFilters } from '../loan-options/contract';
+import {
+  AdditionalLoanFilterActions,
+  type FilterConfiguration,
+  type FilterProps,
+  type NewLoan,
+  selectFilters,
+} from '../loan-options/contract';
 import { DEFAULT_TERM, isOfLoanType } from '../loan-options/filter';
 import {
   additionalLoanExternalAccountInput,
@@ -50,6 +56,7 @@ const selectOptions = createSelector(selectFilter, selectAdditionalLoan, (filter
 export class AdditionalLoanFacade {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectAdditionalLoan);
+  private readonly filter = this.store.selectSignal(selectFilter);
   /** An amount that waits for the filter. */
   private waiting = Subscription.EMPTY;
 
@@ -82,9 +89,10 @@ export class AdditionalLoanFacade {
   readonly filterConfig$ = this.store.select(selectFilter).pipe(map((filters) => filters?.current));
   readonly filterComponentProps$ = this.store.select(selectFilterProps).pipe(filter((props) => !!props));
 
-  /** The bank's usual choices come with the filter; without them it calculates too. */
+  /** Waits for the filter's choices. If they can't be loaded, the bank calculates without them. */
   loadAdditionalLoanListOptions(amount: number, propertyNo: string): void {
     this.waiting.unsubscribe();
+    if (this.filter()?.behaviours.error) this.store.dispatch(AdditionalLoanFilterActions.load());
     this.store.dispatch(additionalLoanListOptionsLoad({ amount, propertyNo }));
     this.waiting = combineLatest([this.store.select(selectFilter), this.state$])
       .pipe(

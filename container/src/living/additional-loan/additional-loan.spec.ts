@@ -25,6 +25,7 @@ import { AdditionalLoanFacade } from './additional-loan.facade';
 import { AutofocusDirective } from './autofocus.directive';
 import type { AdditionalLoanOption } from './contract';
 import { HandleOnlyValidInputDirective } from './handle-only-valid-input.directive';
+import { LoanAmountComponent } from './loan-amount.component';
 import { ProductInformationComponent } from './product-information.component';
 import { additionalLoanProviders } from './providers';
 import texts from './texts/da.json';
@@ -131,6 +132,34 @@ describe('the calculation', () => {
     gateway.expectNone(LOANS);
     fail(request(`${A}/filterconfiguration/additionalloan`));
     request(LOANS);
+    // The next calculation loads the filter again.
+    facade.loadAdditionalLoanListOptions(200_000, '1');
+    request(`${A}/filterconfiguration/additionalloan`).flush(configuration);
+    request(LOANS);
+  });
+
+  test('does not wait longer than five seconds for the filter', async () => {
+    vi.useFakeTimers();
+    TestBed.inject(FilterConfigurationFacade).loadAdditionalLoanFilterConfiguration();
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    await vi.advanceTimersByTimeAsync(5000);
+    request(LOANS);
+  });
+
+  test('leaves the amount in the field until the customer opens another home', async () => {
+    const field = TestBed.createComponent(LoanAmountComponent);
+    const input = (field.nativeElement as HTMLElement).querySelector('input')!;
+    const show = async (address: string, calculatedAmount: number) => {
+      field.componentRef.setInput('address', address);
+      field.componentRef.setInput('calculatedAmount', calculatedAmount);
+      await field.whenStable();
+      return input.value;
+    };
+    expect([await show('Her', 800_000), await show('Her', 0), await show('Der', 0)]).toEqual([
+      '800.000',
+      '800.000',
+      '',
+    ]);
   });
 
   test('ends with the page', async () => {

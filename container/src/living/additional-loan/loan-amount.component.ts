@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -84,8 +94,11 @@ export class LoanAmountComponent {
   protected readonly isMissing = signal(false);
 
   constructor() {
-    // The page forgets what belongs to another home only once it stands.
-    effect(() => this.amount.setValue(this.calculatedAmount() || null));
+    // Runs for another home only: when the customer leaves the page, it forgets the calculation, but not his amount.
+    effect(() => {
+      this.address();
+      this.amount.setValue(untracked(this.calculatedAmount) || null);
+    });
   }
 
   protected edit(): void {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, filter, map, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
+import { catchError, filter, map, of, switchMap, takeUntil, timeout, withLatestFrom } from 'rxjs';
 import { additionalLoanFilterUpdate } from '../additional-loan/contract';
 import { failedBehaviours, type InstalmentFreedomType, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { FilterConfigurationService } from '../base/requests/clients';
@@ -15,6 +15,9 @@ import {
   selectFilters,
   updateLoanListOptionsFilter,
 } from './contract';
+
+/** The calculation of an additional loan waits for the filter, but can do without it. */
+const TIMEOUT_MS = 5000;
 
 const empty: FilterState = { behaviours: loadedBehaviours() };
 
@@ -127,6 +130,7 @@ export class FilterConfigurationEffects {
       ofType(AdditionalLoanFilterActions.load),
       switchMap(() =>
         this.service.getAdditionalLoanFilterConfiguration().pipe(
+          timeout(TIMEOUT_MS),
           map((filterConfigurationResponse) =>
             AdditionalLoanFilterActions.loadSuccess({ filterConfigurationResponse }),
           ),
