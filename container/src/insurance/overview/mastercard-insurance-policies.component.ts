@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFailed, KitIcon, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { filter, take } from 'rxjs';
+import { ENVIRONMENT } from '../../core/contract';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
   BancassuranceActions,
@@ -69,8 +70,7 @@ export class MastercardInsurancePoliciesComponent {
   );
   private readonly request = this.store.selectSignal(BancassuranceSelectors.mastercardInsurancePolicies);
 
-  /** The same for every bank. */
-  readonly mastercardReportClaimUrl = 'https://rejseforsikring.example/rejse?mirenta';
+  readonly mastercardReportClaimUrl = `https://rejseforsikring.example/rejse?${inject(ENVIRONMENT).bank.bankId}`;
   /** Null while it is not known. */
   protected readonly isInternalDetailsPageEnabled = toSignal(this.isInternalDetailsPageEnabled$, {
     initialValue: null,

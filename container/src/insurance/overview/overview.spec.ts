@@ -186,7 +186,7 @@ describe('the insurances of a payment card', () => {
     await press(fixture, 'Anmeld rejseskade');
     expect(actions.slice(-2)).toEqual([
       Ban.openMastercardTravelLink({ url: first.url! }),
-      Ban.openReportClaimLink({ url: expect.stringMatching(/\/rejse\?mirenta$/) as string }),
+      Ban.openReportClaimLink({ url: expect.stringMatching(/\/rejse\?fenhaven$/) as string }),
     ]);
     expect(navigate).not.toHaveBeenCalled();
   });
