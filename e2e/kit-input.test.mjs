@@ -91,6 +91,13 @@ test('a slide confirms only at the end of its way', async () => {
   };
   await slide(150);
   assert.equal(await knob.isEnabled(), true);
+  const question = page.getByRole('alertdialog');
+  await knob.click({ delay: 700 }); // a finger that rests
+  assert.equal(await question.count(), 0);
+  await knob.click();
+  await question.getByRole('button', { name: 'Annuller' }).click();
+  await question.waitFor({ state: 'detached' });
+  assert.equal(await knob.isEnabled(), true);
   await slide(380);
   assert.equal(await knob.isEnabled(), false);
 });

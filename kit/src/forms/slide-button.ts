@@ -8,14 +8,20 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { Observable } from 'rxjs';
 import { KitIcon } from '../icons';
+import { Overlays } from '../overlays/overlays';
+import { wording } from '../page/wording';
 
 const HOLD_MS = 1000;
 /** The part of the way from which on a slide counts as meant. */
 const ENOUGH = 0.9;
+/** A longer or wider touch is no tap: the customer may have hesitated before he slides. */
+const TAP_MS = 500;
+const TAP_PX = 10;
 let count = 0;
 
-/** Confirms once, when it has been slid to the end or held by key. */
+/** Confirms once, when it has been slid to the end or held by key. After a short tap it asks, and confirms on a yes. */
 @Component({
   selector: 'kit-slide-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,7 +42,7 @@ let count = 0;
       [attr.aria-disabled]="isConfirmed()"
       (pointerdown)="grab($event)"
       (pointermove)="drag($event)"
-      (pointerup)="release()"
+      (pointerup)="release($event)"
       (pointercancel)="release()"
       (keydown)="hold($event)"
       (keyup)="letGo($event)"
@@ -55,11 +61,18 @@ export class KitSlideButton {
   protected readonly position = signal(0);
   protected readonly isHeld = signal(false);
   protected readonly isConfirmed = signal(false);
-  private grabbed?: { x: number; way: number };
+  private readonly overlays = inject(Overlays);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly texts = {
+    title: wording('Vil du godkende?', 'Do you want to approve?'),
+    okBtn: wording('Godkend', 'Approve'),
+    cancelBtn: wording('Annuller', 'Cancel'),
+  };
+  private grabbed?: { x: number; way: number; time: number };
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+    this.destroyRef.onDestroy(() => clearTimeout(this.timer));
   }
 
   protected grab(event: PointerEvent): void {
@@ -67,7 +80,7 @@ export class KitSlideButton {
     const button = event.currentTarget as HTMLElement;
     const track = button.parentElement as HTMLElement;
     button.setPointerCapture(event.pointerId);
-    this.grabbed = { x: event.clientX, way: track.clientWidth - button.offsetWidth };
+    this.grabbed = { x: event.clientX, way: track.clientWidth - button.offsetWidth, time: event.timeStamp };
   }
 
   protected drag({ clientX }: PointerEvent): void {
@@ -76,11 +89,13 @@ export class KitSlideButton {
     this.position.set(Math.min(1, Math.max(0, (clientX - x) / way)));
   }
 
-  protected release(): void {
+  protected release(event?: PointerEvent): void {
     if (!this.grabbed) return;
+    const { x, time } = this.grabbed;
     this.grabbed = undefined;
-    if (this.position() >= ENOUGH) this.confirm();
-    else this.position.set(0);
+    if (this.position() >= ENOUGH) return this.confirm();
+    this.position.set(0);
+    if (event && event.timeStamp - time < TAP_MS && Math.abs(event.clientX - x) < TAP_PX) void this.ask();
   }
 
   protected hold(event: KeyboardEvent): void {
@@ -102,6 +117,12 @@ export class KitSlideButton {
   /** A screen reader can neither slide nor hold; its own gesture comes without a pointer. */
   protected press({ detail }: MouseEvent): void {
     if (detail === 0) this.confirm();
+  }
+
+  /** For customers who can't slide. */
+  private async ask(): Promise<void> {
+    const closeOn = new Observable<void>((closed) => this.destroyRef.onDestroy(() => closed.next()));
+    if (await this.overlays.showAlert({ ...this.texts, closeOn })) this.confirm();
   }
 
   private confirm(): void {
