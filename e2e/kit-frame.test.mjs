@@ -124,7 +124,7 @@ test('the large title moves to the toolbar once it is scrolled away', async () =
 
 const order = (list, row) => page.locator(`${list} > ion-reorder-group > ${row} > :first-child`).allTextContents();
 
-test('rows move by arrow key, and the handle keeps the focus', async () => {
+test('rows move by arrow key and by a click without a pointer, and the handle keeps the focus', async () => {
   await open('/tabs/cards');
   const handle = page.getByRole('button', { name: 'Flyt Dankort' });
   await handle.focus();
@@ -134,6 +134,8 @@ test('rows move by arrow key, and the handle keeps the focus', async () => {
   assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Mastercard', 'Dankort']);
   await page.keyboard.press('ArrowUp');
   assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Dankort', 'Mastercard']);
+  await handle.evaluate((button) => button.click()); // as a screen reader does
+  assert.deepEqual(await order('.outer', '.row'), ['Dankort', 'Visa', 'Mastercard']);
   await becomes(() => handle.evaluate((button) => button === document.activeElement), true);
 });
 

@@ -113,6 +113,10 @@ export class KitReorderHandle {
   protected readonly label = wording('Flyt', 'Move');
 
   constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A screen reader's own press moves the row up. `ion-reorder` stops each click on its content, so listen before it does.
+    const moveUp = ({ detail }: MouseEvent) => detail === 0 && this.list.move(this.button().nativeElement, -1);
+    host.addEventListener('click', moveUp, { capture: true });
     // The handle is read aloud as "Move" and the row's name.
     afterNextRender(() => {
       const button = this.button().nativeElement;
