@@ -3,3 +3,4 @@ export { KitLacking } from './lacking';
 export { KitLoading } from './loading';
 export { KitOutcome, type Outcome } from './outcome';
 export { KitPlaceholder, type PlaceholderShape } from './placeholder';
+export { KitStatus } from './status';

@@ -11,14 +11,24 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitCard, KitFormField, KitIcon, KitInput, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
+import {
+  KitAvatar,
+  KitCard,
+  KitFormField,
+  KitIcon,
+  KitInput,
+  KitItem,
+  KitStatus,
+  KitTitle,
+  ModalRef,
+} from '@tx-q7700/kit';
 import type { Currency } from './currency.store';
 
 /** Content of a modal that closes with the chosen currency. */
 @Component({
   selector: 'tmq-currency-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitAvatar, KitCard, KitFormField, KitIcon, KitInput, KitItem, KitTitle, TranslatePipe],
+  imports: [KitAvatar, KitCard, KitFormField, KitIcon, KitInput, KitItem, KitStatus, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ 'currency.calculator.chooseCountryOrCurrency.title' | translate }}</kit-title>
@@ -49,7 +59,7 @@ import type { Currency } from './currency.store';
         }
       </kit-card>
     } @else {
-      <p class="kit-center" role="status">{{ 'currency.list.no-match' | translate }}</p>
+      <kit-status class="kit-center">{{ 'currency.list.no-match' | translate }}</kit-status>
     }
   `,
 })

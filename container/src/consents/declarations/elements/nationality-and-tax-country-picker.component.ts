@@ -26,6 +26,7 @@ import {
   KitItem,
   KitLoadMore,
   KitSectionHeader,
+  KitStatus,
 } from '@tx-q7700/kit';
 import type { Country, TaxCountry } from '../contract';
 import { countryNameKey } from './country-display';
@@ -46,6 +47,7 @@ export const COUNTRIES_ID = 'tmq-countries';
     KitItem,
     KitLoadMore,
     KitSectionHeader,
+    KitStatus,
     TranslatePipe,
   ],
   templateUrl: './nationality-and-tax-country-picker.component.html',

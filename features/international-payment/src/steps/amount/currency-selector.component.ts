@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitEmptyState, KitSectionHeader } from '@tx-q7700/kit';
+import { KitEmptyState, KitSectionHeader, KitStatus } from '@tx-q7700/kit';
 import type { Currency } from '../../contract';
 import { matches, SearchComponent } from '../chrome';
 import { CurrencyListComponent } from './currency-list.component';
@@ -10,7 +10,7 @@ import { CurrencyListComponent } from './currency-list.component';
 @Component({
   selector: 'app-currency-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CurrencyListComponent, KitEmptyState, KitSectionHeader, SearchComponent, TranslatePipe],
+  imports: [CurrencyListComponent, KitEmptyState, KitSectionHeader, KitStatus, SearchComponent, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     <app-search
@@ -41,16 +41,17 @@ import { CurrencyListComponent } from './currency-list.component';
         />
       </section>
     } @else {
-      <kit-empty-state
-        role="status"
-        [title]="'create-payment.views.payment-amount.currency-list.search-no-results.title' | translate"
-        [subtitle]="
-          searchText()
-            ? ('create-payment.views.payment-amount.currency-list.search-no-results.subtitle'
-              | translate: { searchText: searchText() })
-            : ''
-        "
-      />
+      <kit-status>
+        <kit-empty-state
+          [title]="'create-payment.views.payment-amount.currency-list.search-no-results.title' | translate"
+          [subtitle]="
+            searchText()
+              ? ('create-payment.views.payment-amount.currency-list.search-no-results.subtitle'
+                | translate: { searchText: searchText() })
+              : ''
+          "
+        />
+      </kit-status>
     }
   `,
 })

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitEmptyState, KitSectionHeader } from '@tx-q7700/kit';
+import { KitEmptyState, KitSectionHeader, KitStatus } from '@tx-q7700/kit';
 import type { Country } from '../../contract';
 import { matches, SearchComponent } from '../chrome';
 import { CountryListComponent } from './country-list.component';
@@ -10,7 +10,7 @@ import { CountryListComponent } from './country-list.component';
 @Component({
   selector: 'app-country-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CountryListComponent, KitEmptyState, KitSectionHeader, SearchComponent, TranslatePipe],
+  imports: [CountryListComponent, KitEmptyState, KitSectionHeader, KitStatus, SearchComponent, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     <app-search
@@ -37,15 +37,16 @@ import { CountryListComponent } from './country-list.component';
         />
       </section>
     } @else {
-      <kit-empty-state
-        role="status"
-        [title]="'create-payment.country-list.search-no-results.title' | translate"
-        [subtitle]="
-          searchText()
-            ? ('create-payment.country-list.search-no-results.subtitle' | translate: { searchText: searchText() })
-            : ''
-        "
-      />
+      <kit-status>
+        <kit-empty-state
+          [title]="'create-payment.country-list.search-no-results.title' | translate"
+          [subtitle]="
+            searchText()
+              ? ('create-payment.country-list.search-no-results.subtitle' | translate: { searchText: searchText() })
+              : ''
+          "
+        />
+      </kit-status>
     }
   `,
 })

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitEmptyState, KitSectionHeader } from '@tx-q7700/kit';
+import { KitEmptyState, KitSectionHeader, KitStatus } from '@tx-q7700/kit';
 import { BehaviorSubject } from 'rxjs';
 import { COUNTRIES, type Country, CREDITOR_COUNTRY, FREQUENT_COUNTRIES, STEP_CONTROLLER } from '../../contract';
 import { HeaderComponent, matches, SearchComponent } from '../chrome';
@@ -12,7 +12,15 @@ import { CountryListComponent } from './country-list.component';
 @Component({
   selector: 'app-creditor-country',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CountryListComponent, HeaderComponent, KitEmptyState, KitSectionHeader, SearchComponent, TranslatePipe],
+  imports: [
+    CountryListComponent,
+    HeaderComponent,
+    KitEmptyState,
+    KitSectionHeader,
+    KitStatus,
+    SearchComponent,
+    TranslatePipe,
+  ],
   host: { class: 'kit-stack' },
   template: `
     <app-header headerText="create-payment.views.creditor-country.header" />
@@ -36,13 +44,14 @@ import { CountryListComponent } from './country-list.component';
         <app-country-list showDisclosureArrow [countries]="matching()" (selectCountry)="selectCountry($event, false)" />
       </section>
     } @else {
-      <kit-empty-state
-        role="status"
-        [title]="'create-payment.views.creditor-country.no-search-result.title' | translate"
-        [subtitle]="
-          'create-payment.views.creditor-country.no-search-result.subtitle' | translate: { searchText: searchText() }
-        "
-      />
+      <kit-status>
+        <kit-empty-state
+          [title]="'create-payment.views.creditor-country.no-search-result.title' | translate"
+          [subtitle]="
+            'create-payment.views.creditor-country.no-search-result.subtitle' | translate: { searchText: searchText() }
+          "
+        />
+      </kit-status>
     }
   `,
 })
