@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -73,6 +83,7 @@ export class SmsVerificationComponent implements OnInit {
   protected readonly phoneNumber = this.store.selectSignal(selectSuspiciousPaymentMobileNumber);
   protected readonly approvalStatus = this.store.selectSignal(selectSuspiciousPaymentApprovalStatus);
   protected readonly showReceiptSummary = signal(false);
+  private readonly codeField = viewChild<ElementRef<HTMLElement>>('code');
 
   /** A text, since a code may begin with 0. */
   protected readonly smsCode = new FormControl('', {
@@ -80,6 +91,13 @@ export class SmsVerificationComponent implements OnInit {
     validators: [Validators.required, Validators.minLength(4)],
   });
   protected readonly form = new FormGroup({ smsCode: this.smsCode });
+
+  constructor() {
+    // A screen reader then reads the field with its error.
+    effect(() => {
+      if (this.approvalStatus() === ApprovalStatus.WrongCode) this.codeField()?.nativeElement.focus();
+    });
+  }
 
   ngOnInit(): void {
     this.loadSuspiciousPaymentDetails();
