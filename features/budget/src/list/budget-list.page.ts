@@ -48,7 +48,7 @@ import { BudgetListController, type BudgetListItem } from './budget-list.control
 export class BudgetListPage {
   protected readonly controller = inject(BudgetListController);
   private readonly platform = inject(Platform);
-  /** On a phone a row is swiped. */
+  /** On a phone customers swipe a row, and only screen readers find the button. */
   protected readonly hasDeleteButtons = !(['android', 'ios', 'hybrid'] as const).some((each) => this.platform.is(each));
   protected readonly hasList = computed(
     () => this.controller.budgets().length > 0 && this.controller.isPermissionAccepted() !== false,

@@ -93,9 +93,9 @@ it('shows the budgets of a customer whose consent cannot be read', async () => {
   expect(rows()).toHaveLength(2);
 });
 
-it('has no delete buttons on a phone', async () => {
+it('has delete buttons for screen readers alone on a phone', async () => {
   const { rows } = await openList({ platforms: ['ios'] });
-  expect(rows()[0].querySelector('button')).toBeNull();
+  expect(rows()[0].querySelector('button')!.className).toContain('kit-hidden');
 });
 
 it('shows no budgets without the consent, and asks for it before one is made', async () => {
