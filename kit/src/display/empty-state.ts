@@ -29,7 +29,12 @@ export type StateSize = 'part' | 'page' | 'blocking';
   selector: 'kit-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitAvatar, KitButton, KitIcon],
-  host: { class: 'kit-empty-state', '[class]': '"is-" + size()', '[attr.title]': 'null' },
+  host: {
+    class: 'kit-empty-state',
+    '[class]': '"is-" + size()',
+    '[attr.title]': 'null',
+    '[attr.role]': 'retries.observed ? "alert" : null',
+  },
   template: `
     @if (size() === 'blocking') {
       <h1 class="kit-state-bank"><span class="kit-logo" role="img" [attr.aria-label]="bankName()"></span></h1>

@@ -9,6 +9,8 @@ import {
   input,
 } from '@angular/core';
 import { focusedElement } from '../overlays/stack';
+import { wording } from '../page/wording';
+import { KitStatus } from '../states/status';
 import { holdFocus } from './keep-focus';
 import { KitSpinner } from './spinner';
 
@@ -16,7 +18,7 @@ import { KitSpinner } from './spinner';
 @Component({
   selector: 'kit-loading-overlay',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitSpinner],
+  imports: [KitSpinner, KitStatus],
   host: { class: 'kit-loading-overlay', '[attr.aria-busy]': 'isLoading()' },
   template: `
     <div
@@ -27,7 +29,9 @@ import { KitSpinner } from './spinner';
       <ng-content />
     </div>
     @if (isLoading()) {
-      <div class="kit-loading-veil" [class.backdrop]="showBackdrop()"><kit-spinner /></div>
+      <div class="kit-loading-veil" [class.backdrop]="showBackdrop()">
+        <kit-spinner /><kit-status class="kit-hidden">{{ loading }}</kit-status>
+      </div>
     }
   `,
 })
@@ -35,6 +39,8 @@ export class KitLoadingOverlay {
   readonly isLoading = input(false, { transform: booleanAttribute });
   readonly showBackdrop = input(true, { transform: booleanAttribute });
   readonly hideContent = input(false, { transform: booleanAttribute });
+
+  protected readonly loading = wording('Henter', 'Loading');
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
