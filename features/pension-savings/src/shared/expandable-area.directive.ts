@@ -10,8 +10,8 @@ import {
 } from '@angular/core';
 
 /**
- * Opens and closes at a press anywhere in it. Closed it is one button as a whole; open, its heading is the button: mark
- * that with the class "expandable-heading" and make it selectable.
+ * Opens and closes at a press anywhere in it, except on a row that opens something itself. Closed it is one button as a
+ * whole; open, its heading is the button: mark that with the class "expandable-heading" and make it selectable.
  */
 @Directive({
   selector: '[expandableArea]',
@@ -22,7 +22,7 @@ import {
     '[attr.aria-expanded]': 'isExpanded() ? null : false',
     '[style.cursor]': '"pointer"',
     '[style.display]': '"block"',
-    '(click)': 'toggle()',
+    '(click)': 'click($event)',
     '(keydown.enter)': 'press($event)',
     '(keydown.space)': 'press($event)',
   },
@@ -33,6 +33,11 @@ export class ExpandableAreaDirective {
   /** Whether the area is open at first. */
   readonly expanded = input(false, { transform: booleanAttribute });
   readonly isExpanded = linkedSignal(this.expanded);
+
+  protected click({ target }: Event): void {
+    const row = (target as Element).closest('.is-pressable');
+    if (!row || !this.host.contains(row) || row.matches('.expandable-heading')) this.toggle();
+  }
 
   protected toggle(): void {
     const hadFocus = this.host.contains(this.host.ownerDocument.activeElement);
