@@ -106,7 +106,7 @@ export function dismissTop(document: Document, { back = false } = {}): boolean {
 /** Presses the last way back in sight: a flow's own one stands below that of its page. */
 export function pressBack(part: ParentNode, selector = '.kit-back'): boolean {
   const buttons = [...part.querySelectorAll<HTMLElement>(selector)];
-  const button = buttons.findLast((back) => back.checkVisibility({ visibilityProperty: true }));
+  const button = buttons.findLast((back) => back.checkVisibility?.({ visibilityProperty: true }) ?? true);
   button?.click();
   return button !== undefined;
 }

@@ -61,8 +61,8 @@ export class WebSidebarMenuComponent {
 
   /** Arrow keys lead through a menu. */
   protected moveFocus(event: KeyboardEvent): void {
-    const rows = [...this.host.querySelectorAll<HTMLElement>('a, button')].filter((row) =>
-      row.checkVisibility({ visibilityProperty: true }),
+    const rows = [...this.host.querySelectorAll<HTMLElement>('a, button')].filter(
+      (row) => row.checkVisibility?.({ visibilityProperty: true }) ?? true,
     );
     const current = rows.indexOf(event.target as HTMLElement);
     const next = { ArrowDown: current + 1, ArrowUp: current - 1, Home: 0, End: -1 }[event.key];
