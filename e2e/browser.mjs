@@ -4,8 +4,13 @@ import { findChromium } from '../build/chromium.mjs';
 
 let browser;
 
+/** The browser blocks windows as a customer's does: by default Playwright allows all. */
 export const launchBrowser = async () =>
-  (browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] }));
+  (browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: ['--no-sandbox'],
+    ignoreDefaultArgs: ['--disable-popup-blocking'],
+  }));
 
 // What fails tells what its last page shows, the topmost layer first.
 afterEach(async ({ passed, error }) => {

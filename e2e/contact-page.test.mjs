@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -13,9 +14,7 @@ function open(path, user = '') {
 test('a meeting is booked at the booking service, which leads back to the contact page', async () => {
   const page = await open('tmq/contact', 'Contact - online booking');
   await page.locator('tmq-ms-bookings-card kit-item').click();
-  const window = page.context().waitForEvent('page');
-  await page.getByText('Bolig', { exact: true }).click();
-  const booking = await window;
+  const booking = await openedBy(page, () => page.getByText('Bolig', { exact: true }).click());
   await booking.getByRole('heading', { name: 'Book et onlinemøde' }).waitFor();
   assert.match(page.url(), /book-meeting\/webview/);
   await booking.close();

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -15,9 +16,7 @@ test('a bank is linked by a login there, which the customer may also give up', a
 
   const addBank = page.getByRole('button', { name: 'Tilføj en bank mere' });
   const logIn = async () => {
-    const window = page.context().waitForEvent('page');
-    await addBank.click();
-    const bank = await window;
+    const bank = await openedBy(page, () => addBank.click());
     await bank.getByRole('heading').waitFor();
     return bank;
   };

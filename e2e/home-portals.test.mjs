@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { becomes } from './becomes.mjs';
 import { startOfQuarter } from './living.mjs';
+import { openedBy } from './opened-window.mjs';
 
 const portal = 'https://mithjem.brolanta.example/';
 let app;
@@ -22,17 +23,15 @@ async function open(mockUser = '', address = 'for-you') {
   return page;
 }
 const button = (place, name) => place.getByRole('button', { name, exact: true });
-/** The customer's own address in the portal, once it is opened in a window of its own. */
-const portalOf = (page) => page.context().waitForEvent('request', (request) => request.url().startsWith(portal));
+/** Waits for the portal in a window of its own. */
+const opensPortal = async (page, press) => (await openedBy(page, press)).waitForURL(`${portal}**`);
 const choose = (page, name) => page.getByRole('navigation').getByRole('link', { name, exact: true }).click();
 
 test('the home portal opens once the customer consents, and he can end his access', async () => {
   const page = await open('No consents');
   await choose(page, 'Mit Hjem');
   await button(page, 'Åbn Mit Hjem').click();
-  const opened = portalOf(page);
-  await button(page.getByRole('dialog'), 'Giv samtykke').click();
-  await opened;
+  await opensPortal(page, () => button(page.getByRole('dialog'), 'Giv samtykke').click());
 
   await button(page, 'Stop adgangen').click();
   await button(page.getByRole('dialog'), 'Slet samtykke').click();
@@ -46,9 +45,7 @@ test('a portal that does not open says so, and can be tried again', async () => 
   await button(page, 'Åbn Mit Hjem').click();
   await page.getByText('Vi kan ikke åbne Mit Hjem').waitFor();
   await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));
-  const opened = portalOf(page);
-  await button(page, 'Prøv igen').click();
-  await opened;
+  await opensPortal(page, () => button(page, 'Prøv igen').click());
   await button(page, 'Åbn Mit Hjem').waitFor();
 });
 

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -22,9 +23,15 @@ test('a document opens and is read, then all are, and the menu agrees', async ()
   const letter = page.locator('contact-document-list-item').first();
   await letter.waitFor();
   assert.equal(await unread.count(), 6);
-  const viewer = page.context().waitForEvent('page');
+  // As after an answer that took long, the browser blocks the first window.
+  await page.evaluate(() => {
+    const { open } = window;
+    window.open = () => (window.open = open) && null;
+  });
   await letter.click();
-  await (await viewer).close();
+  await page.getByRole('alertdialog', { name: 'Vinduet er klar' }).waitFor();
+  const viewer = await openedBy(page, () => page.getByRole('button', { name: 'Vis vinduet' }).click());
+  await viewer.close();
   await letter.getByRole('img', { name: 'Ulæst' }).waitFor({ state: 'detached' });
   assert.equal(await unread.count(), 5);
 

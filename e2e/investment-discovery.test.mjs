@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -30,7 +31,7 @@ test('a customer finds a security by its name, narrowed to one type, and comes b
 
 test('a theme leads to its document and its companies', async () => {
   const page = await openInvestments('themes/green', 1280);
-  const [pdf] = await Promise.all([page.waitForEvent('popup'), page.getByText('Læs hele artiklen').click()]);
+  const pdf = await openedBy(page, () => page.getByText('Læs hele artiklen').click());
   await pdf.close();
   await page.getByRole('button', { name: 'Granholm Skog' }).click();
   await heading(page, 'Granholm Skog');

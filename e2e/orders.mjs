@@ -1,3 +1,5 @@
+import { openedBy } from './opened-window.mjs';
+
 const button = (page, name) => page.getByRole('button', { name, exact: true });
 const answer = (page, name) => button(page.getByRole('alertdialog'), name);
 const dialog = (page) => page.getByRole('dialog').last();
@@ -14,9 +16,7 @@ const startPayment = async (page, kind) => {
 };
 /** The bank's page for it opens in a window of its own. */
 const goToSignature = async (page, name) => {
-  const opened = page.waitForEvent('popup');
-  await press(page, name);
-  return button(await opened, 'Godkend');
+  return button(await openedBy(page, () => press(page, name)), 'Godkend');
 };
 
 const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
@@ -584,9 +584,8 @@ export const orders = [
     async goToLastPress(page) {
       await page.getByRole('link', { name: 'Pension' }).click();
       await press(page, 'Opdater');
-      const opened = page.waitForEvent('popup');
-      await press(page, 'Fortsæt til PensionsInfo');
-      await button(await opened, 'Hent oplysninger').click();
+      const service = await openedBy(page, () => press(page, 'Fortsæt til PensionsInfo'));
+      await button(service, 'Hent oplysninger').click();
       return button(page, 'Ja, giv besked');
     },
   },
@@ -618,9 +617,7 @@ export const orders = [
     async goToLastPress(page) {
       await press(page, 'Flere muligheder for konti');
       await choose(page, 'Konti i andre banker');
-      const opened = page.waitForEvent('popup');
-      await press(page, 'Tilføj en bank mere');
-      return (await opened).getByRole('link');
+      return (await openedBy(page, () => press(page, 'Tilføj en bank mere'))).getByRole('link');
     },
   },
   {

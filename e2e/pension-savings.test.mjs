@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -53,9 +54,8 @@ test('a customer without a report fetches one and sees what he has in other comp
   await heading(page, 'Se alle dine pensioner samlet');
   assert.equal(await page.getByText('Halmora Pension').count(), 0);
   await press(page, 'Hent oplysninger');
-  const opened = page.waitForEvent('popup');
-  await press(page, 'Fortsæt til PensionsInfo');
-  await (await opened).getByRole('button', { name: 'Hent oplysninger' }).click();
+  const service = await openedBy(page, () => press(page, 'Fortsæt til PensionsInfo'));
+  await service.getByRole('button', { name: 'Hent oplysninger' }).click();
   await press(page, 'Nej tak');
   await page.getByText('Halmora Pension').waitFor();
   await page.getByText('402.900').first().waitFor();

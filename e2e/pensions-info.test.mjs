@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp({ testPages: true })));
@@ -14,9 +15,8 @@ test('a customer consents, fetches his pension report at the second try, and tel
   });
   const press = (name) => page.getByRole('button', { name, exact: true }).click();
   const visitService = async (answer) => {
-    const opened = page.waitForEvent('popup');
-    await press('Fortsæt til PensionsInfo');
-    await (await opened).getByRole('button', { name: answer }).click();
+    const service = await openedBy(page, () => press('Fortsæt til PensionsInfo'));
+    await service.getByRole('button', { name: answer }).click();
   };
 
   await page.goto(`${app.url}tmq/settings`);

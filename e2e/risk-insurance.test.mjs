@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { becomes } from './becomes.mjs';
+import { openedBy } from './opened-window.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -50,10 +51,9 @@ test('without insurances the customer types his income, and fetches his pension 
   await press(page, 'OK');
   await page.getByText('25.000 kr.').waitFor();
 
-  const opened = page.waitForEvent('popup');
   await press(page, 'Opdater');
-  await press(page, 'Fortsæt til PensionsInfo');
-  await (await opened).getByRole('button', { name: 'Hent oplysninger' }).click();
+  const service = await openedBy(page, () => press(page, 'Fortsæt til PensionsInfo'));
+  await service.getByRole('button', { name: 'Hent oplysninger' }).click();
   await page.getByText('Ikke hentet endnu').waitFor({ state: 'detached' });
   await press(page, 'Luk');
   await shown.getByText('25.000').first().waitFor({ state: 'attached' });

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, describe, test as testWithin } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
+import { openedBy } from './opened-window.mjs';
 import { enrollPhone, PIN } from './phone.mjs';
 
 const CODE = '123456';
@@ -51,9 +52,7 @@ describe('in a browser', SUITE, () => {
 
   /** The window of the signing service. */
   async function openWindow(signId) {
-    const opened = page.waitForEvent('popup');
-    await startSign(page, { signId });
-    return opened;
+    return openedBy(page, () => startSign(page, { signId }));
   }
 
   for (const [button, type] of [

@@ -3,6 +3,7 @@ import { after, before, describe, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
 import { becomes } from './becomes.mjs';
+import { openedBy } from './opened-window.mjs';
 import { skipWeekend } from './skip-weekend.mjs';
 
 const SAVINGS = 'Opsparingskonto';
@@ -178,9 +179,8 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     await page.getByText('+73', { exact: true }).click();
     await page.getByLabel('Kreditornummer').fill('12345678');
     await page.getByRole('button', { name: 'Vælg regningen' }).click();
-    const opened = page.waitForEvent('popup');
-    await confirm(page).click();
-    await (await opened).getByRole('button', { name: 'Godkend' }).click();
+    const signing = await openedBy(page, () => confirm(page).click());
+    await signing.getByRole('button', { name: 'Godkend' }).click();
     await endsUnknown();
     assert.equal(await confirm(page).count(), 0);
     await expectBalances(page, '24.117,65');

@@ -1,0 +1,13 @@
+import { setTimeout } from 'node:timers/promises';
+
+/**
+ * The window that `press` opens. The browser blocks it if an answer takes more than five seconds, as on a slow machine:
+ * then this presses the app's button for it.
+ */
+export async function openedBy(page, press) {
+  const opened = page.waitForEvent('popup');
+  const show = page.getByRole('button', { name: 'Vis vinduet' });
+  await press();
+  while (!(await Promise.race([opened, setTimeout(200)]))) if (await show.isVisible()) await show.click();
+  return opened;
+}
