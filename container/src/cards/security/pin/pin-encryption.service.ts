@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '../../../core/contract';
 import type { TransportKeys } from '../contract';
-import { fromHex, toHex } from './hex';
+import { decryptTripleDes, encryptRsa } from './cryptography';
 import { PinBlockTools } from './pin-block-tools';
-import { RsaEncryption } from './rsa';
 import { TransportKeyService } from './transport-key.service';
-import { decryptTripleDes } from './triple-des';
 
-/** A PIN comes encrypted with a key that the app has made for this one time, and sealed for the bank. */
+/** Makes a new transport key for each PIN, which only the bank can read, and decrypts the PIN that the bank returns. */
 @Injectable({ providedIn: 'root' })
 export class PinEncryptionService {
   private readonly blocks = inject(PinBlockTools);
@@ -17,19 +15,19 @@ export class PinEncryptionService {
 
   createTransportKeys(): TransportKeys {
     const transportKey = this.keys.generateTransportKey();
-    const { modulus, exponent } = this.keys.unpackKey(this.publicKey);
-    const sealed = new RsaEncryption(modulus, exponent).encrypt(fromHex(transportKey.slice(0, 32)));
-    return { transportKey, encryptedTransportKey: this.blocks.padEncryptedArray(sealed, modulus) };
+    const publicKey = this.keys.unpackKey(this.publicKey);
+    const encrypted = encryptRsa(transportKey.slice(0, 32), publicKey);
+    return { transportKey, encryptedTransportKey: this.blocks.padEncryptedArray(encrypted, publicKey.modulus) };
   }
 
-  /** Keys for mock mode, where no bank could open a sealed PIN. */
+  /** Returns the fixed keys of mock mode. */
   getStubbedTransportKeys(): TransportKeys {
     const { stubbedTransportKey = '', stubbedEncryptedTransportKey = '' } = this.environment.resources.paymentCards;
     return { transportKey: stubbedTransportKey, encryptedTransportKey: stubbedEncryptedTransportKey };
   }
 
-  /** Fails where the result is no PIN. */
+  /** Throws if the result is no PIN. */
   decryptPin(encryptedPin: string, transportKey: string): string {
-    return this.blocks.extractPinFromBlock(toHex(decryptTripleDes(fromHex(encryptedPin), fromHex(transportKey))));
+    return this.blocks.extractPinFromBlock(decryptTripleDes(encryptedPin, transportKey));
   }
 }

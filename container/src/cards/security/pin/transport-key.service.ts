@@ -1,8 +1,7 @@
 import { Injectable } from '@angular/core';
-import { toHex } from './hex';
-import { readPublicKey } from './rsa';
+import { readPublicKey } from './cryptography';
 
-/** Makes the keys under which PINs travel: triple DES with two keys, the first of which comes twice. */
+/** Makes the keys with which the bank encrypts PINs: triple DES with two keys, the first of which is repeated. */
 @Injectable({ providedIn: 'root' })
 export class TransportKeyService {
   /** 24 bytes in hexadecimal. */
@@ -11,7 +10,7 @@ export class TransportKeyService {
     return first + second + first;
   }
 
-  /** The last bit of each byte makes the number of its ones odd, as DES wants it. */
+  /** Sets the last bit of each byte so that the number of ones is odd, as DES requires. */
   setParity(words: readonly number[]): number[] {
     return words.map((word) => {
       const bits = Math.abs(word).toString(2).padStart(32, '0');
@@ -29,6 +28,6 @@ export class TransportKeyService {
 
   private generateKey(): string {
     const words = this.setParity([...crypto.getRandomValues(new Int32Array(2))]);
-    return toHex(words.flatMap((word) => [24, 16, 8, 0].map((shift) => (word >>> shift) & 255)));
+    return words.map((word) => word.toString(16).padStart(8, '0')).join('');
   }
 }
