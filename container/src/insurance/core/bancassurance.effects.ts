@@ -16,13 +16,13 @@ import {
   catchError,
   EMPTY,
   exhaustMap,
-  expand,
   filter,
+  forkJoin,
   map,
   mergeMap,
   type Observable,
   of,
-  scan,
+  startWith,
   switchMap,
   take,
   takeUntil,
@@ -42,6 +42,7 @@ import {
   BancassuranceSelectors,
   BanFeature,
   type InsurancePolicy,
+  type InsurancePolicyPage,
   type Lead,
 } from './contract';
 import { FeatureAvailabilityService } from './feature-availability.service';
@@ -53,7 +54,12 @@ interface LoadedPolicies {
   readonly totalAmount: number;
   readonly hasMore: boolean;
 }
-const noPolicies: LoadedPolicies = { data: [], totalYearlyPrice: 0, totalAmount: 0, hasMore: true };
+const addUp = (pages: readonly InsurancePolicyPage[], hasMore = false): LoadedPolicies => ({
+  data: pages.flatMap(({ data }) => data.insurances),
+  totalYearlyPrice: pages.reduce((sum, { data }) => sum + data.totalYearlyPagePrice, 0),
+  totalAmount: pages[0].totalElements,
+  hasMore,
+});
 
 type Failure = (props: { error: BancassuranceError }) => Action;
 
@@ -201,21 +207,19 @@ export class BancassuranceEffects {
     );
   }
 
-  /** All pages, one after the other: what has come so far, after each of them. */
+  /** Emits the policies of the first page, then those of all pages, which it loads side by side. */
   private loadPolicies(first?: number, provider?: BancassurancePartner): Observable<LoadedPolicies> {
     return this.http.getInsurancePolicies(first, provider).pipe(
-      expand(({ hasMore, totalPages }, index) =>
-        hasMore && index + 1 < totalPages ? this.http.getInsurancePolicies(index + 2, provider) : EMPTY,
-      ),
-      scan(
-        (loaded, { data, hasMore, totalElements, totalPages }, index) => ({
-          data: [...loaded.data, ...data.insurances],
-          totalYearlyPrice: loaded.totalYearlyPrice + data.totalYearlyPagePrice,
-          totalAmount: totalElements,
-          hasMore: hasMore && index + 1 < totalPages,
-        }),
-        noPolicies,
-      ),
+      switchMap((page) => {
+        const others = Array.from({ length: page.hasMore ? page.totalPages - 1 : 0 }, (_, index) =>
+          this.http.getInsurancePolicies(index + 2, provider),
+        );
+        if (!others.length) return of(addUp([page]));
+        return forkJoin(others).pipe(
+          map((pages) => addUp([page, ...pages])),
+          startWith(addUp([page], true)),
+        );
+      }),
     );
   }
 }

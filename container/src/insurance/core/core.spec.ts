@@ -91,11 +91,11 @@ const shown = (key: keyof typeof BancassuranceSelectors) => store.selectSignal<u
 describe('requests', () => {
   beforeEach(setUp);
 
-  test('asks for all pages of policies and adds them up', () => {
+  test('asks for the other pages of policies side by side, and adds them up in their order', () => {
     const page = (number: number, id: string) => ({
       number,
-      totalPages: 2,
-      hasMore: number < 2,
+      totalPages: 3,
+      hasMore: number < 3,
       totalElements: 3,
       data: { totalYearlyPagePrice: 100 * number, insurances: [{ id, productName: `Home ${id}` }] },
     });
@@ -105,15 +105,16 @@ describe('requests', () => {
       isLoading: true,
       progress: { currentAmount: 1, totalAmount: 3 },
     });
+    answer('insurance-policies?page=3', page(3, 'c'));
     answer('insurance-policies?page=2', page(2, 'b'));
     expect(shown('primaryInsurancePolicies')).toEqual({
       isLoading: false,
-      data: [expect.objectContaining({ id: 'a' }), expect.objectContaining({ id: 'b' })],
-      totalYearlyPrice: 300,
+      data: ['a', 'b', 'c'].map((id) => expect.objectContaining({ id }) as object),
+      totalYearlyPrice: 600,
     });
 
     store.dispatch(Ban.loadMastercardInsurancePolicies());
-    answer('insurance-policies?page=1&provider=MASTERCARD', { ...page(2, 'c'), totalPages: 1 });
+    answer('insurance-policies?page=1&provider=MASTERCARD', { ...page(3, 'c'), totalPages: 1 });
     expect(shown('mastercardInsurancePolicies')).toMatchObject({ isLoading: false, data: [{ id: 'c' }] });
   });
 
