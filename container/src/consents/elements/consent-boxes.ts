@@ -1,4 +1,4 @@
-import { computed, inject, type Signal } from '@angular/core';
+import { computed, inject, Injector, type Signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
@@ -22,7 +22,7 @@ export function consentBoxes(
   isAsked: Signal<boolean> = computed(() => true),
 ): ConsentBoxes {
   const overlays = inject(Overlays);
-  const phoneNumber = inject(ENVIRONMENT).bank.supportPhone;
+  const injector = inject(Injector);
   const service = inject(PermissionsService);
   const translate = inject(TranslateService);
   // What he has ticked stays ticked while the bank says the same.
@@ -45,8 +45,9 @@ export function consentBoxes(
     approve() {
       const boxes = asked().filter(hasBox);
       if (asked().some((each) => isYesRefused(each) && !hasBox(each)) || (boxes.length && boxes.every(isYesRefused))) {
+        const phone = injector.get(ENVIRONMENT).bank.supportPhone;
         void overlays.showAlert({
-          title: translate.instant('permission.yes-not-allowed', { phone: phoneNumber }),
+          title: translate.instant('permission.yes-not-allowed', { phone }),
           okBtn: translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),
         });
         return undefined;
