@@ -221,12 +221,10 @@ export class PaymentCardDetailsPageComponent {
           const link = (kind: string) =>
             paymentCard?.productNumber === undefined
               ? of('#')
-              : this.properties
-                  .getPropertyValue(`link_${kind}_${paymentCard.productNumber}`)
-                  .pipe(
-                    map(({ value }) => value),
-                    timeout({ first: LINK_TIMEOUT_MS, with: () => of('#') }),
-                  );
+              : this.properties.getPropertyValue(`link_${kind}_${paymentCard.productNumber}`).pipe(
+                  map(({ value }) => value),
+                  timeout({ first: LINK_TIMEOUT_MS, with: () => of('#') }),
+                );
           return forkJoin({
             paymentCard: of(paymentCard),
             cardArtSource: of(art?.cardArt),
