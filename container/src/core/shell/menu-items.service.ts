@@ -8,6 +8,7 @@ import {
   concatMap,
   defaultIfEmpty,
   defer,
+  distinctUntilChanged,
   EMPTY,
   first,
   forkJoin,
@@ -49,16 +50,21 @@ export class MenuItemsService {
     return this.getMenuItems(MenuDeviceType.Web);
   }
 
-  /** Gives the whole list once. */
+  /** Emits the whole list, and again if a feature has been switched on or off, since the bank's flags may come late. */
   getMenuItems(deviceType: MenuDeviceType): Observable<MenuItem[]> {
     const context: MenuContext = {
       bankNumber: this.environment.bank.bankNumber,
       deviceType,
       isStubbedMode: this.environment.stubbedData,
     };
-    return from(this.table).pipe(
-      concatMap((item) => (item.isDivider === undefined ? this.prepare(item, context) : of(item))),
-      toArray(),
+    return this.features.getFeatureToggles().pipe(
+      distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
+      switchMap(() =>
+        from(this.table).pipe(
+          concatMap((item) => (item.isDivider === undefined ? this.prepare(item, context) : of(item))),
+          toArray(),
+        ),
+      ),
     );
   }
 

@@ -4,7 +4,7 @@ import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import { API_ACQUISITION_STRATEGY, FEATURE_TOGGLING_STRATEGY, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
-import { concat, firstValueFrom, lastValueFrom, NEVER, of, throwError } from 'rxjs';
+import { BehaviorSubject, concat, firstValueFrom, lastValueFrom, NEVER, type Observable, of, throwError } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
 import { ENVIRONMENT } from '../app-state/contract';
 import { BancassuranceMenuService } from './bancassurance-menu.service';
@@ -14,6 +14,8 @@ import { ShellMenuService } from './shell-menu.service';
 
 const row = (id: string, more: Partial<MenuItem> = {}): MenuItem => ({ id, title: `title-${id}`, ...more });
 const divider = (id: string) => row(id, { isDivider: true });
+
+let toggles: Observable<Record<string, boolean>> = of({});
 
 interface Customer {
   readonly bankNumber?: number;
@@ -36,7 +38,10 @@ function setUp(table: readonly MenuItem[], { bankNumber = 1, employeeStatus, isP
       // A toggle never ends: it tells every change.
       {
         provide: FEATURE_TOGGLING_STRATEGY,
-        useValue: { isFeatureEnabled: (key: string) => concat(of(key === 'on'), NEVER) },
+        useValue: {
+          isFeatureEnabled: (key: string) => concat(of(key === 'on'), NEVER),
+          getFeatureToggles: () => toggles,
+        },
       },
       { provide: MENU_TABLE, useValue: table },
       { provide: TELEMETRY_STRATEGY, useValue: { trackError } },
@@ -102,6 +107,19 @@ describe('a row of the menu', () => {
     expect(await ids()).toEqual(['a', 'c']);
     expect(trackError.mock.calls[0][0]).toBe(failure);
   });
+});
+
+test('the menu is built again when the bank switches a feature on late', () => {
+  const late = new BehaviorSubject<Record<string, boolean>>({});
+  toggles = late;
+  const { service } = setUp([row('a')]);
+  const built = vi.fn();
+  service.getWebMenuItems().subscribe(built);
+  late.next({});
+  expect(built).toHaveBeenCalledTimes(1);
+  late.next({ on: true });
+  expect(built).toHaveBeenCalledTimes(2);
+  toggles = of({});
 });
 
 test('the texts of all rows are translated, the order of the table stays', async () => {

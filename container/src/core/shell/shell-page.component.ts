@@ -191,13 +191,23 @@ export class ShellPageComponent implements TabBar {
     combineLatest([this.menu.getMenuItems(), this.store.select(selectUnreadCount), path$])
       .pipe(
         // A page without a row of its own keeps the row that led to it.
-        scan((shown: readonly MenuItem[] | undefined, [items, unreadCount, path]) => {
-          const current = shown ?? this.menu.updateOldNetbankLink(items, this.environment.oldNetbankUrl);
-          return this.menu.updateActiveMenuPath(this.menu.updateInboxUnread(current, unreadCount), path);
-        }, undefined),
+        scan(
+          (
+            before: { items: readonly MenuItem[]; shown: readonly MenuItem[] } | undefined,
+            [items, unreadCount, path],
+          ) => {
+            const current =
+              before?.items === items
+                ? before.shown
+                : this.menu.updateOldNetbankLink(items, this.environment.oldNetbankUrl);
+            const shown = this.menu.updateActiveMenuPath(this.menu.updateInboxUnread(current, unreadCount), path);
+            return { items, shown };
+          },
+          undefined,
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe((items) => this.menuItems.set(items ?? []));
+      .subscribe((menu) => this.menuItems.set(menu?.shown ?? []));
   }
 }
 
