@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injectable, signal } from '@angular/core';
 import { IonRadioGroup } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,6 +17,12 @@ import {
 } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import { ContactScreeningActions, ContactScreeningSelectors } from '../contract';
+
+/** The last answer that was sent. The bank may confirm it after the customer has left the page and come back. */
+@Injectable({ providedIn: 'root' })
+class SentAnswer {
+  readonly wantsContact = signal<boolean | undefined>(undefined);
+}
 
 /** Here the customer says whether he wants to talk about his investments. */
 @Component({
@@ -50,7 +56,8 @@ export class ContactScreeningPageComponent {
   protected readonly investments = new URL('../core', `https://app${this.location.path()}`).pathname;
   protected readonly state = this.store.selectSignal(ContactScreeningSelectors.getContactScreeningState);
   protected readonly isSaving = computed(() => this.state().answer === 'saving');
-  protected readonly wantsContact = signal<boolean | undefined>(undefined);
+  protected readonly wantsContact = inject(SentAnswer).wantsContact;
+  private readonly choice = signal<boolean | undefined>(undefined);
   /** The customer wanted to go on without a choice. */
   protected readonly isMissing = signal(false);
 
@@ -64,15 +71,17 @@ export class ContactScreeningPageComponent {
   }
 
   protected choose(answer: 'yes' | 'no'): void {
-    this.wantsContact.set(answer === 'yes');
+    this.choice.set(answer === 'yes');
     this.isMissing.set(false);
   }
 
   protected send(): void {
-    const wantsContact = this.wantsContact();
+    const wantsContact = this.choice();
     if (wantsContact === undefined) this.isMissing.set(true);
-    else if (!this.isSaving())
+    else if (!this.isSaving()) {
+      this.wantsContact.set(wantsContact);
       this.store.dispatch(ContactScreeningActions.saveContactScreeningAnswerRequest({ wantsContact }));
+    }
   }
 
   protected leave(): void {
