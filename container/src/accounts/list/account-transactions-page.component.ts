@@ -60,8 +60,8 @@ const REFRESH_PAUSE = 2000;
   providers: [TransactionListHints, TransactionSelection],
   templateUrl: './account-transactions-page.component.html',
   styles: `
-    /* By how wide the list is beside its text, its rows show more. */
-    cdk-virtual-scroll-viewport {
+    /* Wide lists show more in each row. Not on the scrolling element: Safari would forget how far it was scrolled. */
+    :host {
       container: transactions / inline-size;
     }
   `,
