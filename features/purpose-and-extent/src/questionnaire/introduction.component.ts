@@ -18,7 +18,10 @@ import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.se
       <kit-card>
         <kit-item>
           <kit-icon slot="start" customName="autosave" />
-          {{ 'purpose-and-extent.introduction.autosave' + (isLasting ? '-phone' : '') | translate }}
+          {{
+            (isLasting ? 'purpose-and-extent.introduction.autosave-phone' : 'purpose-and-extent.introduction.autosave')
+              | translate
+          }}
         </kit-item>
       </kit-card>
     }
