@@ -237,6 +237,13 @@ test.each(['reg-number', 'account-number'])('a whole account number pasted into 
   expect((fixture.nativeElement as HTMLElement).textContent).toContain('2 to 10 digits');
 });
 
+test('an account number that is pasted in groups stays whole', async () => {
+  await open(external);
+  await isSorted('account-number', '0001 035364');
+  expect((page.get('reg-number') as HTMLInputElement).value).toBe('');
+  expect((page.get('account-number') as HTMLInputElement).value).toBe('0001035364');
+});
+
 test.each([
   ['a right one', () => answerAccountCheck(true)],
   ['one that nobody can check', failAccountCheck],

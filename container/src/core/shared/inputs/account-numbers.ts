@@ -7,14 +7,14 @@ const REG_NO = 4;
 const LONGEST = 14;
 
 /**
- * The two numbers of an account, which are mostly copied as one: "7065 0001035364". Nothing when the text is none, or may
- * be no more than the one number that goes into the field: "7065 123456" is both where `regNo`, as it was typed already,
- * is the same or empty, and else an account number that is written in groups.
+ * Splits a copied account such as "7065 0001035364" into its two numbers. Returns null if the text is no number, or may be
+ * only the number that belongs in the field. "7065 123456" has both if `regNo` is empty or already 7065, else it is an
+ * account number written in groups. So is "0001 035364", because no registration number begins with "000".
  */
 export function splitAccountNumber(text: string, mostInField: number, regNo: string): AccountNumbers | null {
   const digits = text.replace(/[\s.-]/g, '');
   if (!/^\d+$/.test(digits) || digits.length <= REG_NO + 1 || digits.length > LONGEST) return null;
   const numbers = { regNo: digits.slice(0, REG_NO), accountNo: digits.slice(REG_NO) };
-  const isParted = /^\s*\d{4}[\s.-]+\d+\s*$/.test(text) && ['', numbers.regNo].includes(regNo);
+  const isParted = /^\s*(?!000)\d{4}[\s.-]+\d+\s*$/.test(text) && ['', numbers.regNo].includes(regNo);
   return digits.length > mostInField || isParted ? numbers : null;
 }
