@@ -30,6 +30,7 @@ test('a message goes to the customer’s adviser', async () => {
       },
     },
   ]);
+  expect(gateway.requests).toHaveLength(1);
 });
 
 test('without an adviser a message goes to the bank', async () => {
