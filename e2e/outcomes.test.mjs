@@ -37,8 +37,8 @@ const refuse = (page, row) =>
 
 /** Nobody sees it where it was ordered, so the app tells it in words of its own. */
 const toldElsewhere = {
-  refused: /er ikke gennemført/,
-  lost: /er måske gennemført|er gennemført/,
+  refused: /Ikke gennemført/,
+  lost: /Vi mangler svar fra banken|Bekræftet af banken/,
 };
 const leave = async (page) => {
   page.on('dialog', (question) => question.dismiss()); // the browser asks before the page is lost, and he stays

@@ -490,7 +490,7 @@ describe('an answer', () => {
     await TestBed.inject(Router).navigateByUrl('/tmq/cards');
     post('kredit').flush({});
     await settle();
-    expect(overlays.toasts).toMatchObject([{ message: 'permission.order.kredit has gone through.' }]);
+    expect(overlays.toasts).toMatchObject([{ message: 'permission.order.kredit: Confirmed by the bank.' }]);
     expect(opened).toEqual([]);
     expect(await firstValueFrom(store.select(getPermissionReturn('kredit')))).toBeUndefined();
   });

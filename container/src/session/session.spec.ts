@@ -77,12 +77,12 @@ test.each([
 });
 
 test('the first page after a log-out tells what it has cut off, once', async () => {
-  sessionStorage.setItem(ORDERS_UNDER_WAY_KEY, '[{"name":"Overførslen"}]');
+  sessionStorage.setItem(ORDERS_UNDER_WAY_KEY, '[{"name":"Overførsel"}]');
   startSession({ providers: [provideRouter([{ path: '**', children: [] }])] });
   const { alerts } = TestBed.inject(FakeOverlays);
   const router = TestBed.inject(Router);
   await router.navigateByUrl('/login/logout');
-  expect(alerts.map(({ config }) => config.message)).toEqual([expect.stringContaining('Overførslen')]);
+  expect(alerts.map(({ config }) => config.title)).toEqual(['Overførsel']);
   await router.navigateByUrl('/login');
   expect(alerts).toHaveLength(1);
 });

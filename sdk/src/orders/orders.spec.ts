@@ -17,7 +17,7 @@ class Dialogue {}
 
 let signed: Subject<SignResult>;
 const startSign = vi.fn((_: SignRequest) => signed);
-const order: Order = { name: 'Overførslen', about: 'transfers', wish: 100 };
+const order: Order = { name: 'Overførsel', about: 'transfers', wish: 100 };
 const ended = async (promise: Promise<unknown>) => Promise.race([promise, Promise.resolve('under way')]);
 const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 /** Leaves as the customer does, by the cross of the topmost dialogue. */
@@ -206,7 +206,7 @@ it('sends nothing more for who has given up his signature and left, and tells hi
   await dialogue.closed;
   signed.next({ type: 'completed' } as SignResult);
   expect(await end).toMatchObject({ outcome: 'cancelled', isTold: true });
-  expect(document.querySelector('[role=alertdialog]')!.textContent).toContain('Overførslen er ikke gennemført');
+  expect(document.querySelector('[role=alertdialog]')!.textContent).toContain('Ikke gennemført');
   expect(bought).not.toHaveBeenCalled();
 });
 
@@ -262,8 +262,8 @@ it('tells who has gone elsewhere, in words of its own', async () => {
   await TestBed.inject(Router).navigateByUrl('/cards');
   answer.next('hm');
   expect(await end).toMatchObject({ outcome: 'unknown', isTold: true });
-  expect(overlays.alerts.map(({ config }) => config.message)).toEqual([
-    'Overførslen er måske gennemført. Se efter, før du prøver igen.',
+  expect(overlays.alerts).toMatchObject([
+    { config: { title: 'Overførsel', message: 'Vi mangler svar fra banken. Se efter, før du prøver igen.' } },
   ]);
 });
 
@@ -290,7 +290,7 @@ it('tells the next page that an order which the end of the session held back has
   answer.error({ status: 403 });
   await new Promise((resolve) => setTimeout(resolve));
   TestBed.inject(OutcomeTeller).tellLeftOrders();
-  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([{ config: { title: 'Ikke gennemført' } }]);
+  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([{ config: { message: 'Ikke gennemført. Du kan prøve igen.' } }]);
 });
 
 it('leaves word also when the browser cuts it off with the page, on which no timer runs any more', async () => {

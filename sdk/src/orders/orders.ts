@@ -10,7 +10,7 @@ import { followSession, noteOrder } from './under-way';
 
 /** What the customer wants the bank to do. */
 export interface Order {
-  /** How a sentence about it begins, without figures: "Overførslen", "Spærringen af Visa/Dankort". */
+  /** A short noun phrase without an article, shown before the outcome: "Overførsel", "Spærring af kort". */
   readonly name: string;
   /** Names the thing that it changes, such as "card 4410": orders about one thing are carried out one after the other. */
   readonly about: string;

@@ -2,37 +2,33 @@ import { inject, Injectable, Injector, LOCALE_ID } from '@angular/core';
 import { type Outcome, Overlays } from '@tx-q7700/kit';
 import { takeLeftOrders } from './under-way';
 
-const WORDS = {
+const TEXTS = {
   da: {
-    done: (name: string) => `${name} er gennemført.`,
-    refused: 'Ikke gennemført',
-    refusedText: (name: string) => `${name} er ikke gennemført. Du kan prøve igen.`,
-    unknown: 'Vi ved det ikke endnu',
-    unknownText: (name: string) => `${name} er måske gennemført. Se efter, før du prøver igen.`,
+    done: 'Bekræftet af banken.',
+    refused: 'Ikke gennemført. Du kan prøve igen.',
+    unknown: 'Vi mangler svar fra banken. Se efter, før du prøver igen.',
   },
   en: {
-    done: (name: string) => `${name} has gone through.`,
-    refused: 'Not gone through',
-    refusedText: (name: string) => `${name} has not gone through. You can try again.`,
-    unknown: "We don't know yet",
-    unknownText: (name: string) => `${name} may have gone through. Have a look before you try again.`,
+    done: 'Confirmed by the bank.',
+    refused: 'Not completed. You can try again.',
+    unknown: 'We are still waiting for the bank’s answer. Check before you try again.',
   },
 };
 
-/** Tells what has become of orders to a customer who no longer sees where he has made them. */
+/** Shows the outcome of an order when the customer has left the page where he placed it. */
 @Injectable({ providedIn: 'root' })
 export class OutcomeTeller {
   private readonly injector = inject(Injector);
-  private readonly words = inject(LOCALE_ID).startsWith('en') ? WORDS.en : WORDS.da;
+  private readonly texts = inject(LOCALE_ID).startsWith('en') ? TEXTS.en : TEXTS.da;
 
   tell(name: string, outcome: Outcome): void {
     const overlays = this.injector.get(Overlays);
-    if (outcome === 'done') return overlays.showToast({ message: this.words.done(name), messageType: 'success' });
-    const message = this.words[`${outcome}Text`](name);
-    void overlays.showAlert({ title: this.words[outcome], message, okBtn: 'OK' });
+    const message = this.texts[outcome];
+    if (outcome === 'done') overlays.showToast({ message: `${name}: ${message}`, messageType: 'success' });
+    else void overlays.showAlert({ title: name, message, okBtn: 'OK' });
   }
 
-  /** Tells of orders whose end the page before this one has not told. */
+  /** Shows the outcome of orders that the session or the page cut off before the customer heard it. */
   tellLeftOrders(): void {
     for (const { name, outcome = 'unknown' } of takeLeftOrders()) if (outcome !== 'cancelled') this.tell(name, outcome);
   }

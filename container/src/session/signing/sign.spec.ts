@@ -375,13 +375,13 @@ test('with the session ends also what waits for its turn', async () => {
 });
 
 test.each([
-  ['hybrid', 'typed', 'The transfer has not gone through. You can try again.'],
-  ['hybrid', 'sent', 'The transfer may have gone through. Have a look before you try again.'],
-  ['desktop', 'not asked for', 'The transfer may have gone through. Have a look before you try again.'],
+  ['hybrid', 'typed', 'Not completed. You can try again.'],
+  ['hybrid', 'sent', 'We are still waiting for the bank’s answer. Check before you try again.'],
+  ['desktop', 'not asked for', 'We are still waiting for the bank’s answer. Check before you try again.'],
 ])('with the session ends an order: on %s, with its PIN %s', async (platform, pin, message) => {
   const { store, validate, alerts } = await startSigning({ platform });
   const sign: Parameters<Orders['place']>[1] = (steps) => steps.sign({ signId: 'id', title: '' });
-  void TestBed.inject(Orders).place({ name: 'The transfer', about: 'transfers' }, sign);
+  void TestBed.inject(Orders).place({ name: 'Transfer', about: 'transfers' }, sign);
   await settle();
   if (pin === 'sent') await validate();
   if (pin === 'typed') store.dispatch(SignActions.validateNative(input));

@@ -8,7 +8,7 @@ export interface Receipt {
 
 /** One of the ways in which the customer pays. */
 export interface Payment {
-  /** The key of the order's name, such as "Overførslen". */
+  /** The key of the order's name, such as "Overførsel". */
   readonly nameKey: string;
   /** Nothing until it is known what is paid. */
   receipt(): Receipt | undefined;
