@@ -9,4 +9,7 @@ const { url } = await serve({ port: port ?? 4300 }).catch((error) => {
   if (error.code !== 'EADDRINUSE') throw error;
   return serve();
 });
-console.log(`\nThe app runs in mock mode at ${url}\nCtrl+C ends it.`);
+console.log(`
+The app runs on mock data at ${url}
+You are logged in as Karla Vestermark. At ${url}mock you can choose other customers.
+Press Ctrl+C to stop it. "npm start -- --port 4400" uses another port.`);
