@@ -1,6 +1,6 @@
 import { sources } from './packages.mjs';
 
-/** Leads tools that read imports as a bundler does from the names of our packages to their sources. */
+/** Maps the names of our packages to their sources, for tools that resolve imports as a bundler does. */
 export default {
   resolve: { alias: Object.fromEntries(Object.entries(sources).map(([name, file]) => [`${name}$`, file])) },
 };

@@ -4,7 +4,7 @@ import { runnerImport } from 'vite';
 import { findWeakPair, themeOf } from '../kit/src/theme/palette.mjs';
 import { bank as bankName, environment, root } from './packages.mjs';
 
-/** Files beside the bundles that hold facts of the bank: by their address in the release, what they are made from. */
+/** Files of the release that contain facts of the bank: path in the release, and the template it is made from. */
 export const bankFiles = {
   'browser-update.html': 'container/browser-update.html',
   'assets/js/initialise_sign.js': 'container/initialise-sign.js',
@@ -28,7 +28,7 @@ function findFault() {
   return weak && `has a theme that is hard to read: ${weak}`;
 }
 
-/** What customers call each bank, by its id. */
+/** The name of each bank as customers know it, by bank id. */
 export const bankNames = Object.fromEntries(Object.values(banks).map(({ bankId, name }) => [bankId, name]));
 
 const simulator = process.env.BANK_SIMULATOR && JSON.parse(process.env.BANK_SIMULATOR).url;
@@ -40,7 +40,10 @@ const signingService = ofEnvironment(bank.sign)
 const theme = themeOf(bank);
 const facts = { ...theme, ...bank, phoneInPairs: bank.hotlinePhone.replace(/..(?=.)/g, '$& '), signingService };
 
-/** Gives the style sheet with the bank's theme; those of the others are for pages that name a bank in `data-bank`. */
+/**
+ * Writes the style sheet with the bank's theme and returns its path. `withOthers` adds the themes of all other banks,
+ * for pages that name a bank in `data-bank`.
+ */
 export function writeTheme({ withOthers = false } = {}) {
   const rule = (place, tokens) => {
     const lines = Object.entries(tokens).map(([name, value]) => `  --kit-${name}: ${value};\n`);
@@ -55,20 +58,21 @@ export function writeTheme({ withOthers = false } = {}) {
   const file = join(folder, `${bankName}${withOthers ? '-and-others' : ''}.css`);
   mkdirSync(folder, { recursive: true });
   writeFileSync(`${file}.${process.pid}`, sheet.join(''));
-  renameSync(`${file}.${process.pid}`, file); // others may be reading it
+  renameSync(`${file}.${process.pid}`, file); // another process may be reading the file
   return file;
 }
 
-/** One of `bankFiles`, with the facts in place of "{{ name }}". */
+/** Returns a template of `bankFiles` with "{{ name }}" replaced by the bank's facts. */
 export const fillIn = (file) =>
   readFileSync(join(root, file), 'utf8').replace(/\{\{ ([\w-]+) \}\}/g, (_, field) => facts[field]);
 
-/** Where telemetry goes, for banks with a key for it. */
+/** The address of the telemetry service, for banks that have a key for it. */
 const telemetry = ofEnvironment(bank.appInsightsInstrumentationKey) ? 'https://dc.services.visualstudio.com' : '';
 
 /**
- * The header `Content-Security-Policy`: scripts come from the app and from the signing service, requests go to the bank's own
- * hosts, and only the app may show itself in a frame. `ownScripts` are marks of inline scripts that a local server adds.
+ * The header `Content-Security-Policy`. Scripts may come from the app and the signing service, requests may go to the
+ * bank's own hosts, and only the app itself may show the app in a frame. `ownScripts`: hashes of inline scripts that a
+ * local server adds.
  */
 export function contentPolicy(ownScripts = '') {
   const { origin } = new URL(signingService);
@@ -78,13 +82,13 @@ export function contentPolicy(ownScripts = '') {
   return Object.entries({
     'default-src': `'self'`,
     'script-src': `'self' ${origin} ${ownScripts}`,
-    'style-src': `'self' 'unsafe-inline' ${origin}`, // each component brings its styles
+    'style-src': `'self' 'unsafe-inline' ${origin}`, // each component adds its own style element
     'img-src': anywhere,
     'font-src': `'self' data:`,
     'media-src': anywhere,
     'connect-src': `'self' blob: data: ${bankHosts} ${telemetry} ${simulator ?? ''} ${simulator?.replace('http', 'ws') ?? ''}`,
     'worker-src': `'self' blob:`,
-    // Partners show their pages in the app, and take forms there.
+    // Pages of partners are shown in the app, and forms are sent to them.
     'frame-src': anywhere,
     'form-action': `'self' https: ${simulator ?? ''}`,
     'object-src': `'none'`,

@@ -3,13 +3,13 @@ import { join } from 'node:path';
 import { features, readJson, root } from './packages.mjs';
 import { languages } from './texts.mjs';
 
-// Names each text that no code uses, and each that code uses and no file has.
+// Lists texts that no code uses, and keys in the code that have no text.
 
-/** Whatever stands between quotes and could be a key. */
+/** Everything in quotes that could be a key. */
 const quoted = /(?<=['"])[\w-]+(\.[\w-]+)*(?=['"])/g;
-/** What surely is one. */
+/** Keys that the code certainly translates. */
 const translated = /(?<!\+ )'([^'\s]+)'\)?\s*\|\s*translate\b|\btranslate\.(?:instant|stream|get)\(\s*'([^']+)'/g;
-/** Toggles, addresses and settings are declared by such names, too. */
+/** Names of toggles, addresses and settings, which look like keys. */
 const declared = /(?<=^\s*')[\w.-]+(?=':)|(?<=^ +\w+ = ')[\w.-]+(?=',$)/gm;
 const groupOf = (key) => key.slice(0, key.lastIndexOf('.') + 1);
 
@@ -31,12 +31,12 @@ function compare({ files, code }, language) {
     .filter((file) => file.endsWith(`/${language}.json`))
     .map((file) => ({ file, keys: Object.keys(readJson(file)) }));
   const used = new Set(code.flatMap(({ text }) => text.match(quoted) ?? []));
-  // Their ends are codes that the bank's answers hold.
+  // The ends of these keys are codes from the bank's answers.
   const beginnings = files.filter((file) => file.endsWith('/texts/codes.json')).flatMap((file) => readJson(file));
   const isUsed = (key) => used.has(key) || beginnings.some((beginning) => key.startsWith(beginning));
   const known = new Set(texts.flatMap(({ keys }) => keys));
   const groups = new Set([...known].map(groupOf).filter(Boolean));
-  /** Beside others that are there. */
+  /** Whether a key has no text although others of its group have one. */
   const isMissing = (key) => !known.has(key) && groups.has(groupOf(key)) && !groups.has(`${key}.`) && !names.has(key);
 
   const unused = texts.flatMap(({ file, keys }) =>

@@ -3,7 +3,7 @@ import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { promisify } from 'node:util';
 
-/** Chromium without its windows: a page costs half as much. */
+/** Chromium without a user interface: it needs half the time for each page. */
 const shell = 'chromium-headless-shell';
 const names = [shell, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const places = [
@@ -21,10 +21,12 @@ function isProgram(path) {
   }
 }
 
-/** The browser for the tests: `CHROME_PATH`, else one on the PATH. */
+/** The path of the browser for tests: `CHROME_PATH`, or the first one found on the PATH. */
 export const findChromium = () => process.env.CHROME_PATH ?? places.find(isProgram);
 
-/** Installs Debian's package where that is allowed; gives the browser's path, or nothing. */
+/**
+ * Installs `chromium-headless-shell` on Debian and Ubuntu if that is allowed. Returns the browser's path, or undefined.
+ */
 export async function provideChromium() {
   const found = findChromium();
   if (process.env.CHROME_PATH || found?.endsWith(shell) || !existsSync('/etc/debian_version')) return found;

@@ -7,10 +7,10 @@ const git = (...words) => spawnSync('git', words, { cwd: root, encoding: 'utf8' 
 
 const date = new Date().toISOString();
 const [year, month, day, hour, minute] = date.split(/\D/).map(Number);
-/** A build server gives its own number and address; else the time of day tells the builds of a day apart. */
+/** Build servers set these variables. Otherwise hour and minute distinguish the builds of one day. */
 const { BUILD_NUMBER = `${hour * 100 + minute}`, BUILD_URL = '' } = process.env;
 
-/** What the build tells the app about itself. */
+/** Version and origin of the build, which the app can read. */
 export const buildInfo = {
   app: [year, month, day, BUILD_NUMBER].join('.'),
   uiKit: readJson('kit/package.json').version,
@@ -20,19 +20,19 @@ export const buildInfo = {
 
 const suffix = `${date.replace(/\D/g, '').slice(0, 14)}.${git('rev-parse', '--short', 'HEAD') || 'local'}`;
 
-/** The `package.json` that lies beside a released feature application. */
+/** The `package.json` that is released with a feature application. */
 export function releasedPackage(folder) {
   const { name, version } = readJson(folder, 'package.json');
   return { name, version: `${version}-${suffix}` };
 }
 
 /**
- * Browsers keep for ever what lies below "static". There each release has a folder for the files that have no hash in
- * their names; the fast loop has none.
+ * The folder of this release below "static", for files without a hash in their names: browsers cache everything there
+ * for a year, so each release needs other addresses. Empty for the development server.
  */
 export const releaseFolder = process.env.RELEASE ? `static/${process.env.RELEASE}/` : '';
 
-/** Names that the sources use and the build replaces. */
+/** Global constants of the sources, which the build replaces by these values. */
 export function constants(folders = features) {
   const applications = folders.map((folder) => {
     const { name, version } = releasedPackage(folder);

@@ -2,13 +2,16 @@ import { relative } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { rspack } from '@rspack/core';
 
-/** In bytes of packed script: what every customer waits for before the first screen. */
+/** The limit for the scripts that load before the first screen, in bytes after gzip. */
 const LIMIT = 287_000;
 
-/** The parts that the entry asks for one after the other. */
+/** The chunks that the entry script loads one after the other. */
 const steps = ['35', '36', '37', '38', '39'].map((major) => `shared-deps/${major}`).concat('start');
 
-/** The browser fetches all of the first load while its first scripts still run; past the limit a file tells why. */
+/**
+ * Adds preload links, so that the browser fetches the whole first load at once. If the first load exceeds the limit, it
+ * writes a message into the file `.first-load`.
+ */
 export const firstLoad = {
   apply: (compiler) =>
     compiler.hooks.thisCompilation.tap('first-load', (compilation) => {
@@ -17,7 +20,7 @@ export const firstLoad = {
           file.endsWith('.js'),
         );
       let largest = [];
-      // Measured before the bundler joins files to larger ones.
+      // must run before the bundler joins small files into larger ones
       compilation.hooks.optimizeTree.tapPromise('first-load', async () => {
         largest = findLargest(compilation);
       });
@@ -47,7 +50,7 @@ Import by \`import()\` what the first screen does not need.\n`;
 
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
 
-/** Our own files of the first load; each counts with all that would go with it. */
+/** Finds our largest files in the first load. The size of a file includes the files that only it imports. */
 function findLargest({ modules, chunkGraph, moduleGraph, compiler }) {
   const chunks = new Set(['polyfills', 'main', 'vendor', 'framework', 'start']);
   const loaded = new Set(
@@ -80,13 +83,16 @@ function findLargest({ modules, chunkGraph, moduleGraph, compiler }) {
     return size;
   };
   const whole = sizeWithout();
-  return [...loaded]
-    .map((module) => ({ module, file: fileOf(module) }))
-    .filter(({ file }) => /^(?!container\/dist\/(app\/|\w+\.js))\w+\/dist\//.test(file)) // those left out bring everything
-    .map(({ module, file }) => ({
-      file: file.replace('/dist/', '/src/').replace(/\.js$/, '.ts'),
-      bytes: whole - sizeWithout(module),
-    }))
-    .sort((one, other) => other.bytes - one.bytes)
-    .slice(0, 12);
+  return (
+    [...loaded]
+      .map((module) => ({ module, file: fileOf(module) }))
+      // leaves out the entry files, which import everything
+      .filter(({ file }) => /^(?!container\/dist\/(app\/|\w+\.js))\w+\/dist\//.test(file))
+      .map(({ module, file }) => ({
+        file: file.replace('/dist/', '/src/').replace(/\.js$/, '.ts'),
+        bytes: whole - sizeWithout(module),
+      }))
+      .sort((one, other) => other.bytes - one.bytes)
+      .slice(0, 12)
+  );
 }

@@ -6,7 +6,7 @@ const root = resolve(import.meta.dirname, '..');
 const wanted = join(root, 'package-lock.json');
 const installed = join(root, 'node_modules/.package-lock.json');
 
-/** Installs the libraries on a fresh clone, and again when the lock file has changed since. */
+/** Installs the libraries on a fresh clone, and again after the lock file has changed. */
 export function installLibraries() {
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return;
   console.log('Installing libraries …');
@@ -19,5 +19,5 @@ export function installLibraries() {
     console.error('The libraries could not be installed');
     process.exit(1);
   }
-  utimesSync(installed, new Date(), new Date()); // npm leaves it alone when nothing was missing
+  utimesSync(installed, new Date(), new Date()); // npm doesn't update the time of this file if nothing was missing
 }

@@ -1,8 +1,8 @@
 import { parseArgs } from 'node:util';
 
 /**
- * The options of `npm start`, `npm run dev` and `npm run build`. They become environment variables, which the build
- * reads as it loads: import this file first.
+ * The options of `npm start`, `npm run dev` and `npm run build`. The build reads them from environment variables while
+ * it loads, so import this file first.
  */
 function readOptions() {
   const options = {
@@ -22,7 +22,8 @@ function readOptions() {
 }
 
 const { bank, environment, phone, port: portText } = readOptions();
-// An empty one, as from a variable that is not set, is wrong like any other.
+// Passes an empty name on as well, for example from an unset variable of a script: the build then reports it as
+// unknown.
 if (bank !== undefined) process.env.BANK = bank;
 if (environment !== undefined) process.env.ENVIRONMENT = environment;
 if (phone) process.env.PHONE = '1';

@@ -1,22 +1,22 @@
 import '@angular/compiler';
 
-/** `ɵɵ` marks what compiled templates call. */
+/** Names that begin with `ɵɵ` are needed by compiled templates. */
 const serverRendering =
   /^(?!ɵɵ).*(hydrat|EventReplay|Transfer(State|Cache)|JsAction|eventContract|Dispatcher|OptimizedImage|ImageLoader|IMAGE_)|^provide\w+Loader$/i;
 const compilingInBrowser =
   /^(Component|Directive|Injectable|NgModule|Pipe)$|^ɵ(compile|depsTracker|resetCompiled|resetJit|flushModule|patchComponentDef|transitiveScopes|setClassMetadata|resolveComponentResources|ReflectionCapabilities|ɵgetComponentDepsFactory|ɵngDeclare|ɵreplaceMetadata|ɵsetNgModuleScope)/;
 const debugging =
   /^(DebugElement|DebugEventListener|DebugNode|getDebugNode|asNativeElements|(en|dis)ableDebugTools|ɵ?(en|dis)ableProfiling|provideStabilityDebugging|provideProtractorTestingSupport)$/;
-/** Angular's own translations need `$localize`, which the app doesn't have. */
+/** Angular's own translations need `$localize`, which the app doesn't use. */
 const translating = /^ɵɵi18n|withI18nSupport$/;
-/** The content policy lets no script of another site in. */
+/** The content policy forbids scripts from other sites, which JSONP needs. */
 const foreignScripts = /Jsonp/;
 const leftOut = [serverRendering, compilingInBrowser, debugging, translating, foreignScripts];
 
 /**
- * A shared package is a whole: nothing of it can be left out as unused. So the framework hands out only what a released
- * application can use. Each package gets a small module that knows all its names; that loads with the first feature
- * application, and elsewhere the names are as short as the bundler likes.
+ * The bundler can't remove unused code from packages that are shared with feature applications. So this loader exports
+ * only the names that a released application can use, from a small module for each package. It loads with the first
+ * feature application.
  */
 export default async function (source) {
   const done = this.async();

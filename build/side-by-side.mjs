@@ -4,7 +4,10 @@ import { availableParallelism } from 'node:os';
 import { text } from 'node:stream/consumers';
 import { root } from './packages.mjs';
 
-/** Runs scripts of Node.js on all cores, and prints as a whole what each says that fails; gives whether all went well. */
+/**
+ * Runs Node.js scripts in parallel. Prints the output of the failed ones, each in one piece, and returns whether all
+ * succeeded.
+ */
 export async function runSideBySide(scripts) {
   const waiting = [...scripts];
   let wentWell = true;

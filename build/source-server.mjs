@@ -3,16 +3,16 @@ import { createServer } from 'vite';
 import { port } from './options.mjs';
 import { root } from './packages.mjs';
 
-/** Serves the app from its sources, or says why it can't and ends. */
+/** Serves the app from its sources. If it can't start, it prints the reason and exits. */
 export async function startSourceServer() {
   const server = await createServer({
     configFile: 'container/vite.config.mjs',
-    // A build meanwhile must not load every page anew.
+    // Ignores `dist/`, so that a build doesn't reload every open page.
     server: { port: port ?? 4200, strictPort: true, watch: { ignored: ['**/dist/**'] } },
-    // Two servers must not prepare the same libraries in one place.
+    // Gives a server with its own port its own cache: two servers must not write to the same one.
     ...(port && { cacheDir: join(root, `node_modules/.cache/vite-${port}`) }),
   });
-  // A file that changes while the server restarts makes it throw; it should go on.
+  // Vite throws if a file changes while the server restarts. Logs the error and goes on.
   process.on('unhandledRejection', (error) => console.error(error));
   await server.listen().catch(({ message }) => {
     console.error(message);

@@ -3,26 +3,26 @@ import { dirname, join, relative, resolve } from 'node:path';
 import { libraries, root } from './packages.mjs';
 
 /**
- * Vite marks the addresses of a changed file and of all that import it ("?t=…"), for pages that take updates in place.
- * Ours load anew instead, and one that loads during a save, or stays open as in browser tests, would get files under
- * two addresses: two copies, whose classes and injection tokens do not meet. So each file keeps one address.
+ * When a file changes, Vite adds "?t=…" to its address and to those of all files that import it. A page that loads
+ * during a save, or stays open in a browser test, would then get two copies of a file, with different classes and
+ * injection tokens. This plugin keeps one address for each file; our pages reload after a change anyway.
  */
 export const oneAddress = {
   name: 'one-address',
   configureServer({ environments }) {
     const { moduleGraph } = environments.client;
     const { invalidateModule, updateModuleInfo } = moduleGraph;
-    // The time is left out as well: a later change may already have been noted.
+    // Passes no time either, so that Vite uses the current one: the given time may be older than the latest change.
     moduleGraph.invalidateModule = (module, seen, _time, _marked, soft) =>
       invalidateModule.call(moduleGraph, module, seen, undefined, false, soft);
-    // The original returns the modules that nobody imports any longer, to be marked too.
+    // Returns nothing: Vite would add the time to all modules that are returned here.
     moduleGraph.updateModuleInfo = async (...info) => void (await updateModuleInfo.apply(moduleGraph, info));
   },
 };
 
 const folderOf = (file) => relative(root, file).match(/^(?:(?:e2e\/)?features\/)?[^/]+/)?.[0];
 
-/** The file of a folder that has a class. */
+/** Finds the file in a folder that exports a class. */
 const findClass = (name, folder) =>
   readdirSync(join(root, folder), { recursive: true })
     .filter((file) => file.startsWith('src/') && file.endsWith('.ts'))
@@ -30,9 +30,9 @@ const findClass = (name, folder) =>
     .find((file) => new RegExp(`^export class ${name}\\b`, 'm').test(readFileSync(file, 'utf8')));
 
 /**
- * For the members of a shared list of `imports` the compiler adds imports of its own. It knows classes by their names
- * alone, and so may take one of a feature application that nobody else can import: then the one is meant that the
- * folder itself or a library has under that name.
+ * Corrects imports that the Angular compiler adds for a shared list of `imports`. It finds classes only by name, and
+ * may choose a class of the same name in another feature application, which can't be imported. Replaces it by the class
+ * of that name in the own folder or in a library.
  */
 export const classesWithinReach = {
   name: 'classes-within-reach',
@@ -49,6 +49,7 @@ export const classesWithinReach = {
       }
       return line;
     });
-    if (corrected !== code) return { code: corrected, map: null }; // no line has moved
+    // the number of lines is unchanged, so no source map is needed
+    if (corrected !== code) return { code: corrected, map: null };
   },
 };

@@ -4,8 +4,8 @@ import './options.mjs';
 installLibraries();
 const { startBank } = await import('../simulators/bank/start.mjs');
 
-// The simulator listens on the loopback address: `startBank()` gives its `url`, which ends in "/". A host of the
-// configuration is the first part of the path there, so any browser can use it as it is.
+// The bank simulator runs on the loopback address. Its `url` ends in "/" and is followed by a host of the
+// configuration, so every browser can use it without further setup.
 const { url, publicKey, pinPublicKey } = await startBank();
 Object.assign(process.env, {
   ENVIRONMENT: 'simulated',

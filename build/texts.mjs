@@ -5,8 +5,8 @@ import { readJson, root } from './packages.mjs';
 export const languages = ['da', 'en'];
 
 /**
- * The dictionary of the container or of a feature application: `texts/da.json` (or `en.json`) of all folders below `src`
- * as one. A file that cannot be read and a key that another file has already are left out, and told as `faults`.
+ * Merges all texts of the container or of a feature application: `texts/da.json` (or `en.json`) of every folder below
+ * `src`. Leaves out unreadable files and duplicate keys, and reports them as `faults`.
  */
 export function mergeTexts(folder, language) {
   const texts = {};
@@ -31,7 +31,7 @@ const textFiles = (folder, language) =>
     .sort()
     .map((file) => `${folder}/src/${file}`);
 
-/** A plugin for Vite, which gives the container's dictionary as `container-texts/da.json`. */
+/** A Vite plugin that provides the container's texts as the module `container-texts/da.json`. */
 export const textsModules = {
   name: 'texts-modules',
   resolveId: (id) => (id.startsWith('container-texts/') ? `\0${id}.js` : undefined),

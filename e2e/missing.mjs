@@ -3,7 +3,7 @@ const EMPTY = /^(Du har )?[Ii]ngen\b|^Ikke (givet|angivet|valgt|oprettet)|^Der e
 const NOTHING = /(^|[^\d.,])0(,0+)?( ?(kr\.?|DKK|%|mio\.?))*$/;
 const RAW = /∞|\bNaN\b|\bundefined\b|\bnull\b|\[object|Invalid Date|^[a-z][\w-]*(\.[\w-]+){2,}$|UNHEARD_OF/;
 
-/** The lines that the others lack; what stands twice in one and once in the other is lacking once. */
+/** The lines that `others` doesn't have. Counts repetitions: a line that is twice in `lines` and once in `others` stays once. */
 export function without(lines, others) {
   const left = [...others];
   return lines.filter((line) => {
@@ -15,7 +15,7 @@ export function without(lines, others) {
 
 const isCode = (text) => /^(https?:|data:|<|[A-Z_]+$|\d{4}-\d\d)|^\S{25,}$/.test(text);
 
-/** How the app may write a value of an answer. */
+/** The texts by which the app may show a value of an answer; none for codes, short texts and small numbers. */
 function wordings(value) {
   if (typeof value === 'string') return /\p{L}{3}|\d{3}|\d,\d\d$/u.test(value) && !isCode(value) ? [value.trim()] : [];
   if (typeof value !== 'number' || Math.abs(value) < 100) return [];
@@ -29,7 +29,7 @@ export function valuesIn(thing) {
   return Object.values(thing).flatMap(valuesIn);
 }
 
-/** Whether an answer holds money, which is written with decimals; categories, texts and settings have none. */
+/** Whether an answer has numbers with decimals, as amounts of money are; categories, texts and settings have none. */
 const hasFigures = (thing) =>
   typeof thing === 'number'
     ? !Number.isInteger(thing)
@@ -44,7 +44,7 @@ export function parse(text) {
 }
 
 const escape = (text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-/** Finds the first of the values that stands in a line, by itself. */
+/** Returns a function that finds the first of the values in a line; part of a longer word or number doesn't count. */
 export function tellsOf(values) {
   const words = [...new Set(values)].map(escape);
   if (!words.length) return () => undefined;
@@ -53,20 +53,25 @@ export function tellsOf(values) {
 }
 
 /**
- * What is wrong with a place when `altered`, one of its requests, was answered otherwise. `taken` holds the values that the
- * altered answer lacks; `isWhole` when it lacks all. With `isPart` lists lack a row, so that sums may be "–".
+ * Compares what a place shows normally (`good`) with what it shows (`now`) after the answer to the request `altered` was
+ * changed, and returns what is wrong.
+ * - `taken`: the values that the changed answer lacks
+ * - `isWhole`: it lacks all of its values
+ * - `isEmpty`: it has a list that is empty now, so the page may say "none"
+ * - `isPressed`: the place is reached by pressing something
+ * - `isPart`: lists lack a row, so that sums may be "–"
  */
 export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPressed, isPart }) {
-  const faults = [...new Set(now.faults)].map((text) => `error: ${text.slice(0, 200)}`);
+  const faults = [...new Set(now.faults)].map((text) => `throws an error: ${text.slice(0, 200)}`);
   const lost = without(good.lines, now.lines);
   const fresh = without(now.lines, good.lines);
-  // A press that leads nowhere leaves the address as it is, which is no fault.
+  // If the page behind a press does not open, the address stays the same, which is right.
   if (!isPressed && now.address.replace(/\?.*/, '') !== good.address.replace(/\?.*/, ''))
-    faults.push(`leads to ${now.address}`);
-  else if (now.fatal.length || now.lines.length < 2) faults.push(`dies: ${now.lines.slice(0, 3).join(' / ')}`);
-  else if (now.lacks) faults.push(`has no "${now.lacks}"`);
-  if (without(now.busy, good.busy).length && now.address === good.address)
-    faults.push(`never ends loading: ${now.busy}`);
+    faults.push(`opens ${now.address} instead`);
+  else if (now.fatal.length || now.lines.length < 2)
+    faults.push(`shows only ${quote(now.lines) || 'an empty page'}, and no longer ${quote(lost)}`);
+  else if (now.lacks) faults.push(`has no "${now.lacks}" to press`);
+  if (without(now.busy, good.busy).length && now.address === good.address) faults.push(`keeps loading: ${now.busy}`);
   if (faults.length) return faults;
 
   const excuses = without(now.excuses, good.excuses);
@@ -81,24 +86,25 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
       const value = !isTaken(line) && tells(line);
       return value && !now.lines.some((each) => each.includes(value));
     });
-    if (also.length > unknown) faults.push(`loses what ${name.slice(0, 80)} has brought: ${quote(also)}`);
+    if (also.length > unknown)
+      faults.push(`no longer shows what another request has loaded, ${name.slice(0, 80)}: ${quote(also)}`);
   }
   const gone = lost.filter((line) => !fresh.some((each) => each.includes(line)));
   if (isWhole && gone.length && !isTold) {
-    // A greeting, an advertisement: whether anybody misses it only a reader can tell.
+    // Without figures it may be a greeting or an advertisement, which nobody needs: the developer has to decide.
     const isNeeded = gone.some((line) => /\d/.test(line));
     const said = [...fresh, ...now.toasts].some((line) => /\b(kan|kunne) ikke\b|gik galt|prøv igen/i.test(line));
-    const fault = said ? 'offers no way to try again for' : 'does not say that this is missing:';
-    // What did not open after a press can be pressed again.
-    if (!said || !isPressed) faults.push(`${isNeeded ? '' : '(look) '}${fault} ${quote(gone)}`);
+    const fault = said ? 'has no button to load this again:' : 'does not tell the customer that this is missing:';
+    // If something did not open after a press, the customer can press again.
+    if (!said || !isPressed) faults.push(`${isNeeded ? '' : '(maybe fine) '}${fault} ${quote(gone)}`);
   }
   const wrong = fresh.filter(
     (line) => RAW.test(line) || (NOTHING.test(line) && !isEmpty) || (EMPTY.test(line) && !isEmpty),
   );
-  if (wrong.length) faults.push(`tells as a fact: ${quote(wrong)}`);
+  if (wrong.length) faults.push(`shows a missing value as if it were known: ${quote(wrong)}`);
   const alarms = now.toasts.filter((text) => sentences.test(text));
-  if (alarms.length && !gone.length) faults.push(`alarms though nothing is missing: ${quote(alarms)}`);
-  else if (alarms.length && excuses.length) faults.push(`says it twice: ${quote(alarms)}`);
+  if (alarms.length && !gone.length) faults.push(`reports an error though nothing is missing: ${quote(alarms)}`);
+  else if (alarms.length && excuses.length) faults.push(`reports the same error twice: ${quote(alarms)}`);
   return faults;
 }
 
@@ -109,8 +115,8 @@ const quote = (lines) =>
     .join(', ')}${lines.length > 4 ? ` and ${lines.length - 4} more` : ''}`;
 
 /**
- * Ways in which an answer may be less than it should: each list `null`, each field missing, `null` or unknown. Of a list the
- * first row stands for all.
+ * All ways to damage an answer: each list `null`, each field missing or `null`, each code unknown. In a list only the first
+ * row is damaged.
  */
 export function damage(answer) {
   const ways = [];
@@ -127,21 +133,21 @@ export function damage(answer) {
         .join('.')
         .replaceAll('.[]', '[]');
       const add = (how, now, taken = row) => ways.push({ name: `${name} ${how}`, at, now, taken });
-      if (Array.isArray(value)) add('null', null, value);
+      if (Array.isArray(value)) add('is null', null, value);
       else {
-        add('missing', undefined);
-        if (value !== null) add('null', null);
+        add('is missing', undefined);
+        if (value !== null) add('is null', null);
         if (
           typeof value === 'string' &&
           !/^[A-Z]{3}$|\d{4}/.test(value) &&
           /^([A-Z][A-Z\d_-]{2,}|[a-z]+([A-Z_-][a-z]+)*)$/.test(value)
         )
-          add('unknown', 'UNHEARD_OF');
+          add('is unknown', 'UNHEARD_OF');
       }
       visit(value, at, row);
     }
   };
-  if (Array.isArray(answer)) ways.push({ name: 'null', at: [], now: null, taken: answer });
+  if (Array.isArray(answer)) ways.push({ name: 'everything is null', at: [], now: null, taken: answer });
   visit(answer, [], answer);
   return ways;
 }

@@ -5,13 +5,15 @@ import { change, damage, findFaults, parse, valuesIn, tellsOf } from './missing.
 import { findPlaces } from './places.mjs';
 import { startVisits } from './visits.mjs';
 
-// Opens places of the app once for each of their requests, with that one failing or with a field missing, and says what else
-// goes wrong than what is missing. Which places:
-//   PAGE=tmq/micro/cards       one page with its dialogues; "tmq/payment > Betal en regning" that dialogue alone
-//   PAGE='tmq/for-you;…'       these places alone, and one way to fail for each request
-//   PAGE=all                   all that can be found by pressing, which takes a quarter of an hour
-// BANK is the bank whose pages they are: kelvorabank alone has those below "tmq/living".
-// FIELDS is how many ways to damage each answer are tried, SIDE_BY_SIDE how many pages are open at a time.
+// Opens pages of the app again and again. Each time one request fails, or a field of one answer is missing. Only the part of
+// the page that needs it may be missing then, and the page has to say so. Options:
+//   PAGE=tmq/micro/cards   one page with its dialogs
+//   PAGE='tmq/payment > Betal en regning'   only the dialog that this button of the page opens
+//   PAGE='tmq/for-you;tmq/payment'   only these pages, and only one way to fail for each request
+//   PAGE=all               all pages and dialogs that can be reached by pressing; takes a quarter of an hour
+//   BANK=kelvorabank       another bank: only this one has the pages below "tmq/living"
+//   FIELDS=12              how many ways to damage each answer are tried
+//   SIDE_BY_SIDE=3         how many pages are open at the same time
 const { PAGE, FIELDS = PAGE && PAGE !== 'all' ? 12 : 2, SIDE_BY_SIDE = 3 } = process.env;
 const isLong = PAGE === 'all' || PAGE?.includes(';');
 
@@ -28,14 +30,15 @@ async function choosePlaces() {
   return PAGE.includes(' > ') ? [PAGE] : findPlaces(visits, { within: PAGE });
 }
 
-test('what does not come takes only itself away, and the page says so', { timeout: 3_600_000 }, async () => {
+test('if an answer is missing, the page shows the rest and says so', { timeout: 3_600_000 }, async () => {
   const places = await choosePlaces();
-  // Asked for at every page.
+  // Requests that every page sends.
   const shell = (await visits.visit('tmq/help')).asked;
   const found = await visits.forEach(places, async (place) => {
     const good = await visits.visit(place);
-    const told = [];
-    if (good.fatal.length || good.lacks || good.lines.length < 2) return [`${place} itself does not open`];
+    const problems = [];
+    if (good.fatal.length || good.lacks || good.lines.length < 2)
+      return [`${place} does not open, even with complete answers`];
     for (const [name, answer] of good.asked) {
       const values = valuesIn(parse(answer.body));
       if (answer.status >= 400 || (shell.has(name) && !good.lines.some(tellsOf(values)))) continue;
@@ -46,28 +49,32 @@ test('what does not come takes only itself away, and the page says so', { timeou
           return findFaults(good, now, name, { ...lacks, isPressed: place.includes(' > ') });
         };
         let all = await look();
-        // A slow machine may be to blame.
+        // Looks twice more, and keeps only what is wrong each time: the machine may have been busy.
         for (let times = 0; all.length && times < 2; times++) {
           const again = await look();
           all = all.filter((fault) => again.includes(fault));
         }
         for (const fault of all) faults.set(fault, [...(faults.get(fault) ?? []), how]);
       }
-      for (const [fault, hows] of faults) told.push([place, name.slice(0, 120), hows.join(', '), fault].join(' | '));
+      for (const [fault, hows] of faults)
+        problems.push(`${place}, with a damaged answer to ${name.slice(0, 120)} (${hows.join('; ')}):\n  ${fault}`);
     }
-    if (PAGE) console.log([`${place}: ${good.asked.size} requests`, ...told].join('\n'));
-    return told.filter((line) => !line.includes('(look)'));
+    if (PAGE) console.log([`${place}: ${good.asked.size} requests`, ...problems].join('\n'));
+    return problems.filter((line) => !line.includes('(maybe fine)'));
   });
   const all = found.flat();
-  assert.ok(!all.length, PAGE ? `${all.length} faults, named above` : all.join('\n'));
+  assert.ok(!all.length, PAGE ? `${all.length} problems, listed above` : all.join('\n'));
 });
 
-/** A long run tries one way to fail for each place; and of a request that many places make, each has other fields damaged. */
+/**
+ * How the answer is changed: the request fails, or some of its fields are damaged. `chance` (0 to 1) chooses the fields, so that
+ * a request that many pages send has other fields damaged on each. A long run tries only one way to fail.
+ */
 function waysToFail(answer, values, chance) {
   const all = { taken: values, isWhole: true };
   const failures = [
-    { how: '500', response: { status: 500, body: '{}' }, ...all },
-    { how: 'cut', response: 'cut', ...all },
+    { how: 'status is 500', response: { status: 500, body: '{}' }, ...all },
+    { how: 'no answer', response: 'cut', ...all },
   ];
   const parsed = parse(answer.body);
   const damages = parsed ? damage(parsed) : [];
@@ -83,5 +90,5 @@ function waysToFail(answer, values, chance) {
   return [...(isLong ? [failures[chance < 0.5 ? 0 : 1]] : failures), ...damaged];
 }
 
-/** A number from 0 to 1, always the same for the same text. */
+/** A number from 0 to 1, always the same one for the same text. */
 const spread = (text) => createHash('sha1').update(text).digest().readUInt32BE() / 2 ** 32;

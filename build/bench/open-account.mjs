@@ -1,4 +1,4 @@
-/** Mock mode from the next page on, without the time that its answers take elsewhere. */
+/** Turns on mock mode for the next pages, without the usual delay of mock answers. */
 export const answerAtOnce = (page) =>
   page.addInitScript(() => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
@@ -9,12 +9,12 @@ export const answerAtOnce = (page) =>
     }
   });
 
-/** In mock mode: opens the start page and waits for its accounts. */
+/** Opens the start page in mock mode and waits for the accounts. */
 export async function openAccounts(page, url) {
   await answerAtOnce(page);
   await page.goto(`${url}tmq/for-you`);
   await page.getByText(ACCOUNT, { exact: true }).first().waitFor();
-  await page.waitForTimeout(1000); // what the app does at its start is not the list's time
+  await page.waitForTimeout(1000); // the work that the app does at its start must not be measured here
 }
 
 /** The mock account with 10,000 transactions. */

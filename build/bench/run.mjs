@@ -5,9 +5,10 @@ import { build } from '../build.mjs';
 import { provideChromium } from '../chromium.mjs';
 import { serve } from '../serve.mjs';
 
-// Measures the release beside a page with the same libraries and none of our code. Each file in `rows` is a line of the
-// table: `title`, `unit`, and `measure(visit, column)`; a long one has fewer `rounds`, and `tell()` may add a line.
-// `npm run bench -- scroll` measures only the rows whose file names hold the word.
+// Measures the release, and for comparison an almost empty page with the same libraries.
+// Each file in `rows` is a row of the table: `title`, `unit` and `measure(visit, column)`. Slow ones have fewer
+// `rounds`, and `tell()` may return a line to print below the row.
+// `npm run bench -- scroll` measures only the files of `rows` whose names contain "scroll".
 const ROUNDS = 7;
 
 if (!(await build(['release', 'bench']))) process.exit(1);
@@ -17,12 +18,15 @@ if (!executablePath) {
   process.exit(1);
 }
 
-/** A page that needs no answer of the bank, so only the app itself is measured. */
+/** This page sends no request to the bank, so only the app itself is measured. */
 const app = await serve({ folders: ['dist'] });
 const plain = await serve({ folders: ['build/bench/dist/plain'] });
 const subjects = { app: `${app.url}login/disconnected`, plain: plain.url };
 
-/** Opens the address as a first-time visitor and waits for the first screen; gives the page and what it took. */
+/**
+ * Opens the address in a new browser, without cache, and waits for the first screen. Returns the page and the
+ * measurements.
+ */
 async function visit(address, { slowdown = 1 } = {}) {
   const browser = await chromium.launch({ executablePath, args: ['--no-sandbox', '--js-flags=--expose-gc'] });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
@@ -62,7 +66,7 @@ for (const file of readdirSync(folder)
   .sort((one, other) => parseInt(one) - parseInt(other))) {
   const { title, unit, measure, tell, rounds = ROUNDS } = (await import(join(folder, file))).default;
   const found = { app: [], plain: [] };
-  // In turns, so that a busy moment of the machine meets both.
+  // Measures both in turn, so that a busy moment of the machine affects both.
   for (let round = 0; round < rounds; round++) {
     for (const name of ['app', 'plain'])
       found[name].push(await measure((options) => visit(subjects[name], options), name));

@@ -2,12 +2,12 @@ import { startBank } from '../../simulators/bank/start.mjs';
 import { build } from '../build.mjs';
 import { serve } from '../serve.mjs';
 
-/** A slow line: 1.6 Mbit/s both ways, and 100 ms until an answer begins. */
+/** A slow connection: 1.6 Mbit/s in both directions, and 100 ms until an answer begins. */
 const LATENCY_MS = 100;
 const BYTES_PER_SECOND = 200_000;
 
 let started;
-/** The release for the browser tests, since any simulated bank can stand behind it. */
+/** Uses the release of the browser tests, because only that one can run against a simulated bank. */
 const start = () =>
   (started ??= (async () => {
     if (!(await build(['tests']))) throw new Error('The rows about accounts need the release for the browser tests');
@@ -16,8 +16,8 @@ const start = () =>
   })());
 
 /**
- * A row: how long a customer who is logged in to the old web bank waits until he sees his accounts. The second column is what
- * the line alone needs for the same bytes.
+ * A row of the table: how long a customer who is logged in to the old web bank waits for his accounts. The second
+ * column is the time that this connection needs for the same number of bytes.
  */
 export function accountsRow(title, { hasCache }) {
   let bytes = 0;
@@ -45,7 +45,7 @@ async function openTab(context, url, { isSlow = false } = {}) {
     const look = () => {
       const account = document.querySelector('tmq-account-list-card kit-item');
       const { x, y, width, height } = (account ?? document.body)?.getBoundingClientRect() ?? {};
-      // The picture of the start lies above the page for a while.
+      // The launch picture covers the page at first.
       if (account?.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
         window.accountsSeen = performance.now();
       else requestAnimationFrame(look);

@@ -1,18 +1,18 @@
 import { answerAtOnce } from './open-account.mjs';
 
-/** In mock mode: opens the start page; gives the addresses of the menu, the start page last. */
+/** Opens the start page in mock mode. Returns the addresses in the menu, the start page last. */
 export async function openMenu(page, url) {
   await answerAtOnce(page);
   await page.setViewportSize({ width: 1280, height: 844 });
   await page.goto(`${url}tmq/for-you`);
   const rows = page.locator('web-sidebar a[href^="/tmq"]');
   await rows.nth(10).waitFor();
-  await page.waitForTimeout(1000); // what the app does at its start is not a page's time
+  await page.waitForTimeout(1000); // the work that the app does at its start must not be measured here
   const [start, ...others] = new Set(await rows.evaluateAll((links) => links.map((link) => link.getAttribute('href'))));
   return [...others, start];
 }
 
-/** Presses each row of the menu in turn; gives how long its page took to show its heading, by address. */
+/** Clicks each row of the menu. Returns, by address, how long it took until the page showed its heading. */
 export async function visitAll(page, addresses) {
   const times = new Map();
   for (const address of addresses) {
@@ -29,7 +29,7 @@ export async function visitAll(page, addresses) {
       return performance.now() - start;
     }, address);
     times.set(address, time);
-    await page.waitForTimeout(300); // the rest of the page is not the next one's time
+    await page.waitForTimeout(300); // lets the page finish, so that the next one isn't slowed down
   }
   return times;
 }

@@ -8,14 +8,14 @@ export default {
   unit: 'ms',
   rounds: 1,
   tell: () => slowest,
-  /** Both columns open the same pages. */
+  /** Opens the same pages for both columns. */
   async measure(visit) {
     const { page, close } = await visit();
     const { server, url } = await serve({ folders: ['dist'] });
     const addresses = await openMenu(page, url);
     await visitAll(page, addresses);
     const again = [await visitAll(page, addresses), await visitAll(page, addresses)];
-    // The better of two: a busy moment of the machine is not the page's time.
+    // Takes the shorter time of two visits, because the machine may have been busy during one of them.
     const times = addresses.map((address) => [address, Math.min(...again.map((found) => found.get(address)))]);
     const [[address, time]] = times.sort(([, one], [, other]) => other - one);
     slowest = address;

@@ -5,7 +5,10 @@ export default {
   title: 'Memory that a second visit to every page of the menu adds',
   unit: 'MB',
   rounds: 1,
-  /** Both columns visit the same pages. About 1 MB is the browser's own: it compiles what runs often. */
+  /**
+   * Opens the same pages for both columns. About 1 MB comes from the browser itself, which compiles frequently used
+   * code.
+   */
   async measure(visit) {
     const { page, session, close } = await visit();
     const { server, url } = await serve({ folders: ['dist'] });

@@ -5,7 +5,7 @@ export default {
   title: 'Longest task in spending, 10,000 transactions (at most 50)',
   unit: 'ms',
   rounds: 1,
-  /** Both columns show the same months, and a year of one category. */
+  /** Shows the same months for both columns, and one category for a year. */
   async measure(visit) {
     const { page, close } = await visit();
     const { server, url } = await serve({ folders: ['dist'] });
@@ -17,7 +17,7 @@ export default {
       await page.getByRole('dialog').getByRole('checkbox', { name }).first().click();
     await page.getByRole('button', { name: 'Gem' }).click();
     await front.getByRole('button', { name: '1 konto' }).waitFor();
-    await page.waitForTimeout(1500); // making up the transactions is not the page's time
+    await page.waitForTimeout(1500); // creating the mock transactions must not be measured
 
     await watchTasks(page);
     await front.getByRole('button', { name: 'Se alle måneder' }).click();
@@ -29,7 +29,8 @@ export default {
     await category.click();
     await page.getByRole('button', { name: 'Vis år for år' }).click();
     await page.locator('tmq-spending-feed-transactions-page tmq-transaction-list-item').first().waitFor();
-    await scroll(page, 'tmq-spending-feed-transactions-page'); // now, since making them up is not the page's time
+    // loads everything first, because creating the mock transactions must not be measured
+    await scroll(page, 'tmq-spending-feed-transactions-page');
     await watchTasks(page);
     await scroll(page, 'tmq-spending-feed-transactions-page');
     const transactions = await longestTask(page);
@@ -41,8 +42,9 @@ export default {
 
 const watchTasks = (page) =>
   page.evaluate(async () => {
-    await new Promise((done) => setTimeout(done, 500)); // the browser is late in telling what came before
-    window.tasks = [50]; // the browser tells only of longer ones
+    // the browser reports long tasks with a delay: waits for the earlier ones
+    await new Promise((done) => setTimeout(done, 500));
+    window.tasks = [50]; // the browser reports only tasks longer than 50 ms
     window.observer?.disconnect();
     window.observer = new PerformanceObserver((entries) =>
       window.tasks.push(...entries.getEntries().map(({ duration }) => duration)),
@@ -51,11 +53,11 @@ const watchTasks = (page) =>
   });
 
 async function longestTask(page) {
-  await page.waitForTimeout(200); // the browser is late in telling of them
+  await page.waitForTimeout(200); // the browser reports long tasks with a delay
   return page.evaluate(() => Math.max(...window.tasks));
 }
 
-/** Scrolls to the end, where more may come, and back to the top. */
+/** Scrolls to the end, until no more rows are loaded, and back to the top. */
 const scroll = (page, selector) =>
   page.evaluate(async (selector) => {
     const list = await document.querySelector(`${selector} ion-content`).getScrollElement();

@@ -6,13 +6,13 @@ if (!(await build(['tests']))) throw new Error('The row "feature" needs the appl
 export default {
   title: "From the press on a feature's entry to its first paint",
   unit: 'ms',
-  /** Both columns open the same application: without a container there is none. */
+  /** Opens the same application for both columns: it can't run without the container. */
   async measure(visit) {
     const { server, url } = await serve({ folders: ['e2e/dist'] });
     const { page, close } = await visit();
     await page.goto(`${url}e2e`);
     await page.locator('#to-planner').waitFor();
-    await page.waitForTimeout(500); // what the app does at its start is not the feature's time
+    await page.waitForTimeout(500); // the work that the app does at its start must not be measured here
     const time = await page.evaluate(async () => {
       const feature = () => document.querySelector('e2e-mf-planner')?.closest('ion-router-outlet > *');
       const start = performance.now();

@@ -4,7 +4,7 @@ import { ACCOUNT, openAccounts } from '../open-account.mjs';
 export default {
   title: 'From the press on an account to its painted transactions',
   unit: 'ms',
-  /** Both columns open the same account. */
+  /** Opens the same account for both columns. */
   async measure(visit) {
     const { page, close } = await visit();
     const { server, url } = await serve({ folders: ['dist'] });

@@ -32,7 +32,7 @@ const row = (id: number): Row =>
     ? { id, month: `Måned ${id / 30 + 1}`, text: '', amount: '', height: 48 }
     : { id, text: `Postering ${id}`, amount: `−${(id * 37) % 4000},00`, height: 72 };
 
-/** An account with thousands of transactions: what the list of the accounts shows, without its data. */
+/** A list with the layout of an account that has thousands of transactions. */
 @Component({
   selector: 'long-list-root',
   changeDetection: ChangeDetectionStrategy.OnPush,

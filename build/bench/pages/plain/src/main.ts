@@ -11,7 +11,7 @@ import { IonApp, IonicRouteStrategy, IonRouterOutlet, provideIonicAngular } from
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 
-/** What the same libraries cost without any code of the app. */
+/** Shows what the libraries cost alone, without any code of the app. */
 @Component({
   selector: 'plain-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
