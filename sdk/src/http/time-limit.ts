@@ -4,6 +4,9 @@ import { Observable } from 'rxjs';
 /** Neither browsers nor phones give up by themselves on a server that is silent. */
 const LIMIT_MS = 120_000;
 
+/** How long a page waits for an answer that it can do without, in milliseconds. For the `timeout` of rxjs. */
+export const OPTIONAL_ANSWER_MS = 10_000;
+
 /**
  * Fails as a lost connection does: a dialog that waits for the answer may not let the customer go before. Whoever has the
  * answer unsubscribes, else the limit would hold it for as long.

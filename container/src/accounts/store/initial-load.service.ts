@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { catchError, forkJoin, map, type Observable, of, timeout } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
 import { type Account, type AccountPart, type Amount, type CategoryMap, TransactionsListActions } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
@@ -62,8 +63,9 @@ export class InitialLoadService {
           defaultShadowAccount: isDefaultShadowAccount(account),
         }),
       ),
-      reserved: outcomeOf(this.reserved.get(publicId)),
-      upcoming: outcomeOf(this.upcoming.get(publicId)),
+      // The booked transactions are shown without these.
+      reserved: outcomeOf(this.reserved.get(publicId).pipe(timeout(OPTIONAL_ANSWER_MS))),
+      upcoming: outcomeOf(this.upcoming.get(publicId).pipe(timeout(OPTIONAL_ANSWER_MS))),
     };
     return forkJoin(requests).pipe(
       map(({ booked, reserved, upcoming }): LoadAnswer => {

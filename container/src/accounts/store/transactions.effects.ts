@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
@@ -17,6 +18,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  timeout,
   withLatestFrom,
 } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
@@ -180,7 +182,10 @@ export class TransactionsEffects {
 
   /** Without an answer its transactions are listed all the same, and tell its balance. */
   private read(known: Account): Observable<ReadAccount> {
-    const answer$ = this.accounts.get(known.publicId).pipe(catchError(() => of(undefined)));
+    const answer$ = this.accounts.get(known.publicId).pipe(
+      timeout(OPTIONAL_ANSWER_MS),
+      catchError(() => of(undefined)),
+    );
     return forkJoin([this.identify(known), answer$]).pipe(
       map(([account, answer]) => {
         const { balance, isExternalAccount } = account;
@@ -200,6 +205,7 @@ export class TransactionsEffects {
   private identify(account: Account): Observable<Account> {
     if (account.isShadowAccount !== undefined) return of(account);
     return this.accounts.getAll().pipe(
+      timeout(OPTIONAL_ANSWER_MS),
       map((accounts) => this.known.findListed(account.publicId, accounts) ?? account),
       catchError(() => of(account)),
     );

@@ -8,7 +8,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { SavePermissionsSuccess, SetPermissionValidity } from '../../consents/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import {
@@ -199,6 +199,15 @@ describe("an account's list", () => {
     details('A').flush(null, failure);
     ['booked', 'upcoming', 'reserved'].forEach((part) => request(part).flush(null, failure));
     expect([listedTexts(), state().error, state().missing]).toEqual([['1'], undefined, ['booked']]);
+  });
+
+  it('is shown without the answers that never come', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
+    flush(request('booked'), { transactions: [entry('newest')] });
+    vi.advanceTimersByTime(10_000);
+    expect([listedTexts(), state().missing]).toEqual([['newest'], ['account', 'reserved', 'upcoming']]);
   });
 
   it('keeps its older pages when it reads itself again after a changed category', async () => {

@@ -8,7 +8,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import {
   CategorizationConsentActions,
   ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN,
@@ -189,6 +189,15 @@ describe('the front page', () => {
     expect(lost.cancelled).toBe(true);
     request('categories/consent').flush({ isOptedIn: true });
     request('accounts').flush([account('A', true)]);
+    expect(answer()).toBe(true);
+  });
+
+  it('opens without the answers that never come', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const answer = await enter();
+    expect(answer()).toBeUndefined();
+    vi.advanceTimersByTime(10_000);
     expect(answer()).toBe(true);
   });
 

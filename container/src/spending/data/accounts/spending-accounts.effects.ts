@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, map, mergeMap, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of, switchMap, tap, timeout, withLatestFrom } from 'rxjs';
 import { ChangesService } from '../../../accounts';
 import { SPENDING_ACCOUNT_PICKER_CONFIG } from '../../../accounts/contract';
 import type { SpendingAccount } from '../requests/contract';
@@ -31,6 +32,8 @@ export class SpendingAccountsEffects {
       ofType(Accounts.loadSpendingAccountsRequest),
       switchMap(() =>
         this.accounts.getSpendingAccounts().pipe(
+          // The spending pages wait for it.
+          timeout(OPTIONAL_ANSWER_MS),
           map((accounts) => Accounts.loadSpendingAccountsResponse({ accounts })),
           catchError((error: unknown) => of(Accounts.loadSpendingAccountsFailed({ error }))),
         ),
