@@ -211,7 +211,7 @@ test('the least that may be traded is no more than the order, and starts anew wi
   await form.enter('quantity', '10');
   await form.enter('min-quantity', '11');
   expect(await form.ask(() => form.element.validate())).toBe(false);
-  expect(form.page()).toContain('Skriv højst det antal, du handler, 10.');
+  expect(form.page()).toContain('Skriv højst 10. Så meget er der i ordren.');
   await form.enter('min-quantity', '4');
   expect(await form.ask(() => form.element.validate())).toBe(true);
   expect(changes.at(-1)).toEqual({ quantity: 10, amount: 100, minQuantity: 4 });
@@ -317,7 +317,7 @@ test.each([
   });
   await ready;
   expect(page()).toMatch(text);
-  expect(page()).toMatch(/Købernes kurs.*DKK\s100,00$/);
+  expect(page()).toMatch(/Salgskurs på markedet.*DKK\s100,00$/);
 });
 
 test('the order book is fetched again for its security, and stays when that fails', async () => {
@@ -375,7 +375,10 @@ test('costs are told with all that they consist of', async () => {
   await form.set({ costs: { ...costs, serviceCosts: undefined, productCosts: undefined, commissionCosts: undefined } });
   expect([lines().length, form.has('commission-link')]).toEqual([1, false]);
   await form.set({ costs: null, hasError: true });
-  expect(form.page()).toContain('Vi kan ikke regne ud');
+  expect(form.page()).toContain('Vi kan lige nu ikke regne ud');
+  const retry = record(form.element.retry);
+  await form.click('try-again');
+  expect(retry).toHaveLength(1);
 });
 
 test('accounts that are settled can only be read, and a missing one can still be chosen', async () => {

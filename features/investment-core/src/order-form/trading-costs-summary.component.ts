@@ -6,10 +6,11 @@ import {
   ElementRef,
   inject,
   input,
+  output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, AmountService, ApiAcquisitionService, FormatNumberService } from '@tx-q7700/corvelle-sdk';
-import { KitIcon } from '@tx-q7700/kit';
+import { KitFailed, KitIcon } from '@tx-q7700/kit';
 import type { CostItem, TradeCosts } from '../contract';
 import { openInBrowser, ToastHelperService } from '../shell';
 
@@ -18,10 +19,15 @@ const PRICE_LIST = 'https://prisliste.corvelle.example';
 /** What an order will cost, in two short paragraphs. */
 @Component({
   selector: 'cx3-trading-costs-summary',
-  imports: [KitIcon, TranslatePipe],
+  imports: [KitFailed, KitIcon, TranslatePipe],
   host: { class: 'kit-stack', role: 'alert' },
   templateUrl: './trading-costs-summary.component.html',
-  styles: ':host { scroll-margin-block: 16px }',
+  styles: `
+    :host {
+      gap: var(--kit-space-xs);
+      scroll-margin-block: 16px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingCostsSummaryComponent {
@@ -32,6 +38,7 @@ export class TradingCostsSummaryComponent {
 
   readonly costs = input<TradeCosts | null>();
   readonly hasError = input(false);
+  readonly retry = output();
 
   protected readonly values = computed(() => {
     const { firstYearCosts, serviceCosts, productCosts, orderDetails } = this.costs() ?? {};
