@@ -1,5 +1,16 @@
-import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, untracked } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import type { MenuItem } from '../contract';
+import { allRows } from '../menu-tree';
 import { SidebarNavigationService } from './sidebar-navigation.service';
 import { SidebarStateService } from './sidebar-state.service';
 import { WebSidebarMenuItemComponent } from './web-sidebar-menu-item.component';
@@ -50,7 +61,16 @@ export class WebSidebarMenuComponent {
 
   readonly menuItems = input<readonly MenuItem[]>([]);
 
+  private readonly selectedIndex = computed(() =>
+    allRows(this.state.menuItems()).findIndex(({ selected }) => selected),
+  );
+
   constructor() {
+    // Runs only when another row is selected or the row moves, so the customer can scroll the menu himself.
+    afterRenderEffect(() => {
+      if (this.selectedIndex() < 0) return;
+      this.host.querySelector('[aria-current]')?.scrollIntoView?.({ block: 'nearest' });
+    });
     effect(() => {
       const items = this.menuItems();
       // Rows stay unfolded when only something about them has changed, such as a badge.

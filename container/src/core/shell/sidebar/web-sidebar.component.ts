@@ -28,7 +28,9 @@ export class WebSidebarFooterComponent {}
   providers: [SidebarNavigationService, SidebarStateService],
   template: `
     <ng-content select="web-sidebar-header" />
-    <web-sidebar-menu-container class="kit-sidebar" [menuItems]="menuItems()" />
+    <div class="menu">
+      <web-sidebar-menu-container class="kit-sidebar" [menuItems]="menuItems()" />
+    </div>
     <ng-content select="web-sidebar-footer" />
   `,
   styleUrl: './web-sidebar.component.css',
