@@ -50,7 +50,10 @@ Import by \`import()\` what the first screen does not need.\n`;
 
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
 
-/** Finds our largest files in the first load. The size of a file includes the files that only it imports. */
+/**
+ * Finds our largest files in the first load. The size of a file includes the files that only it imports. The entry files
+ * are left out, because they import everything.
+ */
 function findLargest({ modules, chunkGraph, moduleGraph, compiler }) {
   const chunks = new Set(['polyfills', 'main', 'vendor', 'framework', 'start']);
   const loaded = new Set(
@@ -83,16 +86,13 @@ function findLargest({ modules, chunkGraph, moduleGraph, compiler }) {
     return size;
   };
   const whole = sizeWithout();
-  return (
-    [...loaded]
-      .map((module) => ({ module, file: fileOf(module) }))
-      // leaves out the entry files, which import everything
-      .filter(({ file }) => /^(?!container\/dist\/(app\/|\w+\.js))\w+\/dist\//.test(file))
-      .map(({ module, file }) => ({
-        file: file.replace('/dist/', '/src/').replace(/\.js$/, '.ts'),
-        bytes: whole - sizeWithout(module),
-      }))
-      .sort((one, other) => other.bytes - one.bytes)
-      .slice(0, 12)
-  );
+  return [...loaded]
+    .map((module) => ({ module, file: fileOf(module) }))
+    .filter(({ file }) => /^(?!container\/dist\/(app\/|\w+\.js))\w+\/dist\//.test(file))
+    .map(({ module, file }) => ({
+      file: file.replace('/dist/', '/src/').replace(/\.js$/, '.ts'),
+      bytes: whole - sizeWithout(module),
+    }))
+    .sort((one, other) => other.bytes - one.bytes)
+    .slice(0, 12);
 }

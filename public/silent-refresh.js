@@ -1,2 +1,2 @@
-// The end of a hidden refresh: hands the issuer's answer to the app, which checks it.
+// The last page of a token refresh in a hidden frame. Sends the issuer's answer to the app, which checks it.
 parent.postMessage(location.hash, location.origin);

@@ -1,4 +1,4 @@
-/** Written in by the build. */
+/** The build replaces these constants by their values. */
 declare const BUILD_INFO: BuildInfo;
 declare const RELEASE_FOLDER: string;
 declare const FEATURE_APPLICATIONS: readonly FeatureApplication[];
@@ -15,14 +15,14 @@ export interface BuildInfo {
 export interface FeatureApplication {
   readonly packageName: string;
   readonly version: string;
-  /** Address of its folder, from the page's base address. */
+  /** The address of its folder, relative to the page's base address. */
   readonly location: string;
 }
 
 export const buildInfo = BUILD_INFO;
-/** What the addresses of texts and feature applications begin with; another one in each release. */
+/** The beginning of all addresses of texts and feature applications. It is different in each release. */
 export const releaseFolder = RELEASE_FOLDER;
 /** The feature applications of this release. */
 export const featureApplications = FEATURE_APPLICATIONS;
-/** What customers call each bank, by its id. */
+/** The name of each bank as customers know it, by bank id. */
 export const bankNames = BANK_NAMES;

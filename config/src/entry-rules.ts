@@ -1,6 +1,6 @@
 import type { NavigationRule } from './bank-config';
 
-/** What every bank asks of its customers before they use the app. */
+/** Pages that a customer may have to complete before he can use the app. The bank says which of them. */
 export const entryRules = (oldNetbankUrl: string): readonly NavigationRule[] => [
   { navigationType: 'USERAGREEM', platform: 'native', destinationUrl: '/login/terms-and-conditions' },
   { navigationType: 'USERAGREEM', platform: 'web', destinationUrl: '/login/terms-and-conditions' },

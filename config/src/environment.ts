@@ -7,20 +7,20 @@ import type {
   SigningConfig,
 } from './bank-config';
 
-/** All configuration of one build: the bank that it serves, on its test systems, its live ones, or on mock data. */
+/** The whole configuration of one build: the bank, with its test systems, its live systems, or mock data. */
 export interface Environment {
-  /** "mock" starts mock mode. */
+  /** "mock" turns on mock mode. */
   readonly name: 'staging' | 'prod' | 'mock';
   readonly production: boolean;
   readonly bank: BankConfig & {
-    /** The pages that the customer has to see before he uses the app. */
+    /** Pages that a customer may have to complete before he can use the app. */
     readonly navigationRules: readonly NavigationRule[];
   };
   readonly resources: EnvironmentResources;
-  /** Feature toggles that are settled, whatever manifests and gateway say. */
+  /** Feature toggles with a fixed value. They override the manifests and the gateway. */
   readonly featureOverrides: Readonly<Record<string, boolean>>;
 
-  /** Gateways; each address ends in "/". */
+  /** Gateways. Each address ends in "/". */
   readonly baseUrl: string;
   readonly apiKey: string;
   readonly piBaseUrl: string;
@@ -29,14 +29,14 @@ export interface Environment {
   readonly configUrl: string;
   readonly sign: SigningConfig;
   readonly oauth: EnvironmentIssuer;
-  /** Trust mode of the native HTTP transport. */
+  /** Which server certificates the native HTTP plugin accepts. */
   readonly serverTrustMode: 'default' | 'pinned';
   /** Host of the links that open the app on a phone. */
   readonly appLaunchUrlScheme: string;
 
   readonly oldNetbankUrl: string;
   readonly pensionsInfoUrl: string;
-  /** The address where customers of the pension partner see their schemes. */
+  /** The page where customers of the pension partner see their pension schemes. */
   readonly pensionPartnerUrl: string;
   readonly pensionsInfoWebSsoScriptUrl: string;
   readonly taxConsentSubmitUrl: string;
@@ -45,13 +45,13 @@ export interface Environment {
   readonly insuranceEnrollmentUrl?: string;
   readonly ci360?: MarketingConfig;
 
-  /** Seals the transport key of a card's PIN: DER of the RSA key's modulus and exponent, in hex. */
+  /** Encrypts the transport key for the PIN of a card: modulus and exponent of an RSA key as DER, in hex. */
   readonly paymentCardsPinPublicKey: string;
 
-  /** Answers come from local mock data. */
+  /** Mock data answers all requests. */
   readonly stubbedData: boolean;
   readonly stubbedLogin: boolean;
-  /** An automated run of the user interface. */
+  /** Set while automated tests control the user interface. */
   readonly automationMode: boolean;
   readonly requiredOsVersion: { readonly android: string; readonly ios: string };
   readonly inactiveTimeoutMs: number;
@@ -67,7 +67,7 @@ export interface Environment {
 }
 
 interface EnvironmentIssuer extends IssuerConfig {
-  /** The issuer that takes the place of `issuerWeb`, by the host name of the web page. */
+  /** Replaces `issuerWeb` on these hosts; the keys are host names of the web page. */
   readonly issuerWebOverride: Readonly<Record<string, string>>;
   readonly clientIdWeb: string;
   readonly clientIdNative: string;
@@ -76,7 +76,7 @@ interface EnvironmentIssuer extends IssuerConfig {
 
 interface EnvironmentResources extends BankResources {
   readonly paymentCards: BankResources['paymentCards'] & {
-    /** Takes the place of a key exchange when `stubbedLogin` is on: a triple-DES key in hex, plain and sealed. */
+    /** Used without a key exchange when `stubbedLogin` is on: a triple-DES key in hex, and the same key encrypted. */
     readonly stubbedTransportKey?: string;
     readonly stubbedEncryptedTransportKey?: string;
   };

@@ -4,14 +4,14 @@ import { bank as mirenta } from './banks/mirenta';
 import { bank as mirentade } from './banks/mirentade';
 import { isBank1, isBank51, mockEnvironment, productionEnvironment, stagingEnvironment } from './index';
 
-it('lets nothing of the test systems into production', () => {
+it('has no address or setting of the test systems in production', () => {
   const production = productionEnvironment(mirenta);
   expect({ ...production, bank: undefined }).not.toMatchObject({ name: 'staging' });
   expect(JSON.stringify({ ...production, bank: undefined })).not.toMatch(/test|demo/);
   expect(production).toMatchObject({ inactiveTimeoutMs: 300_000, logoutCooldownTimeMs: 60_000, stubbedData: false });
 });
 
-it('runs mock mode beside the test systems, with a transport key of its own', () => {
+it('bases mock mode on the test systems, with its own transport key', () => {
   const { resources, ...mock } = mockEnvironment(kelvorabank);
   expect(mock).toMatchObject({ name: 'mock', stubbedData: true, baseUrl: stagingEnvironment(kelvorabank).baseUrl });
   expect(resources.paymentCards).toMatchObject({
@@ -21,7 +21,7 @@ it('runs mock mode beside the test systems, with a transport key of its own', ()
   });
 });
 
-it('tells the banks apart by number', () => {
+it('recognises a bank by its number', () => {
   expect([mirenta, mirentade, kelvorabank].map(isBank1)).toEqual([true, true, false]);
   expect([mirenta, mirentade, kelvorabank].map(isBank51)).toEqual([false, false, true]);
 });

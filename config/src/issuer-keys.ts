@@ -1,6 +1,6 @@
 import type { IssuerConfig, PerEnvironment } from './bank-config';
 
-/** One issuer platform serves all banks, each under its own address. */
+/** All banks use the same issuer platform, each with its own address. So they share these keys. */
 export const issuerKeys: PerEnvironment<Pick<IssuerConfig, 'jweKid' | 'txPublicKey'>> = {
   staging: {
     jweKid: 'login-test-1',

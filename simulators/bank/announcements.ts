@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 
-/** The fixed key of the WebSocket protocol, by which a server proves that it speaks it. */
+/** A constant of the WebSocket protocol, needed for the server's answer to the handshake. */
 const HANDSHAKE_KEY = '258EAFA5-E914-47DA-95CA-C5AB0DC85B11';
 const TEXT = 1;
 const CLOSE = 8;
@@ -12,7 +12,7 @@ interface Member {
   readonly groups: readonly string[];
 }
 
-/** Tells apps over web sockets what has changed; messages of both sides are small pieces of JSON. */
+/** Informs apps about changes over WebSockets. All messages are JSON. */
 export class Announcements {
   private readonly members = new Map<Duplex, Member | undefined>();
 
@@ -20,7 +20,7 @@ export class Announcements {
     server.on('upgrade', (request: IncomingMessage, socket: Duplex) => this.welcome(request, socket));
   }
 
-  /** Reaches everybody in the group but the one who has made the change. */
+  /** Sends a message to all members of the group except the customer who made the change. */
   announce(group: string, type: string, values: Record<string, string>, changedBy: string): void {
     const payload = Object.entries(values).map(([key, value]) => ({ key, value }));
     for (const [socket, member] of this.members)
@@ -63,7 +63,7 @@ function send(socket: Duplex, message: object): void {
   socket.write(Buffer.concat([Buffer.from([0x80 | TEXT, ...size]), text]));
 }
 
-/** The first complete frame; browsers mask what they send. */
+/** Reads the first complete WebSocket frame. Frames from browsers are masked. */
 function readFrame(data: Buffer): { kind: number; text: string; size: number } | undefined {
   if (data.length < 2) return undefined;
   const isLong = (data[1] & 127) === 126;

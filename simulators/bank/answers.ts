@@ -1,4 +1,4 @@
-/** Short ways to make an answer. */
+/** Helpers to create responses. */
 export const json = (body: unknown, status = 200, headers: HeadersInit = {}) =>
   Response.json(body, { status, headers });
 export const empty = (status: number, headers: HeadersInit = {}) => new Response(null, { status, headers });
@@ -10,7 +10,10 @@ export const html = (body: string, headers: HeadersInit = {}) =>
     },
   );
 
-/** Ends a page in the browser inside the app: a phone catches addresses of the app, here the page around this one does. */
+/**
+ * A page that leads back to the app. On a phone the system opens links that belong to the app; here this page reports
+ * the link to the simulated phone around it.
+ */
 export const openApp = (appLink: string, headers: HeadersInit = {}) =>
   html(`<script>parent.postMessage(${JSON.stringify({ appLink }).replaceAll('<', '\\u003c')}, '*')</script>`, headers);
 
@@ -21,5 +24,5 @@ export function cookie(request: Request, name: string): string | undefined {
   return pairs.find(([key]) => key === name)?.[1];
 }
 
-/** Requests by the app's gateway clients carry both. */
+/** The app's gateway clients send both headers with every request. */
 export const hasKey = ({ headers }: Request) => !!headers.get('x-api-key') && !!headers.get('x-app-version');

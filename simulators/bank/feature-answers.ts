@@ -6,11 +6,11 @@ const files = import.meta.glob<{ mockHandlers: MockHandlers }>('../../features/*
 const applications = await Promise.all(
   Object.entries(files).map(async ([file, load]) => {
     const { mockHandlers } = await load().catch((error: unknown) => {
-      // A half-written application stops no other.
-      console.error(`The bank simulator goes without ${file}`, error);
+      // An unfinished application must not stop the others.
+      console.error(`The bank simulator leaves out ${file}, which can't be loaded:`, error);
       return { mockHandlers: () => [] };
     });
-    // Where the fast loop has the application's own files.
+    // The folder from which the development server serves the application's own files.
     return { mockHandlers, deployUrl: `micro-frontends/${file.split('/').at(-3)}/` };
   }),
 );
@@ -25,7 +25,7 @@ const props = {
   mockEnabled: true,
   mockApi: { rest: http },
 };
-/** `fetchStrategy` asks for what the container's mock data answer. */
+/** `fetchStrategy` sends a request to the mock answers of the container. */
 interface Visit {
   readonly session: object;
   readonly locale: 'da' | 'en';
@@ -35,7 +35,10 @@ const handlers = mockState((visit) =>
   applications.flatMap(({ mockHandlers, deployUrl }) => mockHandlers({ ...props, ...visit, deployUrl })),
 );
 
-/** What the feature applications answer in mock mode; they know the gateways by their configured addresses. */
+/**
+ * Returns the mock answer of a feature application, if one has any. Their handlers use the addresses of the
+ * configuration, so the request gets such an address.
+ */
 export function findFeatureAnswer(request: Request, visit: Visit): Promise<Response | undefined> {
   const { pathname, search } = new URL(request.url);
   return getResponse([...handlers(visit)], new Request(`https:/${pathname}${search}`, request.clone()));

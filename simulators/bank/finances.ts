@@ -18,7 +18,7 @@ import type { Announcements } from './announcements';
 import { empty, json } from './answers';
 import type { Session } from './sessions';
 
-/** Between the two customers; the view is the one that they have in common. */
+/** An invitation from one customer to the other. `viewId` names the view that both see after it was accepted. */
 interface Sharing {
   readonly viewId: string;
   readonly from: MockCustomer;
@@ -27,7 +27,7 @@ interface Sharing {
   endedBy?: MockCustomer;
 }
 
-/** The body of a request; each has some of these. */
+/** The body of a request; each request has only some of these fields. */
 interface Body {
   readonly item?: Partial<WealthItem>;
   readonly cprNumber?: string;
@@ -35,7 +35,10 @@ interface Body {
 type Consent = 'customer-customer-sharing' | 'customer-bank-sharing';
 type Consents = readonly { answer?: { answer?: boolean } }[];
 
-/** My finances of customers who may share them: each sees his own, and what the other one shows him. */
+/**
+ * The simulated "My finances". Two customers can share theirs: each then sees his own items and those of the other that
+ * are not hidden.
+ */
 export class Finances {
   private items = mockCustomers.flatMap(({ name }) => createItems({ session: { customer: name } }, bank.bankNumber));
   private sharing?: Sharing;
@@ -43,11 +46,11 @@ export class Finances {
 
   constructor(
     private readonly announcements: Announcements,
-    /** Address of the web socket. */
+    /** Address of the WebSocket. */
     private readonly url: string,
   ) {}
 
-  /** Answers a request; nothing for those that mock mode answers as well. */
+  /** Answers a request, or returns undefined if the mock answers of the application are enough. */
   async answer(request: Request, path: string, session: Session): Promise<Response | undefined> {
     const person = mockCustomers.find((one) => one.name === session.customer);
     const [, subject, id] = /^wea\/my-finances\/v1\/([^/]+)\/?(.*)$/.exec(path) ?? [];
@@ -87,7 +90,7 @@ export class Finances {
     }
   }
 
-  /** A consent holds as long as what it was given for: the next invitation needs another one. */
+  /** The consent to share counts only as long as the customers share: the next invitation needs a new consent. */
   private getConsent(person: MockCustomer, group: Consent, validate: boolean): unknown {
     const isGiven = group === 'customer-bank-sharing' ? this.openToBank.has(person) : !!this.partnerOf(person);
     if (validate) return { valid: isGiven };
@@ -174,7 +177,7 @@ export class Finances {
     }
   }
 
-  /** A year, in which everything has grown a little each week. */
+  /** Values for 52 weeks, which grow a little every week. */
   private getHistory(person: MockCustomer): HistoricalWealth {
     const partner = this.partnerOf(person);
     const groups = partner ? [[person], [person, partner], [partner]] : [[person]];
@@ -223,7 +226,10 @@ export class Finances {
     return empty(204);
   }
 
-  /** An item that becomes hidden is gone for the partner, and one that is shown again is new to him. */
+  /**
+   * Tells the other customer about a change. If an item was hidden, it is deleted for him; if it is shown again, it is
+   * new for him.
+   */
   private tellPartner(person: MockCustomer, item?: WealthItem, before?: WealthItem): void {
     const partner = this.partnerOf(person);
     const subject = item ?? before;

@@ -9,16 +9,16 @@ import type { PinVault } from './pins';
 import type { Session, Sessions } from './sessions';
 import type { SigningService } from './signing';
 
-/** What the app asks before anybody has logged in. */
+/** Paths that the app may request before the login. */
 const OPEN = /^(api\/configuration|cvx\/shared\/)/;
 const WEB_BANK_COOKIE = 'web-bank';
 
-/** The gateways; they answer what mock mode answers, for whoever is logged in. */
+/** The gateways. They return the mock answers for the customer who is logged in. */
 export class Gateways {
   private readonly nobody: Session = { customer: '' };
   /**
-   * The old web bank's sessions by the value of their cookie, so that one test can make many visits; those of Jonas begin
-   * with his name.
+   * Sessions of the old web bank, by the value of their cookie, so that one test can have many of them. If the value
+   * begins with "jonas", Jonas is logged in, otherwise Karla.
    */
   private readonly webBankSessions = new Map<string, Session>();
   private readonly mockData = createMockDataServices(() => null).map(([, service]) => service);
@@ -63,7 +63,7 @@ export class Gateways {
     return answer ? toResponse(answer) : undefined;
   }
 
-  /** The old web bank's own page prolongs its session. */
+  /** Answers the request by which the app extends the session of the old web bank. */
   answerWebBank(request: Request): Response {
     return empty(cookie(request, WEB_BANK_COOKIE) ? 200 : 401);
   }

@@ -15,7 +15,7 @@ interface PendingCode {
   readonly expiresAt: number;
 }
 
-/** The bank's OAuth issuer. */
+/** The OAuth issuer, which logs customers in and issues their tokens. */
 export class Issuer {
   private readonly browsers = new Map<string, Session>();
   private readonly codes = new Map<string, PendingCode>();
@@ -27,7 +27,7 @@ export class Issuer {
     private readonly packages: PackageReader,
   ) {}
 
-  /** `base` is the issuer's own address; it ends without "/". */
+  /** `base` is the issuer's address, without "/" at the end. */
   async answer(request: Request, path: string, base: string): Promise<Response | undefined> {
     const [, first, operation] = /^(\w+)\/(.+)$/.exec(path) ?? [];
     if (first === 'challenge') return this.challenge(operation);
@@ -60,7 +60,8 @@ export class Issuer {
     }
   }
 
-  // --- Login at the issuer --------------------------------------------------------------------------------------------
+  // --- Login on the issuer's page
+  // --------------------------------------------------------------------------------------
 
   private authorize(request: Request): Response {
     const url = new URL(request.url);
@@ -84,7 +85,7 @@ export class Issuer {
   private goBack(request: PendingCode['request'], answer: Record<string, string>, headers: HeadersInit = {}): Response {
     const fragment = new URLSearchParams({ ...answer, state: request['state'] ?? '' });
     const location = `${request['redirect_uri']}#${fragment}`;
-    // Only the links that open the app on a phone are secure here.
+    // In the simulator only links that open the app on a phone begin with "https:".
     if (location.startsWith('https:')) return openApp(location, headers);
     return empty(302, { location, ...headers });
   }
@@ -184,7 +185,8 @@ export class Issuer {
       device.wrongPins = 0;
       return json(this.sessions.giveTokens({ customer: device.customer, device }));
     }
-    // The bank need not say why, and says it in words or as a record.
+    // The real bank gives no reason, plain text, or an encoded record. So the answers differ with the number of wrong
+    // PINs.
     if (isLocked) return refuse('The user is locked');
     const left = MAX_WRONG_PINS - ++device.wrongPins;
     if (left === MAX_WRONG_PINS - 1) return refuse();

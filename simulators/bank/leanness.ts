@@ -2,8 +2,8 @@ import { optional } from './optional';
 import { toRegExp } from './patterns';
 
 /**
- * What the bank does where it has a choice: it leaves out all that it may leave out, or gives it as `null`; its ids are
- * numbers; each list of records begins with a row that can't be read.
+ * Ways in which the bank's answers may differ from the mock answers: optional fields are absent or `null`, ids are
+ * numbers, or each list of records begins with a row that can't be read.
  */
 export type Leanness = 'absent' | 'null' | 'numbers' | 'odd rows';
 
@@ -13,28 +13,28 @@ const ways = Object.entries(optional).map(([pattern, fields]) => ({
 }));
 
 /**
- * "order-1" and "500100" may as well be numbers; public ids, and words that the app knows, are text for certain. Shorter
- * numbers name categories, here as text and there as numbers in any case.
+ * Whether a text is an id that the bank may also send as a number, such as "order-1" or "500100". Shorter numbers are
+ * categories, which have a fixed type.
  */
 const isId = (name: string, value: unknown): value is string =>
   /^id$|I[dD]$/.test(name) && typeof value === 'string' && /^([a-z]+-\d+|\d{4,})$/.test(value);
 const FIRST_NUMBER = 2_041_000_000;
 
-/** Makes the answers of mock mode leaner, and gives mock mode its own ids back. */
+/** Changes the mock answers on their way to the app, and translates the ids in the app's requests back. */
 export class LeanBank {
   leanness?: Leanness;
   /** Names of fields that are never left out. */
   readonly kept = new Set<string>();
-  /** Those of mock mode; each stands for a number, counted from the first one. */
+  /** Ids of the mock answers that were sent as numbers: `FIRST_NUMBER` plus the position in this list. */
   private readonly ids: string[] = [];
 
-  /** An address of the app as it is with the ids that the bank gives now; numbers may be something else there. */
+  /** Replaces the ids in an address of the app by the numbers that the bank sends now. */
   addressOf(page: string): string {
     if (this.leanness !== 'numbers') return page;
     return page.replace(/(?<=\/|%2F)[a-z]+-\d+(?![^/&? ])/g, (id) => `${this.toNumber(id)}`);
   }
 
-  /** Nothing when the body has as text what the bank has given as a number. */
+  /** Returns undefined if the body contains an id as text although the bank sent it as a number. */
   async read(request: Request): Promise<Request | undefined> {
     if (!this.leanness && !this.ids.length) return request;
     const url = request.url.replace(/\b2041\d{6}\b/g, (number) => this.findId(number) ?? number);
@@ -44,7 +44,8 @@ export class LeanBank {
       return new Request(url, { method, headers, body: text });
     let isStrict = true;
     const body: unknown = JSON.parse(text, (_name, value: unknown) => {
-      if (Array.isArray(value) && value[0] === null) return value.slice(1); // a row that has come back as it was
+      // the app sent a list back with its unreadable row
+      if (Array.isArray(value) && value[0] === null) return value.slice(1);
       const id = this.findId(value);
       if (id !== undefined && typeof value === 'string') isStrict = false;
       return id ?? value;
@@ -52,7 +53,7 @@ export class LeanBank {
     return isStrict ? new Request(url, { method, headers, body: JSON.stringify(body) }) : undefined;
   }
 
-  /** `asked` has method and path of the request. */
+  /** `asked` is the method and path of the request. */
   async write(response: Response, asked: string): Promise<Response> {
     const text = this.leanness && (await response.clone().text());
     if (!text || !/^\s*[[{]/.test(text)) return response;

@@ -10,10 +10,10 @@ import {
 
 type Claims = Record<string, string | undefined>;
 
-/** Opens what only a phone can write and only the issuer can read. */
+/** Decrypts packages that a phone has signed with its own key and encrypted for the issuer. */
 export class PackageReader {
   private constructor(
-    /** The configuration of the app has it. */
+    /** `txPublicKey` in the app's configuration. */
     readonly publicKey: string,
     private readonly privateKey: CryptoKey,
   ) {}
@@ -23,7 +23,7 @@ export class PackageReader {
     return new PackageReader(await exportSPKI(publicKey), privateKey);
   }
 
-  /** The claims, if the phone with that key has signed them; a phone that registers brings its key along. */
+  /** Returns the claims if they are signed with `phoneKey`. When a phone registers, its key is in the claims. */
   async open(sealed: string, phoneKey?: CryptoKey): Promise<Claims> {
     const { plaintext } = await compactDecrypt(sealed, this.privateKey);
     const signed = new TextDecoder().decode(plaintext);

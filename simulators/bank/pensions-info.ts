@@ -2,7 +2,10 @@ import { fetchPensionReport } from '@tx-q7700/corvelle-sdk/mock';
 import { html } from './answers';
 import type { Session } from './sessions';
 
-/** The national service, where the customer fetches his pension report; it tells the app how that ended. */
+/**
+ * The page of PensionsInfo, where the customer fetches his pension report. At the end it tells the app that the report
+ * was updated.
+ */
 export function answerPensionsInfo(path: string, session?: Session): Response {
   if (path !== 'done')
     return html(

@@ -2,10 +2,10 @@ import { constants, createCipheriv, generateKeyPairSync, privateDecrypt } from '
 
 const PIN = '4817';
 
-/** Hands out the PIN of every card, encrypted with the transport key that the app has sealed for the bank. */
+/** Returns the PIN of a card, encrypted with the transport key that the app sent. The PIN is the same for all cards. */
 export class PinVault {
   private readonly keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
-  /** The configuration has it as `paymentCardsPinPublicKey`. */
+  /** `paymentCardsPinPublicKey` in the app's configuration. */
   readonly publicKey = this.keys.publicKey.export({ type: 'pkcs1', format: 'der' }).toString('hex');
 
   getPin(sealedKey: string): { encryptedPin: string } {

@@ -20,29 +20,29 @@ interface SeenRequest {
   readonly headers: Readonly<Record<string, string>>;
 }
 
-/** The bank, as a test steers it; README.md tells how. */
+/** The simulated bank, as tests control it. README.md has examples. */
 export interface Bank {
-  /** Ends in "/"; a host of the configuration follows. */
+  /** Ends in "/". A host of the configuration follows. */
   readonly url: string;
-  /** The configuration has it as `txPublicKey`. */
+  /** `txPublicKey` in the app's configuration. */
   readonly publicKey: string;
-  /** The configuration has it as `paymentCardsPinPublicKey`. */
+  /** `paymentCardsPinPublicKey` in the app's configuration. */
   readonly pinPublicKey: string;
   readonly requests: SeenRequest[];
   readonly signings: Map<string, Signing>;
-  /** The gateways answer as leanly as they may. */
+  /** How the answers of the gateways differ from the mock answers. */
   leanness: Leanness | undefined;
-  /** Names of fields that they never leave out, such as a right without which an order isn't offered. */
+  /** Names of fields that are never left out, for example a permission without which the app offers no order. */
   readonly kept: Set<string>;
-  /** The page's address with the ids that the gateways give now. */
+  /** The address of a page of the app, with the ids that the gateways send now. */
   addressOf(page: string): string;
   tokenLifetime: number;
   expireTokens(): void;
   fail(pattern: string, how: number | 'lost'): void;
   delay(pattern: string, milliseconds: number): void;
-  /** From now on such answers say `now` where they said `before`: what happens while the app looks elsewhere. */
+  /** From now on, answers to these requests contain `now` instead of `before`, as if the data had changed meanwhile. */
   change(pattern: string, before: string, now: string): void;
-  /** Ends the web sockets; apps may connect again. */
+  /** Closes the WebSockets; apps may connect again. */
   cutAnnouncements(): void;
   stop(): Promise<void>;
 }
@@ -156,14 +156,14 @@ async function toRequest(incoming: IncomingMessage): Promise<Request> {
   return new Request(new URL(incoming.url ?? '/', `http://${incoming.headers.host}`), { method, headers, body });
 }
 
-/** Any page of this machine may ask, with its cookies: the app's address differs by port. */
+/** Allows requests from every page of this machine, with cookies, because the app has another port. */
 async function send(outgoing: ServerResponse, response: Response, { headers }: IncomingMessage): Promise<void> {
   if (headers.origin) {
     outgoing.setHeader('access-control-allow-origin', headers.origin);
     outgoing.setHeader('access-control-allow-credentials', 'true');
     outgoing.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '');
     outgoing.setHeader('access-control-allow-methods', 'GET, HEAD, POST, PUT, PATCH, DELETE');
-    // Lists the headers by name, since "*" means nothing for a request with cookies.
+    // Lists the headers by name, because "*" doesn't work for requests with cookies.
     outgoing.setHeader('access-control-expose-headers', [...response.headers.keys()].join());
   }
   for (const [name, value] of response.headers) if (name !== 'set-cookie') outgoing.setHeader(name, value);

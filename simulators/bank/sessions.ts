@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-/** A phone that the issuer knows. */
+/** A phone that is registered with the issuer. */
 export interface Device {
   clientId: string;
   clientSecret: string;
@@ -12,15 +12,15 @@ export interface Device {
   customer: string;
 }
 
-/** A customer's visit; what mock answers remember hangs on this object. */
+/** A customer's session. Mock answers store their changes by this object. */
 export interface Session {
   customer: string;
   device?: Device;
 }
 
-/** Who is logged in with which token. */
+/** Finds the customer who belongs to a token. */
 export class Sessions {
-  /** In seconds; tokens given from now on last so long. */
+  /** In seconds, for new tokens. */
   tokenLifetime = 600;
   private readonly tokens = new Map<string, { session: Session; expiresAt: number }>();
   private readonly refreshTokens = new Map<string, Session>();
@@ -43,7 +43,7 @@ export class Sessions {
     return known && known.expiresAt > Date.now() ? known.session : undefined;
   }
 
-  /** A refresh token is good once. */
+  /** Each refresh token works only once. */
   redeemRefreshToken(token: string): Session | undefined {
     const session = this.refreshTokens.get(token);
     this.refreshTokens.delete(token);

@@ -10,23 +10,23 @@ const APPROVAL_MS = 2000;
 const HOLD_MS = 10_000;
 const MAX_WRONG_CODES = 5;
 
-/** What is to be signed, and how; every id that nobody has prepared is signed by PIN and code app. */
+/** What the customer signs, and how. Ids without settings are signed by PIN and code app. */
 export interface Signing {
-  /** "nativeropc" asks for PIN and second factor, "nativeropcnootp" for the PIN alone. */
+  /** "nativeropc" needs the PIN and a second factor, "nativeropcnootp" only the PIN. */
   signType?: string;
   /** The text to sign, as HTML. */
   text?: string;
   signOtpType?: string;
   signOtpTypes?: string[];
-  /** The page where the customer shows his e-ID, in place of the page here. */
+  /** The page of the e-ID, instead of the simulated one. */
   signAdditionalAutenticationUrl?: string;
-  /** What the code app does; it approves unless told. */
+  /** What the code app does; by default it approves. */
   codeApp?: 'approves' | 'expires' | 'waits';
-  /** Answers the next validation in place of the check. */
+  /** The next validation fails with this error. */
   errorCode?: string;
   status?: 'pending' | 'signed' | 'cancelled' | 'error';
   wrongCodes?: number;
-  /** Leads from the page of the e-ID back to the app. */
+  /** The address that leads from the page of the e-ID back to the app. */
   returnUrl?: string;
   hasShownId?: boolean;
 }
@@ -42,7 +42,10 @@ export class SigningService {
   constructor(
     private readonly sessions: Sessions,
     private readonly packages: PackageReader,
-    /** Who has asked the gateways, the last one last: a signing window doesn't say whose it is. */
+    /**
+     * The customers, in the order of their last requests to the gateways: a signing window doesn't say which customer
+     * it belongs to.
+     */
     private readonly customers: ReadonlySet<Session>,
   ) {}
 
@@ -78,7 +81,7 @@ export class SigningService {
     }
   }
 
-  /** What became of a signature, as the gateway tells it. */
+  /** The state of a signature, as the gateway returns it. */
   verify(signId: string) {
     const signing = this.find(signId);
     return { status: signing.status ?? 'pending', signText: this.textOf(signId), signId };
@@ -90,7 +93,10 @@ export class SigningService {
     return signing;
   }
 
-  /** The text to sign, as HTML. Of two customers with the same id the one counts who has asked for anything last. */
+  /**
+   * The text to sign, as HTML. If two customers have the same id, this is the text of the one who sent the latest
+   * request.
+   */
   private findText(signId: string): string {
     const texts = [...this.customers].flatMap((session) => [textToSign({ session }, signId) ?? []]);
     const [title = 'Aftale', ...lines] = texts.findLast(({ length }) => length > 0) ?? [];
@@ -132,7 +138,7 @@ export class SigningService {
     return json({ signOtpChallenge, signOtpSerialNumbers, pollUrl: `${base}/sign/v1/poll`, ticket });
   }
 
-  /** Holds the request until the customer has answered in the code app. */
+  /** Answers only after the customer has approved in the code app, or a time limit has passed. */
   private async poll({ ticket }: { ticket: string }): Promise<Response> {
     const waiting = this.tickets.get(ticket);
     if (!waiting) return empty(404);
@@ -145,7 +151,7 @@ export class SigningService {
     );
   }
 
-  /** GET asks the customer, POST is his yes. */
+  /** GET shows the page of the e-ID, POST approves. */
   private showId(request: Request, signId: string): Response {
     const signing = this.find(signId);
     if (request.method === 'GET')
@@ -179,7 +185,7 @@ export class SigningService {
     return refuse(signing.wrongCodes < MAX_WRONG_CODES ? reason : `${reason}_USER_LOCKED`);
   }
 
-  /** GET shows the text to the script's page, POST signs it. */
+  /** GET returns the text to sign, POST signs it or cancels. */
   private signOnWeb(request: Request, signId: string): Response {
     const signing = this.find(signId);
     if (request.method === 'POST')
@@ -191,7 +197,7 @@ export class SigningService {
 const signStyle =
   '#sign { font: 1.1rem system-ui; max-width: 24rem; margin: 2rem auto; padding: 1rem; } button { font: inherit; padding: .6rem 1.2rem; }';
 
-/** The global object that the page in the signing window starts. */
+/** The script for browsers. It defines the global object that the page in the signing window calls. */
 const signScript = (address: string) => `
 window.SignService = {
   async startSign({ signid, id, redirecturl }) {

@@ -1,6 +1,6 @@
 type Listener = (data: unknown) => void;
 
-/** The operations of a plugin, as a phone carries them out; the bridge itself keeps who listens. */
+/** The operations of a plugin, without those for listeners, which the bridge handles. */
 type Operations<P> = {
   [K in keyof P as K extends 'addListener' | 'removeAllListeners' ? never : K]: P[K] extends (
     ...options: infer O
@@ -9,7 +9,7 @@ type Operations<P> = {
     : never;
 };
 
-/** What the app's native bridge library looks for on a phone. */
+/** The global objects by which the app's Capacitor library recognises a phone. */
 declare global {
   interface Window {
     CapacitorCustomPlatform?: { name: string };
@@ -19,7 +19,7 @@ declare global {
 
 const plugins = new Map<string, Plugin<object>>();
 
-/** One plugin of the phone: its operations, and the events that the app can listen to. */
+/** A plugin of the phone: its operations, and its events. */
 export class Plugin<P> {
   private readonly listeners = new Map<string, { event: string; listener: Listener }>();
   private readonly unheard = new Map<string, unknown>();
@@ -31,7 +31,7 @@ export class Plugin<P> {
     plugins.set(name, this as Plugin<object>);
   }
 
-  /** Tells all who listen. With `waits` the event is kept for the first listener if there is none yet. */
+  /** Sends an event to all listeners. With `waits`, the event is kept for the first listener if there is none yet. */
   emit(event: string, data: unknown = {}, waits = false): void {
     const listening = [...this.listeners.values()].filter((each) => each.event === event);
     if (waits && !listening.length) this.unheard.set(event, data);
@@ -51,7 +51,7 @@ export class Plugin<P> {
   }
 }
 
-/** Stands in the page before the app asks whether this is a phone. */
+/** Must run before the app checks whether it runs on a phone. */
 export function installBridge(platform: 'ios' | 'android'): void {
   const callbacks = ['addListener', 'removeListener'].map((name) => ({ name, rtype: 'callback' }));
   window.CapacitorCustomPlatform = { name: platform };

@@ -13,7 +13,7 @@ import './plugins/push-notifications';
 import './plugins/secure-storage';
 import { closeTopSheet, reopenSheets } from './sheet';
 
-/** What a hand, or a test, does with the phone. */
+/** What tests, and developers in the console, can do with the phone. */
 const phone = {
   camera,
   customer,
@@ -38,7 +38,7 @@ else {
   Object.defineProperty(window, 'phone', { value: phone });
 }
 
-/** On a wide window the same page again, in the size of a phone; this one loads no app. */
+/** In a wide window, shows the page again in a frame of the size of a phone. The outer page doesn't load the app. */
 function showFrame(): void {
   window.stop();
   const frame = Object.assign(document.createElement('iframe'), { src: location.href, title: 'Phone' });

@@ -1,14 +1,14 @@
-/** What the phone itself lays over the app: a page or a document with a button that closes it. */
+/** A page or document that the phone shows above the app, with a button to close it. */
 interface Sheet {
-  /** The plugin that has opened it. */
+  /** The plugin that opened it. */
   readonly owner: string;
   readonly title: string;
   readonly src: string;
 }
 
-const sheets: (Sheet & { close(isTold?: boolean): void })[] = [];
+const sheets: (Sheet & { close(withEvent?: boolean): void })[] = [];
 
-/** The window's name outlives its pages, as a sheet does: the app's page may be loaded anew beneath it. */
+/** Sheets stay open while the app's page below them reloads. `window.name` survives a reload, so it stores them. */
 const left = JSON.parse(window.name || '[]') as Sheet[];
 const keep = () => (window.name = JSON.stringify(sheets.map(({ owner, title, src }) => ({ owner, title, src }))));
 
@@ -21,18 +21,18 @@ export function openSheet(owner: string, title: string, src: string, onClose: ()
   const page = Object.assign(document.createElement('iframe'), { src, title });
   page.style.cssText = 'width:100%;height:100%;border:0';
   frame.append(button, page);
-  // Beside the body, which is the app's to empty.
+  // Outside of the body, because the app may empty the body.
   document.documentElement.append(frame);
   const sheet = {
     owner,
     title,
     src,
-    close(isTold = true) {
+    close(withEvent = true) {
       if (!sheets.includes(sheet)) return;
       sheets.splice(sheets.indexOf(sheet), 1);
       keep();
       frame.remove();
-      if (isTold) onClose();
+      if (withEvent) onClose();
     },
   };
   button.onclick = () => sheet.close();
@@ -40,17 +40,14 @@ export function openSheet(owner: string, title: string, src: string, onClose: ()
   keep();
 }
 
-/**
- * Closes all sheets of a plugin: the app knows them by that alone, whichever page has opened them. With `isTold` false the
- * app gets no event.
- */
-export const closeSheets = (owner: string, isTold = true) =>
-  sheets.filter((sheet) => sheet.owner === owner).forEach((sheet) => sheet.close(isTold));
+/** Closes all sheets that a plugin has opened, also before a reload. Without `withEvent` the app isn't informed. */
+export const closeSheets = (owner: string, withEvent = true) =>
+  sheets.filter((sheet) => sheet.owner === owner).forEach((sheet) => sheet.close(withEvent));
 
-/** Lays what an earlier page has opened over this one. */
+/** Opens the sheets again that were open before the reload. */
 export const reopenSheets = () => left.forEach(({ owner, title, src }) => openSheet(owner, title, src));
 
-/** Does what the phone's back key does; false where nothing lies over the app. */
+/** Closes the top sheet, as the phone's back key does. Returns false if none is open. */
 export function closeTopSheet(): boolean {
   const sheet = sheets.at(-1);
   sheet?.close();

@@ -1,4 +1,4 @@
-/** A part of the phone's memory that outlives the page; the app sees it through its plugin alone. */
+/** Storage of the phone that survives a reload. The app can reach it only through a plugin. */
 export function openStorage(name: string) {
   const key = (entry: string) => `phone.${name}.${entry}`;
   return {

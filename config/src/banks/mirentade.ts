@@ -1,5 +1,5 @@
 import type { BankConfig } from '../bank-config';
 import { bank as mirenta } from './mirenta';
 
-/** A second id of the same bank. */
+/** A second id of the bank in mirenta.ts. */
 export const bank: BankConfig = { ...mirenta, bankId: 'mirentade' };

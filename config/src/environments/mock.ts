@@ -2,14 +2,14 @@ import type { BankConfig } from '../bank-config';
 import type { Environment } from '../environment';
 import { stagingEnvironment } from './staging';
 
-/** No bank behind it: mock data answers. */
+/** The test systems' configuration, but mock data answers all requests. */
 export function mockEnvironment(bank: BankConfig): Environment {
   const staging = stagingEnvironment(bank);
   return {
     ...staging,
     name: 'mock',
     bank: { ...staging.bank, bookMeetingUrl: 'assets/mock/book-meeting/book-meeting.mock.html' },
-    // The testers' pages, behind four taps on the version in the settings.
+    // Shows the pages for testers, which open after four taps on the version in the settings.
     featureOverrides: { ...staging.featureOverrides, 'feature-toggling.device-override': true },
     stubbedData: true,
     stubbedLogin: true,

@@ -3,7 +3,7 @@ import { entryRules } from '../entry-rules';
 import type { Environment } from '../environment';
 import { stagingEnvironment } from './staging';
 
-/** The bank's live systems. */
+/** Configuration for the bank's live systems. */
 export function productionEnvironment(bank: BankConfig): Environment {
   return {
     ...stagingEnvironment(bank),

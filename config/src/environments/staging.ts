@@ -2,7 +2,7 @@ import type { BankConfig } from '../bank-config';
 import { entryRules } from '../entry-rules';
 import type { Environment } from '../environment';
 
-/** The bank's test systems, and the base of the other environments. */
+/** Configuration for the bank's test systems. The other environments are based on it. */
 export function stagingEnvironment(bank: BankConfig): Environment {
   return {
     name: 'staging',

@@ -1,6 +1,9 @@
 import type { BankConfig } from '../bank-config';
 
-/** Without a real bank a tab can try what another one has: `sessionStorage['dk.tmq.bank-number'] = 51`. */
+/**
+ * With mock data or a simulated bank, a browser tab can show the features of another bank:
+ * `sessionStorage['dk.tmq.bank-number'] = 51`, then reload.
+ */
 export function bankOfTab(bank: BankConfig): BankConfig {
   const bankNumber = findNumber();
   return bankNumber ? { ...bank, bankNumber } : bank;
@@ -8,9 +11,9 @@ export function bankOfTab(bank: BankConfig): BankConfig {
 
 function findNumber(): number {
   try {
-    // eslint-disable-next-line no-restricted-globals -- the SDK's storage lies above this package
+    // eslint-disable-next-line no-restricted-globals -- this package can't import the SDK
     return Number(sessionStorage.getItem('dk.tmq.bank-number'));
   } catch {
-    return 0; // the browser refuses its storage
+    return 0; // the browser blocks storage
   }
 }

@@ -3,12 +3,15 @@ import type { Environment } from '../environment';
 import { stagingEnvironment } from '../environments/staging';
 import { bankOfTab } from '../environments/tab-bank';
 
-/** The bank simulator, written in by the fast loop; it answers for "https://HOST/PATH" at "HOST/PATH" below its address. */
+/**
+ * Set by the development server and the build. The simulator answers "https://HOST/PATH" at "HOST/PATH" below its
+ * `url`.
+ */
 declare const BANK_SIMULATOR: { readonly url: string; readonly publicKey: string; readonly pinPublicKey: string };
 
 const staging = stagingEnvironment(bankOfTab(bank));
 
-/** The test systems, played by the bank simulator. */
+/** The test systems' configuration, but the bank simulator answers all requests. */
 export const environment = JSON.parse(
   JSON.stringify({
     ...staging,

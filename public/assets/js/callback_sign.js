@@ -1,9 +1,10 @@
-// Where the signing service sends its window in the end: tells the app, which asks the bank for the outcome.
+// The signing service opens this page in its window at the end. It informs the app, which asks the bank for the
+// outcome.
 const decode = (text) => {
   try {
     return decodeURIComponent(text);
   } catch {
-    return text; // a bare "%"
+    return text; // a "%" that doesn't encode anything
   }
 };
 const values = new Map(
@@ -17,5 +18,5 @@ const values = new Map(
 );
 const signId = values.get('signid');
 if (signId) new BroadcastChannel(signId).postMessage({ type: 'signStatus', payload: 'done' });
-// The app closes its window, unless it was left or loaded anew meanwhile.
+// The app closes this window. If the app was closed or reloaded meanwhile, the window closes itself.
 setTimeout(() => window.close(), 1000);

@@ -6,7 +6,7 @@ const ofTransaction = [
   ...['balance', 'balanced', 'category', 'comment', 'convertedAmount', 'date.utc', 'hasAttachment', 'iconName'],
   ...['originalAmount', 'requiresAction'],
 ];
-/** A short answer leaves to the lists what they tell. */
+/** Of a single transaction the bank may send only a few fields, because the list already has the others. */
 const details = [
   ...[...ofTransaction, 'amount', 'date', 'detailLines', 'id', 'postingId'],
   ...['stoppable', 'suspiciousPaymentStatus', 'text'],

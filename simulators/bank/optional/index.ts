@@ -1,6 +1,6 @@
 /**
- * What the bank may leave out of its answers, or give as `null`, by the request as `Bank.fail` names it. A field is named by
- * its way there: "accounts[].alias".
+ * Fields that the bank may leave out of its answers or send as `null`. They are listed by request, with the same
+ * patterns as in `Bank.fail`. A field has its full path: "accounts[].alias".
  */
 export type Optional = Readonly<Record<string, readonly string[]>>;
 

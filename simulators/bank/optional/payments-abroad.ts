@@ -10,7 +10,7 @@ const bank = [
   'address.city',
 ].map((field) => `foreignBank.${field}`);
 
-/** With what customers set up about their accounts, here and in other banks. */
+/** Also has the settings of accounts, and accounts in other banks. */
 export const optional: Optional = {
   'GET …/international-payment/setup': [
     'frequentCountries',

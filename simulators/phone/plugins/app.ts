@@ -8,12 +8,15 @@ import { Plugin } from '../bridge';
 import { closeSheets } from '../sheet';
 import { platform } from './device';
 
-/** The phone's system, as the app sees it. */
+/** The plugin that reports links, the back key, and whether the app is in the foreground. */
 export const app = new Plugin<Pick<AppPlugin, 'exitApp'>>('App', {
   exitApp: () => window.location.replace('about:blank'),
 });
 
-/** A link may be what starts the app. On Android it also closes the browser above the app, without an event. */
+/**
+ * Opens a link that belongs to the app. The app may only just be starting, so the event waits for a listener. On
+ * Android the link also closes the browser above the app, without an event.
+ */
 export function openLink(url: string): void {
   app.emit('appUrlOpen', { url }, true);
   if (platform !== 'android') return;
@@ -23,16 +26,16 @@ export function openLink(url: string): void {
 
 export function setActive(isActive: boolean): void {
   app.emit('appStateChange', { isActive });
-  // A web view tells its page as a browser tells that of a tab.
+  // In the background a web view fires `visibilitychange`, as a browser tab does.
   Object.defineProperty(document, 'hidden', { configurable: true, value: !isActive });
   document.dispatchEvent(new Event('visibilitychange'));
 }
 
-/** What else is on the phone. */
+/** Other apps on the phone. */
 export const others = {
-  /** Address schemes on iOS, package names on Android. */
+  /** Installed apps: address schemes on iOS, package names on Android. */
   apps: [] as string[],
-  /** The e-mails that the app has begun. */
+  /** E-mails that the app has started to write. */
   emails: [] as { to: string; subject: string; body: string }[],
 };
 
@@ -46,7 +49,7 @@ new Plugin<AppSwitchPlugin>('AppSwitch', {
 
 new Plugin<EmailComposerPlugin>('EmailComposer', { open: (email) => others.emails.push(email) });
 
-// Below what other plugins show above the app.
+// Covers the app, but not the pages that other plugins open above it.
 const cover = Object.assign(document.createElement('div'), { id: 'launch-screen' });
 cover.style.cssText = 'position:fixed;inset:0;z-index:99999;background:var(--kit-background-color, #fff)';
 
@@ -55,7 +58,7 @@ const launchScreen = new Plugin<LaunchScreenPlugin>('LaunchScreen', {
   hide: () => cover.remove(),
 });
 
-/** The launch screen stands until the app takes it away; a page that is only loaded anew has none. */
+/** Shows the launch screen until the app hides it. A reload of the page shows none. */
 export function launch(): void {
   if (sessionStorage.getItem('phone.isRunning')) return;
   sessionStorage.setItem('phone.isRunning', 'true');

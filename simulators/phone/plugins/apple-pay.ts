@@ -2,7 +2,7 @@ import type { ApplePayPlugin } from '../../../container/src/cards/wallet/apple-p
 import { Plugin } from '../bridge';
 import { platform } from './device';
 
-/** What the customer, or the wallet, does with a card. */
+/** How the customer, or the wallet, reacts when the app adds a card. */
 export const wallet: { answer: 'accept' | 'cancel' | 'fail' } = { answer: 'accept' };
 
 let button: HTMLButtonElement | undefined;

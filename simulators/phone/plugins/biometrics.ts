@@ -4,14 +4,14 @@ import { openStorage } from '../storage';
 import { platform } from './device';
 
 const storage = openStorage('biometrics');
-/** Secrets open only to the face that was set up when they were stored. */
+/** A secret can be read only with the face that was enrolled when it was stored. */
 const face = openStorage('face');
 const currentFace = () => face.get('current') ?? 'first';
 
 export const customer = {
-  /** What the customer does when the phone asks for his face. */
+  /** How the customer reacts when the phone asks for his face. */
   biometrics: 'accept' as 'accept' | 'refuse' | 'missing',
-  /** The customer sets his face up anew. */
+  /** The customer enrols a new face. */
   changeFace: () => face.set('current', crypto.randomUUID()),
 };
 
@@ -24,7 +24,7 @@ new Plugin<BiometricsPlugin>('Biometrics', {
   get({ keyName }) {
     if (customer.biometrics !== 'accept') throw new Error('The customer was not recognised');
     if (face.get(keyName) === currentFace()) return { data: storage.get(keyName) };
-    if (platform === 'android') throw new Error('The key is locked for good');
+    if (platform === 'android') throw new Error('The key is locked permanently');
     return {};
   },
   delete: ({ keyName }) => storage.delete(keyName),

@@ -5,7 +5,7 @@ import { closeSheets, openSheet } from '../sheet';
 import { openLink, setActive } from './app';
 import { platform } from './device';
 
-/** The browser inside the app. On Android the app is in the background while it is open. */
+/** The browser inside the app. On Android the app is in the background while the browser is open. */
 const browser = new Plugin<Pick<BrowserPlugin, 'open' | 'close'>>('Browser', {
   open({ url }) {
     closeSheets('Browser');
@@ -21,7 +21,10 @@ const browser = new Plugin<Pick<BrowserPlugin, 'open' | 'close'>>('Browser', {
 type Reach = (address: string) => void;
 let reach: Reach | undefined;
 
-/** A page of another service; it ends by itself once it reaches the address that the app has named. */
+/**
+ * Shows a page of another service. It closes when that page reaches `targetBaseUrl`, and returns the parameters of that
+ * address.
+ */
 new Plugin<GenericWebViewPlugin>('GenericWebView', {
   openWebView: ({ title, openUrl, targetBaseUrl, parameterNames }) =>
     new Promise((resolve) => {
@@ -40,8 +43,8 @@ new Plugin<GenericWebViewPlugin>('GenericWebView', {
   closeWebView: () => closeSheets('GenericWebView'),
 });
 
-// No page may read where a foreign one leads, so that one says it: the web view looks at each address, and those that
-// belong to the app open it, as the phone's system does it.
+// The simulator can't read the address of a page from another server, so that page reports links to the app by a
+// message. On a real phone, the web view or the system recognises these links.
 window.addEventListener('message', ({ data }: MessageEvent<{ appLink?: string } | undefined>) => {
   if (!data?.appLink) return;
   if (reach) reach(data.appLink);

@@ -3,14 +3,14 @@ import { Plugin } from '../bridge';
 
 const permissions = { denied: 0, granted: 1, prompt: 2, rejected: 3 };
 
-/** What lies before the camera, and whether it works. */
+/** What the camera sees, and whether it works. */
 export const camera = {
   permission: 'granted' as keyof typeof permissions,
-  /** The text in one picture after the other; the last one stays before the camera. */
+  /** The text in each picture; after the last one, it stays the same. */
   texts: ['', 'Faktura 2041', '+71< 000000000000018+1234 5678<'],
-  /** What fails: the camera's start, or each picture. */
+  /** Which step fails: starting the camera, or taking a picture. */
   fails: undefined as 'start' | 'picture' | undefined,
-  /** How many pictures were taken since it was turned on. */
+  /** The number of pictures since the camera was started. */
   pictures: 0,
 };
 

@@ -8,7 +8,10 @@ import { openStorage } from '../storage';
 
 export const platform = /android/i.test(navigator.userAgent) ? 'android' : 'ios';
 
-/** How the customer holds and has set up his phone, and whether Android can reach its own servers over his line. */
+/**
+ * Settings of the phone. `isLineValidated` is false if Android can't reach its own servers, for example because a Wi-Fi
+ * blocks them.
+ */
 export const device = { isKeptUpright: false, textZoom: 1, isLineValidated: true };
 
 new Plugin<Pick<DevicePlugin, 'getInfo' | 'getId'>>('Device', {
@@ -30,7 +33,7 @@ const connection = (): ConnectionStatus =>
     : { connected: false, connectionType: 'none' };
 const network = new Plugin<Pick<NetworkPlugin, 'getStatus'>>('Network', { getStatus: connection });
 window.addEventListener('offline', () => network.emit('networkStatusChange', connection()));
-// Android first reports a new line, and again once it has validated it.
+// Android reports a new connection first as not connected, and again after it has validated it.
 window.addEventListener('online', () => {
   network.emit('networkStatusChange', { connected: false, connectionType: 'wifi' });
   if (device.isLineValidated) network.emit('networkStatusChange', connection());

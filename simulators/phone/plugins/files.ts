@@ -4,7 +4,7 @@ import type { PdfViewerPlugin } from '@tx-q7700/corvelle-sdk';
 import { Plugin } from '../bridge';
 import { closeSheets, openSheet } from '../sheet';
 
-/** The phone's files in Base64, by their addresses. */
+/** The phone's files in Base64, by address. */
 const files = new Map<string, string>();
 
 new Plugin<Pick<FilesystemPlugin, 'writeFile'>>('Filesystem', {
@@ -15,7 +15,7 @@ new Plugin<Pick<FilesystemPlugin, 'writeFile'>>('Filesystem', {
   },
 });
 
-/** What the customer shares ends among the downloads. */
+/** Files that the customer shares are downloaded by the browser. */
 new Plugin<Pick<SharePlugin, 'share'>>('Share', {
   share({ url, files: uris = url ? [url] : [] }) {
     for (const uri of uris) {

@@ -4,7 +4,7 @@ import { Plugin } from '../bridge';
 const RSA = { name: 'RSASSA-PKCS1-v1_5', hash: 'SHA-256' };
 const toBase64 = (data: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(data)));
 
-/** Private keys lie where the page can use, but never read them. */
+/** Private keys are stored in IndexedDB, where the page can use them but can't read them. */
 function request<T>(mode: IDBTransactionMode, ask: (keys: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const open = indexedDB.open('phone.key-store');
@@ -27,7 +27,7 @@ new Plugin<KeyStorePlugin>('KeyStore', {
   },
   async sign({ alias, data }) {
     const key = await request<CryptoKey | undefined>('readonly', (keys) => keys.get(alias));
-    if (!key) throw new Error(`No key of the name ${alias}`);
+    if (!key) throw new Error(`There is no key named "${alias}"`);
     const bytes = Uint8Array.from(atob(data), (character) => character.charCodeAt(0));
     return { signature: toBase64(await crypto.subtle.sign(RSA.name, key, bytes)) };
   },

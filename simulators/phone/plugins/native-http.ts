@@ -6,7 +6,7 @@ const toBytes = (text: string) => Uint8Array.from(atob(text), (character) => cha
 const toBase64 = (data: ArrayBuffer) =>
   btoa(Array.from(new Uint8Array(data), (byte) => String.fromCharCode(byte)).join(''));
 
-/** The browser's own transport; its cookies for the simulated bank are the phone's jar. */
+/** Sends requests by `fetch`. The browser's cookies stand in for the phone's own cookies. */
 new Plugin<NativeHttpPlugin>('NativeHttp', {
   async send({ url, method, headers, body }) {
     const hasBody = !['GET', 'HEAD'].includes(method.toUpperCase());
@@ -29,7 +29,7 @@ new Plugin<NativeHttpPlugin>('NativeHttp', {
   },
 });
 
-/** The web view has a jar of cookies of its own on a phone; here both are the browser's. */
+/** On a phone the web view has its own cookies. Here it shares those of the browser. */
 new Plugin<WebViewCookiesPlugin>('WebViewCookies', {
   setCookie: ({ cookieName, cookieValue }) => {
     document.cookie = `${cookieName}=${cookieValue}; Path=/`;

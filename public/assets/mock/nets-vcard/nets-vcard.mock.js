@@ -1,5 +1,5 @@
-// Stands in for the page on which the provider of payment cards draws a card with its number, once it is told which one.
-// That page checks a hash; this one takes any message, and always draws the same card.
+// Replaces the page of the card provider that shows a card with its number. The real page needs a message with a valid
+// hash; this one accepts any message, and always shows the same card.
 addEventListener('message', () => {
   const picture = new Image();
   picture.src = 'nets-vcard.mock.png';
