@@ -2,11 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { map, type OperatorFunction, Subject } from 'rxjs';
 import type { Amount } from '../formats/amount';
 
-// How to read an answer, so that no more of it is lost than the bank has left out:
-// - Demand only what the code can't do without; all else is `maybe`, or isn't named at all.
-// - An `id` is compared and put into addresses. What goes back in a body is `given`.
-// - A `list` goes without the rows that aren't understood. A sum, a balance, a choice of what to replace and a look whether
-//   something is gone need the `whole` one.
+// How to describe an answer, so that a page loses as little as possible if the bank leaves something out:
+// - Require only the fields that the code can't do without. Read others by `maybe`, or don't name them at all.
+// - Use `id` for ids that the app compares or puts into addresses, and `given` for those that it sends back in a body.
+// - `list` leaves out rows that it can't read, and takes a missing list for an empty one. If the page is about this list,
+//   write `needed(list(…))`: otherwise the page stays empty without an error.
+// - Use `whole` instead of `list` if one missing row makes the result wrong: for sums, and to check that something is gone.
 
 /** Gives a value of an answer as the app relies on it, or throws. `place` names it in reports: "answer.accounts[].name". */
 export type Read<T> = (value: unknown, place: string) => T;
