@@ -7,7 +7,8 @@ import type { Amount } from '../formats/amount';
 // - Use `id` for ids that the app compares or puts into addresses, and `given` for those that it sends back in a body.
 // - `list` leaves out rows that it can't read, and takes a missing list for an empty one. If the page is about this list,
 //   write `needed(list(…))`: otherwise the page stays empty without an error.
-// - Use `whole` instead of `list` if one missing row makes the result wrong: for sums, and to check that something is gone.
+// - Use `whole` instead of `list` if one missing row makes the result wrong: for sums and balances, to choose what is
+//   replaced, and to check that something is gone.
 
 /** Gives a value of an answer as the app relies on it, or throws. `place` names it in reports: "answer.accounts[].name". */
 export type Read<T> = (value: unknown, place: string) => T;
