@@ -7,12 +7,12 @@ import { API_ACQUISITION_STRATEGY } from './api-strategies';
 export class ApiAcquisitionService {
   private readonly strategy = inject(API_ACQUISITION_STRATEGY);
 
-  /** Gives the API once the application that serves it has been loaded. */
+  /** Returns the API after loading the application that serves it. */
   getApi<T extends object>(identifier: ApiIdentifier<T>): Promise<T> {
     return this.strategy.getApi(identifier);
   }
 
-  /** Gives the API at once; throws when the application that serves it has not been loaded. */
+  /** Returns the API at once. Throws if the application that serves it has not been loaded. */
   getApiSync<T extends object>(identifier: ApiIdentifier<T>): T {
     return this.strategy.getApiSync(identifier);
   }

@@ -7,7 +7,7 @@ import { API_REGISTRATION_STRATEGY } from './api-strategies';
 export class ApiRegistrationService {
   private readonly strategy = inject(API_REGISTRATION_STRATEGY);
 
-  /** Offers an API; in a feature application this belongs into the constructor of the root module. */
+  /** Offers an API. A feature application calls this in the constructor of its root module. */
   registerApi<T extends object>(identifier: ApiIdentifier<T>, implementation: T): void {
     this.strategy.registerApi(identifier, implementation);
   }

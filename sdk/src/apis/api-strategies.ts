@@ -1,12 +1,12 @@
 import { InjectionToken } from '@angular/core';
 import type { ApiIdentifier } from '../host-apis/api-identifier';
 
-/** Where an application's own APIs go. */
+/** Registers the APIs of an application. */
 export interface ApiRegistrationStrategy {
   registerApi<T extends object>(identifier: ApiIdentifier<T>, implementation: T): void;
 }
 
-/** Where an application gets the APIs of others. */
+/** Gets the APIs of other applications. */
 export interface ApiAcquisitionStrategy {
   getApi<T extends object>(identifier: ApiIdentifier<T>): Promise<T>;
   getApiSync<T extends object>(identifier: ApiIdentifier<T>): T;

@@ -13,9 +13,9 @@ export interface BankInfoApi {
   getBankId(): string;
   getBankNumber(): number;
   getBankName(): string;
-  /** The name that customers know the bank with this id by. */
+  /** The name of the bank as customers know it. */
   getPrettyBankName(id: string): string;
-  /** What payments abroad tell the customer of this bank. */
+  /** What payments abroad show about this bank. */
   getInternationalPaymentConfig(): {
     oldNetbankInternationalPaymentUrl: string;
     suspiciousPaymentInfoUrl: string;
@@ -30,7 +30,7 @@ export interface NavigateApi {
 }
 
 export interface ReplayIdApi {
-  /** The ids under which this page life is known to the bank's logs, oldest first. */
+  /** The telemetry ids of this page since it was loaded, oldest first. */
   getReplayHistory(): string[];
 }
 

@@ -8,7 +8,7 @@ declare const Zone: { current: object };
 let here: () => string;
 let log: string[];
 
-/** What an application sees of another's API: externalized there, internalized here. */
+/** Passes an API from one application to another: externalized there, internalized here. */
 let cross: <T extends object>(api: T) => T;
 
 beforeEach(() => {

@@ -3,12 +3,12 @@ import { Observable, type Subscribable } from 'rxjs';
 
 type Run = <T>(work: () => T) => T;
 
-/** An API of this application for others: calls run inside its zone, values of streams leave it. */
+/** Wraps an API of this application for others: calls run inside its zone, and streams emit outside it. */
 export function externalizeApi<T extends object>(zone: NgZone, api: T): T {
   return wrapApi(api, inside(zone), outside(zone));
 }
 
-/** An API of another application for this one: calls leave this zone, values of streams arrive in it. */
+/** Wraps an API of another application for this one: calls run outside this zone, and streams emit inside it. */
 export function internalizeApi<T extends object>(zone: NgZone, api: T): T {
   return wrapApi(api, outside(zone), inside(zone));
 }
@@ -32,7 +32,7 @@ const outside =
   (work) =>
     zone.runOutsideAngular(work);
 
-/** Covers the methods of the object and of its class, and its streams. */
+/** Wraps the methods of the object and of its class, and its streams. */
 function wrapApi<T extends object>(api: T, call: Run, deliver: Run): T {
   const wrapped: Record<string, unknown> = {};
   for (let level: object | null = api; level && level !== Object.prototype; level = Object.getPrototypeOf(level)) {
@@ -66,7 +66,7 @@ function wrapStream<T>(source: Subscribable<T>, call: Run, deliver: Run): Observ
   });
 }
 
-/** Applications may bring an RxJS of their own, so the class tells nothing. */
+/** An application may have its own copy of RxJS, so `instanceof` doesn't work. */
 function isStream(value: unknown): value is Subscribable<unknown> {
   return typeof (value as Subscribable<unknown> | null | undefined)?.subscribe === 'function';
 }

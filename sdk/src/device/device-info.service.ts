@@ -5,7 +5,7 @@ import { inTime } from './in-time';
 
 export type { DeviceInfo };
 
-/** Tells which device the app runs on. */
+/** Returns information about the device that the app runs on. */
 @Injectable({ providedIn: 'root' })
 export class DeviceInfoService {
   private readonly info = inTime(inject(DEVICE_PLUGIN).getInfo());
@@ -18,12 +18,12 @@ export class DeviceInfoService {
     );
   }
 
-  /** The device; every call gives the same promise. */
+  /** Returns the same promise at each call. */
   getDeviceInfo(): Promise<DeviceInfo> {
     return this.info;
   }
 
-  /** The device at once; throws until it is known. */
+  /** Throws if the information has not been loaded yet. */
   getDeviceInfoSync(): DeviceInfo {
     if (!this.known) throw new Error('Device info not ready yet');
     return this.known;

@@ -13,7 +13,7 @@ import { WebPdfViewerStrategy } from './web-pdf-viewer.strategy';
 
 const PDF = btoa('%PDF-1.7');
 
-/** A screen on its side, like that of a computer. */
+/** A screen in landscape, like that of a computer. */
 class TestScreen extends EventTarget {
   type = 'landscape-primary';
 
@@ -142,7 +142,7 @@ describe('documents in a browser', () => {
       ['application/pdf', 8],
       ['application/pdf', 8],
     ]);
-    // Each window starts with a copy of the customer's session, and knows the page that opened it.
+    // Each window starts with a copy of the customer's session, and could access the page that opened it.
     expect(clear).toHaveBeenCalledTimes(2);
     expect(windows.map(({ opener }) => opener)).toEqual([null, null]);
     expect(show).toHaveBeenCalledWith('blob:document');

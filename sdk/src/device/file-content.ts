@@ -1,4 +1,4 @@
-/** The bare content of a file, without the prefix of a data address; of an empty one nothing. */
+/** Returns the content of a file in Base64, without the prefix of a data URL. An empty file gives an empty text. */
 export function toBase64(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();

@@ -2,7 +2,7 @@ import { inject, Injectable, InjectionToken } from '@angular/core';
 import { SDK_DIFFERENCES } from '../majors/differences';
 import { WINDOW_TOKEN } from '../tokens';
 
-/** The values cross from one application to another and stay the same in every major. */
+/** These values are passed between applications, so they must be the same in every major. */
 export enum LinkType {
   HttpAddress = 'HttpAddress',
   HttpNewWindow = 'HttpNewWindow',
@@ -51,7 +51,7 @@ export class LinkingServiceHandler {
     }
   }
 
-  /** A script in place of an address would run as a part of the app. */
+  /** Refuses scripts: they would run as a part of the app. */
   private checked(link: string): string {
     const page = this.window.location;
     const { protocol } = new URL(link, page.href);
@@ -66,7 +66,7 @@ export class LinkingService {
   private readonly decorator = inject(LINK_DECORATOR_TOKEN, { optional: !inject(SDK_DIFFERENCES).needsLinkDecorator });
   private readonly handler = inject(LinkingServiceHandler);
 
-  /** SDK 35 has these two on the class. */
+  /** SDK 35 has these two as static methods. */
   static detectLinkType(url: string): LinkType {
     if (/^(tel|\+)/.test(url)) return LinkType.Phonenumber;
     return url.startsWith('sms') ? LinkType.SMS : LinkType.HttpAddress;
@@ -77,7 +77,10 @@ export class LinkingService {
     return linkType === LinkType.SMS ? url.replace(/^sms:/, '') : url;
   }
 
-  /** Opens a link; a number without "+" or "tel:" needs its type. Doesn't wait for a decorator that takes its time. */
+  /**
+   * Opens a link. A number without "+" or "tel:" needs `linkType`. If the decorator of links is slow, the link opens
+   * without it.
+   */
   async open(url: string, linkType = this.detectLinkType(url)): Promise<void> {
     const link = this.prepareLink(url, linkType);
     const isWebAddress = linkType !== LinkType.Phonenumber && linkType !== LinkType.SMS;
@@ -86,12 +89,12 @@ export class LinkingService {
     else void decorated.then((result) => this.handler.handleLink(result, linkType));
   }
 
-  /** What kind of link a text is. */
+  /** Guesses the type of a link from its text. */
   detectLinkType(url: string): LinkType {
     return LinkingService.detectLinkType(url);
   }
 
-  /** The link without what its type says already. */
+  /** Removes the prefix that the type already implies. */
   prepareLink(url: string, linkType: LinkType): string {
     return LinkingService.prepareLink(url, linkType);
   }

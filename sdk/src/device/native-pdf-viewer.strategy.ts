@@ -4,14 +4,14 @@ import { PDF_VIEWER_PLUGIN } from '../tokens';
 import type { PdfViewerStrategy } from './pdf-viewer.service';
 import { ScreenOrientationService } from './screen-orientation.service';
 
-/** Shows documents in the phone's own viewer, one at a time; meanwhile the phone may be turned. */
+/** Shows documents in the phone's own viewer, one at a time. The phone may be turned meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class NativePdfViewerStrategy implements PdfViewerStrategy {
   private readonly orientation = inject(ScreenOrientationService);
   private readonly plugin = inject(PDF_VIEWER_PLUGIN);
   private readonly isShown = new BehaviorSubject(false);
 
-  /** Settles when the customer has closed the document. */
+  /** Resolves when the customer has closed the document. */
   async showPdf(title: string, base64: string): Promise<void> {
     this.isShown.next(true);
     this.orientation.unlock();
@@ -25,7 +25,7 @@ export class NativePdfViewerStrategy implements PdfViewerStrategy {
   async closePdf(): Promise<void> {
     this.isShown.next(false);
     this.orientation.lock();
-    // Rejects when the customer has closed the viewer already.
+    // Rejects if the customer has already closed the viewer.
     this.plugin.closePDF().catch(() => undefined);
   }
 

@@ -5,7 +5,10 @@ import { Platform } from '@ionic/angular';
 import { filter } from 'rxjs';
 import { KEYBOARD_PLUGIN, WINDOW_TOKEN } from '../tokens';
 
-/** Calls back at each press, page turn and opening keyboard, while the component or service lives that asks for it. */
+/**
+ * Calls `react` at each click, navigation and opening of the keyboard, until the calling component or service is
+ * destroyed.
+ */
 export function onNextMove(react: () => void): void {
   const lifetime = inject(DestroyRef);
   const window = inject(WINDOW_TOKEN);

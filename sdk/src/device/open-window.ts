@@ -1,11 +1,14 @@
 interface Options {
   readonly name?: string;
   readonly features?: string;
-  /** The page in it answers by its opener; any other could lead the app's page elsewhere. */
+  /** The page in the window sends its result to `opener`. Any other page could use `opener` to navigate the app. */
   readonly answers?: boolean;
 }
 
-/** Tells the app's page of the window: while the customer is busy there he isn't logged out, and it ends with his session. */
+/**
+ * Reports the new window to the container: while it is open, inactivity doesn't log the customer out, and the log-out
+ * closes it.
+ */
 export const WINDOW_OPENED = 'cvx-window-opened';
 
 /**
@@ -26,8 +29,7 @@ export function openWindow(app: Window, { name = '_blank', features, answers = f
     // eslint-disable-next-line no-restricted-properties -- the storage of another window
     opened?.sessionStorage.clear();
   } catch {
-    // Fails where storage is refused, and there is nothing to copy then, or where a window that was open before shows a
-    // foreign page.
+    // Throws if storage is blocked (then there is nothing to copy) or if a reused window shows another site.
   }
   if (opened) app.dispatchEvent(new CustomEvent(WINDOW_OPENED, { detail: opened }));
   return opened;

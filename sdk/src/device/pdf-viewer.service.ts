@@ -11,7 +11,7 @@ export interface PdfViewerStrategy {
 
 export const PDF_VIEWER_STRATEGY = new InjectionToken<PdfViewerStrategy>('PdfViewerStrategy');
 
-/** Shows PDF documents: in the phone's viewer, or in a window of their own. */
+/** Shows PDF documents: in the phone's viewer, or in a new browser window. */
 @Injectable({ providedIn: 'root' })
 export class PdfViewerService implements PdfViewerStrategy {
   private readonly strategy = inject(PDF_VIEWER_STRATEGY);
@@ -26,7 +26,7 @@ export class PdfViewerService implements PdfViewerStrategy {
     return this.strategy.closePdf();
   }
 
-  /** Whether a document is shown, now and after every change. */
+  /** Emits whether a document is shown, now and after every change. */
   isPdfShown(): Observable<boolean> {
     return this.strategy.isPdfShown();
   }

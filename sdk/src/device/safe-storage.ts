@@ -1,20 +1,20 @@
 /**
- * Storage of the browser that never fails. What it does not take, because it is full or refused, holds for as long as the
- * page lives, and is reported.
+ * Browser storage that never throws. If the browser refuses an entry, because storage is full or blocked, the entry is
+ * kept until the page closes, and the failure is reported.
  */
 export interface SafeStorage {
   getItem(key: string): string | null;
-  /** False when the entry will be gone with the page. */
+  /** Returns false if the entry will be lost when the page closes. */
   setItem(key: string, value: string): boolean;
-  /** False when it may be there again after the page. */
+  /** Returns false if the entry may still exist after the next page load. */
   removeItem(key: string): boolean;
-  /** Whatever is not named here, whoever wrote it. */
+  /** Removes all other entries, also those that other code has written. */
   removeAllBut(kept: readonly string[]): void;
 }
 
-/** Outlives the app, and is the same for all tabs. */
+/** Kept when the app closes, and shared by all tabs. */
 export const deviceStorage = safe('localStorage');
-/** Lives as long as the browser's tab. */
+/** Kept until the browser tab closes. */
 export const tabStorage = safe('sessionStorage');
 
 interface StorageFailure {
@@ -26,19 +26,19 @@ interface StorageFailure {
 const failures: StorageFailure[] = [];
 let report: (failure: StorageFailure) => void = () => undefined;
 
-/** Hands over what failed so far, and from now on the first failure of each entry. */
+/** Reports the failures so far, and from now on the first failure of each entry. */
 export function reportStorageFailures(to: (failure: StorageFailure) => void): void {
   report = to;
   failures.forEach((failure) => to(failure));
 }
 
 function safe(storage: StorageFailure['storage']): SafeStorage {
-  /** Entries that the browser did not take; null stands for one that it did not remove. */
+  /** Entries that the browser refused to store. Null marks an entry that it refused to remove. */
   const held = new Map<string, string | null>();
 
   function attempt(key: string, act: (storage: Storage) => void): boolean {
     try {
-      act(window[storage]); // where storage is refused, naming it already throws
+      act(window[storage]); // if storage is blocked, this access already throws
       return true;
     } catch (error) {
       if (!failures.some((known) => known.storage === storage && known.key === key)) {

@@ -5,14 +5,14 @@ import { BehaviorSubject, fromEvent, type Observable } from 'rxjs';
 import { TelemetryService } from '../telemetry/telemetry.service';
 import { NATIVE_BRIDGE_TOKEN, SCREEN_ORIENTATION_PLUGIN, SCREEN_TOKEN } from '../tokens';
 
-/** Keeps phones upright; elsewhere it only reports how the screen is turned. */
+/** Keeps phones upright. In a browser it only reports the orientation. */
 @Injectable({ providedIn: 'root' })
 export class ScreenOrientationService {
   readonly defaultOrientation = 'portrait-primary';
   readonly isOrientationLockSupported: boolean =
     inject(NATIVE_BRIDGE_TOKEN).isNativePlatform() && !inject(Platform).is('tablet');
 
-  /** The phone's own lock: a web view has none. */
+  /** The phone's own lock, because a web view has none. */
   private readonly plugin = this.isOrientationLockSupported ? inject(SCREEN_ORIENTATION_PLUGIN) : undefined;
   private readonly screen = inject(SCREEN_TOKEN).orientation as ScreenOrientation | undefined;
   private readonly telemetry = inject(TelemetryService);

@@ -10,7 +10,7 @@ export function formatAccountNumber({ regNo, accountNo }: AccountNumber): string
   return `${regNo} ${accountNo}`;
 }
 
-/** Writes a number by `formatAccountNumber`; a missing one is empty. */
+/** Formats a number with `formatAccountNumber`. A missing number gives an empty text. */
 @Pipe({ name: 'accountNumber' })
 export class AccountNumberPipe implements PipeTransform {
   transform(account: AccountNumber | null | undefined): string {

@@ -9,19 +9,19 @@ export interface Amount {
   currencyCode: string;
 }
 
-/** Some amounts, such as sums for a chart, come without their currency: then none is shown. */
+/** Some amounts, such as sums for a chart, have no currency. Then none is shown. */
 export type AmountValue = Pick<Amount, 'amount'> & Partial<Amount>;
 
 export interface AmountOptions {
   showCurrencyCode?: '' | 'alwaysShowCurrency' | 'showForeignCurrency' | 'showCurrencySymbol';
-  /** Where the currency stands: after the number, as kroner are written, unless this says "prefix". */
+  /** Puts the currency after the number, as in Danish, unless this is "prefix". */
   currencyCodePosition?: '' | 'prefix' | 'postfix';
   digitsInfo?: string;
-  /** Shown in place of the dash for an amount that isn't known. */
+  /** Shown instead of the dash if the amount is unknown. */
   returnValueOnEmptyAmount?: string;
 }
 
-/** One record, or up to three texts in this order; "" keeps the default. */
+/** One record, or up to three texts in this order. An empty text keeps the default. */
 export type AmountArguments =
   | [options?: AmountOptions]
   | [
@@ -30,13 +30,13 @@ export type AmountArguments =
       digitsInfo?: string,
     ];
 
-/** The sum, rounded to the øre only once: twelve parts of 400 are 400 again, though each of them has a fraction. */
+/** Adds amounts and rounds only the result to whole øre: twelve parts of 400 add up to 400 again. */
 export const sumAmounts = (amounts: readonly number[]): number =>
   Math.round(amounts.reduce((sum, amount) => sum + amount, 0) * 100) / 100;
 
 const UNKNOWN = '–';
 
-/** An amount as text, by default "1.234,56" without its currency; a dash for one that isn't known. */
+/** Formats an amount, by default "1.234,56" without the currency. An unknown amount gives a dash. */
 export function formatAmount(
   { amount, currencyCode }: AmountValue,
   locale: string,
@@ -48,7 +48,7 @@ export function formatAmount(
   const number = withMinus(formatCurrency(amount, locale, '', currencyCode, digitsInfo || undefined));
   const currency = currencyText(currencyCode, locale, presentationCurrency, showCurrencyCode);
   if (!currency) return number;
-  // The blank between them never breaks the line.
+  // A no-break space keeps amount and currency on one line.
   return (currencyCodePosition === 'prefix' ? [currency, number] : [number, currency]).join('\u00a0');
 }
 
@@ -58,7 +58,8 @@ function toRecord(options: AmountArguments): AmountOptions {
 }
 
 /**
- * How a currency is written. "kr." has its point in English, too; for other countries that write "kr" the code stands there.
+ * Returns the sign of a currency. "kr." keeps its full stop in English. Other countries also use "kr", so their
+ * currencies get their code.
  */
 export const currencySymbol = (code: string, locale: string, presentationCurrency: string): string =>
   getCurrencySymbol(code, code === presentationCurrency ? 'narrow' : 'wide', locale).replace(/^kr$/, 'kr.');
@@ -94,7 +95,7 @@ export class AmountService {
   }
 }
 
-/** Writes an amount by `AmountService.formatAmount`. */
+/** Formats an amount with `AmountService.formatAmount`. */
 @Pipe({ name: 'amount' })
 export class AmountPipe implements PipeTransform {
   private readonly service = inject(AmountService);

@@ -1,4 +1,4 @@
-/** Read the same by Angular and by date-fns. */
+/** Patterns that mean the same to Angular and to date-fns. */
 export const DateFormats = {
   SHORT_TIME_FORMAT: 'HH:mm',
   MEDIUM_TIME_FORMAT: 'HH:mm:ss',

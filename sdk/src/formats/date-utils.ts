@@ -1,13 +1,13 @@
 const DAY = 86_400_000;
 
-/** How old data are, in whole days of the device's calendar: the clock's change to summer time doesn't count. */
+/** Compares dates by whole days of the device's calendar, so that summer time doesn't matter. */
 export class DateUtils {
-  /** How far the days lie apart, whichever comes first. */
+  /** Returns the number of days between two dates, in any order. */
   static dateDiffInDays(first: Date | string, second: Date | string): number {
     return Math.floor(Math.abs(midnight(toDate(first)) - midnight(toDate(second))) / DAY);
   }
 
-  /** Whether a day is more than 90 days away, be it in the past or to come. */
+  /** Whether a day is more than 90 days away, in the past or in the future. */
   static isMoreThan90DaysAgo(date: Date | string): boolean {
     return DateUtils.dateDiffInDays(date, new Date()) > 90;
   }
@@ -25,7 +25,7 @@ export class DateUtils {
     return toDate(date) < yearAgo;
   }
 
-  /** The day so many days ago, at the present time of day. */
+  /** Returns the day that many days ago, at the current time. */
   static createDateInThePast(days: number): Date {
     const date = new Date();
     date.setDate(date.getDate() - days);
@@ -33,7 +33,7 @@ export class DateUtils {
   }
 }
 
-/** A text without a time is a day of the calendar here, not midnight in London. */
+/** A text without a time means a day in the device's time zone, not midnight UTC. */
 function toDate(date: Date | string): Date {
   return new Date(typeof date === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(date) ? `${date}T00:00` : date);
 }

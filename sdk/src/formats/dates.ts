@@ -15,12 +15,12 @@ const isDateTime = (value: NonNullable<DateValue>): value is DateTime =>
 const toDate = (value: NonNullable<DateValue>) => (isDateTime(value) ? value.toJSDate() : new Date(value));
 const isToday = (date: Date) => date.toDateString() === new Date().toDateString();
 
-/** For times that the bank has given: one that can't be read is "–", where Angular's `formatDate` ends the page. */
+/** Formats a time from the bank. If it can't be read, returns "–", where Angular's `formatDate` would throw. */
 export function writeDate(value: Date | string | number, pattern: string, locale: string, zone?: string): string {
   return Number.isNaN(new Date(value).getTime()) ? '–' : formatDate(value, pattern, locale, zone);
 }
 
-/** Shows instants as clocks in Copenhagen do. */
+/** Formats times in the time zone of Copenhagen. */
 export class CopenhagenDateFormatter {
   static readonly DK_TZ = 'Europe/Copenhagen';
   private static readonly offsets = new Intl.DateTimeFormat('en', {
@@ -30,7 +30,7 @@ export class CopenhagenDateFormatter {
 
   constructor(private readonly locale: string) {}
 
-  /** An instant as text; a missing one is empty. */
+  /** Returns an empty text if the value is missing. */
   format(value: DateValue, pattern: string): string {
     if (!value) return '';
     const date = toDate(value);
@@ -40,7 +40,7 @@ export class CopenhagenDateFormatter {
   }
 }
 
-/** "Januar 2027", for a day of that month by the device's own clock. */
+/** Formats a month, such as "Januar 2027", in the device's time zone. */
 export function formatMonth(date: Date, locale: string): string {
   const name = writeDate(date, 'MMMM yyyy', locale);
   return name.charAt(0).toUpperCase() + name.slice(1);
@@ -61,7 +61,7 @@ export class RelativeDatePipe implements PipeTransform {
   }
 }
 
-/** A short date; a day without a time, or with one that names no zone, passes through no zone. */
+/** Formats a short date. A day without a time, or with a time without a zone, is never converted between time zones. */
 @Pipe({ name: 'dateOnly' })
 export class DateOnlyPipe implements PipeTransform {
   private readonly formatter = new CopenhagenDateFormatter(inject(LOCALE_ID));
@@ -72,7 +72,7 @@ export class DateOnlyPipe implements PipeTransform {
   }
 }
 
-/** A date to be read in a text: "20. marts 2020", "20 March 2020". */
+/** Formats a date for running text: "20. marts 2020", "20 March 2020". */
 @Pipe({ name: 'longDate' })
 export class LongDatePipe implements PipeTransform {
   private readonly locale = inject(LOCALE_ID);
@@ -117,7 +117,7 @@ export class TimeOrDatePipe implements PipeTransform {
     );
   }
 
-  /** Whether it is today on the device's calendar, or in the zone that the value itself brings. */
+  /** Whether it is today in the device's time zone, or in the time zone of the value. */
   private isToday(value: NonNullable<DateValue>): boolean {
     if (!isDateTime(value)) return isToday(toDate(value));
     const now = Date.now();

@@ -1,2 +1,2 @@
-/** The picture of a country's or a currency's flag, which the container has; empty while the code is not known yet. */
+/** The address of the flag of a country or a currency. Empty if the code isn't known yet. */
 export const flagOf = (code: string): string => (code ? `assets/images/svg_flags/${code.toLowerCase()}.svg` : '');

@@ -62,7 +62,7 @@ test('an account number begins with that of the branch', () => {
 const kroner = { amount: 1234.5, currencyCode: 'DKK' };
 const minus = { amount: -1234.5, currencyCode: 'EUR' };
 
-// A no-break space stands between amount and currency.
+// The space between amount and currency is a no-break space.
 test.each<[string, AmountValue | undefined, AmountArguments, string]>([
   ['da', kroner, [], '1.234,50'],
   ['en', kroner, [], '1,234.50'],

@@ -44,5 +44,5 @@ test.each([
   const markup = show(text);
   if (shown !== undefined) expect(markup).toBe(shown);
   expect(markup).not.toMatch(/hit|class="(?!kit-link")|\sid=|style=/);
-  expect(warn).not.toHaveBeenCalled(); // the framework's own sanitiser found nothing more
+  expect(warn).not.toHaveBeenCalled(); // Angular's own sanitiser found nothing more
 });

@@ -9,16 +9,16 @@ const ELEMENTS = new Set(
 const ATTRIBUTES = new Set('align alt colspan dir href lang rowspan src start'.split(' '));
 
 /**
- * Text that others have written, for `[innerHTML]`: it keeps what text needs, with pictures and links. The app's own
- * classes would let it draw over the page, or pass for one of the bank's controls.
+ * Cleans HTML from outside for `[innerHTML]`. Text, pictures and links stay. Classes are removed: with the app's own
+ * classes the text could cover the page or look like a button of the bank.
  */
 @Pipe({ name: 'markup' })
 export class MarkupPipe implements PipeTransform {
   transform(text: string | null | undefined): string {
-    // In a document of its own nothing of the markup runs or loads.
+    // In a separate document no script runs and no picture loads.
     const { body } = new DOMParser().parseFromString(text ?? '', 'text/html');
     for (const element of body.querySelectorAll('script, style')) element.remove();
-    // A picture that can be pressed would look like a button.
+    // A picture inside a link would look like a button.
     for (const picture of body.querySelectorAll<HTMLImageElement>('a img')) picture.replaceWith(picture.alt);
     for (const element of body.querySelectorAll('*')) {
       const isDeadLink = element.localName === 'a' && !isSafe(element as HTMLAnchorElement);

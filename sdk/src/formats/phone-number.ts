@@ -2,7 +2,7 @@ import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { I18N_CONFIGURATION_TOKEN } from '../tokens';
 
-/** Digits alone are a Danish number. */
+/** A text with only digits is a Danish number. */
 export type PhoneNumber = string | { countryCode: string; number: string };
 
 /** Shows phone numbers in groups. */
@@ -10,12 +10,15 @@ export type PhoneNumber = string | { countryCode: string; number: string };
 export class PhoneNumberService {
   private readonly configuration = toSignal(inject(I18N_CONFIGURATION_TOKEN));
 
-  /** Cuts digits into groups from the left. */
+  /** Splits digits into groups, beginning at the left. */
   static chunkUpPhoneNumber(digits: string, size: number): string {
     return (digits.match(new RegExp(`.{1,${size}}`, 'g')) ?? []).join(' ');
   }
 
-  /** A phone number as text, outside Danish with its country code unless told otherwise; nothing for anything but digits. */
+  /**
+   * Formats a phone number. In other languages than Danish it gets its country code, unless the options say otherwise.
+   * Returns an empty text if the number has anything but digits.
+   */
   formatPhoneNumber(
     phone: PhoneNumber | null | undefined,
     groupSize = 2,
@@ -28,7 +31,7 @@ export class PhoneNumberService {
   }
 }
 
-/** Writes a number by `PhoneNumberService.formatPhoneNumber`. */
+/** Formats a number with `PhoneNumberService.formatPhoneNumber`. */
 @Pipe({ name: 'phoneNumber' })
 export class PhoneNumberPipe implements PipeTransform {
   private readonly service = inject(PhoneNumberService);

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type InterpolationContext, TranslateDefaultParser } from '@ngx-translate/core';
 
-/** Writes "–" for what isn't known, where others leave "{{ name }}" or write "null". */
+/** Writes "–" for unknown values in translated texts. The default parser leaves "{{ name }}" or writes "null". */
 @Injectable()
 export class TextParser extends TranslateDefaultParser {
   protected override formatValue(value: unknown, context?: InterpolationContext): string {

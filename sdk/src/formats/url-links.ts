@@ -1,18 +1,18 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-// An address goes on over punctuation but does not end in it: the full stop belongs to the sentence.
+// An address may contain punctuation, but not end with it: the full stop belongs to the sentence.
 const ADDRESS = String.raw`[-\p{L}\p{N}+&@#/%?=~_|!:,.;]*[-\p{L}\p{N}+&@#/%=~_|]`;
 const LINKS = String.raw`\b(?:https?|ftps?)://${ADDRESS}|(/?)(www\.${ADDRESS})`;
 const PARTS_OF_TEXT = new RegExp(`${LINKS}|[<>]`, 'giu');
 const PARTS_OF_MARKUP = new RegExp(`${LINKS}|</?[a-z][^>]*>`, 'giu');
 
 /**
- * Turns the web addresses in a text into links. The result is markup for `[innerHTML]`, which sanitises it; it must never
- * be marked as trusted.
+ * Turns the web addresses in a text into links. Use the result only in `[innerHTML]`, which sanitises it, and never
+ * mark it as trusted.
  */
 @Pipe({ name: 'urlLinks' })
 export class UrlLinksPipe implements PipeTransform {
-  /** `escape` shows what looks like markup as it was written; a text that brings its own links stays as it is. */
+  /** `escape` shows HTML in the text as it was typed. A text that already has links is not changed. */
   transform<T extends string | null | undefined>(text: T, escape = true): T | string {
     if (!text || text.includes('</a>')) return text;
     return text.replace(
@@ -21,7 +21,7 @@ export class UrlLinksPipe implements PipeTransform {
         if (part === '<') return '&lt;';
         if (part === '>') return '&gt;';
         if (slash || part.startsWith('<')) return part;
-        // A space or a quotation mark, written as markup does, ends the address.
+        // The address ends at an escaped space or quotation mark.
         const [address] = part.split(/&(?!amp;)#?\w+;/);
         return link(bareAddress ? `http://${address}` : address, address) + part.slice(address.length);
       },
@@ -32,5 +32,5 @@ export class UrlLinksPipe implements PipeTransform {
 const link = (address: string, text: string) =>
   `<a class="kit-link" href="${escapeAmpersands(address)}" target="_blank" rel="noopener">${escapeAmpersands(text)}</a>`;
 
-/** Writes "&" as markup does, else "&section=2" shows as "§ion=2". */
+/** Escapes "&", because "&section=2" would be shown as "§ion=2". */
 const escapeAmpersands = (address: string) => address.replace(/&(?!amp;)/g, '&amp;');

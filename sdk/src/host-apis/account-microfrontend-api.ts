@@ -3,20 +3,20 @@ import { ApiIdentifier } from './api-identifier';
 export interface RenameAccountResult {
   renameSuccessful: boolean;
   accountPublicId: string;
-  /** Missing unless the account has its new name. */
+  /** Missing if the customer left without a new name. */
   accountNewName?: string;
 }
 
-/** What customers change about their accounts; each operation opens a screen. */
+/** Lets customers change their accounts. Each operation opens a screen. */
 export interface AccountApplicationApi {
-  /** Order, names and visibility of all accounts. */
+  /** Opens the settings for order, names and visibility of all accounts. */
   openAccountSettings(): Promise<unknown>;
-  /** The account that public authorities pay to. */
+  /** Lets the customer choose the account that public authorities pay to. */
   openNemkontoModal(): Promise<unknown>;
   openAccountDetailsModal(publicId: string): Promise<unknown>;
   /**
-   * Settles once the new name is saved, and never when the customer leaves without or nobody knows whether it is. For a part
-   * of an account with the names of all its parts.
+   * Resolves when the new name is saved. Stays pending if the customer leaves, or if it is unknown whether the name was
+   * saved. For a part of an account, `partNames` has the names of all its parts.
    */
   openRenameAccountModal(publicId: string, name: string, partNames?: readonly string[]): Promise<RenameAccountResult>;
 }

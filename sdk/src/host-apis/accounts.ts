@@ -2,14 +2,14 @@ import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
 export interface AccountsChangedEvent {
-  /** Data such as an account's name has changed, or money was moved. */
+  /** `ACCOUNT_INFO`: data such as the name of an account has changed. `TRANSFER`: money was moved. */
   type: 'ACCOUNT_INFO' | 'TRANSFER';
 }
 
 export interface AccountsApi {
-  /** Tells every screen that shows accounts to load them again. */
+  /** Asks every screen that shows accounts to load them again. */
   emitAccountsChangedEvent(event: AccountsChangedEvent): void;
-  /** The changes from now on. */
+  /** Emits each change from now on. */
   getAccountsChangedEvent(): Observable<AccountsChangedEvent>;
 }
 

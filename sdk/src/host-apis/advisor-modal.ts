@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface AdvisorModalApi {
-  /** Shows the ways to reach the customer's adviser, or closes them. */
+  /** Opens or closes the drawer with the ways to reach the customer's adviser. */
   showAdvisorModal(show: boolean): void;
 }
 

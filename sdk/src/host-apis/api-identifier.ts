@@ -1,6 +1,6 @@
-/** Names an API that applications offer each other; the same text is the same API. */
+/** Identifies an API between applications. Identifiers with the same text mean the same API. */
 export class ApiIdentifier<T extends object = object> {
-  /** Never set: ties the identifier to the type of its API. */
+  /** Has no value: it only connects the identifier with the type of its API. */
   declare protected readonly api?: T;
 
   constructor(readonly id: string) {}

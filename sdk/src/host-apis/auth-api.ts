@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface AuthApi {
-  /** Starts a refresh of the customer's token, for a request that must not go out with an old one. */
+  /** Renews the customer's token, before a request that needs a fresh one. */
   refreshTokenBeforeCall(): void;
 }
 

@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface BancassuranceApi {
-  /** Lets the customer ask the insurance partner to call; returns at once. */
+  /** Lets the customer ask the insurance partner for a call. Returns at once. */
   startLeadFlow(): void;
 }
 

@@ -6,10 +6,10 @@ export interface InboxBeacon {
   readonly numberOfUnreadDocuments: number;
 }
 
-/** How much the customer has not read, as the inbox knows it. */
+/** The numbers of unread documents and messages, as the inbox knows them. */
 export interface BeaconApi {
   pushBeacon(beacon: InboxBeacon): void;
-  /** The present counts at once, zeros until the inbox has asked the bank, and then every change. */
+  /** Emits the current numbers at once (zeros until the bank has answered), and then each change. */
   getBeacon(): Observable<InboxBeacon>;
 }
 

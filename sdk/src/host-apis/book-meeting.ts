@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface BookMeetingApi {
-  /** Lets the customer ask his adviser for a meeting; settles when he has closed the questions, which read no options. */
+  /** Lets the customer ask his adviser for a meeting. Resolves when he has closed the form. `options` has no effect. */
   openModal(options: object): Promise<unknown>;
 }
 

@@ -4,7 +4,7 @@ import { ApiIdentifier } from './api-identifier';
 export type BrowserPresentationStyle = 'fullscreen' | 'popover';
 
 export interface BrowserApi {
-  /** Opens an address in the browser inside the app; `scope` comes back from `browserClosedByUser$`. */
+  /** Opens an address in the browser inside the app. `browserClosedByUser$` later emits `scope`. */
   open(
     url: string,
     scope: string,
@@ -12,9 +12,9 @@ export interface BrowserApi {
     toolbarColor?: string,
     presentationStyle?: BrowserPresentationStyle,
   ): void;
-  /** Closes the browser, except on Android, where only the customer can. */
+  /** Closes the browser. On Android only the customer can close it. */
   close(): void;
-  /** The scope of each browser that has closed; nothing when the app closed it itself. */
+  /** Emits the scope of each browser that closes, or undefined if the app has closed it. */
   readonly browserClosedByUser$: Observable<string | undefined>;
 }
 

@@ -1,11 +1,11 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface CardDisputeOptions {
-  /** The account that holds the transaction. */
+  /** The account of the transaction. */
   publicId: string;
-  /** The transaction's posting. */
+  /** The id of the posting. */
   transactionId: string;
-  /** The transaction in the list of transactions. */
+  /** The id of the same transaction in the list of transactions. */
   menigaTransactionId: string;
 }
 

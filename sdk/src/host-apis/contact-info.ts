@@ -6,7 +6,7 @@ export interface ContactInfoApi {
   getMobilbankFaqUrl(): string;
   getHotlinePhone(): string;
   getHotlineEmail(): string;
-  /** Empty when the bank has none. */
+  /** Empty if the bank has no support line. */
   getSupportName(): string;
   getSupportPhone(): string;
 }

@@ -1,11 +1,14 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** What the new message starts with. */
+/** What the form for a new message is filled in with. */
 export interface CorrespondenceModalOptions {
   title?: string;
   subject?: string;
   message?: string;
-  /** Stands above the message once it is sent, and says how the customer hears more; else he reads only that it is sent. */
+  /**
+   * Shown above the sent message, to say how the bank will answer. Without it the customer only reads that the message
+   * was sent.
+   */
   receipt?: { title: string; subtitle: string };
 }
 
@@ -29,11 +32,14 @@ export interface ContactFormOptions {
 
 /** Lets customers write to the bank from anywhere. */
 export interface CorrespondenceModalApi {
-  /** A message to the customer's adviser. Gives true once its form stands; fails when the adviser cannot be read. */
+  /**
+   * Opens the form for a message to the customer's adviser. Resolves to true when it is open. Rejects if the adviser
+   * can't be loaded.
+   */
   openCorrespondenceModal(options?: CorrespondenceModalOptions): Promise<unknown>;
-  /** The translation key of the topic in the contact forms. */
+  /** Returns the translation key of a topic in the contact forms. */
   getTopic(topic: string): string;
-  /** Checks no operational notice: callers do. */
+  /** Doesn't check operational notices: the caller does that. */
   openContactFormModal(options: ContactFormOptions): Promise<unknown>;
 }
 

@@ -3,8 +3,8 @@ import { ApiIdentifier } from './api-identifier';
 
 export interface TaxConsentApi {
   /**
-   * Asks the customer for the consent to fetch his tax data. Gives true once he has consented, with or without a word of
-   * thanks to him, and ends when he is back.
+   * Asks the customer for consent to fetch his tax data. Emits true if he gives it, and completes when he is back. With
+   * `showSuccessMessage` he is thanked.
    */
   showStartTaxConsent(showSuccessMessage: boolean): Observable<boolean>;
 }

@@ -7,12 +7,12 @@ import { ApiIdentifier } from './api-identifier';
 export type InvestmentClassification = 'total' | 'pension' | 'powerOfAttorney' | 'misc';
 
 export interface InvestmentSummary {
-  /** The kinds of investments that the customer has; empty without any. */
+  /** The kinds of investments that the customer has. Empty if he has none. */
   classifications: readonly InvestmentClassification[];
   totals: Partial<Record<InvestmentClassification, { marketValue: Amount }>>;
 }
 
-/** The texts of the start page's card; all amounts are ready to be shown. */
+/** The texts of the card on the start page. All amounts are formatted. */
 export interface InvestmentInsight {
   title: string;
   marketValue: string;
@@ -20,7 +20,7 @@ export interface InvestmentInsight {
   returnSinceLastLogin: { title: string; amount: string; percentage: string; flagColor: ThemeColor } | null;
 }
 
-/** Every stream gives the held value at once. */
+/** Every stream emits its current value at once. */
 export interface InvestmentApi {
   /** Loads the summary of the selected classification. */
   fetchSummary(): void;
@@ -28,17 +28,17 @@ export interface InvestmentApi {
   isLoadingSummary(): Observable<boolean>;
   /** Loads the content of the start page's card. */
   fetchTmqInsightCardContent(): void;
-  /** Null for a customer without investments. */
+  /** Null if the customer has no investments. */
   getTmqInsightCardContent(): Observable<InvestmentInsight | null>;
   isLoadingTmqInsightCardContent(): Observable<boolean>;
   getSelectedClassification(): Observable<InvestmentClassification | null>;
   /**
-   * Whether the customer may trade the security in that custody account; without the access he is offered the quiz for
-   * it. Ends without a value when he declines, or is asked to call instead.
+   * Emits whether the customer may trade the security in that custody account. If he has no access yet, he is offered
+   * the quiz for it. Completes without a value if he declines, or is asked to call instead.
    */
   checkForTradingAccess(custodyAccountPublicId: string, securityId: string): Observable<boolean>;
   openInvestmentHotline(onClose?: () => void): void;
-  /** Whether the customer has passed the quiz. */
+  /** Emits whether the customer has passed the quiz. */
   startQuizForClass(tradingClass: { id: string; name: string }, attemptsLeft?: number): Observable<boolean>;
 }
 

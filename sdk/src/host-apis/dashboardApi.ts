@@ -21,7 +21,7 @@ export type DashboardCardKind =
   | 'QZ_ACTION_REQUIRED_MESSAGE';
 
 export interface DashboardApi {
-  /** Whether the customer's start page may show the card. */
+  /** Says whether the start page may show this card to the customer. */
   updateCardAvailability(cardType: DashboardCardKind, available: boolean): void;
 }
 

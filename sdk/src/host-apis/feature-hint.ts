@@ -5,10 +5,10 @@ export interface FeatureHintStatus {
   readonly shown: boolean;
 }
 
-/** Whether the inbox has shown its hint on marking all documents as read. */
+/** Whether the inbox has shown its hint about marking all documents as read. */
 export interface FeatureHintApi {
   pushFeatureHintStatus(status: FeatureHintStatus): void;
-  /** The present status at once, and then every change. */
+  /** Emits the current status at once, and then each change. */
   getHintStatus(): Observable<FeatureHintStatus>;
 }
 

@@ -2,15 +2,15 @@ import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
 export interface InboxState {
-  /** Both names are empty while the customer's profile is not known. */
+  /** Both names are empty until the customer's profile is loaded. */
   firstName: string;
   lastName: string;
-  /** Whether the hint on marking all documents as read is still to be shown. */
+  /** Whether the inbox should still show its hint about marking all documents as read. */
   showFeatureHint: boolean;
 }
 
 export interface InboxStateApi {
-  /** What the inbox needs to know of the customer, now and after every change. */
+  /** Emits what the inbox needs to know about the customer, now and after each change. */
   getInboxState(): Observable<InboxState>;
 }
 

@@ -1,12 +1,12 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** Investment profiles. `props` go to the screen as they are. */
+/** Investment profiles. `props` are passed to the screen unchanged. */
 export interface InvestmentProfilingApi {
-  /** One module of the questions, given whole or by its id; settles when the customer has closed it. */
+  /** Shows one module of questions, given as a record or by its id. Resolves when the customer has closed it. */
   showModuleInModal(module: object | string, props?: object): Promise<unknown>;
-  /** All questions of a profile; settles when the customer has closed them. */
+  /** Shows all questions of a profile. Resolves when the customer has closed them. */
   openFlowInModalV2(investmentProfileId: string, props?: object): Promise<unknown>;
-  /** Whether the account has a profile; fails when that cannot be told. */
+  /** Whether the account has a profile. Rejects if that can't be loaded. */
   showInvestmentProfileCard(accountId: string): Promise<boolean>;
 }
 

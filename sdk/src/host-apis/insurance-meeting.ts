@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface InsuranceMeetingApi {
-  /** Lets the customer book a meeting about insurance; settles when he has closed it. */
+  /** Lets the customer book a meeting about insurance. Resolves when he has closed the form. */
   openModal(): Promise<unknown>;
 }
 

@@ -5,7 +5,7 @@ export type InternationalPaymentOutcome =
   | { type: 'MISSING_PERMISSION'; permissionGroup: 'transfers' };
 
 export interface InternationalPaymentApi {
-  /** Lets the customer pay to an account abroad; settles when he is done. `location` resumes a payment. */
+  /** Lets the customer pay to an account abroad. Resolves when he is done. `location` resumes a payment. */
   openInternationalPaymentModal(options: { location?: object }): Promise<InternationalPaymentOutcome>;
 }
 

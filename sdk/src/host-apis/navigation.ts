@@ -4,7 +4,7 @@ export interface NavigationApi {
   getUserPersonalId(): Promise<{ userPersonalId: string }>;
   /** Opens the start page. */
   navigateToForYou(): Promise<void>;
-  /** Loads the whole app anew, at the start page. */
+  /** Reloads the whole app and opens the start page. */
   reloadPageForYou(): Promise<void>;
 }
 

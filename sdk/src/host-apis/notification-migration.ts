@@ -1,7 +1,10 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface NotificationMigrationApi {
-  /** Opens the settings of notifications, by way of an explanation for those who still have the old ones. Never fails. */
+  /**
+   * Opens the settings for notifications. Customers who still have the old settings first see an explanation. Never
+   * rejects.
+   */
   navigateToSettings(): Promise<void>;
 }
 

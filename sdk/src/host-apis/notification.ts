@@ -1,10 +1,10 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** Messages that the bank sends to the customer's phone. */
+/** Push messages from the bank to the customer's phone. */
 export interface NotificationApi {
-  /** Registers the phone anew where the customer has allowed messages; asks nothing. */
+  /** Registers the phone again if the customer has allowed push messages. Doesn't ask him. */
   syncToken(): void;
-  /** Asks for the permission when the customer's settings want messages. */
+  /** Asks for the permission if push messages are on in the customer's settings. */
   requestPermissionAndSaveTokenIfNeeded(): void;
 }
 

@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface PensionsInfoModalApi {
-  /** Lets the customer fetch what he has in other pension companies; true only when it was updated. */
+  /** Lets the customer fetch his pensions from other companies. Resolves to true only if they were updated. */
   openPensionsInfoModal(reason?: boolean): Promise<boolean>;
 }
 

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
-/** What a customer consents to, by the gateway's ids. */
+/** The groups of consents, with the gateway's ids. */
 export enum PermissionGroup {
   TERMS_AND_CONDITIONS = 'terms-and-condition',
   MARKETING = 'marketing',
@@ -28,9 +28,9 @@ export interface GenericPermissionModalOptions {
   hideRejectButton?: boolean;
   hideRevokeButton?: boolean;
   settingsMode?: boolean;
-  /** The second button answers no; otherwise it only closes. */
+  /** The second button answers no. Without this it only closes the modal. */
   rejectPermissionOnCancel?: boolean;
-  /** A given consent is asked again, and the customer confirms it. */
+  /** Asks again for a consent that was already given, so that the customer confirms it. */
   reconfirmMode?: boolean;
   suppressSuccessToast?: boolean;
   backNavigate?: boolean;
@@ -39,25 +39,25 @@ export interface GenericPermissionModalOptions {
 }
 
 export interface PermissionModalResult {
-  /** The group is in order by what the customer has answered; who only closes the modal has answered nothing. */
+  /** Whether the customer's answers fulfil the group's requirements. Closing the modal counts as no answer. */
   valid: boolean;
-  /** The customer has confirmed a consent that was asked again. */
+  /** Whether the customer has confirmed a consent that he had already given. */
   reconfirmed: boolean;
 }
 
 export interface PermissionsApi {
-  /** Starts loading whether the group is in order; `getPermissions` tells, and until then what was known before. */
+  /** Asks the bank whether the group is valid. `getPermissions` emits the result, and the previous one until then. */
   checkPermission(group: PermissionGroupId): void;
-  /** Which groups are in order, now and after every change; null or absent until it is known. */
+  /** Emits which groups are valid, now and after each change. Null or missing if it isn't known yet. */
   getPermissions(): Observable<Readonly<Partial<Record<PermissionGroupId, boolean | null>>>>;
-  /** Asks the customer; settles when the modal has closed. */
+  /** Asks the customer. Resolves when the modal has closed. */
   openPermissionModal(options: GenericPermissionModalOptions): Promise<PermissionModalResult>;
-  /** One answer: whether the group is in order, as the bank says now; an error when it can't be asked. */
+  /** Asks the bank once whether the group is valid. Fails if the bank doesn't answer. */
   validatePermission(group: PermissionGroupId): Observable<boolean>;
-  /** Whether the group is in order, now and after every change. */
+  /** Emits whether the group is valid, now and after each change. */
   hasValidPermission(group: PermissionGroupId): Observable<boolean>;
   genericPermissionModalClosed(): Observable<boolean>;
-  /** Whether the customer has confirmed the group in the modal that was open last. */
+  /** Whether the customer confirmed the group in the last modal. */
   hasReconfirmedPermission(group: PermissionGroupId): Observable<boolean>;
   closePermissionModal(): void;
 }

@@ -1,14 +1,14 @@
 import type { Injector, ProviderToken } from '@angular/core';
 import { ApiIdentifier } from './api-identifier';
 
-/** Portals: modules of the container that others embed by name. */
+/** Portals: modules of the container that feature applications embed by name. */
 export interface PortalApi {
-  /** Records a portal's module once it exists. */
+  /** Stores the module of a portal after it was created. */
   registerPortal(name: string, injector: Injector): void;
   isPortalAvailable(name: string): boolean;
-  /** Loads the portal's module; calls that overlap share one load. */
+  /** Loads the module of a portal. Calls at the same time share one request. */
   loadModule(name: string): Promise<void>;
-  /** A service of the portal's module, or nothing when there is none. */
+  /** Returns a service of the portal's module, or undefined if there is no such portal. */
   getPortalPublicService<T>(name: string, token: ProviderToken<T>): Promise<T | undefined>;
 }
 

@@ -2,7 +2,7 @@ import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
 export interface PrivateBankingApi {
-  /** Whether the customer belongs to private banking. */
+  /** Whether the customer is a private banking customer. */
   isPrivateBanking(): Observable<boolean>;
 }
 

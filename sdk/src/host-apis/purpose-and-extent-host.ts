@@ -1,10 +1,10 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** What the container does for the reminder that it shows before the app is used. */
+/** What the container does for the questions that it shows before the customer can use the app. */
 export interface PurposeAndExtentHostApi {
-  /** The customer who is to be asked. */
+  /** The id of the customer who gets the questions. */
   getCustomerId(): Promise<string>;
-  /** Lets the customer into the app; "completed" also tells the bank that nothing is owed any more. */
+  /** Lets the customer into the app. After "completed" the bank no longer asks for his answers. */
   finish(result: 'completed' | 'postponed'): Promise<void>;
 }
 

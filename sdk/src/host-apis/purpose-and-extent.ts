@@ -1,10 +1,10 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** "completed" once the answers are with the bank; "close" when the customer left before. */
+/** "completed" if the answers were sent to the bank, "close" if the customer left before. */
 export type PurposeAndExtentResult = 'completed' | 'close';
 
 export interface PurposeAndExtentApi {
-  /** Asks the customer how he uses the bank; settles when he has closed the questionnaire. */
+  /** Asks the customer how he uses the bank. Resolves when he has closed the questions. */
   openModal(customerId?: string, skipIntroduction?: boolean): Promise<PurposeAndExtentResult>;
 }
 

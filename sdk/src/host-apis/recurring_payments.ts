@@ -2,9 +2,9 @@ import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
 export interface RecurringPaymentsApi {
-  /** Makes the container load its recurring payments again. */
+  /** Asks the container to load its recurring payments again. */
   recurringPaymentsChanged(): void;
-  /** One value for each change from now on, whoever made it. */
+  /** Emits at each change from now on, whichever application made it. */
   recurringPaymentsHasChanged(): Observable<unknown>;
 }
 

@@ -1,10 +1,10 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** The page that the customer comes from, and goes back to. */
+/** The page from which the customer comes, and to which he returns. */
 export type RiskInsuranceFromPage = 'TOTAL_VALUES' | 'PENSION' | 'PENSION_SAVINGS';
 
 export interface RiskInsuranceApi {
-  /** Opens the analysis of the customer's cover, unless an operational notice closes it. */
+  /** Opens the analysis of the customer's insurance cover, unless an operational notice has closed it. */
   openRiskInsurance(fromPage?: RiskInsuranceFromPage): void;
 }
 

@@ -2,7 +2,7 @@ import type { Observable } from 'rxjs';
 import type { Given } from '../http/answers';
 import { ApiIdentifier } from './api-identifier';
 
-/** What a new calculation starts from; periods are ISO texts such as "P30Y", sums whole kroner. */
+/** The start values of a new calculation. Periods are ISO texts such as "P30Y", sums are whole kroner. */
 export interface CreateCalculationScenarioInput {
   /** The loans to replace. */
   bqLoanIds?: readonly Given[];
@@ -16,16 +16,19 @@ export interface CreateCalculationScenarioInput {
   proceeds?: number;
   realPropertyValue?: number;
 }
-/** The customer adds loans, proceeds and the home's value himself. */
+/** The customer enters loans, proceeds and the home's value himself. */
 export type StartMortgageCalculationInput = CreateCalculationScenarioInput & { bqRealPropertyId: Given };
 
-/** New mortgages in place of old ones. */
+/** Calculates new mortgages that replace old ones. */
 export interface MortgageCalculationApi {
-  /** Asks for the customer's consent where it is missing and opens the calculation; ends without a value when he declines. */
+  /**
+   * Asks for the customer's consent if it is missing, and opens the calculation. Completes without a value if he
+   * declines.
+   */
   navigateToMortgageCalculation(input: CreateCalculationScenarioInput): Observable<unknown>;
-  /** Asks for what the calculation needs, at once, and opens it. */
+  /** Asks the customer for the missing values in one modal, and opens the calculation. */
   showStartMortgageCalculationModal(input: StartMortgageCalculationInput): Observable<unknown>;
-  /** Shows a calculation that an adviser has sent, by the text that came with the message. */
+  /** Shows a calculation that an adviser has sent. `input` is the text in the adviser's message. */
   showSharedCalculationModal(input: string): Observable<unknown>;
 }
 

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
-/** Lets developers see that the gateway of the mortgage partner Vantor answers. */
+/** Lets developers check that the gateway of the mortgage partner Vantor answers. */
 export interface SampleApi {
   getExamples(): Observable<readonly { readonly text: string }[]>;
 }

@@ -3,14 +3,14 @@ import { isRefused } from '../http/refused';
 import { ApiIdentifier } from './api-identifier';
 
 export interface SignRequest {
-  /** Title of the signing page, translated. */
+  /** The translated title of the signing page. */
   title: string;
-  /** The id that the feature's own back end gave the signature. */
+  /** The id that the feature's own back end has given to the signature. */
   signId: string;
   signType?: 'TRANSFER' | 'PAYBILL';
-  /** The look of the signing page; a full modal unless given. */
+  /** How the signing page is shown. The default is a full modal. */
   flavor?: 'modal' | 'drawer' | 'compact';
-  /** The customer has given up. The result may take a while, since he may have signed a moment before. */
+  /** Called when the customer gives up. The result may come later, because he may have signed just before. */
   onLeft?: () => void;
 }
 
@@ -22,22 +22,25 @@ export type SignResult =
       signMetaData: Readonly<Record<string, unknown>>;
     }
   | { type: 'canceled'; signId: string }
-  /** `isSignOutcomeUnknown` tells whether the signature may count all the same. */
+  /** `isSignOutcomeUnknown` says whether the signature may still count. */
   | { type: 'error'; signId: string; errorMessage: string; errorCode: number };
 
 export interface SignApi {
-  /** Has the customer sign when subscribed to, once; gives one result, and none when his session ends. */
+  /** Asks the customer to sign when subscribed to. Emits one result, or none if his session ends. */
   startSign(request: SignRequest): Observable<SignResult>;
 }
 
 export const SIGN_API = new ApiIdentifier<SignApi>('sign');
 
-/** How the message of an error begins when nobody told what became of a signature. */
+/** Beginning of the error message if the outcome of a signature is unknown. */
 export const SIGN_FAILED = 'Sign failed';
-/** The same for a signature that was sent, with the HTTP status behind it; in an answer it stands in quotes. */
+/**
+ * Beginning of the error message if a sent signature got no clear answer. The HTTP status follows. The message may be
+ * in quotes.
+ */
 export const VALIDATE_FAILED = 'Validate sign failed';
 const validateFailed = new RegExp(`^"${VALIDATE_FAILED}:(\\d+)`);
-/** Whether the signature may count all the same; the customer then looks before he tries again. */
+/** Whether the signature may still count. Then the customer should check before he tries again. */
 export function isSignOutcomeUnknown({
   errorCode,
   errorMessage,

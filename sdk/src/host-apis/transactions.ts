@@ -2,11 +2,14 @@ import type { Observable } from 'rxjs';
 import { ApiIdentifier } from './api-identifier';
 
 export interface TransactionsApi {
-  /** Tells every screen that shows spending or a budget that a transaction's category has changed. */
+  /** Tells all screens with spending or budgets that the category of a transaction has changed. */
   emitTransactionCategoryChangedEvent(event: unknown): void;
-  /** The changes from now on. */
+  /** Emits each change from now on. */
   getTransactionCategoryChangedEvent(): Observable<unknown>;
-  /** Opens the account's transactions; back leads to `backUrl`. With the account in `state` its balance shows at once. */
+  /**
+   * Opens the transactions of an account. "Back" leads to `backUrl`. With the account in `state`, its balance is shown
+   * at once.
+   */
   navigateToTransactions(publicId: string, backUrl?: string, state?: object): void;
 }
 

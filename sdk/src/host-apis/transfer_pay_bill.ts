@@ -1,6 +1,6 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** What the transfer modal starts with; it takes further fields of the container's own transfer flow. */
+/** The start values of the transfer modal. It also takes other fields of the container's transfers. */
 export interface TransferParameters {
   initialValues?: {
     initiallySelectedDestinationSegment?: 'OWN_ACCOUNT' | 'EXTERNAL_ACCOUNT' | 'PAY_BILL';
@@ -13,7 +13,7 @@ export interface TransferParameters {
 export interface TransferPayBillApi {
   /** Opens the transfer modal. */
   startTransfer(parameters: TransferParameters): void;
-  /** Opens the transfer modal for a transfer that repeats. */
+  /** Opens the transfer modal for a recurring transfer. */
   createRecurringTransfer(parameters: TransferParameters): void;
 }
 

@@ -1,7 +1,7 @@
 import { ApiIdentifier } from './api-identifier';
 
 export interface UserProfileApi {
-  /** The customer's name; empty while it is not known yet. */
+  /** The customer's name. Empty if it isn't known yet. */
   getUserName(): Promise<{ userName: string }>;
   dismissCampaign(): Promise<void>;
 }

@@ -3,14 +3,14 @@ import { ApiIdentifier } from './api-identifier';
 export interface WebViewOptions {
   title: string;
   openUrl: string;
-  /** Reaching an address that begins so ends the web view. */
+  /** The web view closes when it reaches an address that begins with this text. */
   targetBaseUrl: string;
-  /** The query parameters of that address that the caller wants; empty: none. */
+  /** The query parameters of that address to return. Empty if the caller needs none. */
   parameterNames: string[];
 }
 
 export interface WebViewApi {
-  /** Shows a page of another service; gives the parameters that it ended with. */
+  /** Shows a page of another service, and returns the parameters of its last address. */
   openWebView(options: WebViewOptions): Promise<Record<string, string>>;
 }
 
