@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, OPTIONAL_ANSWER_MS, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
@@ -14,6 +14,7 @@ import {
   switchMap,
   takeUntil,
   tap,
+  timeout,
 } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import {
@@ -42,7 +43,11 @@ interface AccountDetailsState {
   isCreatingOrRenamingAccount: boolean;
 }
 
-const orNothing = <T>(request: Observable<T>) => request.pipe(catchError(() => of(undefined)));
+const orNothing = <T>(request: Observable<T>) =>
+  request.pipe(
+    timeout(OPTIONAL_ANSWER_MS),
+    catchError(() => of(undefined)),
+  );
 
 type OutcomeTexts = { readonly success: string; readonly failure: string };
 const RENAMED_ACCOUNT: OutcomeTexts = {
