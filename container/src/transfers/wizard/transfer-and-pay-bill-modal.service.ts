@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
+import { OPTIONAL_ANSWER_MS, OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import type { ModalConfig } from '@tx-q7700/kit';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
 import { FeatureKeys } from '../../core/contract';
 import {
@@ -42,7 +42,9 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   async openRecurringTransferModal(): Promise<void> {
     const featureKey = FeatureKeys.RecurringPayments_SetupRecurringTransferUnavailable;
     if (!(await this.mayOpen('/', featureKey))) return;
-    const reading = firstValueFrom(this.intervalTypes.getIntervalTypes()).catch(() => undefined);
+    // The customer can press nothing else meanwhile.
+    const answer$ = this.intervalTypes.getIntervalTypes().pipe(timeout(OPTIONAL_ANSWER_MS));
+    const reading = firstValueFrom(answer$).catch(() => undefined);
     const answer = await this.busy(reading);
     const first = answer?.intervalTypes.at(0);
     if (!first) return this.showUnableToStartRecurringTransferAlert();
