@@ -6,7 +6,7 @@ import { NAVIGATE_API, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import {
   TradingAccessActions,
   type TradingClassQuestion,
@@ -134,6 +134,24 @@ describe('changing the custody account of an order', () => {
     change();
     await last(overlays.toasts);
     expect([selected(), overlays.loading]).toEqual(['savings', false]);
+  });
+
+  test('is not blocked by answers that never come', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    startOrder('BUY');
+    gateway.hold(ACCESS);
+    change();
+    vi.advanceTimersByTime(30_000);
+    await last(overlays.toasts);
+    expect([selected(), overlays.loading]).toEqual(['savings', false]);
+
+    gateway.answers[ACCESS] = { message: 'No attempts left' };
+    gateway.hold(HOTLINE);
+    change();
+    await last(gateway.requests, 3);
+    vi.advanceTimersByTime(10_000);
+    expect((await last(overlays.alerts)).config.message).toBe('No attempts left');
   });
 
   test('is refused with a number to call, or without one when there is none', async () => {

@@ -5,6 +5,7 @@ import {
   list,
   maybe,
   number,
+  OPTIONAL_ANSWER_MS,
   type Read,
   record,
   text,
@@ -12,7 +13,7 @@ import {
   whole,
   yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, timeout } from 'rxjs';
 import {
   InvestmentRestUrls,
   type TradingAccessEvaluation,
@@ -25,6 +26,7 @@ import {
 } from '../contract';
 import { dataOrMessage, required, textIfAny } from '../gateway/data/answers';
 import { InvestmentGateway } from '../gateway/data/investment-gateway';
+import { BLOCKING_REQUEST_MS } from '../gateway/data/request-options';
 import type { DataAnswer } from '../gateway/model';
 
 export interface TradeAccessData {
@@ -79,7 +81,7 @@ export class TradingAccessRepositoryService {
   ): Observable<DataAnswer<TradeAccessData>> {
     return this.gateway
       .get(urls.access, { queryParams: { publicId: custodyAccount.id, securityId: security.id } })
-      .pipe(understand(dataOrMessage(record<TradeAccessData>({ tradeAccess: yesOrNo }))));
+      .pipe(timeout(BLOCKING_REQUEST_MS), understand(dataOrMessage(record<TradeAccessData>({ tradeAccess: yesOrNo }))));
   }
 
   getOverview(): Observable<DataAnswer<TradingAccessOverviewElement[]>> {
@@ -121,7 +123,10 @@ export class TradingAccessRepositoryService {
   getHotlineData(): Observable<DataAnswer<InvestmentHotlineContact>> {
     return this.gateway
       .get(urls.hotline)
-      .pipe(understand(dataOrMessage(record<InvestmentHotlineContact>({ phoneNumber: id }))));
+      .pipe(
+        timeout(OPTIONAL_ANSWER_MS),
+        understand(dataOrMessage(record<InvestmentHotlineContact>({ phoneNumber: id }))),
+      );
   }
 
   getAdvisorQuestionnaireSetup(id: string): Observable<AdvisorQuestionnaireSetup> {
