@@ -128,6 +128,12 @@ const ATTACHMENT_TEXTS = {
       gap: var(--kit-space-xs);
       min-width: 0;
     }
+    .kit-two > * {
+      max-width: 720px;
+    }
+    .kit-two > :empty {
+      display: none;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
