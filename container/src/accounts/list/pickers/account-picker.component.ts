@@ -41,7 +41,6 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
 @Component({
   selector: 'tmq-account-picker',
   imports: [AccountPickerBalancePipe, KitCard, KitIcon, KitItem, KitSectionHeader],
-  host: { class: 'kit-stack' },
   template: `
     @for (account of accounts(); track $index) {
       @let balance = account.balance;
@@ -83,6 +82,13 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
           </kit-item>
         }
       </kit-card>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
