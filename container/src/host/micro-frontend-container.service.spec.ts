@@ -5,7 +5,7 @@ import { ApiIdentifier, CONSOLE_TOKEN, isNotLoaded } from '@tx-q7700/corvelle-sd
 import type { MicroFrontendManifest, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { PagePlaces } from '@tx-q7700/kit';
 import { BehaviorSubject, of } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ContainerTelemetryStrategy } from '../core/contract';
 import { ContainerApiAcquisitionStrategy } from './apis/container-api-acquisition.strategy';
 import { ContainerApiRegistrationStrategy } from './apis/container-api-registration.strategy';
@@ -117,6 +117,17 @@ test('has eager APIs ready first, but waits neither in a circle nor for what fai
   load.mockImplementation((manifest) => (manifest.name === 'broken' ? Promise.reject(new Error()) : loadAny(manifest)));
   await Promise.all([apis.getApi(api('a')), apis.getApi(api('b')), apis.getApi(api('c'))]);
   expect(started).toEqual(['c', 'b', 'a']);
+});
+
+test('starts without an eager API whose files never come', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { apis, load } = setUp({ name: 'a', requiredApis: [eager('silent')] }, { name: 'silent' });
+  const loadAny = load.getMockImplementation()!;
+  load.mockImplementation((manifest) => (manifest.name === 'silent' ? new Promise(() => {}) : loadAny(manifest)));
+  const greeting = apis.getApi(api('a'));
+  await vi.advanceTimersByTimeAsync(5000);
+  await expect(greeting).resolves.toBeDefined();
 });
 
 test('tells an application afterwards what changed while it was starting', async () => {

@@ -23,6 +23,9 @@ interface Application {
 /** After this time a page opens although its application has not come to rest: a guard may have stopped it. */
 const LONGEST_SETTLING_MS = 3000;
 
+/** After this time an application starts without the APIs that it wanted at once. It can still ask for them later. */
+const EAGER_API_MS = 5000;
+
 /** Starts each feature application once, when its first element or API is needed, and keeps it until the app ends. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendContainerService {
@@ -168,7 +171,10 @@ export class MicroFrontendContainerService {
         // Two applications that need each other at once would wait for ever.
         if (!provider || this.isWaitingFor(provider.name, name)) return;
         awaited.add(provider.name);
-        await this.start(provider).started.catch(() => undefined); // a failure has been reported already
+        await Promise.race([
+          this.start(provider).started.catch(() => undefined), // a failure has been reported already
+          new Promise((resolve) => setTimeout(resolve, EAGER_API_MS)),
+        ]);
       }),
     );
     this.awaited.delete(name);
