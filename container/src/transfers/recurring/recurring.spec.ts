@@ -201,7 +201,7 @@ test('without payments the customer is offered to set some up, unless the bank d
   expect(count(createDirectDebitAgreement)).toBe(1);
 });
 
-test('an overview that cannot be read hides what was read before, and can be read again', async () => {
+test('keeps the known payments if they cannot be read again, says so, and offers to retry', async () => {
   vi.useFakeTimers();
   const page = showOverview({ loans: [loan] });
   comeBack(page);
@@ -210,11 +210,12 @@ test('an overview that cannot be read hides what was read before, and can be rea
     await vi.advanceTimersByTimeAsync(pause);
   }
   page.detectChanges();
-  expect(textOf(page)).not.toContain('Car loan');
+  expect(textOf(page)).toContain('Car loan');
   buttonOf(page, 'Try again')!.click();
   gateway.expectOne(PATH).flush({ ...none, loans: [loan] });
   page.detectChanges();
   expect(textOf(page)).toContain('Car loan');
+  expect(buttonOf(page, 'Try again')).toBeUndefined();
 });
 
 // --- A transfer ------------------------------------------------------------------------------------------------------
@@ -303,7 +304,7 @@ test('a deleted transfer leads back to the overview, which is read again', async
   await vi.waitFor(() =>
     expect(navigation.navigateBack).toHaveBeenCalledExactlyOnceWith('/tmq/recurring-payments', { replaceUrl: true }),
   );
-  expect(overlays.toasts).toEqual([{ message: 'The recurring transfer to Liv is deleted.', messageType: 'success' }]);
+  expect(overlays.toasts).toEqual([{ message: 'The recurring transfer to Liv has been deleted.', messageType: 'success' }]);
   expect(count(recurringPaymentsChanged)).toBe(1);
   readOverview({});
   expect(read(payments.getRecurringTransferDetails('5'))).toBeUndefined();
