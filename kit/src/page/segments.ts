@@ -52,9 +52,12 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
       >
         {{ item.text }}
         @if (item.badge !== undefined) {
-          <kit-badge [attr.role]="item.badge ? null : 'img'" [attr.aria-label]="item.badge ? null : news">{{
-            item.badge
-          }}</kit-badge>
+          <kit-badge
+            themeColor="primary"
+            [attr.role]="item.badge ? null : 'img'"
+            [attr.aria-label]="item.badge ? null : news"
+            >{{ item.badge }}</kit-badge
+          >
         }
         @if (detail(); as detail) {
           <span class="detail">

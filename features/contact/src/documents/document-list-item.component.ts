@@ -12,7 +12,12 @@ import type { InboxDocument } from './records';
     @let letter = document();
     <kit-item selectable (click)="documentClick.emit()">
       @if (!letter.read) {
-        <kit-badge slot="outside" role="img" [attr.aria-label]="'inbox.documents.unread' | translate" />
+        <kit-badge
+          slot="outside"
+          themeColor="primary"
+          role="img"
+          [attr.aria-label]="'inbox.documents.unread' | translate"
+        />
       }
       <kit-avatar slot="start" size="md" themeColor="light"
         ><kit-icon [customName]="letter.icons?.[0]" name="document"
