@@ -8,7 +8,7 @@ import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
   template: `
     <kit-item selectable disclosure="arrow-more" (click)="openContactFormClick.emit('FEEDBACK')">
       <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="feedback" /></kit-avatar>
-      <h2 class="kit-bold">{{ 'contact.feedback.header' | translate }}</h2>
+      <h2>{{ 'contact.feedback.header' | translate }}</h2>
       <p>{{ 'contact.feedback.body' | translate }}</p>
     </kit-item>
   `,

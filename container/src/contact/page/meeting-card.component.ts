@@ -9,7 +9,7 @@ import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
   template: `
     <kit-item selectable disclosure="arrow-more" (click)="selected.emit()">
       <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="calendar" /></kit-avatar>
-      <h2 class="kit-bold">{{ texts().header | translate }}</h2>
+      <h2>{{ texts().header | translate }}</h2>
       <p>{{ texts().body | translate }}</p>
       <p>{{ texts().subtitle | translate }}</p>
     </kit-item>

@@ -9,7 +9,7 @@ import { KitAvatar, KitButton, KitIcon, KitItem } from '@tx-q7700/kit';
   template: `
     <kit-item>
       <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="support" /></kit-avatar>
-      <h2 class="kit-bold">{{ 'contact.support.header' | translate }}</h2>
+      <h2>{{ 'contact.support.header' | translate }}</h2>
       <p>{{ 'contact.support.body' | translate }}</p>
       <p>
         {{ name() }}
