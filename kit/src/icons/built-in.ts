@@ -5,8 +5,6 @@ import {
   arrowForwardOutline,
   attachOutline,
   bandageOutline,
-  businessOutline,
-  cashOutline,
   chatboxEllipsesOutline,
   chatbubbleOutline,
   checkmarkOutline,
@@ -60,7 +58,10 @@ export const builtInIcons: Readonly<Record<string, string>> = {
   'arrow-up': chevronUpOutline,
   attach: attachOutline,
   'badge-dot': lineDrawing('', '<circle cx="12" cy="12" r="4" fill="currentColor" stroke="none"/>'),
-  banknotes: cashOutline,
+  banknotes: lineDrawing(
+    'M5.250 5.750h13.500A2.250 2.250 0 0 1 21 8v6.500a2.250 2.250 0 0 1-2.250 2.250H5.250A2.250 2.250 0 0 1 3 14.500V8a2.250 2.250 0 0 1 2.250-2.250zM6 20h12',
+    '<circle cx="12" cy="11.250" r="2.250"/>',
+  ),
   'biometrics-face': lineDrawing(
     `${scanCorners}M9 9.250v1M15 9.250v1M12.250 9.250v3.500h-1M9.250 15.250c1.600 1.200 3.900 1.200 5.500 0`,
   ),
@@ -71,7 +72,9 @@ export const builtInIcons: Readonly<Record<string, string>> = {
   'biometrics-touch': lineDrawing(
     'M5 7.250a8.400 8.400 0 0 1 14 0M4.250 15.500c.5-1.100.75-2.300.75-3.500a7 7 0 0 1 14 0c0 1.700-.1 3.200-.4 4.750M6.750 18.500c1-1.900 1.500-4.100 1.500-6.500a3.750 3.750 0 0 1 7.500 0c0 2.900-.4 5.500-1.250 7.750M12 12c0 3.300-.75 6.200-2.250 8.500',
   ),
-  business: businessOutline,
+  business: lineDrawing(
+    'M4.750 20.500V5.750A2.250 2.250 0 0 1 7 3.500h5.500a2.250 2.250 0 0 1 2.250 2.250V20.500M14.750 10h2.250a2.250 2.250 0 0 1 2.250 2.250v8.250M3 20.500h18M8.250 8h3M8.250 12h3M8.250 16h3',
+  ),
   calendar: lineDrawing(
     'M5.750 4.500h12.500a2.250 2.250 0 0 1 2.250 2.250v11.500a2.250 2.250 0 0 1-2.250 2.250H5.750a2.250 2.250 0 0 1-2.250-2.250V6.750A2.250 2.250 0 0 1 5.750 4.500zM3.500 9.750h17M8 2.750v3.500M16 2.750v3.500',
   ),
@@ -99,6 +102,9 @@ export const builtInIcons: Readonly<Record<string, string>> = {
   hide: eyeOffOutline,
   home: lineDrawing(
     'M3.500 10 12 3.250 20.500 10v8.250a2.250 2.250 0 0 1-2.250 2.250H5.750a2.250 2.250 0 0 1-2.250-2.250zM9.250 20.500v-6h5.500v6',
+  ),
+  'home-heart': lineDrawing(
+    'M3.500 10 12 3.250 20.500 10v8.250a2.250 2.250 0 0 1-2.250 2.250H5.750a2.250 2.250 0 0 1-2.250-2.250zM12 17s-3.500-2-3.500-4.400A1.800 1.800 0 0 1 12 11.900a1.800 1.800 0 0 1 3.500.7C15.500 15 12 17 12 17z',
   ),
   illness: lineDrawing(
     'M12 20S3.500 15.500 3.500 9.400A4.600 4.600 0 0 1 12 7a4.600 4.600 0 0 1 8.500 2.400C20.500 15.500 12 20 12 20zM12 10v4.500M9.750 12.250h4.500',

@@ -14,7 +14,7 @@ export const brolantaMitHjem: ApplicationFeature = {
       item: {
         id: 'mit-hjem',
         title: 'menu.mit-hjem',
-        icon: 'home',
+        icon: 'home-heart',
         link: { relativeLink: '/tmq/mit-hjem', mobileLink: 'mit-hjem' },
         // Kelvora Bank has loans on homes of its own.
         toggles: [{ key: 'hideForBanks', value: [BankNumber.KELVORABANK] }],
