@@ -94,7 +94,7 @@ test('the customer changes his e-mail address', async () => {
   const save = page.getByRole('button', { name: 'Gem' });
   await field.fill('karla');
   await field.blur();
-  await page.getByText('E-mailen skal se ud som').waitFor();
+  await page.getByText('E-mailadressen skal se ud som').waitFor();
   assert.equal(await save.isDisabled(), true);
   await field.fill('karla@mail.example');
   await field.press('Enter');

@@ -52,14 +52,14 @@ test('an agreement is described, paid from another account and ended', async () 
   await press(page, 'Gem');
   await page.getByLabel('Betal fra en anden konto').click();
   await page.getByRole('dialog').getByText('Lønkonto').click();
-  await page.getByText('Aftalen med Boligforeningen Søengen betales nu fra den nye konto.').waitFor();
+  await page.getByText('Regninger fra Boligforeningen Søengen betales nu fra den nye konto.').waitFor();
   const account = page.getByLabel('Betal fra en anden konto');
   await account.waitFor();
   assert.deepEqual([await description.inputValue(), await account.inputValue()], ['Husleje', 'Lønkonto']);
 
   await press(page, 'Afmeld aftalen');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Afmeld aftalen' }).click();
-  await page.getByText('Aftalen med Boligforeningen Søengen er afmeldt.').waitFor();
+  await page.getByText('Betalingsservice-aftalen med Boligforeningen Søengen er afmeldt.').waitFor();
   await page.waitForURL('**/tmq/recurring-payments');
   await row(page, 'Boligforeningen').waitFor({ state: 'detached' });
 });

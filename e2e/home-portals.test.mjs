@@ -56,7 +56,7 @@ test('from the menu to a loan, to calculations that could take its place, compar
   await page.getByRole('tab', { name: 'Forslag' }).click();
   await button(page, 'Beregn lånet').nth(1).click();
   await page.locator('app-calculation').getByRole('heading', { name: 'Tilpasningslån F5 med afdragsfrihed' }).waitFor();
-  await page.locator('app-loan-details').getByText('Rente, der tilpasses').waitFor();
+  await page.locator('app-loan-details').getByText('Rentetilpasning').waitFor();
 
   await button(page, 'Sammenlign med dine lån').click();
   const dialog = page.getByRole('dialog');

@@ -33,7 +33,7 @@ test('a car is found by its number and counts in the total; an old one is typed 
   await page.getByText('Køretøj', { exact: true }).click();
   await page.locator('#registration-number-input').fill('zz10000');
   await page.keyboard.press('Enter');
-  await page.getByText('Vi kan ikke finde en værdi').waitFor();
+  await page.getByText('Vi kan ikke finde køretøjets værdi').waitFor();
   await page.getByText('Skriv oplysningerne selv', { exact: true }).click();
   await page.waitForFunction(() => document.querySelector('#description-input')?.value === 'Norvik Fjeld, veteranbil');
   assert.equal(await page.locator('#registration-number-input').inputValue(), 'ZZ10000');

@@ -274,7 +274,7 @@ export const orders = [
     sends: 'POST …/micro/suspicious-payment/approve',
     hasStatus: true,
     refused: 'Betalingen er ikke godkendt. Prøv igen om lidt.',
-    lost: 'Vi ved endnu ikke, om den er gennemført',
+    lost: 'Vi ved endnu ikke, om betalingen er gennemført',
     done: 'Betalingen er godkendt',
     async goToLastPress(page) {
       await page.getByRole('button', { name: 'Betal til udlandet' }).click();
@@ -326,8 +326,8 @@ export const orders = [
     at: 'recurring-payments',
     sends: 'PUT …/recurringpayments/bs/agreement/account',
     hasStatus: true,
-    refused: 'Kontoen er ikke skiftet',
-    lost: 'Aftalen med Boligforeningen Søengen betales nu fra den nye konto',
+    refused: 'Kontoen for aftalen med Boligforeningen Søengen er ikke skiftet',
+    lost: 'Regninger fra Boligforeningen Søengen betales nu fra den nye konto',
     async goToLastPress(page) {
       await choose(page, 'Boligforeningen');
       await page.getByLabel('Betal fra en anden konto').click();
@@ -337,8 +337,8 @@ export const orders = [
   {
     at: 'recurring-payments',
     sends: 'POST …/recurringpayments/bs/cancel',
-    refused: 'Aftalen med Boligforeningen Søengen er ikke afmeldt',
-    lost: 'Aftalen med Boligforeningen Søengen er afmeldt',
+    refused: 'Betalingsservice-aftalen med Boligforeningen Søengen er ikke afmeldt',
+    lost: 'Betalingsservice-aftalen med Boligforeningen Søengen er afmeldt',
     async goToLastPress(page) {
       await choose(page, 'Boligforeningen');
       await press(page, 'Afmeld aftalen');
@@ -353,7 +353,7 @@ export const orders = [
     async goToLastPress(page) {
       await choose(page, 'Madkonto');
       await press(page, 'Slet fast overførsel');
-      return answer(page, 'Slet overførslen');
+      return answer(page, 'Slet fast overførsel');
     },
   },
   {
@@ -600,7 +600,7 @@ export const orders = [
       await press(page, 'Ret ordre');
       await page.getByLabel('Antal stk.').fill('30');
       await page.getByTestId('stock-exchange-type').click();
-      await choose(page, 'Handl alt nu eller intet');
+      await choose(page, 'Handl alt eller intet nu');
       const [latest] = /[\d.]+,\d\d/.exec(await page.locator('cx3-trade-price').textContent());
       await page.getByLabel('Din kurs i DKK').fill(latest);
       await press(page, 'Næste');

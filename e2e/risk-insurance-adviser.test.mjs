@@ -33,7 +33,7 @@ test('an adviser corrects an income, and all that is measured by it follows, als
   await income.press('Enter');
   await says(page, 'advisor-illness-graphs', '50.000');
   await says(page, 'advisor-death-graphs', '3.000.000');
-  await page.getByText('Indkomsten falder om måneden med 22.000 kr.').waitFor();
+  await page.getByText('Månedlig nedgang i indkomsten: 22.000 kr.').waitFor();
 
   await page.reload();
   await says(page, 'advisor-illness-graphs', '50.000');

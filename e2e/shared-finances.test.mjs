@@ -39,7 +39,7 @@ test('two customers share their finances, see each other’s changes at once, an
   assert.equal(await item(jonas, HOME_LOANS).count(), 0, 'nothing shows before he has accepted');
   await jonas.locator('#notification-primary-button').click();
   await jonas.getByRole('button', { name: 'Giv samtykke' }).click();
-  await jonas.getByText('I deler nu økonomi').waitFor();
+  await jonas.getByText('I har nu et fælles overblik').waitFor();
   await item(jonas, HOME_LOANS).waitFor();
   await jonas.getByRole('tab', { name: 'Udvikling' }).click();
   await jonas.locator('my-finances-historical-development-chart').waitFor();

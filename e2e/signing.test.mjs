@@ -74,7 +74,7 @@ describe('in a browser', SUITE, () => {
     const again = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Åbn igen' }).click();
     await (await again).close();
-    await page.getByRole('button', { name: 'Stop her' }).click();
+    await page.getByRole('button', { name: 'Afbryd' }).click();
     assert.deepEqual(await result(page), { type: 'canceled', signId: 'web-closed' });
   });
 

@@ -66,5 +66,5 @@ export class KitFailed {
 
   private readonly start = wording('Vi kan ikke hente', 'We can’t load');
   protected readonly heading = computed(() => this.title() || `${this.start} ${this.what()}`);
-  protected readonly keptText = wording('Du ser det, vi hentede sidst.', 'You see what we loaded last.');
+  protected readonly keptText = wording('Du ser det, vi hentede sidst.', 'This is what we loaded last.');
 }

@@ -20,18 +20,18 @@ const startSign = vi.fn((_: SignRequest) => signed);
 const order: Order = { name: 'Overførsel', about: 'transfers', wish: 100 };
 const ended = async (promise: Promise<unknown>) => Promise.race([promise, Promise.resolve('under way')]);
 const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
-/** Leaves as the customer does, by the cross of the topmost dialogue. */
+/** Closes the topmost dialogue with its cross. */
 const leave = () => [...document.querySelectorAll<HTMLElement>('[aria-label=Luk]')].at(-1)!.click();
 
 beforeEach(() => {
-  // Those of other tests.
+  // Removes the orders of other tests.
   leaveOrders();
   takeLeftOrders();
   signed = new Subject();
   startSign.mockClear();
 });
 
-/** Prepares dialogues that really open, or overlays that only remember what they were asked. */
+/** With `dialogues` they really open. Otherwise the overlays only record the calls. */
 function prepareApp({ dialogues = false } = {}): Orders {
   TestBed.configureTestingModule({
     providers: [dialogues ? [] : provideKitTesting(), provideSdkTesting(), provideApi(SIGN_API, { startSign })],
@@ -290,7 +290,9 @@ it('tells the next page that an order which the end of the session held back has
   answer.error({ status: 403 });
   await new Promise((resolve) => setTimeout(resolve));
   TestBed.inject(OutcomeTeller).tellLeftOrders();
-  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([{ config: { message: 'Ikke gennemført. Du kan prøve igen.' } }]);
+  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([
+    { config: { message: 'Ikke gennemført. Du kan prøve igen.' } },
+  ]);
 });
 
 it('leaves word also when the browser cuts it off with the page, on which no timer runs any more', async () => {

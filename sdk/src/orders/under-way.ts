@@ -8,22 +8,22 @@ interface UnderWay {
   readonly name: string;
   /** The signature that the order begins with. */
   readonly signId?: string;
-  /** Is there once the order has ended after its session. */
+  /** Set if the order ended after its session. */
   outcome?: Outcome | 'cancelled';
 }
 
-/** Orders that the bank is carrying out, of all applications on the page. */
+/** Running orders of all applications on the page. */
 const underWay = new Set<UnderWay>();
-/** Those that the end of the session has cut off. */
+/** Orders that were still running when the session ended. */
 const left = new Set<UnderWay>();
-/** The system may end a phone's app at any time, which loses what its tab holds. A browser's tabs know only their own orders. */
+/** A phone may stop the app at any time and delete the storage of its tab. In a browser each tab has its own orders. */
 const storage = () => (isNativePlatform() ? deviceStorage : tabStorage);
 let session = {};
 const ask = (event: Event) => event.preventDefault();
 
 /**
- * Whoever loads the page anew while the bank carries out his order is asked first, and the next page knows of it. Returns
- * what ends that; when the session is over, the next page tells the outcome.
+ * Stores an order that the bank is carrying out, so that the next page can show its outcome. Until it ends, the browser
+ * asks before it leaves the page. Returns a function to call with the outcome.
  */
 export function noteOrder(name: string, signId?: string): (outcome: UnderWay['outcome']) => void {
   const order: UnderWay = { name, signId };
@@ -33,7 +33,8 @@ export function noteOrder(name: string, signId?: string): (outcome: UnderWay['ou
   return (outcome) => {
     if (!underWay.delete(order)) order.outcome = outcome;
     if (!underWay.size) window.removeEventListener('beforeunload', ask);
-    // A page that the browser leaves cuts off what is under way, which is no end of an order: no timer runs there any more.
+    // Requests also fail because the browser is leaving the page. Timers don't run any more then, so the order stays
+    // stored.
     setTimeout(keep);
   };
 }
@@ -44,13 +45,13 @@ function keep(): void {
   else storage().setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(orders));
 }
 
-/** Tells later whether the customer's session has ended since. */
+/** Returns a function that says whether the customer's session has ended since. */
 export function followSession(): () => boolean {
   const present = session;
   return () => session !== present;
 }
 
-/** Call it when the session ends, and the page with it: only the next page can tell the customer what it has cut off. */
+/** Call it when the session ends. The next page then shows the outcome of the orders that were running. */
 export function leaveOrders(): void {
   session = {};
   underWay.forEach((order) => left.add(order));
@@ -59,15 +60,15 @@ export function leaveOrders(): void {
 }
 
 /**
- * Call it when the session ends before anything was signed: the next page then says that the order has failed, not that it
- * may have gone through.
+ * Call it when the session ends before anything was signed. The next page then says that the order has failed, instead
+ * of that its outcome is unknown.
  */
 export function failUnsignedOrder(signId: string): void {
   for (const order of [...underWay, ...left]) if (order.signId === signId) order.outcome = 'refused';
   keep();
 }
 
-/** Gives, once, the orders whose end no page has told. */
+/** Returns, once, the orders whose outcome the customer has not seen. */
 export function takeLeftOrders(): readonly UnderWay[] {
   if (underWay.size) return [];
   left.clear();

@@ -364,7 +364,7 @@ test('what is wrong on a bill is said at its field, and nothing about what is no
   expect(message('payment-id')).toContain('One of the digits is wrong');
   await paste('creditor-id', '12345678');
   await answerCreditor('71', '12345678');
-  expect(message('creditor-id')).toContain('We don’t know this creditor');
+  expect(message('creditor-id')).toContain('We don’t recognise this creditor');
 
   await paste('creditor-id', '');
   await leave('creditor-id');
@@ -445,5 +445,5 @@ test('who refuses the camera is told how to go on', async () => {
   await open(bill);
   await page.click('form-scanButton');
   expect(camera.activate).not.toHaveBeenCalled();
-  expect(overlays.alerts[0]!.config.title).toBe('The app may not use the camera');
+  expect(overlays.alerts[0]!.config.title).toBe('The app isn’t allowed to use the camera');
 });

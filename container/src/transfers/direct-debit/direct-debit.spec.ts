@@ -229,7 +229,7 @@ test('an agreement has ended when the browser has asked for it twice', async () 
   gateway.expectOne(`${PATH}/cancel`).flush(null, { status: 404, statusText: 'Not Found' });
   await settle();
   await answerOverview('3');
-  expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
+  expect(overlays.toasts.at(-1)!.message).toBe('Your direct debit to Power has been cancelled.');
 });
 
 test('an agreement ends only when the customer is sure, and nobody says so without an answer', async () => {
@@ -265,7 +265,7 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   overlays.alerts[2]!.answer(true);
   await settle();
   await answer(`${PATH}/cancel`, {});
-  expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
+  expect(overlays.toasts.at(-1)!.message).toBe('Your direct debit to Power has been cancelled.');
   expect(navigation.navigateBack).toHaveBeenCalledOnce();
   await readOverview('3');
   expect(fixture.nativeElement.textContent).toContain('We can’t load the agreement');
@@ -494,14 +494,14 @@ test('what the bank has against an agreement is said where it helps', async () =
   expect(overlays.modals.at(-1)!.config.component).toBe(ErrorEmptyStateComponent);
   await refuse(502);
   expect(generalErrors.showGeneralToast).toHaveBeenCalledOnce();
-  expect(root.textContent).not.toContain('We don’t know this number');
+  expect(root.textContent).not.toContain('We don’t recognise this number');
   await refuse(400, { fieldName: 'pbsNumber', messageCode: 'HOB7518' });
-  expect(root.querySelector('.creditor > :first-child')!.textContent).toContain('We don’t know this number');
+  expect(root.querySelector('.creditor > :first-child')!.textContent).toContain('We don’t recognise this number');
   const debtorGroup = page.get('debtorGroup') as HTMLInputElement;
   debtorGroup.value = '13';
   debtorGroup.dispatchEvent(new InputEvent('input'));
   await settle();
-  expect(root.textContent).not.toContain('We don’t know this number');
+  expect(root.textContent).not.toContain('We don’t recognise this number');
   await page.click('submit-button');
   expect(isAsked(`${PATH}/validate`)).toBe(true);
   expect(count(SignActions.create)).toBe(0);
@@ -518,7 +518,7 @@ test('a number is more than zeros, and an empty one is missing', async () => {
   expect(message()).not.toContain('Fill this in');
   await page.type('pbsNumber', '00x000000');
   await leave();
-  expect([valueOf('pbsNumber'), message()]).toEqual(['00000000', expect.stringContaining('zeros only')]);
+  expect([valueOf('pbsNumber'), message()]).toEqual(['00000000', expect.stringContaining('all zeros')]);
   const field = page.get('pbsNumber') as HTMLInputElement;
   field.value = '';
   field.dispatchEvent(new Event('input'));

@@ -667,7 +667,7 @@ test.each([
 test('a recurring transfer says on which day of the month it goes out', async () => {
   await confirmRecurringTransfer({ id: 'MONTHLY_SPECIFIC_DATE', calendarOptions: { selectedDate: start } });
   const { summary } = overlays.modals[0]!.config.componentProps as { summary: KeyValueListItem[] };
-  expect(rowsOf(summary)).toContain('Repeats: Every month on day 1');
+  expect(rowsOf(summary)).toContain('Repeats: On day 1 of every month');
 });
 
 test('a recurring transfer that waits for a signature which cannot be prepared is none', async () => {

@@ -133,14 +133,14 @@ test('a sub-balance of which nobody knows is told; a drawer that was left sends 
   await overlays.modals[1]!.ref.close('Car');
   await vi.waitFor(() =>
     expect(overlays.toasts).toMatchObject([
-      { message: 'We don’t know whether the change is saved. Look at your sub-balances before you try again.' },
+      { message: 'We don’t know whether the change was saved. Check your sub-balances before you try again.' },
     ]),
   );
 });
 
 test.each([
   [3, 'Sub-balance created'],
-  [2, 'We don’t know whether the change is saved. Look at your sub-balances before you try again.'],
+  [2, 'We don’t know whether the change was saved. Check your sub-balances before you try again.'],
 ])('when the answer got lost, the list of %i tells whether there is a new sub-balance', async (count, message) => {
   const { change, click, gateway, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');

@@ -170,7 +170,7 @@ test('a calculation may be shared although nobody answered', async () => {
 
 test.each([
   [-1200.4, '1,200 less than today'],
-  [0, 'As today'],
+  [0, 'Same as today'],
   [1200, '1,200 more than today'],
   [NaN, ''],
 ])('a difference of %d reads "%s"', async (amount, text) => {

@@ -71,7 +71,7 @@ test('shows a loan, its details, and what could take its place', async () => {
   expect(textsOf('app-loan-details-view kit-item :is(h3, p, span)').filter(Boolean)).toEqual([
     ...['Next payment', '–'],
     ...['Expected yearly interest expense', '9,500'],
-    ...['Interest rate', 'Adjusted', '2.50%', 'Until 1 January 2029'],
+    ...['Interest rate', 'Adjustable', '2.50%', 'Until 1 January 2029'],
     ...['Remaining term', '1 year 2 months'],
   ]);
   expect(textsOf('kit-failed h2')).toEqual(['We can’t load the details']);

@@ -388,7 +388,7 @@ describe("an adviser's questionnaire", () => {
     expect((page.get('comment') as HTMLTextAreaElement).value).toBe('Ok');
     gateway.answers[`PUT ${BASE}/classes/7/comment`] = {};
     await page.click('save');
-    await vi.waitFor(() => expect(page.content()).toContain('The notes are saved'));
+    await vi.waitFor(() => expect(page.content()).toContain('The notes have been saved'));
   });
 
   test('without an id shows that there is none', async () => {

@@ -189,7 +189,12 @@ test('without a price only the quantity is asked for', async () => {
 });
 
 test.each([
-  ['a step of a bond', { securityType: 'bond', nominalFold: 1000 }, '1500', 'i portioner af 1.000'],
+  [
+    'a step of a bond',
+    { securityType: 'bond', nominalFold: 1000 },
+    '1500',
+    'Den nominelle værdi skal kunne deles med 1.000',
+  ],
   ['all steps of a bond', { securityType: 'bond', nominalFold: 1000 }, '2000', ''],
   ['any share', { securityType: 'share', nominalFold: 1000 }, '1500', ''],
   ['too few', { minQuantity: 5 }, '4', 'mindst 5'],
@@ -329,7 +334,7 @@ test('the order book is fetched again for its security, and stays when that fail
   const form = open(MarketDepthComponent, { firstLayer: depth(99), selectedSecurityId: 'klintholm' });
   await form.ready;
   const gateway = TestBed.inject(FakeGateway);
-  expect(form.page()).toContain('Pris: 2,50 DKK');
+  expect(form.page()).toContain('Gebyr for at se ordrerne: 2,50 DKK');
   expect(form.page()).toContain('599,00100,508');
   gateway.answers = { 'GET cvx/investment/trade-setup/market-depth': depth(98) };
   await form.click('refresh-market-depth');
@@ -348,7 +353,9 @@ test('the order book is fetched again for its security, and stays when that fail
 
   // Who is told no more than the price has not heard that there are no orders; he may have to agree to something first.
   await form.set({ firstLayer: { fee: kroner(2.5) } });
-  expect(form.page()).toContain('Vi kan ikke vise ordrerne på børsen lige nu. Læs aftalen Pris: 2,50');
+  expect(form.page()).toContain(
+    'Vi kan ikke vise ordrerne på børsen lige nu. Læs aftalen Gebyr for at se ordrerne: 2,50',
+  );
 });
 
 test('costs are told with all that they consist of', async () => {

@@ -130,7 +130,7 @@ test('an order is priced, checked, signed and carried out once', async () => {
   });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign' }));
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
-  expect(form.read()).toContain('You buy 4 pcs. of Havgus Rederi at the price now');
+  expect(form.read()).toContain('Order to buy 4 pcs. of Havgus Rederi at the current price');
   expect(sent(EXECUTE)).toHaveLength(1);
   expect(form.has('order')).toBe(false);
   expect(await form.modal.dismiss()).toBe(true);
@@ -196,7 +196,7 @@ test('a new price and a warning are asked about one after the other, and then pr
   gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
   const form = await sendOrder();
   expect(await alertTitle(1)).toBe('The price has changed');
-  expect(overlays.alerts[0].config.message).toContain('100,00 to 101,50. 4 pcs. will come to 406,00\u00a0DKK');
+  expect(overlays.alerts[0].config.message).toContain('100,00 to 101,50. 4 pcs. now comes to 406,00\u00a0DKK');
   overlays.alerts[0].answer(true);
   expect(await alertTitle(2)).toBe('Before you trade');
   expect(overlays.alerts[1].config.message).toBe('Outside your profile\n\nDo you want to continue?');
@@ -409,5 +409,5 @@ test('another account is chosen in a drawer, the present one is not', async () =
 test('the price of a bond is one of a hundred', () => {
   const alerts = TestBed.inject(TradeAlertsService);
   const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4, 'bond');
-  expect(message).toContain('nom. 4 will come to 4,06\u00a0DKK');
+  expect(message).toContain('nom. 4 now comes to 4,06\u00a0DKK');
 });

@@ -124,8 +124,8 @@ describe('an open order', () => {
   });
 
   test.each([
-    ['done', new Response('OK'), [], 'The order is deleted.', true],
-    ['done, with a word to it', { message: 'Deleted' }, [], 'The order is deleted.', true],
+    ['done', new Response('OK'), [], 'The order has been deleted.', true],
+    ['done, with a word to it', { message: 'Deleted' }, [], 'The order has been deleted.', true],
     ['refused', Response.json({ message: 'Too late' }, { status: 409 }), [order()], 'It may have been traded', false],
     ['a no without a reason', new Response('{}', { status: 409 }), [order()], 'We don’t know whether', false],
     ['that nobody knows the order any longer', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],
@@ -178,7 +178,7 @@ describe('the open orders', () => {
     expect(page.read()).toContain('We can’t load your orders');
     gateway.answers[ORDERS] = [];
     await page.click('try-again');
-    expect(page.read()).toContain('You have no orders in progress');
+    expect(page.read()).toContain('You have no open orders');
     // There is nothing to export.
     expect(await openMenu(page)).toHaveLength(2);
   });

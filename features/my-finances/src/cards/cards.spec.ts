@@ -143,7 +143,7 @@ test('a card keeps its items while none are given, and says when there are none 
   await set({ otherItems: [] });
   expect(texts('kit-item')).toEqual(['You haven’t added anything else']);
   await set({ messages: [message('UNKNOWN_ERROR')] });
-  expect(texts('kit-failed').join()).toContain('We can’t load your other belongings right now');
+  expect(texts('kit-failed').join()).toContain('We can’t load your other assets right now');
   expect(find('h2 kit-icon')).toBeNull();
 });
 
@@ -225,7 +225,7 @@ test('a customer without pensions is asked to fetch them', async () => {
   const state = { pensionInfoReportDates: [{ customerId: anna }] };
   const { find, press, texts } = await show(PensionCardComponent, { pension: [] }, { state });
   expect(find(HEADER)).toBeNull();
-  expect(texts('kit-item')).toEqual(['Include your pensions Fetch them from all your pension companies Fetch']);
+  expect(texts('kit-item')).toEqual(['Include your pensions Fetch them from all your pension providers Fetch']);
   const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
   await press('#navigate-to-pension-button');
   expect(dispatch).toHaveBeenCalledWith({

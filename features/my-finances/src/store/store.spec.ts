@@ -319,7 +319,7 @@ describe('a change by somebody else', () => {
     expect(toasts()).toEqual([
       ['success', `b has been added under ${place}`],
       ['success', `c has been added under ${place}`],
-      ['success', `a has been deleted under ${place}`],
+      ['success', `a has been deleted from ${place}`],
     ]);
   });
 
