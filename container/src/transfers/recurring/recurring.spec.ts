@@ -304,7 +304,9 @@ test('a deleted transfer leads back to the overview, which is read again', async
   await vi.waitFor(() =>
     expect(navigation.navigateBack).toHaveBeenCalledExactlyOnceWith('/tmq/recurring-payments', { replaceUrl: true }),
   );
-  expect(overlays.toasts).toEqual([{ message: 'The recurring transfer to Liv has been deleted.', messageType: 'success' }]);
+  expect(overlays.toasts).toEqual([
+    { message: 'The recurring transfer to Liv has been deleted.', messageType: 'success' },
+  ]);
   expect(count(recurringPaymentsChanged)).toBe(1);
   readOverview({});
   expect(read(payments.getRecurringTransferDetails('5'))).toBeUndefined();
