@@ -14,7 +14,7 @@ import {
 } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom, from, type Observable, of } from 'rxjs';
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { FeatureKeys } from '../errors/contract';
 import { APP_VERSION, ENVIRONMENT } from '../app-state/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
@@ -148,12 +148,16 @@ test.each([
   [{ general: { frontpage: 'nowhere' } }, 'nothing', 'for-you'],
   [{}, 'nothing', 'for-you'],
   ['fails', 'nothing', 'for-you'],
+  ['never comes', 'nothing', 'for-you'],
 ])('with the settings %j, while the bank has closed %s, the app opens on %s', (answer, closed, id) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const { gateway } = start({ closed });
   const store = TestBed.inject(Store);
   store.dispatch(getUserSettings({ windowReload: false }));
   const request = gateway.expectOne({ method: 'GET', url: SETTINGS });
   if (answer === 'fails') request.flush(null, { status: 500, statusText: '' });
+  else if (answer === 'never comes') vi.advanceTimersByTime(10_000);
   else request.flush(answer);
   expect(store.selectSignal(selectFrontpage)()).toBe(FrontpageService.getFrontpageById(id));
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { OpsTogglingService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { catchError, combineLatest, filter, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { OpsTogglingService, OPTIONAL_ANSWER_MS, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { catchError, combineLatest, filter, map, type Observable, of, switchMap, take, tap, timeout } from 'rxjs';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { type FrontpageDefinition, GetLanguage, GetLanguageSuccess, getUserSettings, settingsLoaded } from './contract';
 import { FrontpageService } from './frontpage.service';
@@ -32,6 +32,8 @@ export class UserSettingsEffects {
       ofType(getUserSettings),
       switchMap(({ windowReload }) =>
         this.settings.getSettings().pipe(
+          // The app opens only after this.
+          timeout(OPTIONAL_ANSWER_MS),
           map((document) => ({ id: document?.general?.frontpage, windowReload })),
           catchError((error: unknown) => {
             this.telemetry.trackError(error);
