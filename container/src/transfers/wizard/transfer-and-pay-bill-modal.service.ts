@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { OPTIONAL_ANSWER_MS, OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, OPTIONAL_ANSWER_MS, PressService } from '@tx-q7700/corvelle-sdk';
 import type { ModalConfig } from '@tx-q7700/kit';
 import { firstValueFrom, timeout } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
