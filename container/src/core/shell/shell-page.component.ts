@@ -120,6 +120,12 @@ export class ShellPageComponent implements TabBar {
     this.isTabAsked = false;
   }
 
+  /** A page without a tab in the bar, such as the investments, belongs to the menu. */
+  protected markTab(tab: string): void {
+    const bar = this.ionTabs()?.tabBar;
+    if (bar && !this.tabs().some((each) => each.tab === tab)) bar.selectedTab = 'menu';
+  }
+
   /** The tab bar itself opens the tab's page. */
   protected onTabClick(id: string, tab: string): void {
     this.isTabAsked = tab !== this.getSelected();

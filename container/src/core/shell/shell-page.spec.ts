@@ -91,6 +91,18 @@ describe('on a phone', () => {
     await vi.waitFor(() => expect(service.getSelectedTab()).toBe('inbox'));
     expect(service.getOrigin()).toBeUndefined();
   });
+
+  test('a page without a tab in the bar marks the menu', async () => {
+    const { page } = await openShell('/tmq/for-you', pages, { platforms: ['hybrid'] });
+    const bar = page.querySelector<HTMLElement & { selectedTab: string }>('ion-tab-bar')!;
+    for (const [path, tab] of [
+      ['investment', 'menu'],
+      ['inbox', 'inbox'],
+    ]) {
+      await TestBed.inject(Router).navigateByUrl(`/tmq/${path}`);
+      await vi.waitFor(() => expect(bar.selectedTab).toBe(tab));
+    }
+  });
 });
 
 describe('in a browser', () => {
