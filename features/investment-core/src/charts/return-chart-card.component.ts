@@ -63,9 +63,6 @@ interface ReturnChartPoint extends ChartPoint {
       flex-wrap: wrap;
       gap: 0 var(--kit-space-s);
     }
-    .indented {
-      padding: 0 var(--kit-inset);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
