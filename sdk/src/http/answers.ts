@@ -10,20 +10,23 @@ import type { Amount } from '../formats/amount';
 // - Use `whole` instead of `list` if one missing row makes the result wrong: for sums and balances, to choose what is
 //   replaced, and to check that something is gone.
 
-/** Gives a value of an answer as the app relies on it, or throws. `place` names it in reports: "answer.accounts[].name". */
+/**
+ * Returns a value of an answer in the type that the app needs, or throws. `place` names the value in reports:
+ * "answer.accounts[].name".
+ */
 export type Read<T> = (value: unknown, place: string) => T;
 
-/** Tells what was not understood, by its place in the answer and never by its content. */
+/** Emits what could not be read. Names only the place in the answer, never its content. */
 export const misunderstood$ = new Subject<string>();
 
-/** Checks an answer where it comes in; one that the app can't do with fails as a request does. */
+/** Checks an answer when it arrives. If the app can't use it, it fails like a failed request. */
 export function understand<T>(read: Read<T>): OperatorFunction<unknown, T> {
   return map((answer) => {
     try {
       return read(answer, 'answer');
     } catch (error) {
       misunderstood$.next((error as Error).message);
-      // Fails as Angular's client does when an answer is no JSON.
+      // Angular's client fails in the same way if an answer is no JSON.
       throw new HttpErrorResponse({ status: 200, error });
     }
   });
@@ -32,12 +35,12 @@ export function understand<T>(read: Read<T>): OperatorFunction<unknown, T> {
 export const text = valueOf<string>('text', (value) => typeof value === 'string');
 export const number = valueOf<number>('number', Number.isFinite);
 export const yesOrNo = valueOf<boolean>('yes or no', (value) => typeof value === 'boolean');
-/** A date with or without a time, left as the text that it is. */
+/** A date with or without a time. It stays a text. */
 export const date = valueOf<string>('date', (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)));
 
 /**
- * A point in time in milliseconds, however the bank writes it: as a text, a number, or a record with `epochMilli`, `epoch`
- * (seconds in some answers, milliseconds in others) or `utc`.
+ * A point in time in milliseconds. The bank may send a text, a number, or a record with `epochMilli`, `epoch` (seconds
+ * in some answers, milliseconds in others) or `utc`.
  */
 export const instant: Read<number> = (value, place) => {
   const { epochMilli, epoch, utc } = Object(value) as { epochMilli?: unknown; epoch?: unknown; utc?: unknown };
@@ -48,7 +51,7 @@ export const instant: Read<number> = (value, place) => {
   return Math.abs(count) < 1e11 ? count * 1000 : count;
 };
 const clock = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen', dateStyle: 'short', timeStyle: 'short' });
-/** A time that names no zone is the bank's own. */
+/** A time without a time zone is Danish time. */
 function parseTime(text: string): number {
   if (!/T[\d:.]+$/.test(text)) return Date.parse(text);
   const inSummer = Date.parse(`${text}+02:00`);
@@ -57,19 +60,19 @@ function parseTime(text: string): number {
 }
 
 const textOrNumber = valueOf<string | number>('id', (value) => typeof value === 'string' || Number.isFinite(value));
-/** What names a thing: text within the app, also where the bank gives a number. */
+/** An id. It becomes a text, also if the bank sends a number. */
 export const id: Read<string> = (value, place) => `${textOrNumber(value, place)}`;
 
-/** What the bank wants back as it came: text, a number, or something that only the bank understands. */
+/** A value that the bank wants back unchanged: a text, a number, or a code that only the bank can read. */
 export type Given = string | number;
 export const given = valueOf<Given>('value', (value) => value !== undefined && value !== null);
 
 const knownAmount = maybe(record<Amount>({ amount: number }));
-/** An amount that isn't known is `NaN`, and so is each sum of it; both are shown as "–". */
+/** An unknown amount becomes `NaN`, and so do sums with it. Both are shown as "–". */
 export const amount: Read<Amount> = (value, place) =>
   knownAmount(value, place) ?? { currencyCode: '', ...(value as object), amount: NaN };
 
-/** Names only the fields that code relies on; all others pass as they came, and what is missing stays so. */
+/** Checks only the fields that the code needs. All others are passed on unchanged, and missing ones stay missing. */
 export function record<T extends object>(fields: { readonly [Name in keyof T]?: Read<T[Name]> }): Read<T> {
   const readers = Object.entries(fields) as [string, Read<unknown>][];
   return (value, place) => {
@@ -83,7 +86,7 @@ export function record<T extends object>(fields: { readonly [Name in keyof T]?: 
   };
 }
 
-/** Leaves out each row that isn't understood, but fails when that leaves none; a missing list is empty. */
+/** Leaves out rows that can't be read, and throws if none is left. A missing list counts as empty. */
 export function list<T>(row: Read<T>): Read<T[]> {
   const known = maybe(row);
   return (value, place) => {
@@ -95,7 +98,7 @@ export function list<T>(row: Read<T>): Read<T[]> {
   };
 }
 
-/** Fails when the value is missing, though the reader would take that for an empty one: nobody has lost his cards then. */
+/** Throws if the value is missing. Otherwise a missing list would look like an empty one: "You have no cards". */
 export function needed<T>(read: Read<T>): Read<T> {
   return (value, place) => {
     if (value === undefined || value === null) throw new Error(`${place} is missing`);
@@ -103,7 +106,7 @@ export function needed<T>(read: Read<T>): Read<T> {
   };
 }
 
-/** For a list that is wrong without one of its rows: fails with each that isn't understood, and when the list is missing. */
+/** For lists that are wrong if one row is missing. Throws if a row can't be read, or if the list is missing. */
 export function whole<T>(row: Read<T>): Read<T[]> {
   return (value, place) => {
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
@@ -111,7 +114,7 @@ export function whole<T>(row: Read<T>): Read<T[]> {
   };
 }
 
-/** Reads what the app can do without: `undefined` if it is missing, `null` or not understood. */
+/** Reads an optional value: returns `undefined` if it is missing, `null` or can't be read. */
 export function maybe<T>(read: Read<T>): Read<T | undefined> {
   return (value, place) => {
     if (value === undefined || value === null) return undefined;
@@ -124,12 +127,12 @@ export function maybe<T>(read: Read<T>): Read<T | undefined> {
   };
 }
 
-/** Reads a missing record as one that has none of its fields. */
+/** Reads a missing record like one without any fields. */
 export function orEmpty<T>(read: Read<T>): Read<T> {
   return (value, place) => read(value ?? {}, place);
 }
 
-/** One of the values that the app knows, in any letter case; any other becomes `other`. */
+/** Finds the value among those that the app knows, ignoring upper and lower case. Any other value becomes `other`. */
 export function oneOf<const T, const Other>(known: readonly T[], other: Other): Read<T | Other> {
   const find = (value: unknown) => known.find((each) => inSmallLetters(each) === inSmallLetters(value));
   const read = maybe(valueOf('known value', (value) => find(value) !== undefined));

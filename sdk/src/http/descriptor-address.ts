@@ -1,6 +1,6 @@
 import type { RequestDescriptor } from './request-descriptor';
 
-/** The whole address of a request, its parameters filled in. */
+/** Returns the full address of a request, with its parameters filled in. */
 export function addressOf({ origin, pathPattern, pathParams, query }: RequestDescriptor): string {
   const path = pathPattern.replace(/:(\w+)/g, (segment, name: string) =>
     Object.hasOwn(pathParams, name) ? encodeURIComponent(pathParams[name]) : segment,
@@ -9,12 +9,15 @@ export function addressOf({ origin, pathPattern, pathParams, query }: RequestDes
   return withOrigin(origin, path) + (search && `?${search}`);
 }
 
-/** An origin may be a gateway's base address; whether it ends in "/", or the path begins with one, makes no difference. */
+/** Joins an origin, which may be a gateway's base address, and a path, with exactly one "/" between them. */
 export function withOrigin(origin: string | undefined, path: string): string {
   return origin === undefined ? path : `${origin.replace(/\/$/, '')}/${path.replace(/^\//, '')}`;
 }
 
-/** Ids stand in the app's addresses, which anybody can write: as dots they would lead to another path of the gateway. */
+/**
+ * Refuses "." and ".." in a path. Ids may come from the app's address, which anybody can write, and dots would lead to
+ * another path of the gateway.
+ */
 export function refuseDots(address: string): string {
   const [path] = address.split(/[?#]/);
   if (/(^|\/)(\.|%(25)*2e){1,2}(\/|$)/i.test(path)) throw new Error(`Dots in the path ${path}`);

@@ -5,7 +5,7 @@ import { CONSOLE_TOKEN, ENVIRONMENT_ID, type EnvironmentId, NATIVE_BRIDGE_TOKEN,
 import { FetchStrategyService, MOCK_LIBRARY, NATIVE_HTTP_TOKEN } from './index';
 
 const ADDRESS = 'https://gateway.example/cvx/notes';
-/** That of the platform, which its `Response` takes; the simulated document has one of its own. */
+/** Node's own `Blob`: its `Response` doesn't accept that of the simulated document. */
 const blob = (text: string) => new Response(text).blob();
 const sendRequest = vi.fn();
 const worker = { start: vi.fn(), use: vi.fn() };

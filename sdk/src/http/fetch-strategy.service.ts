@@ -8,20 +8,20 @@ import { NativeMockFetchStrategy } from './native-mock-fetch-strategy';
 import { ServiceWorkerMockFetchStrategy } from './service-worker-mock-fetch-strategy';
 import { WindowFetchStrategy } from './window-fetch-strategy';
 
-/** Sends requests at the end of the container's handler chain, and of those of feature applications. */
+/** Sends the requests of the container and of the feature applications, after all interceptors. */
 @Injectable({ providedIn: 'root' })
 export class FetchStrategyService {
   private readonly strategy = chooseStrategy();
   private readonly mockLibrary = inject(MOCK_LIBRARY, { optional: true });
 
-  /** Needs no `this`, so it can be handed on. */
+  /** A property instead of a method, so that it can be passed on without its `this`. */
   readonly fetch: FetchStrategy['fetch'] = (address, options) => this.strategy.fetch(address, options);
 
   constructor() {
     this.strategy.start();
   }
 
-  /** How applications register their mock handlers; nothing outside mock mode. */
+  /** Returns the API for mock handlers, or undefined outside mock mode. */
   getMockApi(): MockApi | undefined {
     if (!this.mockLibrary) return undefined;
     return { use: (...handlers) => this.strategy.use(...handlers), rest: this.mockLibrary.http as MockApi['rest'] };

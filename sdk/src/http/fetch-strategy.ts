@@ -1,10 +1,10 @@
 import type { MockHandler } from './mock-api';
 
-/** Sends the requests at the end of every handler chain. */
+/** Sends requests, after all interceptors. */
 export interface FetchStrategy {
   fetch(address: string | URL, options?: RequestInit): Promise<Response>;
-  /** Registers mock handlers; a later call wins. */
+  /** Registers mock handlers. Handlers of later calls come first. */
   use(...handlers: MockHandler[]): void;
-  /** Called once, right after the strategy is made. */
+  /** Called once, right after the strategy was created. */
   start(): void;
 }

@@ -3,7 +3,7 @@ import { HttpContextToken } from '@angular/common/http';
 /** The gateway client that sends the request. */
 export const HTTP_TARGET_ID_CONTEXT = new HttpContextToken<string | undefined>(() => undefined);
 
-/** The path as the caller wrote it, with "{name}" for each parameter; empty when it has none. */
+/** The path as the caller wrote it, with "{name}" for each parameter. Empty if it has no parameters. */
 export const HTTP_PATH_PATTERN_CONTEXT = new HttpContextToken<string>(() => '');
 
 /** The caller's tag for telemetry. */

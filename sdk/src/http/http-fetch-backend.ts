@@ -14,7 +14,7 @@ import { failWhenLate } from './time-limit';
 
 const PLACEHOLDER = /\{([^}]+)}/g;
 
-/** How fast a file must get through, in bytes for each millisecond. */
+/** The slowest upload that still gets enough time, in bytes per millisecond. */
 const SLOWEST_LINE = 20;
 
 /** Sends the requests of Angular's HTTP client through a handler chain. */
@@ -67,7 +67,7 @@ export class HttpFetchBackend implements HttpBackend {
 
 function describe(request: HttpRequest<unknown>, abortSignal: AbortSignal): RequestDescriptor {
   const address = request.urlWithParams;
-  // Looks for "://" only at the beginning, since a parameter may hold an address, too.
+  // Only "://" at the beginning counts, because a parameter may contain an address, too.
   const absolute = /^[^/?]+:\/\//.test(address) ? new URL(address) : undefined;
   const [path, search] = splitAtQuery(absolute ? (absolute.pathname + absolute.search).slice(1) : address);
   const headers: Record<string, string[]> = {};
@@ -89,7 +89,7 @@ function describe(request: HttpRequest<unknown>, abortSignal: AbortSignal): Requ
   };
 }
 
-/** Splits only at the first "?", since a value may hold one, too. */
+/** Splits only at the first "?", because a value may contain one, too. */
 function splitAtQuery(address: string): [path: string, search: string] {
   const start = address.indexOf('?');
   return start < 0 ? [address, ''] : [address.slice(0, start), address.slice(start + 1)];
@@ -98,7 +98,8 @@ function splitAtQuery(address: string): [path: string, search: string] {
 function matchPath(path: string, template: string): Pick<RequestDescriptor, 'pathPattern' | 'pathParams'> {
   if (!template) return { pathPattern: path, pathParams: {} };
   const [written] = splitAtQuery(template);
-  // Texts and, between them, names: as one pattern, the ":" of an address would name a parameter, too.
+  // Makes texts and parameters separate tokens. In a single pattern, the ":" of an address would begin a parameter,
+  // too.
   const tokens = written
     .split(PLACEHOLDER)
     .map((part, index): Token => (index % 2 ? { type: 'param', name: part } : { type: 'text', value: part }));
@@ -112,14 +113,14 @@ async function readBody(response: Response, { method, responseType: type }: Http
   if (type === 'blob') return response.blob();
   if (type === 'arraybuffer') return response.arrayBuffer();
   const text = await response.text();
-  // A refusal says why in JSON, whatever is asked for.
+  // A refusal is always in JSON, whatever type was requested.
   if (type === 'text' && response.ok) return text;
   if (!text) return null;
   try {
     return JSON.parse(text) as unknown;
   } catch (error) {
     if (!response.ok) return text;
-    // Errors go into reports, and what the bank tells about the customer does not.
+    // Errors are reported, but what the bank writes about the customer must not be.
     throw method === 'GET' ? error : { error, text };
   }
 }

@@ -3,12 +3,12 @@ import type { NativeHttp, NativeHttpRequest, NativeHttpResponse } from './native
 
 const STATUSES_WITHOUT_BODY = [204, 205, 304];
 
-/** Sends requests through the phone's own HTTP stack; one that has been sent runs to its end. */
+/** Sends requests through the phone's own HTTP stack. A sent request can't be cancelled. */
 export class NativeHttpFetchStrategy implements FetchStrategy {
   constructor(private readonly http: NativeHttp) {}
 
   start(): void {
-    // There is nothing to start: a phone can always send.
+    // Nothing to start: a phone can always send.
   }
 
   use(): never {
@@ -40,7 +40,7 @@ async function createNativeRequest(request: Request): Promise<NativeHttpRequest>
   return { method, headers, responseType: 'blob', ...(hasData && { data, serializer: 'raw' }) };
 }
 
-/** The phone's transport rejects with answers whose status is an error. */
+/** The phone's HTTP stack also rejects if the answer has an error status. */
 function isAnswer(failure: unknown): failure is NativeHttpResponse {
   const status = (failure as Partial<NativeHttpResponse> | undefined)?.status;
   return Number.isInteger(status) && status! >= 100;

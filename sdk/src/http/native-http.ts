@@ -15,9 +15,9 @@ export interface NativeHttpResponse {
   error?: BodyInit;
 }
 
-/** The phone's own way to send requests. */
+/** The phone's own HTTP stack. */
 export interface NativeHttp {
-  /** Rejects with the answer when its status is an error, else with what kept it from coming. */
+  /** Rejects with the answer if it has an error status, otherwise with the reason why there is no answer. */
   sendRequest(address: string, request: NativeHttpRequest): Promise<NativeHttpResponse>;
 }
 

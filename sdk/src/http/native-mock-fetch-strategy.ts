@@ -1,7 +1,7 @@
 import type { FetchStrategy } from './fetch-strategy';
 import type { MockHandler } from './mock-api';
 
-/** Answers from mock handlers in the page itself; requests wait for the first `use`. */
+/** Answers requests with mock handlers, inside the page. Requests wait until handlers are registered. */
 export class NativeMockFetchStrategy implements FetchStrategy {
   private handlers: MockHandler[] = [];
   private markReady!: () => void;
@@ -10,7 +10,7 @@ export class NativeMockFetchStrategy implements FetchStrategy {
   constructor(private readonly console: Pick<Console, 'log'>) {}
 
   start(): void {
-    // There is nothing to start: the answers come from the page itself.
+    // Nothing to start: the page itself answers.
   }
 
   use(...handlers: MockHandler[]): void {
@@ -21,7 +21,7 @@ export class NativeMockFetchStrategy implements FetchStrategy {
   async fetch(address: string | URL, options?: RequestInit): Promise<Response> {
     await this.ready;
     const request = new Request(address, options);
-    // Only mock mode loads the library.
+    // Only mock mode loads this library.
     const { getResponse } = await import('msw');
     const response = await getResponse(this.handlers, request);
     this.console.log(`[MOCK] Returned mock response for ${request.url}`);

@@ -16,7 +16,7 @@ import { HTTP_HANDLER } from './request-descriptor';
 
 /** The options of Angular's HTTP client, and two of our own. */
 export interface RequestOptions {
-  /** The raw value for each "{name}" of the path. */
+  /** The value for each "{name}" in the path, not yet encoded. */
   pathParams?: Record<string, string>;
   /** A tag for telemetry. */
   stf?: string;
@@ -61,7 +61,10 @@ export class ParameterizedHttpClient {
     return this.send('DELETE', template, options);
   }
 
-  /** The address to send, and what Angular's client gets: how the address was made travels in the request's context. */
+  /**
+   * Returns the address, and the options for Angular's client. The request's context gets the data about how the
+   * address was made.
+   */
   formatUrlAndHandleMetadata(template: string, options?: RequestOptions) {
     if (!options) return { url: template };
     const { pathParams, stf, context = new HttpContext(), ...rest } = options;
@@ -84,8 +87,9 @@ export class ParameterizedHttpClient {
 }
 
 /**
- * A change that the bank answers with a word, such as "OK", is made: the word comes in place of a failure, and `understand`
- * still fails with it where a record is needed. A page comes from something before the gateway, and proves nothing.
+ * The bank may answer a successful change with plain text, such as "OK", which Angular's client treats as a failure.
+ * Returns that text. If the caller needs a record, `understand` still fails. An HTML page doesn't count: it comes from
+ * a server before the gateway.
  */
 function takeWord(failure: HttpErrorResponse, observe: RequestOptions['observe']): unknown {
   const { error, status, headers, url } = failure as { error: { text?: string } | null } & HttpErrorResponse;
@@ -100,7 +104,7 @@ function fillTemplate(template: string, pathParams: Record<string, string>): str
   });
 }
 
-/** The way to the bank's gateway; the container adds address, key, token and language. */
+/** Sends requests to the bank's gateway. The container adds address, key, token and language. */
 @Injectable({
   providedIn: 'root',
   useFactory: () => {

@@ -1,6 +1,6 @@
 /**
- * Whether the bank has refused a change. After any other failure it may have been made all the same: browsers and phones
- * repeat a request whose connection breaks, and the bank then answers that there is no such thing, or that it is done already.
+ * Whether the bank has refused a change. After any other failure the bank may have made it: browsers and phones repeat
+ * a request if the connection breaks, and the second answer may be "not found" or "already done".
  */
 export function isRefused(failure: unknown): boolean {
   const { status = 0 } = (failure ?? {}) as { status?: number };
@@ -8,7 +8,7 @@ export function isRefused(failure: unknown): boolean {
 }
 
 /**
- * Statuses that leave open what became of the change: the session has ended, there is no such thing (any more), a server
- * between gave up waiting, it is done already.
+ * After these statuses the change may still have been made: the session has ended, the thing no longer exists, a server
+ * in between had a timeout, or the change was already done.
  */
 const PROVES_NOTHING: readonly number[] = [401, 404, 408, 409, 410, 412];

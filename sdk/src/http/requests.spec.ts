@@ -58,7 +58,7 @@ describe('an address', () => {
     const refused = /^Dots in the path/;
     expect((await failureOf(gateway.get('cvx/notes/{id}', { pathParams: { id } }))).message).toMatch(refused);
     expect((await failureOf(gateway.get(`https://other.example/${id}?a`))).message).toMatch(refused);
-    // Applications of older majors bring their own client.
+    // Applications of older majors have their own client.
     const older = { method: 'GET', headers: {}, pathPattern: 'cvx/notes/:id', pathParams: { id }, query: {} };
     await expect(createFetchHandler(fetch)({ targetId: 'BFF', ...older })).rejects.toThrow(refused);
     expect(fetch).not.toHaveBeenCalled();

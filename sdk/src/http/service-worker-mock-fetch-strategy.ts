@@ -2,7 +2,7 @@ import type { setupWorker } from 'msw/browser';
 import type { FetchStrategy } from './fetch-strategy';
 import type { MockHandler } from './mock-api';
 
-/** Lets a service worker answer from mock handlers, so that the browser's tools show the requests. */
+/** Answers requests with mock handlers in a service worker, so that the browser's tools show the requests. */
 export class ServiceWorkerMockFetchStrategy implements FetchStrategy {
   private readonly worker: ReturnType<typeof setupWorker>;
   private started?: Promise<unknown>;
@@ -22,7 +22,7 @@ export class ServiceWorkerMockFetchStrategy implements FetchStrategy {
     this.started = this.worker.start({
       serviceWorker: { url: `${baseAddress}mockServiceWorker.js` },
       onUnhandledRequest: ({ method, url }) => {
-        // The app's own files come from its server.
+        // The app's own files come from the server.
         if (!url.startsWith(document.baseURI)) console.warn('Found an unhandled %s request to %s', method, url);
       },
     });
@@ -39,7 +39,7 @@ export class ServiceWorkerMockFetchStrategy implements FetchStrategy {
     return this.window.fetch(address.toString(), options);
   }
 
-  /** The browser stops a worker that has been idle for long, and the one that follows no longer knows this page. */
+  /** The browser stops an idle service worker. The next one doesn't know this page any more. */
   private async activate(): Promise<void> {
     const { serviceWorker } = this.window.navigator;
     const worker = serviceWorker.controller;

@@ -1,19 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Observable } from 'rxjs';
 
-/** Neither browsers nor phones give up by themselves on a server that is silent. */
+/** Neither browsers nor phones have a timeout for a server that doesn't answer. */
 const LIMIT_MS = 120_000;
 
 /** How long a page waits for an answer that it can do without, in milliseconds. For the `timeout` of rxjs. */
 export const OPTIONAL_ANSWER_MS = 10_000;
 
 /**
- * Fails as a lost connection does: a dialog that waits for the answer may not let the customer go before. Whoever has the
- * answer unsubscribes, else the limit would hold it for as long.
+ * Emits an error after the timeout, like a lost connection. Otherwise a dialog that waits for the answer could never be
+ * closed. Unsubscribe when the answer has come, to free the timer.
  */
 export function failWhenLate(extraMs = 0): Observable<never> {
   return new Observable((subscriber) => {
-    // Not a timer of the zone, which would count as work to wait for.
+    // Not a timer of the zone: Angular would wait for it.
     const limit = AbortSignal.timeout(Math.round(LIMIT_MS + extraMs));
     const fail = () => subscriber.error(new HttpErrorResponse({ error: limit.reason }));
     limit.addEventListener('abort', fail);

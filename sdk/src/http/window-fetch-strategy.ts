@@ -1,11 +1,11 @@
 import type { FetchStrategy } from './fetch-strategy';
 
-/** Sends requests as the browser does. */
+/** Sends requests with the browser's `fetch`. */
 export class WindowFetchStrategy implements FetchStrategy {
   constructor(private readonly window: Window) {}
 
   start(): void {
-    // There is nothing to start: a browser can always send.
+    // Nothing to start: a browser can always send.
   }
 
   use(): never {

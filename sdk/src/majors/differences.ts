@@ -1,18 +1,24 @@
 import { InjectionToken } from '@angular/core';
 
-/** How the majors differ while they run; all else is one source. What a bundle lacks stands in its file beside this. */
+/**
+ * How the majors behave differently. All else is the same code. Exports that a major lacks are listed in its own file
+ * beside this one.
+ */
 export interface SdkDifferences {
-  /** Requests pass a chain of the application's own, the container's complete handler, or its plain gateway fetch. */
+  /**
+   * Whether requests pass through the application's own chain, the container's complete handler, or the container's
+   * plain fetch to the gateway.
+   */
   requests: 'own-chain' | 'host-handler' | 'host-fetch';
-  /** A path whose parameters don't follow a "/" is reported on the console. */
+  /** Warns on the console if a parameter of a path doesn't follow a "/". */
   warnsOfPathParams: boolean;
-  /** `timeOrDate` can show months in letters. */
+  /** `timeOrDate` can write the name of the month. */
   hasMonthsInLetters: boolean;
-  /** The back button of a page also knows the container's page stack. */
+  /** The back button of a page can also use the container's page stack. */
   hasBackButtonOverride: boolean;
-  /** Which notices were shown is kept for the browser tab, not by each application alone. */
+  /** Remembers in the tab which notices were shown, instead of in each application. */
   sharesShownNotices: boolean;
-  /** Links cannot be opened without a decorator. */
+  /** Links can't be opened without a decorator. */
   needsLinkDecorator: boolean;
 }
 
@@ -32,12 +38,12 @@ const major35: SdkDifferences = {
   sharesShownNotices: false,
   needsLinkDecorator: true,
 };
-/** The SDK from before the majors, which applications have compiled in: the container hands out none. */
+/** The SDK from before the majors. Applications have it in their own bundle, so the container provides none. */
 const olderCopy: SdkDifferences = { ...major35, requests: 'host-fetch' };
 
 export const majors = { olderCopy, 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };
 
-/** The major that the application was built for; the container itself has today's. */
+/** The differences of the major that the application was built for. The container uses the newest. */
 export const SDK_DIFFERENCES = new InjectionToken<SdkDifferences>('SdkDifferences', {
   providedIn: 'root',
   factory: () => majors[39],

@@ -1,8 +1,8 @@
 type Bundle = Readonly<Record<string, () => Promise<object>>>;
 
 /**
- * What an application of each major gets under the SDK's names. The build reads the names from here too, so this file
- * imports nothing at once. A file of a major gives today's exports with its own laid over them.
+ * What the container provides under the SDK's names for applications of each major. The build also reads the names from
+ * here, so this file may only import dynamically. The file of a major exports today's SDK with its own changes.
  */
 export const sdkPackages: Readonly<Record<'35' | '36' | '37' | '38' | '39', Bundle>> = {
   '35': {

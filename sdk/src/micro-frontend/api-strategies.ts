@@ -4,7 +4,7 @@ import { internalizeApi } from '../apis/zones';
 import type { ApiIdentifier } from '../host-apis/api-identifier';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** Keeps the APIs of a feature application until the container takes them over, at the end of its start. */
+/** Collects the APIs of a feature application until it has started. Then the container takes them. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendApiRegistrationStrategy implements ApiRegistrationStrategy {
   readonly registeredApis = new Map<string, object>();
@@ -14,7 +14,7 @@ export class MicroFrontendApiRegistrationStrategy implements ApiRegistrationStra
   }
 }
 
-/** Gets APIs from the container, each once; what they deliver arrives in the application's zone. */
+/** Gets each API from the container once. Its streams emit in the application's zone. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendApiAcquisitionStrategy implements ApiAcquisitionStrategy {
   private readonly host = inject(STATIC_MODULE_PROPS).acquireApi;
@@ -40,7 +40,7 @@ export class MicroFrontendApiAcquisitionStrategy implements ApiAcquisitionStrate
       const api = await this.zone.runOutsideAngular(() => this.host.getApi(identifier));
       return this.keep(identifier, () => api);
     } finally {
-      // After a failure the next call tries again.
+      // After a failure, the next call tries again.
       this.proxiedApiPromises.delete(identifier.id);
     }
   }

@@ -34,23 +34,24 @@ import { DynamicPropsFeatureToggleStrategy, DynamicPropsOpsToggleStrategy } from
 import { provideTranslations } from './translations';
 
 export interface AppModuleOptions {
-  /** Shows Danish texts when those of the customer's language cannot be read. */
+  /** Shows the Danish texts if those in the customer's language can't be loaded. */
   danishFallback?: boolean;
 }
 
-/** All that the root module of a feature application needs; belongs first among its providers. */
+/** Everything that the root module of a feature application needs. Put it first among the providers. */
 export const appModuleProviders = appModuleProvidersOf(majors[39]);
 
-/** `appModuleProviders` as one major has it. */
+/** Returns `appModuleProviders` for one major. */
 export function appModuleProvidersOf(major: SdkDifferences) {
   return (manifest: MicroFrontendManifest, options: AppModuleOptions = {}): Provider[] => [
     { provide: SDK_DIFFERENCES, useValue: major },
     CorvelleSdkModule.rootProviders(),
     [provideKit(), provideHttpClient()],
-    // Scoped styles of two applications on one page never meet.
+    // Keeps the scoped styles of two applications on one page apart.
     { provide: APP_ID, useValue: manifest.name.replace(/^@[^/]+\//, '') },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    // Stands first, since the router goes back to its former address, and the container must not take that for an answer.
+    // Must come first: after an error the router returns to the previous address, and the container must not take that
+    // for a navigation.
     withNavigationErrorHandler(reportPageNotLoaded).ɵproviders,
     provideTranslations(options.danishFallback),
 
@@ -81,7 +82,7 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     { provide: PDF_VIEWER_STRATEGY, useFactory: () => inject(ApiAcquisitionService).getApiSync(PDF_VIEWER_API) },
     { provide: ErrorHandler, useExisting: MicroFrontendErrorHandler },
     { provide: DomSanitizer, useExisting: MicroFrontendDomSanitizer },
-    // Templates ask for it under this name.
+    // Templates inject the sanitizer under this name.
     { provide: Sanitizer, useExisting: MicroFrontendDomSanitizer },
   ];
 }

@@ -1,7 +1,7 @@
 import type { EnvironmentProviders, Provider, Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 
-/** What a folder adds to its application. It belongs to the first load, so screens stand behind an `import()`. */
+/** What a folder adds to its application. It is part of the first load, so import screens with `import()`. */
 export interface AppPart {
   /** Routes from the application's root; the first match wins. */
   routes?: Routes;
@@ -9,12 +9,12 @@ export interface AppPart {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   slices?: Record<string, (state: any, action: any) => any>;
   effects?: Type<unknown>[];
-  /** Pictures by the name that `customName` of `kit-icon` takes. */
+  /** Pictures, by the name that `kit-icon` takes as `customName`. */
   icons?: Readonly<Record<string, string>>;
   providers?: (Provider | EnvironmentProviders)[];
 }
 
-/** All folders in one. An address that none of them knows leads to the application's first page. */
+/** Joins the parts of all folders. Unknown addresses lead to the application's first page. */
 export function joinParts(parts: readonly AppPart[]): Required<AppPart> {
   return {
     routes: [...parts.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }],

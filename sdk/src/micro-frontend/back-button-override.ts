@@ -4,10 +4,10 @@ import type { IonRouterOutlet, NavController } from '@ionic/angular';
 import { addressAbove, BackButtonOverride, PagePlaces } from '@tx-q7700/kit';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** Stands for the page of the container above the whole application. */
+/** Means the container's page above the whole application. */
 const OUTSIDE = '..';
 
-/** The application's first page lies below one of the container's. */
+/** The page above the application's first page is one of the container's. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendPagePlaces extends PagePlaces {
   private readonly host = inject(STATIC_MODULE_PROPS).routingApi;
@@ -18,7 +18,7 @@ export class MicroFrontendPagePlaces extends PagePlaces {
   }
 }
 
-/** Goes back in the application's own page stack, else in the container's, else to the page above. */
+/** Goes back in the application's own page stack, otherwise in the container's, otherwise to the parent page. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendBackButtonOverride extends BackButtonOverride {
   private readonly host = inject(STATIC_MODULE_PROPS).routingApi;

@@ -69,7 +69,7 @@ afterEach(() => {
   application = undefined;
 });
 
-/** A feature application whose API answers from inside it. */
+/** A feature application that answers its own requests. */
 function talksModule(providers = appModuleProviders(manifest)): Type<unknown> {
   const textServer = ({ url }: HttpRequest<unknown>) => {
     const body = texts[url.match(/talks\/assets\/translations\/(\w+)\.json$/)?.[1] ?? ''];

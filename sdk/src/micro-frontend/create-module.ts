@@ -8,15 +8,15 @@ import type { MicroFrontendManifest } from './manifest';
 import { type DynamicProps, STATIC_MODULE_PROPS, type StaticProps } from './module-props';
 import { writeProps } from './props-entry';
 
-/** What the container gets of a feature application. */
+/** The functions of a feature application that the container calls. */
 export interface MicroFrontendModule {
-  /** Starts the application; gives the APIs that it serves. */
+  /** Starts the application, and returns the APIs that it serves. */
   bootstrap(staticProps: StaticProps, dynamicProps: DynamicProps): Promise<{ apis: Record<string, object> }>;
-  /** Replaces the former record whole. */
+  /** Replaces the whole previous record. */
   updateProps(dynamicProps: DynamicProps): void;
 }
 
-/** The default export of a feature application's `module.ts`. */
+/** Makes the default export of a feature application's `module.ts`. */
 export function createMicroFrontendModule(manifest: MicroFrontendManifest, module: Type<unknown>): MicroFrontendModule {
   let changes: BehaviorSubject<DynamicProps>;
   let zone: NgZone | undefined;

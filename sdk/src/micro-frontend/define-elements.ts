@@ -1,7 +1,7 @@
 import type { Injector, Type } from '@angular/core';
 import { createCustomElement, type NgElement } from '@angular/elements';
 
-/** Defines the elements of a feature application, by name; call it in `ngDoBootstrap`. */
+/** Defines the elements of a feature application. Call it in `ngDoBootstrap`. */
 export function defineElements(injector: Injector, elements: Readonly<Record<string, Type<unknown>>>): void {
   for (const [name, component] of Object.entries(elements)) {
     const element = createCustomElement(component, { injector });
@@ -11,13 +11,12 @@ export function defineElements(injector: Injector, elements: Readonly<Record<str
 }
 
 /**
- * An input "title" is no tooltip. Set as an attribute, or on the element before the application has loaded, it would stay
- * one.
+ * Removes the attribute "title" when the input "title" is set. Otherwise the browser would also show it as a tooltip.
  */
 function leaveNoTooltip(element: NgElement): void {
   const change = element.attributeChangedCallback;
   element.attributeChangedCallback = function (this: NgElement, name, before, value, namespace) {
-    if (name === 'title' && value === null) return; // taken away by the last line
+    if (name === 'title' && value === null) return; // the last line below removes it
     change.call(this, name, before, value, namespace);
     if (name === 'title') this.removeAttribute('title');
   };

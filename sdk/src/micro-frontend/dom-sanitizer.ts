@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable, SecurityContext } from '@angular/core';
 import { ɵDomSanitizerImpl as DomSanitizerImpl } from '@angular/platform-browser';
 
-/** Also lets code and frames come from the app itself: from relative addresses, and from those of its own scheme. */
+/** Also allows scripts and frames from the app itself: relative addresses, and those of its own scheme. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendDomSanitizer extends DomSanitizerImpl {
   private readonly document = inject(DOCUMENT);
@@ -18,7 +18,7 @@ export class MicroFrontendDomSanitizer extends DomSanitizerImpl {
   private isOwn(address: string): boolean {
     if (/^tmq:/i.test(address)) return true;
     const isRelative = /^[^:&/?#]*([/?#]|$)/.test(address);
-    // "//other.example" looks relative and is not.
+    // "//other.example" looks relative, but leads to another site.
     return isRelative && new URL(address, this.document.baseURI).origin === new URL(this.document.baseURI).origin;
   }
 }

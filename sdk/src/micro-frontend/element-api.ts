@@ -2,12 +2,12 @@ import { InjectionToken } from '@angular/core';
 import type { IonRouterOutlet } from '@ionic/angular';
 import type { Unsubscribable } from 'rxjs';
 
-/** How the container learns of an element that another application defines. */
+/** Connects an element of another application with the container. */
 export interface MicroFrontendElementApi {
   /**
-   * Loads the application behind the element and keeps the element's `visible` up to date until the subscription ends;
-   * rejects when there is no such application, or when it can't be had now.
-   * The mount path is the address of the route around the element; the outlet is given when the element is that route's page.
+   * Loads the application of the element, and keeps the element's `visible` up to date until the subscription ends.
+   * Rejects if there is no such application, or if it can't be loaded now. `mountPath` is the address of the route
+   * around the element. Pass `outlet` if the element is that route's page.
    */
   onElementInit(element: HTMLElement, mountPath?: string, outlet?: IonRouterOutlet): Promise<Unsubscribable>;
 }

@@ -15,8 +15,8 @@ import { isNotLoaded } from '../apis/not-loaded';
 import { MICRO_FRONTEND_ELEMENT_API } from './element-api';
 
 /**
- * Loads the application behind an element of another application and tells the element whether it is in view. Without the
- * application the place stays empty; a page that can't do without it offers to `load` again while it `hasFailed`.
+ * Loads the application of this element, and tells the element whether it is visible. If the application can't be
+ * loaded, the element stays empty. A page that needs it can check `hasFailed` and call `load` again.
  */
 @Directive({ selector: '[cvxMicroFrontend]', exportAs: 'cvxMicroFrontend' })
 export class MicroFrontendDirective implements OnInit, OnDestroy {
@@ -47,8 +47,8 @@ export class MicroFrontendDirective implements OnInit, OnDestroy {
 }
 
 /**
- * The page of a route that belongs to another application: creates the element `componentName` of the route's data.
- * The route has a child "**" with the same component, so that deeper addresses are left to that application.
+ * A route's page that belongs to another application. Creates the element `componentName` from the route's data. The
+ * route has a child "**" with the same component, which leaves all deeper addresses to the application.
  */
 @Component({ selector: 'cvx-mf-container', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 export class MicroFrontendContainerComponent implements OnInit, OnDestroy {
@@ -63,7 +63,7 @@ export class MicroFrontendContainerComponent implements OnInit, OnDestroy {
     element.classList.add('ion-page');
     if (this.outlet.canGoBack()) element.classList.add('can-go-back');
     this.subscription = this.elements.onElementInit(element, mountPathOf(this.route), this.outlet);
-    this.subscription.catch(() => undefined); // can't fail here: the route has loaded the application before
+    this.subscription.catch(() => undefined); // can't fail here: the route has already loaded the application
     this.host.append(element);
   }
 
@@ -79,6 +79,6 @@ function mountPathOf({ snapshot }: ActivatedRoute): string {
 function endOnceThere(subscription?: Promise<Unsubscribable>): void {
   subscription?.then(
     (found) => found.unsubscribe(),
-    () => undefined, // a failure has been reported already
+    () => undefined, // the failure was already reported
   );
 }

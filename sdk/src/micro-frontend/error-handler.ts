@@ -4,7 +4,7 @@ import { TelemetryService } from '../telemetry/telemetry.service';
 import { CONSOLE_TOKEN } from '../tokens';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** Reports what nobody has caught; the page stays. */
+/** Reports uncaught errors. The page stays open. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendErrorHandler implements ErrorHandler {
   private readonly console = inject(CONSOLE_TOKEN);
@@ -13,7 +13,7 @@ export class MicroFrontendErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
     this.console.error('uncaught error in micro frontend', error);
     if (isNotLoaded(error)) return this.injector.get(STATIC_MODULE_PROPS).routingApi?.reportNotLoaded(causeOf(error));
-    // Asks for telemetry only now: it may itself be what fails while the application starts.
+    // Injected late: telemetry itself may be what fails while the application starts.
     this.injector.get(TelemetryService).trackError(error instanceof Error ? error : new Error(textOf(error)));
   }
 }

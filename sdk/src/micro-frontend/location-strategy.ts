@@ -2,7 +2,7 @@ import { type LocationChangeListener, LocationStrategy } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** Gives an application's router the part of the address that the container has set aside for it. */
+/** Gives the application's router only the application's part of the container's address. */
 @Injectable()
 export class MicroFrontendLocationStrategy extends LocationStrategy {
   private readonly zone = inject(NgZone);

@@ -1,16 +1,19 @@
-/** What a feature application tells of itself: its manifest.json. */
+/** The content of a feature application's `manifest.json`. */
 export interface MicroFrontendManifest {
   $schema?: string;
-  /** The name of its package. */
+  /** The name of the application's package. */
   name: string;
   moduleFederation?: boolean;
-  /** The elements that it defines; `routing` when the element runs its own router under a route of the container. */
+  /**
+   * The elements that the application defines. Set `routing` if an element has its own router below a route of the
+   * container.
+   */
   elements?: { name: string; routing?: boolean }[];
   /** The APIs that it serves. */
   apis?: { id: string }[];
-  /** The APIs that it uses; `eager` when it needs them as soon as it starts. */
+  /** The APIs that the application uses. Set `eager` if it needs them when it starts. */
   requiredApis?: { id: string; eager?: boolean; onlyForApps?: string[] }[];
-  /** The elements of others that it shows. */
+  /** The elements of other applications that it shows. */
   requiredElements?: { name: string; eager?: boolean }[];
   featureToggles?: Record<string, FeatureToggleDeclaration>;
   opsToggles?: Record<string, OpsToggleDeclaration>;
@@ -19,15 +22,15 @@ export interface MicroFrontendManifest {
 interface FeatureToggleDeclaration {
   title: string;
   description: string;
-  /** Year-month-day. */
+  /** In the form "yyyy-mm-dd". */
   createdDate: string;
-  /** What it is by default, by environment. */
+  /** The default for each environment. */
   enabled: { staging: boolean; production: boolean };
   overridableByUser: boolean;
   onlyForBanks?: string[];
 }
 
 export interface OpsToggleDeclaration {
-  /** What customers read while the feature is disturbed. */
+  /** What customers read while the feature has problems. */
   message: { da: string; en: string };
 }

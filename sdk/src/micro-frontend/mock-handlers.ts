@@ -8,10 +8,10 @@ import {
 import type { RequestHandler } from '../http/request-descriptor';
 import { type MockHandlers, STATIC_MODULE_PROPS } from './module-props';
 
-/** Settles when the application's mock handlers are registered; outside mock mode at once. */
+/** Resolves when the application's mock handlers are registered. Outside mock mode it resolves at once. */
 const MOCK_HANDLERS = new InjectionToken<Promise<void>>('MockHandlers');
 
-/** What the application answers in mock mode; loaded only there, before its first request. */
+/** Registers the application's answers for mock mode. They are loaded only there, before its first request. */
 export function provideMockHandlers(load: () => Promise<{ mockHandlers: MockHandlers }>): EnvironmentProviders {
   const register = async () => {
     const props = inject(STATIC_MODULE_PROPS);
@@ -26,7 +26,7 @@ export function provideMockHandlers(load: () => Promise<{ mockHandlers: MockHand
   ]);
 }
 
-/** Holds requests back that the application sends while it starts: else the container would answer them. */
+/** Delays the requests that the application sends while it starts. Otherwise the container would answer them. */
 export function afterMockHandlers(handler: RequestHandler): RequestHandler {
   const registered = inject(MOCK_HANDLERS, { optional: true });
   return registered ? (descriptor) => registered.then(() => handler(descriptor)) : handler;

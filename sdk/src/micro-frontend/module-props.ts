@@ -11,25 +11,25 @@ import type { EnvironmentId } from '../tokens/tokens';
 import type { MicroFrontendElementApi } from './element-api';
 import type { HostRoutingApi } from './host-routing-api';
 
-/** What the container tells a feature application once, when it starts. */
+/** What the container passes to a feature application once, when it starts. */
 export interface StaticProps {
   locale: 'da' | 'en';
   role: 'customer' | 'advisor';
   environmentId: EnvironmentId;
   bankNumber: number;
-  /** The gateway; like the other two addresses it ends in "/". */
+  /** The gateway's address. Like the next two, it ends with "/". */
   baseUrl: string;
-  /** The second gateway. */
+  /** The address of the second gateway. */
   piBaseUrl?: string;
-  /** The application's own files. */
+  /** The address of the application's own files. */
   deployUrl: string;
   mockEnabled: boolean;
   mockApi?: MockApi;
   /** Opens a page of another application. */
   navigateToId?(id: string, params?: object): void;
 
-  // The rest is for the SDK alone.
-  /** The application runs without a container, over the address bar itself. */
+  // Only the SDK uses the following properties.
+  /** The application runs without a container and uses the browser's address directly. */
   standalone?: boolean;
   optimizationsEnabled?: boolean;
   routingApi?: HostRoutingApi;
@@ -37,16 +37,16 @@ export interface StaticProps {
   microFrontendElementApi: MicroFrontendElementApi;
   nativePlugins: NativePlugins;
   telemetry: TelemetryStrategy;
-  /** The container's steps of a handler chain, and the end of it. */
+  /** The container's interceptors, and the `fetch` at the end of its chain. */
   httpInterceptors: readonly RequestInterceptor[];
   fetchStrategy: FetchStrategy['fetch'];
-  /** The container's complete chain, for majors that build none. */
+  /** The container's complete handler chain, for majors that don't build their own. */
   httpHandler: RequestHandler;
-  /** The container's gateway as a plain fetch, for the oldest copy of the SDK. */
+  /** The container's plain `fetch` to the gateway, for the oldest copy of the SDK. */
   bffApi?: FetchStrategy['fetch'];
 }
 
-/** What the container tells a feature application again whenever it changes; each record replaces the former one whole. */
+/** What the container passes to a feature application again at each change. Each record replaces the previous one. */
 export interface DynamicProps {
   toggles?: Record<string, boolean>;
   opsToggles?: Record<string, OpsToggleStatus>;
@@ -55,5 +55,5 @@ export interface DynamicProps {
 export const STATIC_MODULE_PROPS = new InjectionToken<StaticProps>('StaticModuleProps');
 export const DYNAMIC_MODULE_PROPS = new InjectionToken<BehaviorSubject<DynamicProps>>('DynamicModuleProps');
 
-/** The answers that an application gives in mock mode; of two for one address the first wins. */
+/** The application's answers in mock mode. If two match, the first one answers. */
 export type MockHandlers = (props: StaticProps & { mockApi: MockApi }) => readonly MockHandler[];

@@ -2,7 +2,7 @@ import type { BehaviorSubject } from 'rxjs';
 import type { MicroFrontendManifest } from './manifest';
 import type { DynamicProps, StaticProps } from './module-props';
 
-/** The way from an application's start to its root providers, which are made before anything can be injected. */
+/** Passes the properties to an application's root providers, which are created before anything can be injected. */
 interface PropsEntry {
   staticProps: StaticProps;
   dynamicProps: BehaviorSubject<DynamicProps>;

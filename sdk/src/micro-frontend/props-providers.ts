@@ -2,7 +2,7 @@ import { LOCALE_ID, type Provider } from '@angular/core';
 import type { BehaviorSubject } from 'rxjs';
 import { DYNAMIC_MODULE_PROPS, type DynamicProps, STATIC_MODULE_PROPS, type StaticProps } from './module-props';
 
-/** The properties of an application that is started by other means than the container. */
+/** Provides the properties for an application that isn't started by the container. */
 export function modulePropsProviders(
   staticProps: StaticProps,
   dynamicProps: BehaviorSubject<DynamicProps>,

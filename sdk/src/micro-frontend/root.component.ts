@@ -13,7 +13,7 @@ import { KitModalOutlet } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** The root of a feature application with pages: its page stack, and the place of its modals with an address. */
+/** The root of a feature application with pages: holds its page stack, and its modals with an address. */
 @Component({
   selector: 'cvx-mf-root',
   imports: [IonRouterOutlet, KitModalOutlet],
@@ -45,13 +45,13 @@ export class MicroFrontendRootComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this.changes.unsubscribe();
-    // Ionic's outlet doesn't sign off itself.
+    // Ionic's outlet doesn't unregister itself.
     if (this.outlets.getContext('primary')?.outlet === this.outlet()) this.outlets.onChildOutletDestroyed('primary');
   }
 
   /**
-   * The application may stand in several pages of the container at once. Before its router moves, it gets the page stack
-   * of the one that the container is about to show; the others keep their pages.
+   * The application may be on several pages of the container at the same time. Before its router navigates, this gives
+   * it the page stack of the page that the container will show. The other page stacks keep their pages.
    */
   private followHost(): void {
     const context = this.outlets.getOrCreateContext('primary');
@@ -62,10 +62,7 @@ export class MicroFrontendRootComponent implements OnDestroy {
     context.outlet = isHere ? this.outlet() : null;
   }
 
-  /**
-   * Has the outlet show the page itself: the router leaves it alone when the route is the one that it had in the other
-   * place.
-   */
+  /** Makes the outlet show the page. The router doesn't, if the route is the same as before in the other page stack. */
   private showRoute(): void {
     const { outlet, route, injector } = this.outlets.getOrCreateContext('primary');
     if (outlet === this.outlet() && !outlet.isActivated && route) outlet.activateWith(route, injector);

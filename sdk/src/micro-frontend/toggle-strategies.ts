@@ -7,7 +7,7 @@ import { DYNAMIC_MODULE_PROPS } from './module-props';
 
 const shareLatest = <T>() => shareReplay<T>({ bufferSize: 1, refCount: true });
 
-/** The feature toggles as the container told them last. */
+/** Reads the feature toggles from the properties that the container passed last. */
 @Injectable({ providedIn: 'root' })
 export class DynamicPropsFeatureToggleStrategy implements FeatureTogglingStrategy {
   private readonly toggles = inject(DYNAMIC_MODULE_PROPS).pipe(
@@ -27,7 +27,7 @@ export class DynamicPropsFeatureToggleStrategy implements FeatureTogglingStrateg
   }
 }
 
-/** The operational toggles as the container told them last. */
+/** Reads the operational toggles from the properties that the container passed last. */
 @Injectable({ providedIn: 'root' })
 export class DynamicPropsOpsToggleStrategy implements OpsTogglingStrategy {
   private readonly toggles = inject(DYNAMIC_MODULE_PROPS).pipe(

@@ -12,7 +12,7 @@ import { catchError, type Observable, throwError } from 'rxjs';
 import { TextParser } from '../formats/text-parser';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** The application's texts, from its own folder. */
+/** Loads the texts from the application's own folder. */
 @Injectable()
 export class MicroFrontendTranslateLoader extends TranslateLoader {
   protected readonly http = inject(HttpClient);
@@ -23,7 +23,7 @@ export class MicroFrontendTranslateLoader extends TranslateLoader {
   }
 }
 
-/** Takes the Danish texts when those of the customer's language cannot be read. */
+/** Loads the Danish texts if those in the customer's language can't be loaded. */
 @Injectable()
 class DanishFallbackTranslateLoader extends MicroFrontendTranslateLoader {
   override getTranslation(language: string): Observable<TranslationObject> {
@@ -33,7 +33,7 @@ class DanishFallbackTranslateLoader extends MicroFrontendTranslateLoader {
   }
 }
 
-/** The start waits for the texts: afterwards each can be had at once. */
+/** The application starts after its texts have been loaded, so that code can read them at once. */
 export function provideTranslations(danishFallback = false): Provider[] {
   const loader = danishFallback ? DanishFallbackTranslateLoader : MicroFrontendTranslateLoader;
   return [

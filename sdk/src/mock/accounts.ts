@@ -4,21 +4,21 @@ import { customerOf, sharedState } from './visit';
 
 export interface MockPayment {
   readonly id: string;
-  /** Id of an account, or of a part of one. */
+  /** The id of an account, or of a part of one. */
   readonly publicId: string;
   readonly text: string;
-  /** In the account's currency, negative when it leaves the account. */
+  /** In the account's currency. Negative if the money leaves the account. */
   readonly amount: number;
   readonly currencyCode: string;
   readonly date: Date;
-  /** What the account holds afterwards; missing for a payment that is still to come. */
+  /** The account's balance afterwards. Missing for future payments. */
   readonly balance?: number;
   readonly order?: string;
 }
 interface MockOrder {
   readonly text: string;
   readonly kroner: number;
-  /** Today unless given. */
+  /** The default is today. */
   readonly date?: Date;
   readonly order?: string;
 }
@@ -26,7 +26,7 @@ interface MockOrder {
 const books = sharedState('accounts', ({ accounts, externalAccounts }) => ({
   accounts: structuredClone([...accounts, ...externalAccounts]) as (MockAccount | MockExternalAccount)[],
   payments: [] as MockPayment[],
-  /** Counts also those that were taken back. */
+  /** Includes payments that were deleted later. */
   paymentsMade: 0,
 }));
 
@@ -34,7 +34,7 @@ export const isExternal = (account: MockAccount | MockExternalAccount): account 
   'bankName' in account;
 const hasId = (id: string) => (each: { publicId: string }) => each.publicId === id;
 
-/** All accounts, those in other banks too, in the customer's own order, as he and his payments have changed them. */
+/** All accounts, also those in other banks, in the customer's own order, with the changes by him and his payments. */
 export const allAccountsOf = (asked?: object): (MockAccount | MockExternalAccount)[] => books(asked).accounts;
 export const arrangeAccounts = (asked: object, accounts: (MockAccount | MockExternalAccount)[]): void => {
   books(asked).accounts = accounts;
@@ -42,13 +42,13 @@ export const arrangeAccounts = (asked: object, accounts: (MockAccount | MockExte
 export const accountsOf = (asked?: object): MockAccount[] =>
   allAccountsOf(asked).filter((each): each is MockAccount => !isExternal(each));
 
-/** The ids of accounts, by the names that these had at first. */
+/** Returns the ids of accounts. `names` are their original names. */
 export const accountIdsOf = (asked: object | undefined, ...names: string[]): string[] =>
   customerOf(asked)
     .accounts.filter(({ name }) => names.includes(name))
     .map(({ publicId }) => publicId);
 
-/** An account by its own id or by that of a part, which then comes along. */
+/** Finds an account by its own id, or by the id of a part. The part is then returned, too. */
 export function findAccount(
   asked: object | undefined,
   publicId: string,
@@ -60,8 +60,8 @@ export function findAccount(
 const add = (balance: number, amount: number) => Math.round((balance + amount) * 100) / 100;
 
 /**
- * Makes a payment of the customer show in his account, if it is his; `kroner` are negative when they leave it. Payments of
- * one `order` can be taken back together while they are still to come.
+ * Changes the balance of the customer's account, if it is his. `kroner` is negative if the money leaves the account.
+ * Future payments with the same `order` can be deleted together.
  */
 export function pay(
   asked: object | undefined,
@@ -83,7 +83,7 @@ export function pay(
 export const paymentsOf = (asked: object | undefined, publicId: string): MockPayment[] =>
   books(asked).payments.filter(hasId(publicId));
 
-/** Payments that go out only once somebody has looked at them, by the ids under which accounts list them. */
+/** Payments that wait for a check by the bank, by their ids in the account's list. */
 export const heldPayments = sharedState(
   'held payments',
   () =>

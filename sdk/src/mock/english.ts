@@ -1,4 +1,4 @@
-/** Loans and pensions without figures in their names, and who pays these. */
+/** Names of loans and pensions without figures, and names of those who pay them. */
 const products: Readonly<Record<string, string>> = {
   Studielån: 'Student loan',
   Billån: 'Car loan',
@@ -50,13 +50,13 @@ function loanInEnglish(name: string): string {
   return figuresInEnglish(/^\p{Lu}/u.test(name) ? english.charAt(0).toUpperCase() + english.slice(1) : english);
 }
 
-/** What the bank calls its products, and its figures that come as text, for customers who read English. */
+/** Translates the names of the bank's products, and figures in texts, for customers who read English. */
 export function productInEnglish(text: string): string {
   if (LOAN.test(text)) return loanInEnglish(text);
   return FIGURE.test(text) ? figuresInEnglish(text) : (products[text] ?? text);
 }
 
-/** An answer for customers who read English; `texts` has what else the bank writes there, by its Danish text. */
+/** Translates an answer for customers who read English. `texts` has the English for the bank's other Danish texts. */
 export const answerInEnglish = <T>(answer: T, texts: Readonly<Record<string, string>> = {}): T =>
   JSON.parse(JSON.stringify(answer), (_, value: unknown) =>
     typeof value === 'string' ? (texts[value] ?? productInEnglish(value)) : value,

@@ -1,4 +1,4 @@
-// What the mock answers of all folders share. Free of Angular: the simulated bank gives these answers too.
+// Shared by the mock answers of all folders. Free of Angular, because the simulated bank uses the answers, too.
 
 export * from './accounts';
 export * from './english';

@@ -57,7 +57,7 @@ test.each([
   ['Fast rente 4 %, 30 år, 10 års afdragsfrihed', 'Fixed rate 4%, 30 years, without instalments for 10 years'],
   ['−1.240.000,50 kr.', '−1,240,000.50 kr.'],
   ['4. kvartal 2026', 'Quarter 4, 2026'],
-  ['Faste udgifter, 1.240', 'Faste udgifter, 1.240'], // the customer's own words
+  ['Faste udgifter, 1.240', 'Faste udgifter, 1.240'], // the customer's own text
 ])('an English customer reads %s as %s', (danish, english) => {
   expect(productInEnglish(danish)).toBe(english);
 });

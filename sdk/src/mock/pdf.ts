@@ -1,4 +1,4 @@
-/** A page with one line of text, which any viewer can open. */
+/** Makes a PDF document with one line of text. */
 export function toPdf(text: string): Uint8Array<ArrayBuffer> {
   const content = `BT /F1 14 Tf 60 760 Td (${text.replace(/[()\\]/g, '\\$&')}) Tj ET`;
   const objects = [

@@ -2,7 +2,7 @@ import { sharedState } from './visit';
 
 const report = sharedState('pension report', (): { fetchedAt?: string } => ({}));
 
-/** PensionsInfo has handed over what it knows: from now on the customer's report is of today. */
+/** Dates the customer's pension report today, after PensionsInfo has sent its data. */
 export const fetchPensionReport = (asked: object): void => {
   report(asked).fetchedAt = new Date().toISOString();
 };

@@ -3,21 +3,21 @@ const tab = () => (globalThis as { sessionStorage?: Storage }).sessionStorage;
 const device = () => (globalThis as { localStorage?: Storage }).localStorage;
 /* eslint-enable no-restricted-properties */
 
-/** What the tab remembers under that name; the simulated bank has no tab. */
+/** Reads a setting of the browser tab. The simulated bank has no tab, and gets null. */
 export const readMockSetting = (name: string): string | null => tab()?.getItem(name) ?? null;
 
-/** Keeps a setting for the tab, where it outlives the page. */
+/** Stores a setting in the browser tab, so that it is still there after a reload. */
 export const keepMockSetting = (name: string, value: string): void => tab()?.setItem(name, value);
 
-/** The name of whom the app is tried as, as the picker shows it. */
+/** The name of the chosen mock user, as shown at `/mock`. */
 export const currentMockUser = (): string => readMockSetting('selectedMockUserId') ?? '';
 
 interface Asked {
   readonly req?: { readonly headers?: { get(name: string): string | null } };
 }
 /**
- * Whether the customer reads English. The request says so; mock mode sends no language along, but its customer has chosen on
- * this device.
+ * Whether the customer reads English. A request has a header for that. In mock mode it has none, so the language chosen
+ * on this device counts.
  */
 export const isInEnglish = ({ req }: Asked): boolean =>
   (req?.headers?.get('Accept-Language') ?? device()?.getItem('language')) === 'en';

@@ -3,7 +3,7 @@ import { sharedState } from './visit';
 const texts = sharedState('texts to sign', () => new Map<string, readonly string[]>());
 const signed = sharedState('signatures', () => new Set<string>());
 
-/** Gives the id back, by which the customer will ask for what he is about to sign: a title, and a line for each fact. */
+/** Stores the text that the customer will sign: a title, and a line for each fact. Returns `signId`. */
 export function toSign(asked: object | undefined, signId: string, title: string, ...lines: string[]): string {
   texts(asked).set(signId, [title, ...lines]);
   return signId;

@@ -2,7 +2,7 @@ import { type MockCustomer, mockCustomers } from './facts/customers';
 import { isPension } from './facts/holdings';
 import { currentMockUser } from './settings';
 
-/** Mock users who lack something, on every page, and what that is. */
+/** Mock users who lack something on every page, and what they lack. */
 const lacks: Readonly<Record<string, ((customer: MockCustomer) => Partial<MockCustomer>) | undefined>> = {
   'No investments': () => ({ custodyAccounts: [], attorneyAccounts: [], poolAccounts: [] }),
   'Living site - no homes': () => ({ homes: [] }),
@@ -23,14 +23,11 @@ interface Visit {
   readonly customer?: string;
 }
 
-/** Mock mode has one visit, which ends with the page; the simulated bank names one for each session. */
+/** In mock mode there is one visit, which ends with the page. The simulated bank has one for each session. */
 const visitOf = (asked: object = {}): Visit =>
   (asked as { readonly session?: Visit }).session ?? (globalThis as object);
 
-/**
- * The customer who asks. `asked` is what a mock answer is told of its request, or what a feature application's answers are
- * made for.
- */
+/** The customer who sends the request. `asked` is the record that mock handlers get. */
 export function customerOf(asked?: object): MockCustomer {
   const { customer } = visitOf(asked);
   const found = mockCustomers.find(({ name }) => name === customer) ?? mockCustomers[0];
@@ -38,8 +35,8 @@ export function customerOf(asked?: object): MockCustomer {
 }
 
 /**
- * What the bank remembers during a visit. Each application brings its own copy of this code along, but all find the same
- * state by its name.
+ * Makes state that the bank keeps during a visit. Each application has its own copy of this code, but all of them find
+ * the same state by its name.
  */
 export function sharedState<State>(name: string, create: (customer: MockCustomer) => State): (asked?: object) => State {
   const key = Symbol.for(`mock bank: ${name}`);
@@ -49,5 +46,5 @@ export function sharedState<State>(name: string, create: (customer: MockCustomer
   };
 }
 
-/** When the visit began: what is worth more or less with each minute is shown as it was then, on every page. */
+/** The beginning of the visit. Values that change every minute are shown as of this time, so that all pages agree. */
 export const visitedAt: (asked?: object) => number = sharedState('visited at', () => Date.now());

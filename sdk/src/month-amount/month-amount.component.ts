@@ -28,19 +28,16 @@ import { KEYBOARD_PLUGIN } from '../tokens/native-plugins';
 
 const STEP = 10;
 const frequencies = ['MONTHLY', 'BIMONTHLY', 'QUARTERLY', 'BIANNUALLY'] as const;
-/** Once a year is never again within the twelve months of a budget. */
+/** "Once a year" means "not repeated", because a budget has only twelve months. */
 const NEVER = 'ANNUALLY';
 
 export interface MonthAmount {
-  /** Without a sign. */
+  /** Always positive. */
   readonly amount: number;
   readonly frequency: (typeof frequencies)[number] | typeof NEVER;
 }
 
-/**
- * The content of a modal: the customer sets the amount of a month in the field that stands in it, and may repeat it in those
- * after it.
- */
+/** The content of a modal: the customer enters the amount of a month, and may repeat it in the following months. */
 @Component({
   selector: 'cvx-month-amount',
   imports: [
@@ -71,15 +68,15 @@ export class MonthAmountComponent implements OnInit {
   private readonly field = contentChild.required(AmountInputComponent);
 
   readonly budgetValue = input.required<Amount>();
-  /** What the same month of the year before has shown. */
+  /** The amount of the same month last year. */
   readonly spendValue = input.required<Pick<Amount, 'amount'>>();
   /** The sign of the category's amounts: -1 for expenses. */
   readonly sign = input.required<number>();
-  /** Keys of translations. */
+  /** Translation keys. */
   readonly texts = input.required<Readonly<Record<'lastYear' | 'repeat' | (typeof frequencies)[number], string>>>();
   readonly confirmed = output<MonthAmount>();
 
-  /** Read by the field that stands inside, like `currency`. */
+  /** The field inside this component reads `amount` and `currency`. */
   readonly amount = new FormControl(0, { nonNullable: true });
   protected readonly frequency = signal<MonthAmount['frequency']>(NEVER);
   protected readonly frequencies = frequencies;
@@ -109,7 +106,7 @@ export class MonthAmountComponent implements OnInit {
     this.amount.setValue(Math.abs(this.budgetValue().amount));
   }
 
-  /** Steps to the next whole ten. */
+  /** Goes to the next multiple of ten. */
   protected add(): void {
     this.changeBy(STEP);
   }

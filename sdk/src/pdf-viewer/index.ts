@@ -5,7 +5,7 @@ export { PdfViewerComponent };
 
 @NgModule({ imports: [PdfViewerComponent], exports: [PdfViewerComponent] })
 export class PdfViewerCommonModule {
-  /** What to open as a modal. */
+  /** Returns the component to open as a modal. */
   static getComponent(): Type<PdfViewerComponent> {
     return PdfViewerComponent;
   }

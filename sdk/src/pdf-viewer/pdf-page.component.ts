@@ -12,7 +12,10 @@ import {
 } from '@angular/core';
 import type { PDFPageProxy, RenderTask } from 'pdfjs-dist';
 
-/** One page as wide as its place. Drawn only near the visible part: phones have little room for pictures. */
+/**
+ * Shows one page in the full width. Draws it only near the visible area, because phones have little memory for
+ * pictures.
+ */
 @Component({
   selector: 'cvx-pdf-page',
   host: { role: 'img', '[attr.aria-label]': 'text()', '[style.aspect-ratio]': 'ratio()' },
@@ -33,7 +36,7 @@ import type { PDFPageProxy, RenderTask } from 'pdfjs-dist';
 export class PdfPageComponent {
   readonly page = input.required<PDFPageProxy>();
 
-  /** The text of the page, for those who cannot see the picture. */
+  /** The text of the page, for screen readers. */
   protected readonly text = signal('');
   protected readonly ratio = computed(() => {
     const { width, height } = this.page().getViewport({ scale: 1 });
@@ -63,7 +66,7 @@ export class PdfPageComponent {
     canvas.width = viewport.width;
     canvas.height = viewport.height;
     this.drawing = page.render({ canvas, viewport });
-    // The drawing also fails when the page is cleared meanwhile.
+    // The drawing also rejects if the page is cleared meanwhile.
     this.drawing.promise.catch(() => undefined);
     if (!this.text()) void this.readText();
   }

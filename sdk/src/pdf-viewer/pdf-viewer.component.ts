@@ -64,7 +64,7 @@ export class PdfViewerComponent implements OnInit {
   }
 
   private async load(): Promise<PDFPageProxy[]> {
-    // The library's build for older browsers: many customers have one that is some years old.
+    // The library's build for older browsers.
     const { getDocument, GlobalWorkerOptions, version } = await import('pdfjs-dist/legacy/build/pdf.mjs');
     GlobalWorkerOptions.workerSrc = new URL(`assets/pdf.worker-${version}.mjs`, document.baseURI).href;
     const data = Uint8Array.from(atob(this.pdfDataStream()), (character) => character.charCodeAt(0));

@@ -1,9 +1,9 @@
 const IDENTIFIERS = [/^[0-9]+$/, /^[A-Z0-9_]{6,}$/, /^(?=.*\d)[A-Za-z0-9\-.=_]{6,}$/];
 
-/** The address with "{}" in place of everything that looks like an identifier, and without its query. */
+/** Returns the address without its query, with "{}" instead of everything that looks like an id. */
 export function normalizeUrl(address: string): string {
   const url = cleanUrl(address);
-  // A host may have digits, too.
+  // A host may contain digits, too.
   const [origin] = /^\w+:\/\/[^/]+/.exec(url) ?? [''];
   const parts = url.slice(origin.length).split('/');
   return (
@@ -11,13 +11,15 @@ export function normalizeUrl(address: string): string {
   );
 }
 
-/** Queries hold identifiers, and an encoded part can hold a whole address of a feature application. */
+/**
+ * Removes queries, which contain ids. An encoded part of the path can contain a whole address of a feature application.
+ */
 export function cleanUrl(address: string): string {
   const path = withoutQuery(address);
   try {
     return withoutQuery(decodeURIComponent(path));
   } catch {
-    return path; // not encoded: a "%" may be just that
+    return path; // not encoded: the "%" is an ordinary character
   }
 }
 

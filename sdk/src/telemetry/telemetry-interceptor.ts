@@ -13,7 +13,7 @@ import type { RequestDescriptor, RequestInterceptor } from '../http/request-desc
 import { cleanUrl, normalizeUrl } from './normalize-url';
 import { TELEMETRY_STRATEGY, type TelemetryService } from './telemetry.service';
 
-/** Reports every request of Angular's HTTP client that is answered or fails; lets only whole answers through. */
+/** Reports every answered or failed request of Angular's HTTP client. Passes on only complete answers. */
 @Injectable({ providedIn: 'root' })
 export class TelemetryInterceptor implements HttpInterceptor {
   private readonly injector = inject(Injector);
@@ -43,13 +43,15 @@ export class TelemetryInterceptor implements HttpInterceptor {
     );
   }
 
-  /** Asks for telemetry only when it is needed, which may itself need what sends requests. */
+  /** Injected late: telemetry itself may need the HTTP client. */
   private get telemetry() {
     return this.injector.get(TELEMETRY_STRATEGY);
   }
 }
 
-/** Reports every request of a handler chain that is answered or fails; belongs last in the chain, where the address is whole. */
+/**
+ * Reports every answered or failed request of a handler chain. Put it last in the chain, where the address is complete.
+ */
 export function createTelemetryInterceptor(telemetry: TelemetryService): RequestInterceptor {
   return (descriptor, next) => {
     const startTime = new Date();
@@ -79,7 +81,7 @@ export function createTelemetryInterceptor(telemetry: TelemetryService): Request
   };
 }
 
-/** The address with the names of its parameters where they are known, else with "{}". */
+/** Returns the address with the names of its parameters if they are known, otherwise with "{}". */
 function normalizedAddressOf({ origin, pathPattern, pathParams }: RequestDescriptor): string {
   const names = Object.keys(pathParams);
   if (names.length === 0) return normalizeUrl(withOrigin(origin, pathPattern));

@@ -1,12 +1,12 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 
-/** `type` is in snake case behind the team's prefix: "cx1_inbox_open". */
+/** `type` is in snake case and begins with the team's prefix: "cx1_inbox_open". */
 export interface TelemetryEvent {
   type: string;
   [property: string]: unknown;
 }
 
-/** Where an application's reports go. */
+/** Receives an application's reports. */
 export interface TelemetryStrategy {
   trackUserAction(event: TelemetryEvent): void;
   trackEvent(event: TelemetryEvent): void;
@@ -17,17 +17,17 @@ export interface TelemetryStrategy {
 
 export const TELEMETRY_STRATEGY = new InjectionToken<TelemetryStrategy>('TelemetryStrategy');
 
-/** Reports what happens in the app; nothing is returned, and nothing fails. */
+/** Reports what happens in the app. Never throws. */
 @Injectable({ providedIn: 'root' })
 export class TelemetryService implements TelemetryStrategy {
   private readonly strategy = inject(TELEMETRY_STRATEGY);
 
-  /** Reports what the customer did. */
+  /** Reports an action of the customer. */
   trackUserAction(event: TelemetryEvent): void {
     this.strategy.trackUserAction(event);
   }
 
-  /** Reports what the app did. */
+  /** Reports an event in the app. */
   trackEvent(event: TelemetryEvent): void {
     this.strategy.trackEvent(event);
   }

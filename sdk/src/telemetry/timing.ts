@@ -2,18 +2,18 @@ import { Directive, inject, Injectable, input, type OnDestroy, type OnInit } fro
 import { Overlays } from '@tx-q7700/kit';
 import { TelemetryService } from './telemetry.service';
 
-/** Reports how long something was shown. */
+/** Reports for how long something was shown. */
 @Injectable({ providedIn: 'root' })
 export class TimingLoggingService {
   private readonly telemetry = inject(TelemetryService);
   private readonly running = new Map<string, { expectedDuration: number; startTime: number }>();
 
-  /** Starts the time of a key, anew if it is running; durations are in milliseconds. */
+  /** Starts the timer of a key, or restarts it. `expectedDuration` is in milliseconds. */
   startTimer(key: string, expectedDuration: number): void {
     this.running.set(key, { expectedDuration, startTime: performance.now() });
   }
 
-  /** Ends the time of a key and reports it. */
+  /** Stops the timer of a key and reports it. */
   stopTimer(key: string): void {
     const timer = this.running.get(key);
     if (!timer) return;
@@ -28,21 +28,21 @@ export class TimingLoggingService {
   }
 }
 
-/** The loading overlay, with a report of how long it was shown. */
+/** Shows the loading overlay, and reports for how long. */
 @Injectable({ providedIn: 'root' })
 export class TimingLoadingOverlayService {
   private readonly overlays = inject(Overlays);
   private readonly timing = inject(TimingLoggingService);
   private runningKeys: string[] = [];
 
-  /** Shows the overlay; the key names the place in the report. */
+  /** Shows the overlay. `key` names the place in the report. */
   async showLoadingOverlay(key: string, expectedDuration: number, showBackdrop?: boolean): Promise<void> {
     this.timing.startTimer(key, expectedDuration);
     this.runningKeys.push(key);
     await this.overlays.showLoadingOverlay(showBackdrop);
   }
 
-  /** Hides the overlay and reports every key that was running. */
+  /** Hides the overlay and reports all running timers. */
   async hideLoadingOverlay(): Promise<void> {
     for (const key of this.runningKeys) this.timing.stopTimer(key);
     this.runningKeys = [];
@@ -50,7 +50,7 @@ export class TimingLoadingOverlayService {
   }
 }
 
-/** Reports how long its element was on screen. */
+/** Reports for how long its element was on the screen. */
 @Directive({ selector: '[cvxTiming]' })
 export class TimingDirective implements OnInit, OnDestroy {
   readonly cvxTiming = input('');

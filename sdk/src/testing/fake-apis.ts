@@ -4,12 +4,12 @@ import type { ApiIdentifier } from '../host-apis/api-identifier';
 
 const FAKE_APIS = new InjectionToken<readonly { id: string; fake: object }[]>('FakeApis');
 
-/** Serves an API of another application; of two for one identifier the last wins. */
+/** Provides an API of another application. If there are two with the same id, the last one wins. */
 export function provideApi<T extends object>({ id }: ApiIdentifier<T>, fake: Partial<T>): Provider {
   return { provide: FAKE_APIS, multi: true, useValue: { id, fake } };
 }
 
-/** Knows the APIs of `provideApi` alone. */
+/** Returns only the APIs from `provideApi`. */
 @Injectable({ providedIn: 'root' })
 export class FakeApiAcquisitionStrategy implements ApiAcquisitionStrategy {
   private readonly apis = new Map(inject(FAKE_APIS, { optional: true })?.map(({ id, fake }) => [id, fake]));

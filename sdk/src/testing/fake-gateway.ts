@@ -4,16 +4,18 @@ import { finalize, type Observable } from 'rxjs';
 import { HttpFetchBackend, ParameterizedBffClient, type RequestDescriptor } from '../http';
 
 interface Exchange {
-  /** Set while a screen under test has to wait for the answer. */
+  /** Set if the screen in the test has to wait for the answer. */
   isAnswered?: () => void;
   end: () => void;
   readonly hasEnded: Promise<void>;
 }
 
-/** Answers the requests of the real client and remembers them. */
+/** Answers the requests of the real client, and keeps them for the test. */
 @Injectable({ providedIn: 'root' })
 export class FakeGateway {
-  /** "GET cvx/general/talks" to JSON or a `Response`; without an answer the gateway says 404. */
+  /**
+   * Answers by request, such as "GET cvx/general/talks": JSON or a `Response`. All other requests get the status 404.
+   */
   answers: Record<string, unknown> = {};
   readonly requests: {
     request: string;
@@ -34,7 +36,10 @@ export class FakeGateway {
     this.client = new ParameterizedBffClient(new HttpClient(handler), 'BFF');
   }
 
-  /** Makes the next such request wait until the returned function is called, which settles once the answer has been seen. */
+  /**
+   * Delays the answer to the next such request until the returned function is called. That function resolves when the
+   * app has handled the answer.
+   */
   hold(request: string): (answer: unknown) => Promise<void> {
     let exchange: Exchange | undefined;
     let release!: (answer: unknown) => void;
@@ -54,7 +59,7 @@ export class FakeGateway {
     let end!: () => void;
     const hasEnded = new Promise<void>((resolve) => (end = resolve));
     const exchange: Exchange = { end, hasEnded };
-    this.current = exchange; // the backend calls `answer` at once
+    this.current = exchange; // the backend calls `answer` synchronously
     return backend.handle(request).pipe(
       finalize(() => {
         exchange.isAnswered?.();

@@ -23,7 +23,7 @@ export interface SdkTestingOptions extends DynamicProps {
   staticProps?: Partial<StaticProps>;
 }
 
-/** A container that isn't there: no routes, texts show their keys, requests end in `FakeGateway`. */
+/** Replaces the container in tests: there are no routes, texts show their keys, and `FakeGateway` answers requests. */
 export function provideSdkTesting({ staticProps, ...dynamicProps }: SdkTestingOptions = {}): Provider[] {
   const nothing = () => undefined;
   const telemetry = {

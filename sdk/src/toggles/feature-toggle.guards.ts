@@ -12,7 +12,7 @@ abstract class Guard {
   }
 }
 
-/** Lets a navigation pass while the feature under the route's data `requireFeature` is on. */
+/** Allows a navigation only if the feature in the route's data `requireFeature` is on. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleGuard extends Guard implements CanActivate, CanActivateChild, CanLoad {
   private readonly console = inject(CONSOLE_TOKEN);
@@ -36,7 +36,7 @@ export class FeatureToggleGuard extends Guard implements CanActivate, CanActivat
   }
 }
 
-/** Does what `FeatureToggleGuard` does, for activation alone. */
+/** Like `FeatureToggleGuard`, but only for `canActivate`. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleActivateGuard extends Guard implements CanActivate {
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
@@ -44,7 +44,7 @@ export class FeatureToggleActivateGuard extends Guard implements CanActivate {
   }
 }
 
-/** Does what `FeatureToggleGuard` does, for the activation of child routes alone. */
+/** Like `FeatureToggleGuard`, but only for `canActivateChild`. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleChildGuard extends Guard implements CanActivateChild {
   canActivateChild(route: ActivatedRouteSnapshot): Observable<boolean> {
@@ -52,7 +52,7 @@ export class FeatureToggleChildGuard extends Guard implements CanActivateChild {
   }
 }
 
-/** Does what `FeatureToggleGuard` does, for loading alone. */
+/** Like `FeatureToggleGuard`, but only for `canLoad`. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleLoadGuard extends Guard implements CanLoad {
   canLoad(route: Route): Observable<boolean> {

@@ -2,7 +2,10 @@ import { Directive, inject, Input, type TemplateRef } from '@angular/core';
 import { FeatureTogglingService } from './feature-toggling.service';
 import { ToggledView } from './toggled-view';
 
-/** Shows its template while a feature is on: `*cvxIfFeatureEnabled="'key'; else other"`. The key is read once. */
+/**
+ * Shows its template while a feature is on: `*cvxIfFeatureEnabled="'key'; else other"`. Later changes of the key have
+ * no effect.
+ */
 @Directive({ selector: '[cvxIfFeatureEnabled]' })
 export class IfFeatureEnabledDirective extends ToggledView {
   @Input({ required: true }) cvxIfFeatureEnabled!: string;

@@ -3,7 +3,10 @@ import { map } from 'rxjs';
 import { OpsTogglingService } from './ops-toggling.service';
 import { ToggledView } from './toggled-view';
 
-/** Shows its template unless the feature is closed: `*cvxIfOpsEnabled="'key'; else other"`. The key is read once. */
+/**
+ * Shows its template unless an operational notice has closed the feature: `*cvxIfOpsEnabled="'key'; else other"`. Later
+ * changes of the key have no effect.
+ */
 @Directive({ selector: '[cvxIfOpsEnabled]' })
 export class IfOpsEnabledDirective extends ToggledView {
   @Input({ required: true }) cvxIfOpsEnabled!: string;

@@ -3,7 +3,7 @@ import { IconRegistryService, KitButton, KitEmptyState, ModalRef } from '@tx-q77
 import { TelemetryService } from '../telemetry/telemetry.service';
 import type { OpsToggleStatus } from './ops-toggle-status';
 
-/** The notice of a disturbed feature. */
+/** Tells the customer that a feature has temporary problems. */
 @Component({
   selector: 'cvx-ops-toggle-modal',
   imports: [KitButton, KitEmptyState],
@@ -33,11 +33,11 @@ export class OpsToggleModalComponent implements OnInit {
   private readonly telemetry = inject(TelemetryService);
 
   constructor() {
-    // Each application has a registry of its own, and any of them may show the notice.
+    // Each application has its own icon registry, and any of them may show the notice.
     const icons = inject(IconRegistryService);
     import('./maintenance-icon').then(
       ({ maintenance }) => icons.addIcons([{ name: 'maintenance', svg: maintenance }]),
-      () => undefined, // the words are what counts
+      () => undefined, // without the icon, the text is enough
     );
     this.modal.canDismiss = () => this.isDismissible();
   }

@@ -6,19 +6,22 @@ import { SDK_DIFFERENCES } from '../majors/differences';
 import { OpsToggleModalComponent } from './ops-toggle-modal.component';
 import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
 
-/** Shows the notice of a disturbed feature; one that doesn't close the feature appears once per browser tab. */
+/**
+ * Shows the notice about problems with a feature. If the feature still works, the notice appears only once per browser
+ * tab.
+ */
 @Injectable({ providedIn: 'root' })
 export class OpsToggleModalService {
-  /** Key in the tab's storage, the same for all applications on the page. */
+  /** A key in the tab's storage, shared by all applications on the page. */
   static readonly SESSIONSTORAGE_MODAL_SHOWN = 'ops.toggle.modal.shown';
 
-  /** Overlays are asked for only when there is something to show. */
+  /** For `Overlays`, which is injected only when there is a notice to show. */
   private readonly injector = inject(Injector);
   private readonly shown = inject(SDK_DIFFERENCES).sharesShownNotices ? new TabMemory() : new Set<string>();
 
   /**
-   * Gives one value: once the notice is closed, or at once when it was shown before. One that the customer can't close goes
-   * when the feature is `open$` again.
+   * Emits once: when the notice is closed, or at once if it was shown before. If the customer can't close the notice,
+   * it closes when `open$` emits.
    */
   showOpsToggle({
     featureKey,
@@ -49,7 +52,7 @@ export class OpsToggleModalService {
   }
 }
 
-/** The keys whose notices this browser tab has shown. */
+/** The keys whose notices were shown in this browser tab. */
 class TabMemory {
   has(key: string): boolean {
     return this.read().includes(key);

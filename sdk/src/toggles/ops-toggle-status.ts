@@ -1,4 +1,4 @@
-/** A disturbance, in the customer's language. */
+/** A notice about problems with a feature, in the customer's language. */
 export interface OpsToggleStatus {
   /** Whether the feature is closed. */
   blocking: boolean;
@@ -8,6 +8,6 @@ export interface OpsToggleStatus {
 
 export interface OpsToggleCheck {
   featureKey: string;
-  /** Whether the customer can close the notice of a closed feature; he can by default. */
+  /** Whether the customer can close the notice of a closed feature. The default is true. */
   blockingModalDismissible?: boolean;
 }

@@ -3,7 +3,7 @@ import type { ActivatedRouteSnapshot, CanActivate, CanActivateChild, CanLoad, Ro
 import { map, type Observable, take } from 'rxjs';
 import { OpsTogglingService } from './ops-toggling.service';
 
-/** Shows the notice under the route's data `opsToggle` and stops the navigation when the feature is closed. */
+/** Shows the notice for the key in the route's data `opsToggle`. Stops the navigation if the feature is closed. */
 @Injectable({ providedIn: 'root' })
 export class OpsToggleGuard implements CanActivate, CanActivateChild, CanLoad {
   private readonly toggles = inject(OpsTogglingService);
@@ -20,7 +20,7 @@ export class OpsToggleGuard implements CanActivate, CanActivateChild, CanLoad {
     return this.checkRoute(route);
   }
 
-  /** Whether the navigation may pass. */
+  /** Emits whether the navigation is allowed. */
   checkRoute({ data }: Pick<Route, 'data'>): Observable<boolean> {
     const featureKey = data?.['opsToggle'] as string;
     const blockingModalDismissible = (data?.['blockingModalDismissible'] as boolean | undefined) ?? true;

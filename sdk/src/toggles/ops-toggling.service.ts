@@ -4,7 +4,7 @@ import { OpsToggleModalService } from './ops-toggle-modal.service';
 import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
 
 export interface OpsToggleCheckResult {
-  /** Whether something is wrong with the feature. */
+  /** Whether there is a notice about the feature. */
   enabled: boolean;
   /** Whether the feature is closed. */
   blocking: boolean;
@@ -12,7 +12,7 @@ export interface OpsToggleCheckResult {
   modalShown: boolean;
 }
 
-/** Where an application learns which features are disturbed. */
+/** The source of an application's operational toggles. */
 export interface OpsTogglingStrategy {
   getOpsToggle(key: string): Observable<OpsToggleStatus | undefined>;
   getOpsToggles(): Observable<Record<string, OpsToggleStatus>>;
@@ -20,23 +20,23 @@ export interface OpsTogglingStrategy {
 
 export const OPS_TOGGLING_STRATEGY = new InjectionToken<OpsTogglingStrategy>('OpsTogglingStrategy');
 
-/** Tells which features are disturbed, and shows the notice about it. */
+/** Says which features have problems, and shows the notices about them. */
 @Injectable({ providedIn: 'root' })
 export class OpsTogglingService implements OpsTogglingStrategy {
   private readonly strategy = inject(OPS_TOGGLING_STRATEGY);
   private readonly modals = inject(OpsToggleModalService);
 
-  /** What is wrong with a feature; nothing while it runs normally. */
+  /** Emits the notice about a feature, or undefined if there is none. */
   getOpsToggle(key: string): Observable<OpsToggleStatus | undefined> {
     return this.strategy.getOpsToggle(key);
   }
 
-  /** What is wrong with all features. */
+  /** Emits the notices about all features. */
   getOpsToggles(): Observable<Record<string, OpsToggleStatus>> {
     return this.strategy.getOpsToggles();
   }
 
-  /** Shows the notice if there is one to show; gives one value, once it is closed. */
+  /** Shows the notice if there is one. Emits once, after it was closed. */
   checkWithModal(check: OpsToggleCheck): Observable<OpsToggleCheckResult> {
     const status$ = this.getOpsToggle(check.featureKey);
     const open$ = status$.pipe(filter((status) => !status?.blocking));
@@ -45,7 +45,7 @@ export class OpsTogglingService implements OpsTogglingStrategy {
       concatMap((featureStatus) =>
         featureStatus
           ? this.modals.showOpsToggle({ ...check, featureStatus, open$ }).pipe(
-              // The disturbance may have ended while its notice stood.
+              // The problem may have ended while the notice was open.
               withLatestFrom(status$),
               map(([{ modalShown }, now]) => ({
                 enabled: true,
@@ -58,7 +58,7 @@ export class OpsTogglingService implements OpsTogglingStrategy {
     );
   }
 
-  /** Lets values through unless the toggle blocks. */
+  /** Passes values on unless the toggle blocks the feature. */
   checkWithModalOperator<T>(check: OpsToggleCheck): MonoTypeOperatorFunction<T> {
     return concatMap((value) =>
       this.checkWithModal(check).pipe(

@@ -9,7 +9,9 @@ import {
 } from '@angular/core';
 import { distinctUntilChanged, type Observable, type Subscription } from 'rxjs';
 
-/** Shows its template while something is on, else another one. What it goes by is read once. */
+/**
+ * Shows its template while a condition is true, otherwise another template. Later changes of the inputs have no effect.
+ */
 @Directive()
 export abstract class ToggledView implements OnInit, OnDestroy {
   private readonly template = inject(TemplateRef);

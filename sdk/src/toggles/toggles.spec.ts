@@ -41,7 +41,7 @@ function setUp({ major = 39 as keyof typeof majors, locale = 'da' as 'da' | 'en'
   return { console, modals, toggles: TestBed.inject(OpsTogglingService), trackUserAction };
 }
 
-/** What a stream has given so far. */
+/** Collects what a stream emits. */
 function record<T>(stream: { subscribe(next: (value: T) => void): unknown }): T[] {
   const values: T[] = [];
   stream.subscribe((value) => values.push(value));

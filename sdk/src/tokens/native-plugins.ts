@@ -9,12 +9,12 @@ import type { SharePlugin } from '@capacitor/share';
 
 /** The phone's own PDF viewer. */
 export interface PdfViewerPlugin {
-  /** `src` is the document in Base64; settles when the customer has closed the viewer. */
+  /** `src` is the document in Base64. Resolves when the customer has closed the viewer. */
   showPDF(options: { title: string; src: string }): Promise<void>;
   closePDF(): Promise<void>;
 }
 
-/** The phone's protected storage; `data` is missing when nothing stands under the key. */
+/** The phone's protected storage. `data` is missing if the key has no value. */
 export interface SecureStoragePlugin {
   store(options: { keyName: string; data: string }): Promise<void>;
   get(options: { keyName: string }): Promise<{ data?: string }>;
@@ -35,7 +35,7 @@ export interface XpaysPlugin {
   addListener(eventName: 'onDataChanged', callback: () => void): Promise<PluginListenerHandle>;
 }
 
-/** The plugins of the native bridge under the names that they are registered by. */
+/** The plugins of the native bridge, by their registered names. */
 export interface NativePlugins {
   Device: DevicePlugin;
   Filesystem: FilesystemPlugin;
@@ -48,7 +48,7 @@ export interface NativePlugins {
   Xpays: XpaysPlugin;
 }
 
-/** One set for the whole page, shared by the container with every feature application. */
+/** The container shares these plugins with all feature applications. */
 export const NATIVE_PLUGINS = new InjectionToken<NativePlugins>('NativePlugins');
 
 export const DEVICE_PLUGIN = plugin('Device');
@@ -68,7 +68,7 @@ function plugin<K extends keyof NativePlugins>(name: K): InjectionToken<NativePl
   });
 }
 
-/** A plugin answers to every member name, so an injector that ends would call a hook that no phone knows. */
+/** A plugin returns a function for every name, so Angular would call `ngOnDestroy`, which no phone has. */
 function withoutDestroyHook<T extends object>(plugin: T): T {
   return new Proxy(plugin, {
     get: (target, member) => (member === 'ngOnDestroy' ? undefined : Reflect.get(target, member)),

@@ -19,7 +19,7 @@ export const SCREEN_TOKEN = new InjectionToken<Screen>('Screen', {
 
 export const CONSOLE_TOKEN = new InjectionToken<Console>('Console', { providedIn: 'root', factory: () => console });
 
-/** The bridge between the web view and the phone. */
+/** Connects the web view with the phone. */
 export interface NativeBridge {
   isNativePlatform(): boolean;
 }
@@ -39,14 +39,14 @@ export type EnvironmentId = 'staging' | 'production' | 'mock';
 export const ENVIRONMENT_ID = new InjectionToken<EnvironmentId>('EnvironmentId');
 
 export interface I18nConfiguration {
-  /** The currency in which the customer's amounts are presented. */
+  /** The currency in which amounts are shown to the customer. */
   presentationCurrency?: string;
   locale: string;
 }
 
 export const I18N_CONFIGURATION_TOKEN = new InjectionToken<Observable<I18nConfiguration>>('I18nConfiguration');
 
-/** "advisor" for the apps that the bank's own people use. */
+/** "advisor" for the apps that bank employees use. */
 export function appIdToRole(id: string): 'customer' | 'advisor' {
   return id === 'cvx-private' ? 'customer' : 'advisor';
 }

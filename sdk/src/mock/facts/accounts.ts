@@ -1,4 +1,4 @@
-/** A part of an account with a balance of its own. */
+/** A part of an account with its own balance. */
 export interface MockAccountPart {
   publicId: string;
   name: string;
@@ -14,17 +14,17 @@ export interface MockAccount {
   name: string;
   balance: number;
   currencyCode: string;
-  /** Another owner than the customer. */
+  /** Set if the customer isn't the owner. */
   ownerName?: string;
   isVisible: boolean;
   transferFromAllowed: boolean;
   /** How much the account may be overdrawn. */
   credit?: number;
-  /** Paid by card and not booked yet. */
+  /** Card payments that aren't booked yet. */
   reserved?: number;
   shadowAccounts: MockAccountPart[];
 }
-/** What can be spent. */
+/** The amount that can be spent. */
 export const disposalOf = ({ balance, credit = 0, reserved = 0 }: MockAccount): number =>
   Math.round((balance + credit - reserved) * 100) / 100;
 

@@ -1,4 +1,4 @@
-/** What the bank calls the categories of transactions for customers who read English. */
+/** The bank's English names for the categories of transactions. */
 const english: Readonly<Record<string, string>> = {
   'Mad og dagligvarer': 'Food and groceries',
   Supermarked: 'Supermarket',
@@ -47,7 +47,7 @@ const english: Readonly<Record<string, string>> = {
   'Uden kategori': 'No category',
 };
 
-/** Gives the categories English names. */
+/** Replaces the names of the categories with the English ones. */
 export const categoriesInEnglish = <T extends object>(categories: T): T =>
   JSON.parse(JSON.stringify(categories), (key, value: string) =>
     key === 'name' ? (english[value] ?? value) : value,

@@ -23,24 +23,24 @@ export interface MockPension {
   id: string;
   provider: string;
   product: string;
-  /** How much is saved; missing where the scheme pays for life, and nothing is. */
+  /** The savings so far. Missing for schemes that pay for life, because they have none. */
   saved?: number;
-  /** True for an account with the bank, which is also among the customer's investments. */
+  /** True for an account with the bank. It is then also one of the customer's investments. */
   isOfBank?: boolean;
 }
 
-/** Whom mock mode and the simulated bank know; all that the app shows of a customer follows from here. */
+/** A customer of mock mode and of the simulated bank. All that the app shows about him is made from these facts. */
 export interface MockCustomer {
   name: string;
   customerId: string;
   refNo: number;
-  /** How his user profile names him. */
+  /** His ids in the user profile. */
   user: { userPersonalId: string; refNo: number };
   cprNumber: string;
   age: number;
   email: string;
   phoneNumber: string;
-  /** The customer's home; `addressOf` writes it out. */
+  /** The customer's home. `addressOf` formats its address. */
   home: Pick<MockHome, 'street' | 'houseNo' | 'postalCode' | 'city'>;
   accounts: readonly MockAccount[];
   externalAccounts: readonly MockExternalAccount[];
@@ -48,14 +48,14 @@ export interface MockCustomer {
   custodyAccounts: readonly MockCustodyAccount[];
   attorneyAccounts: readonly MockCustodyAccount[];
   poolAccounts: readonly MockPoolAccount[];
-  /** Those with other companies; `pensionsOf` knows all. */
+  /** Pensions with other companies. `pensionsOf` also returns those with the bank. */
   pensions: readonly MockPension[];
   studentLoan: number;
-  /** What is left of the loan that the budget account pays off. */
+  /** The remaining debt of the loan that the budget account pays off. */
   carLoan: number;
 }
 
-/** The account behind money that the bank invests together with that of others. */
+/** Makes an account for money that the bank invests together with that of other customers. */
 const toAccount = ({ accountNumber, name, ownerName, value }: MockPoolAccount): MockAccount => ({
   ...accountNumber,
   name,
@@ -120,7 +120,7 @@ export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
 
 const KELVORA = 51;
 
-/** The customer's custody accounts at a bank: at Kelvora Bank he saves up for a goal. */
+/** The customer's custody accounts at a bank. At Kelvora Bank he saves for a goal. */
 export const custodyAccountsAt = (
   { custodyAccounts }: MockCustomer,
   bankNumber: number,
@@ -129,7 +129,7 @@ export const custodyAccountsAt = (
     bankNumber === KELVORA && account === custodyAccountsOfKarla[2] ? goalOfKarla : account,
   );
 
-/** All that the customer saves up for a pension, with the bank and elsewhere; what is invested changes its worth. */
+/** All pensions of the customer, with the bank and elsewhere. The value of invested pensions changes. */
 export const pensionsOf = (
   { custodyAccounts, poolAccounts, pensions }: MockCustomer,
   now: number,
@@ -149,10 +149,10 @@ export const pensionsOf = (
   ...pensions,
 ];
 
-/** The birthday is the last day of the year, so that the customer has his age all through it. */
+/** The birthday is the last day of the year, so that the customer's age stays the same all year. */
 export const birthdayOf = ({ age }: MockCustomer): string => `${dayFromToday(0).getUTCFullYear() - age - 1}-12-31`;
 
-/** Gives the customer as the bank's partners know him. */
+/** Returns the customer as the bank's partners know him. */
 export const toContact = ({ name, home: address, email, phoneNumber }: MockCustomer) => {
   const [firstName = '', lastName = ''] = name.split(' ');
   return { firstName, lastName, address: { ...address, floor: '', door: '' }, email, phoneNumber };

@@ -1,6 +1,6 @@
 import { exchangeRateOf, findSecurity, lastTradeAt, type MockSecurity, rateAt } from './market';
 
-/** One purchase that is still held. */
+/** One purchase that hasn't been sold. */
 export interface MockLot {
   security: MockSecurity;
   quantity: number;
@@ -10,14 +10,14 @@ export interface MockLot {
 export interface MockCustodyAccount {
   accountNumber: { regNo: string; accountNo: string; publicId: string };
   name: string;
-  /** Another owner than the customer. */
+  /** Set if the customer isn't the owner. */
   ownerName?: string;
   cash: number;
   closedCircuit: boolean;
   lots: readonly MockLot[];
 }
 
-/** Money that the bank invests together with that of others. */
+/** Money that the bank invests together with that of other customers. */
 export interface MockPoolAccount {
   accountNumber: { regNo: string; accountNo: string; publicId: string };
   name: string;
@@ -72,14 +72,14 @@ export const custodyAccountsOfKarla: readonly MockCustodyAccount[] = [
   ),
 ];
 
-/** Kelvora Bank's customers save up for a goal. */
+/** At Kelvora Bank customers save for a goal. */
 export const goalOfKarla: MockCustodyAccount = {
   ...custodyAccountsOfKarla[2]!,
   name: 'Sommerhus ved havet',
   lots: [lot('nordic-index', 850, '2022-01-05'), lot('klintholm', 60, '2024-02-01')],
 };
 
-/** Accounts of others, who have given Karla a power of attorney. */
+/** Accounts of other people who have given Karla power of attorney. */
 export const attorneyAccountsOfKarla: readonly MockCustodyAccount[] = [
   custodyAccount(21, 'Børneopsparing', 310, [lot('global-index', 240, '2021-09-09')], {
     ownerName: 'Villads Vestermark',
@@ -119,7 +119,7 @@ export const isPension = ({ name }: { name: string }): boolean => /pension/i.tes
 
 const toØre = (value: number) => Math.round(value * 100) / 100;
 
-/** What a purchase is worth at that time, in kroner; prices of bonds are for a hundred. */
+/** The value of a purchase at that time, in kroner. Prices of bonds are for a nominal value of 100. */
 function worthOf({ security, quantity }: MockLot, time: number): number {
   const units = security.type === 'BOND' ? quantity / 100 : quantity;
   return toØre(units * rateAt(security, time) * exchangeRateOf(security.currencyCode));
@@ -127,7 +127,7 @@ function worthOf({ security, quantity }: MockLot, time: number): number {
 export const marketValueOf = (lots: readonly MockLot[], now: number): number =>
   toØre(lots.reduce((sum, each) => sum + worthOf(each, lastTradeAt(now)), 0));
 
-/** What has been won since that time, or since the purchase when that came later. */
+/** The return since `since`, or since the purchase if that was later. */
 export function returnOf(lots: readonly MockLot[], since: number, until: number) {
   const held = lots.filter(({ boughtAt }) => boughtAt <= until);
   const sum = (timeOf: (lot: MockLot) => number) =>

@@ -2,15 +2,15 @@ export interface MockLoan {
   id: number;
   documentId: string;
   name: string;
-  /** Interest in percent a year. */
+  /** In percent per year. */
   rate: number;
   debt: number;
   /** What the customer pays each month, before tax. */
   payment: number;
   isInterestOnly?: boolean;
-  /** The quarter at whose beginning its rate is fixed anew, counted from the present one. */
+  /** The quarter in which the interest rate is fixed again. 0 is the current quarter. */
   rateFixingQuarter?: number;
-  /** True for a loan of the bank itself; a mortgage is its partner's. */
+  /** True for a loan with the bank itself. Mortgages are with its partner. */
   isOfBank?: boolean;
 }
 

@@ -1,4 +1,4 @@
-// An invented market. Each price follows from its security and the time alone, so every screen and chart agrees.
+// An invented stock market. Each price depends only on the security and the time, so all screens and charts agree.
 
 export interface MockSecurity {
   id: string;
@@ -8,11 +8,11 @@ export interface MockSecurity {
   type: string;
   countryCode: string;
   currencyCode: string;
-  /** The price around which it moves; `volatility` says how far. */
+  /** The price moves around this value. `volatility` says how far. */
   price: number;
   volatility: number;
   isIndex?: boolean;
-  /** Nobody has traded it yet. */
+  /** Not traded yet. */
   isNew?: boolean;
 }
 
@@ -84,10 +84,10 @@ export const exchangeRateOf = (currencyCode: string): number =>
   currencies.find((each) => each.currencyCode === currencyCode)?.rate ?? 1;
 
 const DAY = 86_400_000;
-/** How long each wave of the prices takes, in days. */
+/** The lengths of the waves that make up the prices, in days. */
 const waves = [1400, 310, 67, 17, 5.3, 0.9, 0.11];
 
-/** Where each wave of a security begins; charts ask for thousands of prices. */
+/** Where each wave of a security begins. Cached, because charts ask for thousands of prices. */
 const phases = new Map<string, number[]>();
 
 export function rateAt({ id, price, volatility }: MockSecurity, time: number): number {
@@ -102,7 +102,7 @@ export function rateAt({ id, price, volatility }: MockSecurity, time: number): n
   return round(price * Math.exp(volatility * (growth + swing / 250)));
 }
 
-/** The end of the last trade before that time; exchanges are open on weekdays from 8 to 16 UTC. */
+/** The end of the last trade before that time. Exchanges are open on weekdays from 8 to 16 UTC. */
 export function lastTradeAt(time: number): number {
   const start = Math.floor(time / DAY) * DAY;
   const weekday = new Date(start).getUTCDay();
@@ -110,7 +110,7 @@ export function lastTradeAt(time: number): number {
   return Math.min(time, start + (DAY * 2) / 3);
 }
 
-/** The first moment of the year in Denmark, which is then an hour ahead of UTC. */
+/** The beginning of the year in Denmark, one hour before that in UTC. */
 export const startOfYear = (now: number): number =>
   Date.UTC(new Date(now + DAY / 24).getUTCFullYear(), 0, 1) - DAY / 24;
 
