@@ -9,7 +9,7 @@ export const configurationMockData: MockData = {
 
 export const sharedFeaturesMockData: MockData = {
   GET: [
-    // The back end leaves every toggle as it was declared.
+    // The bank changes no toggle.
     { urlPatternRegEx: 'featureflags/evaluation/featurestate', defaultResponse: { body: { featureMap: {} } } },
     {
       urlPatternRegEx: '/shared/features',
@@ -49,7 +49,7 @@ function readProfile(info: MockRequestInfo): { body: UserProfile } {
   return { body: { name, firstName, lastName, ...user, address: [addressOf(home)], contacts } };
 }
 
-/** A customer with something to do before using the app. An onboarding in the tablet's app is done as that of the phone's. */
+/** Customers with a task to do before they can use the app. An onboarding on a tablet counts as done on the phone. */
 const pending = (userid: string, type: `${NavigationType}`, isBlocking = false): SpecificMockResponse => ({
   userid,
   response: {
@@ -81,7 +81,7 @@ export const generalMockData: MockData = {
     },
     {
       urlPatternRegEx: navigation,
-      // Nothing that the customer has to do before using the app.
+      // By default there is no such task.
       defaultResponse: { body: '', status: 204, delayInMs: 200 },
       specificResponses: [
         pending('Purpose & extent - must answer', 'PUREXESCAL', true),

@@ -2,7 +2,7 @@ import type { Injector } from '@angular/core';
 import type { MetaReducer } from '@ngrx/store';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 
-/** Reports the type of every action, after its turn; those of the store library itself say nothing. */
+/** Reports the type of every action after it was handled, except those of the store library. */
 export function actionTelemetryMetaReducer(injector: Injector): MetaReducer {
   let telemetry: ContainerTelemetryStrategy;
   return (reducer) => (state, action) => {

@@ -29,7 +29,10 @@ export class AppInitializerService {
   private readonly translate = inject(TranslateService);
   private readonly zone = inject(NgZone);
 
-  /** The app waits for its texts alone: whoever translates once may keep that, since another language loads the page anew. */
+  /**
+   * The app waits only for its texts. Code may translate once and keep the result, because a change of language reloads
+   * the page.
+   */
   async init(): Promise<void> {
     this.followWebLogin();
     this.followConnection();
@@ -46,7 +49,7 @@ export class AppInitializerService {
     });
   }
 
-  /** The issuer of the login sends the browser back with its answer in the address. */
+  /** After the login, the issuer sends the browser back with its answer in the address. */
   private followWebLogin(): void {
     this.router.events
       .pipe(
@@ -59,7 +62,7 @@ export class AppInitializerService {
   }
 
   private followConnection(): void {
-    // Loads the code for the message early: without a connection it is too late.
+    // Loads the code of the message early, because without a connection it couldn't be loaded.
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
@@ -79,7 +82,7 @@ export class AppInitializerService {
     );
   }
 
-  /** Finds the message by how long it stays, since another one may lie above it. */
+  /** Finds the message by its duration, because another one may be above it. */
   private offlineToast(): HTMLIonToastElement | undefined {
     const toasts = [...this.document.querySelectorAll<HTMLIonToastElement>('ion-toast')];
     return toasts.reverse().find(({ duration }) => duration === ONE_HOUR_MS);

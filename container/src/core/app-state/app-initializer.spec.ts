@@ -105,5 +105,5 @@ test.each([
   configure();
   TestBed.inject(AppInitializerService).init();
   expect(TestBed.inject(TranslateService).getCurrentLang()).toBe(expected);
-  expect(document.documentElement.lang).toBe(expected); // by it screen readers choose their voice
+  expect(document.documentElement.lang).toBe(expected); // screen readers choose their voice by this attribute
 });

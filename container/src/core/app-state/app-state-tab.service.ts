@@ -5,17 +5,17 @@ import { AppStateActions } from './contract';
 export interface TabBar {
   selectTab(tab: string): void;
   getSelected(): string | undefined;
-  /** The tab that the customer came from by a link, not by the tab bar. */
+  /** The tab from which the customer came by a link, not by the tab bar. */
   getOrigin(): string | undefined;
 }
 
-/** The phone's tab bar, for those who have to change the tab from outside the shell. */
+/** Gives code outside the shell access to the phone's tab bar. */
 @Injectable({ providedIn: 'root' })
 export class AppStateTabService {
   private readonly store = inject(Store);
   private tabBar?: TabBar;
 
-  /** The shell hands its tab bar in, and takes it back when it goes. */
+  /** The shell sets its tab bar when it is created, and removes it when it is destroyed. */
   setTabBar(tabBar: TabBar | undefined): void {
     this.tabBar = tabBar;
   }
@@ -24,7 +24,7 @@ export class AppStateTabService {
     return this.tabBar?.getSelected();
   }
 
-  /** Where the back key leads from the first page of the selected tab. */
+  /** The tab to which the back key leads from the first page of the selected tab. */
   getOrigin(): string | undefined {
     return this.tabBar?.getOrigin();
   }

@@ -1,12 +1,12 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 
-/** The app's life: start, sleep, inactivity, and the moves that the whole app has to know of. */
+/** Events of the whole app: start, background, inactivity and navigation. */
 export const AppStateActions = {
   initialize: createAction('[App State] Initialize'),
   hasInitialized: createAction('[App State] Has initialized'),
   /**
-   * Until `finishSupressAppStateChange`, leaving and regaining the foreground means nothing: a system dialog or another app
-   * asks something.
+   * Until `finishSupressAppStateChange`, leaving and returning to the foreground is ignored, because a system dialog or
+   * another app is asking the customer something.
    */
   beginSupressAppStateChange: createAction('[App State] Begin supress app state change'),
   finishSupressAppStateChange: createAction('[App State] Finish supress app state change'),
@@ -17,7 +17,7 @@ export const AppStateActions = {
   timeoutCountdownHidden: createAction('[App State] "App timeout imminent"-warning removed'),
   continueLoginSession: createAction('[App State] Continue login session'),
   hasNavigatedToLogin: createAction('[App State] Has navigated to login'),
-  /** Closes documents, and whatever else the app has opened for the customer. */
+  /** Closes documents and all other windows that the app has opened. */
   closePdfViewer: createAction('[App State] Close PDF viewer'),
   tabNavigation: createAction('[App State] Started navigating to new tab', props<{ tab: string }>()),
   finishTabNavigation: createAction('[App State] Finished navigating to new tab', props<{ tab: string }>()),
@@ -28,7 +28,7 @@ export const AppStateActions = {
 } as const;
 
 export interface AppState {
-  /** True once the first page stands. */
+  /** True when the first page is shown. */
   initialized: boolean;
   appStateChangeSupressed: boolean;
   timeoutWarningShown: boolean;

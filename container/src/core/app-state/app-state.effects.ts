@@ -38,7 +38,7 @@ import { AppStateActions, AppStateSelectors, ENVIRONMENT } from './contract';
 import { InactivityService } from './inactivity.service';
 import { START_PLUGINS } from './native-plugins';
 
-/** Texts of the warning that comes before the log-out of a customer who does nothing. */
+/** Texts of the warning before an inactive customer is logged out. */
 const WARNING = {
   title: 'app-state.timeout-warning.title',
   message: 'app-state.timeout-warning.message',
@@ -46,7 +46,10 @@ const WARNING = {
   cancelBtn: 'app-state.timeout-warning.log-out',
 } as const;
 
-/** A handler above the kit's own hears each press of the back key first; one below it hears what nobody else took. */
+/**
+ * Priorities for the phone's back key. `BEFORE_ALL` gets each press before the kit does, `AFTER_ALL` only presses that
+ * nothing else has handled.
+ */
 const BEFORE_ALL = 200;
 const AFTER_ALL = 1;
 
@@ -76,7 +79,7 @@ export class AppStateEffects implements OnInitEffects {
     return AppStateActions.initialize();
   }
 
-  /** Tells, once, that the first page stands. */
+  /** Reports once that the first page is shown. */
   readonly hasInitialized$ = createEffect(() =>
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
@@ -100,7 +103,7 @@ export class AppStateEffects implements OnInitEffects {
         loggedIn && !warned ? this.inactivity.afterInactivity(this.environment.inactiveTimeoutMs) : EMPTY,
       ),
       map((idleMs) =>
-        // After a long sleep the customer is logged out without a warning, for nobody is there to read it.
+        // After a long sleep the customer is logged out without a warning, because he wouldn't see it.
         idleMs < this.environment.inactiveTimeoutMs + this.environment.logoutCooldownTimeMs
           ? AppStateActions.showTimeoutCountdown()
           : AppStateActions.inactivityTimeout(),
@@ -118,7 +121,7 @@ export class AppStateEffects implements OnInitEffects {
           this.inactivity.activeElsewhere$.pipe(map(() => true)),
         ).pipe(
           take(1),
-          // A session that ends otherwise closes the warning, which is no answer of the customer.
+          // If the session ends in another way, the warning closes without an answer.
           takeUntil(this.isLoggedIn$.pipe(filter((loggedIn) => !loggedIn))),
         ),
       ),
@@ -142,11 +145,11 @@ export class AppStateEffects implements OnInitEffects {
     return this.showTimeoutWarningDialog(this.translate.instant(Object.values(WARNING)) as Record<string, string>);
   }
 
-  /** Emits the customer's answer: true to stay logged in. The warning goes when nobody waits for it any more. */
+  /** Emits the customer's answer: true to stay logged in. The warning closes when the stream is unsubscribed. */
   showTimeoutWarningDialog(translations: Readonly<Record<string, string>>): Observable<boolean> {
     const start = Date.now();
     const message = timer(0, 1000).pipe(
-      // Counts by the clock, since no timer runs while the device sleeps.
+      // Uses the clock, because timers stop while the device sleeps.
       map(() => this.environment.logoutCooldownTimeMs - 1000 * Math.round((Date.now() - start) / 1000)),
       takeWhile((remainingMs) => remainingMs >= 0),
       takeUntil(this.isWarned$.pipe(filter((warned) => !warned))),
@@ -164,7 +167,8 @@ export class AppStateEffects implements OnInitEffects {
     return from(answer).pipe(finalize(() => closeOn.next()));
   }
 
-  // --- Documents and other windows: on a phone they lie above the app and would hide the warning ----------------------
+  // --- Documents and other windows: on a phone they cover the app and would hide the warning
+  // --------------------------
 
   readonly closeWindows$ = createEffect(() =>
     this.actions$.pipe(
@@ -215,8 +219,8 @@ export class AppStateEffects implements OnInitEffects {
   );
 
   /**
-   * A phone's list of open apps shows a sleeping one as it stood, so the launch screen covers the customer's balances. At the
-   * start it goes at once: the entry page has the same mark, below which a notice can be read.
+   * The phone's list of open apps shows a picture of the app, so the launch screen covers the customer's balances. When
+   * the app starts it is hidden at once: the entry page shows the same logo, and possibly a notice below it.
    */
   readonly coverSleep$ = createEffect(
     () =>
@@ -226,7 +230,7 @@ export class AppStateEffects implements OnInitEffects {
     { dispatch: false },
   );
 
-  /** The bank may have closed, or opened, while the login page lay in the background. */
+  /** The bank may have closed or opened while the login page was in the background. */
   readonly checkAppStatus$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppStateActions.resume),
@@ -260,7 +264,7 @@ export class AppStateEffects implements OnInitEffects {
       ),
   );
 
-  /** The wait ends after a second: a press that closes an overlay navigates nowhere. */
+  /** Waits one second at most, because a press that closes an overlay doesn't navigate. */
   readonly finishHardwareBackNavigation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppStateActions.beginHardwareBackNavigation),
@@ -274,7 +278,7 @@ export class AppStateEffects implements OnInitEffects {
     ),
   );
 
-  /** Where no page can go back, the key leads to the tab that led here, else to the first one, and from there out of the app. */
+  /** If no page can go back, the back key leads to the previous tab, then to the first tab, and then out of the app. */
   readonly leavePage$ = createEffect(() =>
     new Observable<void>((subscriber) =>
       this.platform.backButton.subscribeWithPriority(AFTER_ALL, () => subscriber.next()),

@@ -92,7 +92,7 @@ describe('a customer who does nothing', () => {
     logIn();
     vi.advanceTimersByTime(200_000);
     touch();
-    dispatch(OAuthActions.tokenRefreshed({ token: { ...token } })); // the app's own doing
+    dispatch(OAuthActions.tokenRefreshed({ token: { ...token } })); // the app dispatches this itself
     vi.advanceTimersByTime(299_999);
     expect(actions).not.toContain(WARNED);
     vi.advanceTimersByTime(1);
@@ -120,7 +120,7 @@ describe('a customer who does nothing', () => {
     const texts: string[] = [];
     (message as Observable<string>).subscribe((text) => texts.push(text));
     vi.advanceTimersByTime(10_000);
-    vi.setSystemTime(Date.now() + 30_000); // no timer runs meanwhile
+    vi.setSystemTime(Date.now() + 30_000); // timers don't run meanwhile
     vi.advanceTimersByTime(1000);
     expect(texts.slice(-2)).toEqual(['50 s', '19 s']);
   });
@@ -149,7 +149,7 @@ describe('a customer who does nothing', () => {
     expect(closePdf).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1);
     expect(actions).toContain(WARNED);
-    // On a phone the document would hide the question.
+    // On a phone the document would cover the question.
     expect(closePdf).toHaveBeenCalledTimes(platform === 'hybrid' ? 1 : 0);
     void closePdf();
   });
@@ -175,7 +175,7 @@ describe('a customer who does nothing', () => {
   ])('is %s of the device, whatever they touch first', (_, sleepMs, expected) => {
     start();
     logIn();
-    vi.setSystemTime(Date.now() + sleepMs); // no timer runs meanwhile
+    vi.setSystemTime(Date.now() + sleepMs); // timers don't run meanwhile
     expect(since(touch)).toEqual(expect.arrayContaining(expected));
   });
 
@@ -183,7 +183,7 @@ describe('a customer who does nothing', () => {
     start();
     logIn();
     vi.setSystemTime(Date.now() - 3_600_000);
-    vi.advanceTimersByTime(2 * 360_000); // from then on it may count anew
+    vi.advanceTimersByTime(2 * 360_000); // then it may start again
     expect(actions).toEqual(expect.arrayContaining(TIMED_OUT));
   });
 
@@ -192,7 +192,7 @@ describe('a customer who does nothing', () => {
     logIn();
     vi.advanceTimersByTime(300_000);
     vi.setSystemTime(Date.now() + 3_600_000);
-    touch(); // comes before the press that answers
+    touch(); // the press on the answer first counts as activity
     TestBed.inject(FakeOverlays).alerts[0].answer(true);
     await vi.advanceTimersByTimeAsync(0);
     expect(actions).toEqual(expect.arrayContaining(TIMED_OUT));
@@ -225,7 +225,7 @@ describe('a customer who does nothing', () => {
     localStorage.clear();
     vi.advanceTimersByTime(160_000);
     expect(actions).toContain(TIMED_OUT[0]);
-    // The end of this session is no sign of life for the others.
+    // The end of this session doesn't count as activity for other tabs.
     expect(localStorage.getItem('dk.tmq.last-active')).toBeNull();
   });
 
@@ -234,7 +234,7 @@ describe('a customer who does nothing', () => {
     logIn();
     vi.advanceTimersByTime(300_000);
     dispatch(OAuthActions.logout());
-    TestBed.inject(FakeOverlays).alerts[0].answer(false); // the end of a session closes what is open
+    TestBed.inject(FakeOverlays).alerts[0].answer(false); // the end of a session closes open windows
     dispatch(AppStateActions.hasNavigatedToLogin());
     logIn();
     const later = actions.length;
@@ -296,7 +296,7 @@ test('the back key leads to the first tab, and from there out of the app', () =>
     AppStateActions.finishHardwareBackNavigation.type,
   ]);
   expect(selected).toBe('for-you');
-  // A row of the menu opens that tab, too.
+  // A row of the menu can open the tab, too.
   origin = 'menu';
   press();
   expect(selected).toBe('menu');

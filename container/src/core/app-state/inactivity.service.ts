@@ -4,17 +4,17 @@ import { filter, fromEvent, map, Observable } from 'rxjs';
 import { OpenWindows } from '../shared/plugins';
 import { ENVIRONMENT } from './contract';
 
-/** With a screen reader only the focus or the page may move. */
+/** A screen reader may only move the focus or the page. */
 const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel', 'focusin', 'scroll'];
 
-/** In the persistent storage, for all tabs: when the customer last did something in one of them. */
+/** Stored for all tabs: when the customer was last active in one of them. */
 const LAST_ACTIVE_KEY = 'dk.tmq.last-active';
-/** The shortest time between two entries. */
+/** The shortest time between two writes. */
 const PAUSE_MS = 1000;
 
 /**
- * Measures by the clock: while the phone or the computer sleeps, no timer runs. A customer who works in one tab is there
- * for all of them: the log-out of a forgotten one would end the session at the issuer, and with it his work.
+ * Measures inactivity with the clock, because timers stop while the device sleeps. Activity in one tab counts for all
+ * tabs: a log-out in a forgotten tab would end the session everywhere.
  */
 @Injectable({ providedIn: 'root' })
 export class InactivityService {
@@ -25,18 +25,18 @@ export class InactivityService {
   private readonly zone = inject(NgZone);
   private toldAt = 0;
 
-  /** Emits when the customer does something in another tab. */
+  /** Emits when the customer is active in another tab. */
   readonly activeElsewhere$: Observable<void> = fromEvent<StorageEvent>(this.window, 'storage').pipe(
     filter(({ key, newValue }) => key === LAST_ACTIVE_KEY && !!newValue),
     map(() => undefined),
   );
 
-  /** Emits how long the customer has done nothing, once that is at least `limitMs`, and completes. */
+  /** Emits the time without activity as soon as it reaches `limitMs`, and completes. */
   afterInactivity(limitMs: number): Observable<number> {
     return this.after(limitMs, true);
   }
 
-  /** Emits once `limitMs` have passed, whatever the customer does, and completes. */
+  /** Emits after `limitMs`, regardless of activity, and completes. */
   afterTime(limitMs: number): Observable<number> {
     return this.after(limitMs, false);
   }
@@ -52,7 +52,7 @@ export class InactivityService {
       };
       const check = () => {
         clearTimeout(timer);
-        start = Math.min(start, Date.now()); // the clock may have been put back
+        start = Math.min(start, Date.now()); // the clock may have been set back
         if (startsAgain && passed() >= limitMs && this.windows.isInUse()) countAnew();
         const ms = passed();
         if (ms < limitMs) {
@@ -64,7 +64,7 @@ export class InactivityService {
           subscriber.complete();
         });
       };
-      // What the customer does first after a sleep comes too late, and no timer may have told so yet.
+      // After a sleep, the first activity comes too late. The timer may not have noticed yet.
       const onActivity = () => {
         if (!startsAgain || passed() >= limitMs) return check();
         countAnew();
@@ -91,7 +91,7 @@ export class InactivityService {
     deviceStorage.setItem(LAST_ACTIVE_KEY, `${now}`);
   }
 
-  /** When the last customer had done nothing for too long, whether a page was there to log him out or not. */
+  /** The time at which the last customer's inactivity limit was reached, also if no page was open to log him out. */
   timedOutAt(): number | undefined {
     const { inactiveTimeoutMs, logoutCooldownTimeMs } = this.environment;
     const time = this.lastActive() + inactiveTimeoutMs + logoutCooldownTimeMs;
@@ -100,7 +100,7 @@ export class InactivityService {
 
   private lastActive(): number {
     const time = Number(deviceStorage.getItem(LAST_ACTIVE_KEY));
-    // A time to come is that of a clock which has been put right since.
+    // A time in the future was stored before the clock was corrected.
     return time <= Date.now() ? time : 0;
   }
 }

@@ -2,7 +2,7 @@ import type { RouterStateSnapshot } from '@angular/router';
 import { MinimalRouterStateSerializer, type RouterStateSerializer } from '@ngrx/router-store';
 import type { RouterStateUrl } from './contract';
 
-/** Keeps of the router what the store can hold. */
+/** Keeps only the parts of the router's state that the store can hold. */
 export class CustomRouterStateSerializer implements RouterStateSerializer<RouterStateUrl> {
   private readonly minimal = new MinimalRouterStateSerializer();
 

@@ -9,8 +9,7 @@ import {
 import { type Action, createSelector } from '@ngrx/store';
 
 /**
- * Opens a page of the app. The first command is an address, so a value that stands in it is percent-encoded; the others
- * are plain values.
+ * Opens a page of the app. The first command is an address, so encode the values in it. The others are plain values.
  */
 export class Go implements Action {
   static readonly type = '[Routing] Go';
@@ -26,15 +25,15 @@ export class Go implements Action {
     return Go.withCommands([url], extras);
   }
 
-  /** The path is taken from the page on screen as from a folder: "../contact" is its sibling, "/feed" lies below it. */
+  /** The path is relative to the current page: "../contact" is its sibling, "/feed" is below it. */
   static withRelativeUrl(relativePath: string, location: Pick<Location, 'path'>, extras?: NavigationExtras): Go {
-    const page = location.path().split(/[?(]/)[0]; // "(" begins the modal above the page
+    const page = location.path().split(/[?(]/)[0]; // "(" begins the address of the modal
     const path = `${page}/${relativePath}`.replace(/\/{2,}/g, '/');
     return Go.withUrl(new URL(path, 'https://app').pathname, extras);
   }
 }
 
-/** The router as the store shows it: parameters and data are those of the innermost page. */
+/** The router's state in the store. Parameters and data are those of the innermost page. */
 export interface RouterStateUrl extends MinimalRouterStateSnapshot {
   params: Params;
   queryParams: Params;
@@ -42,7 +41,7 @@ export interface RouterStateUrl extends MinimalRouterStateSnapshot {
 }
 
 export const routerKey = 'router';
-/** A feature selector would warn of each store without a router. */
+/** `createFeatureSelector` would warn if the store has no router. */
 const selectRouter = createSelector(
   (state: object) => (state as { [routerKey]?: RouterReducerState<RouterStateUrl> })[routerKey],
   (router) => router,
@@ -52,7 +51,7 @@ export const selectRouteData = createSelector(selectRouter, (router): Data => ro
 export const selectRouteDataKey = <T = unknown>(key: string) =>
   createSelector(selectRouteData, (data) => data[key] as T | undefined);
 
-/** The parameters of all levels of the address; a deeper one wins. */
+/** The parameters of all levels of the address. If two have the same name, the deeper one wins. */
 export const selectMergedRouteParams = createSelector(selectRouter, (router) =>
   router?.state ? mergeParams(router.state.root) : {},
 );

@@ -19,8 +19,8 @@ export class RouterEffects {
   );
 
   /**
-   * Leads whoever opens the app at a page that he may not see, such as that of a closed feature, to the start: he has no
-   * other page to stay on.
+   * If the customer opens the app at a page that he may not see, such as one of a closed feature, this shows the start
+   * page instead, because there is no previous page to stay on.
    */
   readonly leaveRefusedEntry$ = createEffect(
     () =>
@@ -37,7 +37,7 @@ export class RouterEffects {
     const [path, rest] = typeof address === 'string' ? (/^([^?#]*)([?#].*)?$/.exec(address)?.slice(1) ?? []) : [];
     const commands = fromRoot(decodeAddress([path ?? address, ...values]));
     if (!rest) return this.router.navigate(commands, extras);
-    // The query is taken off the address, since it would become a part of the path; the bank's messages lead to such
+    // The query is passed separately, because it would become a part of the path. Messages from the bank link to such
     // addresses.
     const { queryParams, fragment } = this.router.parseUrl(`/${rest}`);
     return this.router.navigate(commands, {
@@ -48,12 +48,13 @@ export class RouterEffects {
   }
 }
 
-/** A modal lies beside the page, at the root of the address, not below the page that names it. */
+/** A modal has its own outlet at the root of the address, not below the page that opens it. */
 function fromRoot(commands: unknown[]): unknown[] {
   const last = commands.at(-1) as { outlets?: Record<string, unknown> } | undefined;
   if (!last?.outlets?.['modal'] || commands.length === 1) return commands;
   const [address, ...values] = commands.slice(0, -1);
-  // Only the first is an address: the others may hold that of a feature application's page, which is one segment.
+  // Only the first command is an address. The others may contain the address of a feature application's page, which is
+  // a single segment.
   const names = String(address)
     .split('/')
     .filter((name) => name && name !== '.');
@@ -61,7 +62,7 @@ function fromRoot(commands: unknown[]): unknown[] {
   return ['/', { outlets: { primary, ...last.outlets } }];
 }
 
-/** The router takes every command for plain text and encodes it, so an address that is encoded already would change. */
+/** The router encodes every command, so an address that is already encoded would be encoded twice. */
 function decodeAddress([address, ...values]: readonly unknown[]): unknown[] {
   if (typeof address !== 'string' || !address.includes('%')) return [address, ...values];
   const start = address.startsWith('/') ? '/' : './';
@@ -72,6 +73,6 @@ function decode(segment: string): string {
   try {
     return decodeURIComponent(segment);
   } catch {
-    return segment; // a lone "%" is text
+    return segment; // a single "%" is plain text
   }
 }

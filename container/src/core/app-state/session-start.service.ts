@@ -7,7 +7,7 @@ import { NOTIFICATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { OAuthActions } from '../../session/contract';
 import { getUserProfile, GetUserProfile, getUserSettings, selectFrontpage } from '../settings/contract';
 
-/** Loads what the pages behind the login share, as far as it is not there yet. */
+/** Loads the data that the pages behind the login share, if it isn't loaded yet. */
 @Injectable({ providedIn: 'root' })
 export class SessionStartService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -15,7 +15,7 @@ export class SessionStartService {
   private readonly store = inject(Store);
   private readonly frontpage = this.store.selectSignal(selectFrontpage);
   private readonly profile = this.store.selectSignal(getUserProfile);
-  /** Holds for one customer, since a session ends with its page load. */
+  /** True for the whole session, because a new session begins with a page load. */
   private started = false;
 
   start(): void {

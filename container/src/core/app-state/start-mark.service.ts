@@ -3,24 +3,30 @@ import { Store } from '@ngrx/store';
 import { filter, take } from 'rxjs';
 import { AppStateSelectors } from './contract';
 
-/** Selects what the kit shows while something loads, but for the small spinners beside content. */
+/** Matches what the kit shows while something is loading, except small spinners beside content. */
 const LOADING = '.kit-spinner:not(.sm, .xs), .kit-placeholder, [aria-busy="true"]';
-/** After this time the page itself shows what it still waits for. */
+/** After this time, the page itself shows what is still loading. */
 const LIMIT_MS = 3000;
 const LOOK_MS = 50;
 
-/** The mark that the entry page shows; it goes when the first page has its content, so nothing else loads in between. */
+/**
+ * The logo that the entry page shows while the app starts. It is removed when the first page has its content, so that
+ * the customer sees no other loading state in between.
+ */
 @Injectable({ providedIn: 'root' })
 export class StartMarkService {
   private readonly document = inject(DOCUMENT);
   private readonly isInitialized$ = inject(Store).select(AppStateSelectors.isInitialized);
   private readonly zone = inject(NgZone);
 
-  /** Puts the mark above the pages and below the overlays: a guard may ask something before the first page stands. */
+  /**
+   * Puts the logo above the pages and below the overlays, because a guard may ask something before the first page is
+   * shown.
+   */
   keepIn(app: HTMLElement): void {
     const mark = this.document.querySelector<HTMLElement>('.start-up');
     if (!mark) return;
-    // An animation begins anew where its element is moved.
+    // Moving an element restarts its animation, so the current time is restored.
     const turns = () => mark.getAnimations?.({ subtree: true }) ?? [];
     const times = turns().map(({ currentTime }) => currentTime);
     app.append(mark);
@@ -39,10 +45,7 @@ export class StartMarkService {
   }
 }
 
-/**
- * A page that has yet to learn what it will show has its heading alone. What stands beside or below the rest may follow, and
- * says so by `data-may-follow`.
- */
+/** Whether the page shows more than its heading. Elements with `data-may-follow` may still be loading. */
 function hasContent(pages: Element | null): boolean {
   const body = pages?.querySelector('.kit-page-body') ?? pages?.querySelector('.ion-page:not(:has(ion-router-outlet))');
   const loading = [...(pages?.querySelectorAll(LOADING) ?? [])];

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** All that is known of an error, for whoever looks for its cause. */
+/** Shows developers everything that is known about an error. */
 @Component({
   selector: 'tmq-debug-modal',
   imports: [KitTitle, TranslatePipe],

@@ -27,8 +27,8 @@ export class ErrorActionEffects {
   );
 
   /**
-   * Reports what answers lacked, also those of feature applications; each place once, since a thousand rows may lack the
-   * same.
+   * Reports what the app could not read in answers, also those of feature applications. Each place is reported once,
+   * because a thousand rows may have the same fault.
    */
   readonly reportMisunderstood$ = createEffect(
     () =>

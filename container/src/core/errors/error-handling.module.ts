@@ -10,7 +10,10 @@ import { of, retry, throwError } from 'rxjs';
 import { ErrorActionEffects } from './error-action.effects';
 import { GlobalErrorHandler } from './global-error-handler';
 
-/** After some errors the library ends all effects; a file that is lost may be asked for as often as the customer likes. */
+/**
+ * After some errors the library stops all effects. Errors from failed imports don't count, because the customer may try
+ * again as often as he likes.
+ */
 const forgiveLostFiles: EffectsErrorHandler = (effect$, errors) => {
   const delay = (error: unknown) => {
     if (!isNotLoaded(error)) return throwError(() => error);

@@ -173,7 +173,7 @@ describe('a failure', () => {
     expect(telemetry.trackError).toHaveBeenCalledTimes(3);
     vi.advanceTimersByTime(999);
     fail('a');
-    vi.advanceTimersByTime(1); // the repetition does not count as noise
+    vi.advanceTimersByTime(1); // an equal message later is shown again
     fail('a');
     expect(telemetry.trackError).toHaveBeenCalledTimes(4);
     expect(telemetry.trackError.mock.lastCall?.[0]).toEqual(

@@ -14,14 +14,17 @@ export class GeneralErrorHandlerService {
   private readonly translate = inject(TranslateService);
   private readonly replayId = inject(ReplayIdService);
 
-  /** Says of code that it did not load, and of anything else only that it went wrong. */
+  /** Tells the customer whether code could not be loaded, or something else went wrong. */
   showGeneralToast(error?: unknown): void {
     if (isNotLoaded(error)) return void this.showNotLoaded();
     const message = this.translate.instant('error.general.title') as string;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 
-  /** Tells of a failed change. Where its answer got lost, `unknownKey` says where to look before the customer tries again. */
+  /**
+   * Tells the customer that a change has failed. If its answer was lost, `unknownKey` is the text that says where to
+   * check first.
+   */
   showFailedChange(error: unknown, unknownKey: string): void {
     if (isRefused(error)) return this.showGeneralToast(error);
     this.overlays.showToast({ message: this.translate.instant(unknownKey) as string, messageType: 'warning' });
@@ -31,7 +34,7 @@ export class GeneralErrorHandlerService {
     this.showAlert(this.translate.instant('error.general.title') as string);
   }
 
-  /** Shows developers and testers all that is known of the error. */
+  /** Shows developers and testers everything that is known about the error. */
   async showDebugModal(error: unknown): Promise<void> {
     const { DebugModalComponent } = await import('./debug-modal.component');
     this.overlays.showModal({
@@ -43,7 +46,7 @@ export class GeneralErrorHandlerService {
   private async showNotLoaded(): Promise<void> {
     if (await this.releases.offer()) return;
     const message = this.translate.instant('error.not-loaded') as string;
-    // The toasts may be what is missing.
+    // The code of the toasts may be what can't be loaded.
     const showAlert = () => this.showAlert(message);
     await loadToasts().then(() => this.overlays.showToast({ message, messageType: 'warning' }), showAlert);
   }

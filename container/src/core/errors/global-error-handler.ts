@@ -20,14 +20,17 @@ import { stringifyError } from './stringify-error';
 interface HandleErrorOptions {
   readonly showNotification?: boolean;
   readonly notificationType?: NotificationType;
-  /** Type of the action that brought the error; without one nobody caught it, and it is fatal unless code didn't load. */
+  /**
+   * The type of the action with the error. Without it the error was not caught. Uncaught errors are fatal, unless code
+   * could not be loaded.
+   */
   readonly errorActionType?: string;
 }
 
 const REMEMBERED_MS = 1000;
 const FATAL_PAGE_DELAY_MS = 500;
 
-/** Where every failure ends: the console, telemetry, and as much of it as the customer should see. */
+/** Handles every error: writes it to the console, reports it, and tells the customer what he needs to know. */
 @Injectable({ providedIn: 'root' })
 export class GlobalErrorHandler extends ErrorHandler {
   private readonly injector = inject(Injector);
@@ -40,7 +43,7 @@ export class GlobalErrorHandler extends ErrorHandler {
       this.report(error, options);
       void this.injector.get(TimingLoadingOverlayService).hideLoadingOverlay();
     } catch (failure) {
-      // Comes first: the app may be too broken to report anything, and the error itself must not get lost in that.
+      // First of all: the app may be too broken to report the error in any other way.
       console.error(failure);
     }
     if (error) super.handleError(error);
@@ -49,7 +52,7 @@ export class GlobalErrorHandler extends ErrorHandler {
   private report(caught: unknown, { errorActionType, notificationType, showNotification = true }: HandleErrorOptions) {
     const error = causeOf(caught);
     const isMissing = isNotLoaded(error);
-    // Without a session requests fail, and the log-out has a page of its own.
+    // Without a session, requests fail. The log-out has its own page, so these errors aren't fatal.
     const isLoggedOut = (error as { status?: unknown } | undefined)?.status === 401;
     const fatal = errorActionType === undefined && !isMissing && !isLoggedOut;
     const firstFatalError = fatal && !this.hadError;
@@ -97,7 +100,9 @@ export class GlobalErrorHandler extends ErrorHandler {
       .subscribe(act);
   }
 
-  /** Without a connection a browser would put its own error page in the app's place; a phone has all pages with it. */
+  /**
+   * Without a connection, a browser would replace the app with its own error page. A phone has all pages in the app.
+   */
   private canLoadPage(): boolean {
     return this.injector.get(WINDOW_TOKEN).navigator.onLine || this.injector.get(Platform).is('hybrid');
   }
@@ -115,7 +120,7 @@ function isSameError(one: unknown, other: unknown): boolean {
   return stringifyError(one) === stringifyError(other);
 }
 
-/** Whether a request failed: as it came, or as the record that effects make of it. */
+/** Whether a request failed. The error is either the original one or the record that effects make from it. */
 function isAnswer(error: unknown): boolean {
   if (error instanceof HttpErrorResponse) return true;
   return typeof error === 'object' && error !== null && 'messageId' in error && 'status' in error;

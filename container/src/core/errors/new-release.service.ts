@@ -7,7 +7,7 @@ import { Overlays } from '@tx-q7700/kit';
 const LOADED_FOR = 'dk.tmq.loaded-for-release';
 const LONGEST_WAIT_MS = 3000;
 
-/** When a file doesn't come, the server may hold another release by now; then only loading the page anew helps. */
+/** If a file can't be loaded, the server may have a new release. Then only a reload of the page helps. */
 @Injectable({ providedIn: 'root' })
 export class NewReleaseService {
   private readonly document = inject(DOCUMENT);
@@ -15,7 +15,7 @@ export class NewReleaseService {
   private readonly translate = inject(TranslateService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Loads the address anew if the customer agrees; gives whether there is another release. */
+  /** Reloads the page if the customer agrees. Returns whether there is a new release. */
   async offer(): Promise<boolean> {
     const release = await this.find();
     if (release) await this.ask(release);
@@ -23,8 +23,8 @@ export class NewReleaseService {
   }
 
   /**
-   * For a page that the customer has just opened, which shows nothing: asks him only if something that he has typed would
-   * be lost, or if loading anew has not helped. Gives whether there is another release.
+   * For a page that the customer has just opened and that can't show anything. Reloads without asking, unless his input
+   * would be lost or a reload has already failed to help. Returns whether there is a new release.
    */
   async load(): Promise<boolean> {
     const release = await this.find();
@@ -33,17 +33,17 @@ export class NewReleaseService {
     return release !== undefined;
   }
 
-  /** The name that the server's entry page has for its release, if that isn't the one that runs here. */
+  /** Returns the name of the release on the server if it is not the running one. */
   private async find(): Promise<string | undefined> {
     try {
       const signal = AbortSignal.timeout(LONGEST_WAIT_MS);
       const answer = await this.window.fetch('./', { cache: 'no-store', signal });
       const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
-      // The page that a train's network shows before it lets anybody in names no release.
+      // The login page of a public Wi-Fi names no release.
       const release = page.querySelector<HTMLMetaElement>('meta[name="release"]')?.content;
       return release === releaseFolder ? undefined : release;
     } catch {
-      return undefined; // no connection: then that is what is wrong
+      return undefined; // without a connection the release isn't the problem
     }
   }
 
@@ -63,7 +63,7 @@ export class NewReleaseService {
     this.window.location.reload();
   }
 
-  /** Whether the customer has typed anything, also on pages and in dialogues below the topmost one. */
+  /** Whether the customer has entered anything, also on pages and in dialogues that are covered. */
   private hasInput(): boolean {
     const fields = this.document.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea');
     return [...fields].some(({ value, defaultValue }) => value !== defaultValue);

@@ -1,4 +1,4 @@
-/** Everything that an error holds, as text; what comes a second time is written as "...". */
+/** Returns everything that an error contains as text. Repeated objects are written as "...". */
 export function stringifyError(error: unknown): string {
   const seen = new Set<object>();
   const text = JSON.stringify(error, (_key, value: unknown) => {

@@ -46,7 +46,7 @@ import {
 } from './interceptors';
 import { NativeMultipartHttpBackend } from './native-multipart-http-backend';
 
-/** Every way to a server: the gateway clients with their addresses, keys and chains, over one transport. */
+/** Provides all HTTP clients of the container, with their addresses, keys and interceptors. */
 @NgModule()
 export class BffHttpModule {
   static forRoot(environment: Environment): ModuleWithProviders<BffHttpModule> {
@@ -103,7 +103,7 @@ export class BffHttpModule {
   }
 }
 
-/** The interceptors that every request of the container passes, whoever sends it. */
+/** The interceptors for every request of the container. */
 const generalInterceptors = () => inject(HTTP_INTERCEPTORS, { optional: true }) ?? [];
 
 function provideGatewayClient(

@@ -12,7 +12,7 @@ export class BroadcastChannelService {
   readonly onMessage = new Subject<BroadcastMessage>();
   broadcastChannel?: BroadcastChannel;
 
-  /** Comes first; another name may follow, and messages of the former still arrive. */
+  /** Call this first. After a second call, messages of the first channel still arrive. */
   initialize(name: string): void {
     this.broadcastChannel = new BroadcastChannel(name);
     this.broadcastChannel.addEventListener('message', ({ data }) => this.onMessage.next(data));

@@ -1,17 +1,17 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** What `tmq-error-display` shows, and what failure actions carry. */
+/** The data of a failed request, for `tmq-error-display` and for failure actions. */
 export interface GatewayError {
-  /** Translation key of the message for the customer; empty when there is nothing to say beyond the general title. */
+  /** Translation key of the message for the customer. Empty if the general title is enough. */
   readonly messageId: string;
   readonly status: number;
-  /** Tells developers what has happened; customers never see it. */
+  /** Details for developers. Customers never see them. */
   readonly detail: string;
 }
 
 const NO_CONNECTION = 'disconnected.modal.subtitle';
 
-/** Makes that record from whatever a request failed with; a record that was made before comes back as it is. */
+/** Makes a `GatewayError` from any failure of a request. Returns an existing one unchanged. */
 export function toGatewayError(failure: unknown): GatewayError {
   const isAnswer = failure instanceof HttpErrorResponse;
   const { messageId, status, detail, message } = asRecord(isAnswer ? parse(failure.error) : failure);
@@ -27,7 +27,7 @@ const asRecord = (value: unknown): Record<string, unknown> =>
 
 const asText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
-/** The body stays text when the caller asked for text, and when the phone's transport reports it. */
+/** The body may be a text: if the caller requested text, and on a phone. */
 function parse(body: unknown): unknown {
   if (typeof body !== 'string') return body;
   try {

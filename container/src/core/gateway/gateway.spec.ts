@@ -27,7 +27,7 @@ import { joinUrl } from './join-url';
 
 const staging = stagingEnvironment(bank);
 
-/** The real chains over a replaced transport; the session's part is a token and an eye on failures. */
+/** The real interceptors with a fake transport. For the session there is a fixed token and a spy on failures. */
 function setUp(changes: Partial<Environment> = {}, platforms: string[] = []) {
   const sessionSaw = vi.fn();
   const token: HttpInterceptor = {

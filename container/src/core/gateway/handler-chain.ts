@@ -1,7 +1,7 @@
 import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import type { Observable } from 'rxjs';
 
-/** Interceptors over a backend; the first one sees a request first and its answer last. */
+/** Puts interceptors around a backend. The first one gets a request first and its answer last. */
 export class HandlerChain implements HttpHandler {
   private readonly outermost: HttpHandler;
 

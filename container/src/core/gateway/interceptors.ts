@@ -28,7 +28,7 @@ export class BaseUrlInterceptor implements HttpInterceptor {
   }
 }
 
-/** Ends a request whose answer does not come: many a dialog lets the customer go only then. */
+/** Sets a timeout for requests, because many dialogs can only be closed after an answer. */
 export class TimeLimitInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
     const answer = next.handle(request).pipe(filter((event) => event instanceof HttpResponse));
@@ -36,7 +36,7 @@ export class TimeLimitInterceptor implements HttpInterceptor {
   }
 }
 
-/** Tells the gateway which app asks. */
+/** Sends the app's key and version to the gateway. */
 export class ApiKeyInterceptor implements HttpInterceptor {
   constructor(
     private readonly appVersion: BuildInfo,
@@ -49,7 +49,7 @@ export class ApiKeyInterceptor implements HttpInterceptor {
   }
 }
 
-/** Lets support follow one visit through all systems. */
+/** Adds an id with which support can follow one visit through all systems. */
 export class CorrelationIdInterceptor implements HttpInterceptor {
   constructor(private readonly replayIdService: { getReplayId(): string }) {}
 
@@ -59,7 +59,7 @@ export class CorrelationIdInterceptor implements HttpInterceptor {
   }
 }
 
-/** For developers: shows every request and answer on the console, without secrets and never in production. */
+/** Logs all requests and answers on the console for developers, without secrets and never in production. */
 export class DebugRequestLoggingInterceptor implements HttpInterceptor {
   constructor(private readonly environment: Pick<Environment, 'production' | 'debugLogRequests'>) {}
 

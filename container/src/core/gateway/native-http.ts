@@ -5,9 +5,9 @@ import type { NativeHttp as SdkNativeHttp, NativeHttpRequest } from '@tx-q7700/c
 
 type ServerTrustMode = Environment['serverTrustMode'];
 
-/** The phone's own code, registered as "NativeHttp"; bodies cross the bridge in Base64, since only plain records can. */
+/** The phone's plugin "NativeHttp". Bodies are passed in Base64, because plugins only accept plain records. */
 export interface NativeHttpPlugin {
-  /** Settles with every answer of a server; rejects when none came. */
+  /** Resolves with every answer of a server. Rejects only if there was none. */
   send(request: {
     url: string;
     method: string;
@@ -15,12 +15,12 @@ export interface NativeHttpPlugin {
     body: string;
   }): Promise<{ status: number; headers: Record<string, string>; body: string }>;
   setServerTrustMode(options: { mode: ServerTrustMode }): Promise<void>;
-  /** The cookies that the phone sends to an address, as they stand in the Cookie header. */
+  /** Returns the cookies for an address, in the form of the Cookie header. */
   getCookies(options: { url: string }): Promise<{ cookies: string }>;
   clearCookies(): Promise<void>;
 }
 
-/** In a record, since a plugin answers to every member name, also to the hooks of an injector. */
+/** Wrapped in a record, because a plugin has a function for every name, also for Angular's `ngOnDestroy`. */
 export const NATIVE_HTTP_PLUGIN = new InjectionToken<{ readonly plugin: NativeHttpPlugin }>('native HTTP plugin', {
   providedIn: 'root',
   factory: () => ({ plugin: registerPlugin<NativeHttpPlugin>('NativeHttp') }),
@@ -30,16 +30,16 @@ export interface NativeHttpAnswer {
   readonly status: number;
   readonly headers: Record<string, string>;
   readonly data?: Blob;
-  /** The body of an answer whose status is an error. */
+  /** The body, if the answer has an error status. */
   readonly error?: Blob;
 }
 
-/** Requests through the phone's own HTTP stack: one cookie jar for the app, and pinned certificates. */
+/** Sends requests through the phone's own HTTP stack, with the app's cookies and pinned certificates. */
 @Injectable({ providedIn: 'root' })
 export class NativeHttp implements SdkNativeHttp {
   private readonly plugin = inject(NATIVE_HTTP_PLUGIN).plugin;
 
-  /** Rejects with the answer when its status is an error, else with what kept it from coming. */
+  /** Rejects with the answer if it has an error status, otherwise with the reason why there is no answer. */
   async sendRequest(url: string, { method, headers, data }: NativeHttpRequest): Promise<NativeHttpAnswer> {
     const { body, ...answer } = await this.plugin.send({ url, method, headers, body: toBase64(data) });
     const content = new Blob([fromBase64(body)]);
@@ -51,7 +51,7 @@ export class NativeHttp implements SdkNativeHttp {
     return this.plugin.setServerTrustMode({ mode });
   }
 
-  /** The cookies that would go to that address, as in a Cookie header. */
+  /** Returns the cookies for that address, in the form of the Cookie header. */
   async getCookieString(url: string): Promise<string> {
     return (await this.plugin.getCookies({ url })).cookies;
   }
@@ -64,7 +64,7 @@ export class NativeHttp implements SdkNativeHttp {
 function toBase64(data = new ArrayBuffer(0)): string {
   const bytes = new Uint8Array(data);
   const pieces: string[] = [];
-  // One call of a function takes only so many arguments.
+  // Converts in pieces, because the number of arguments of a function is limited.
   for (let start = 0; start < bytes.length; start += 0x8000)
     pieces.push(String.fromCharCode(...bytes.subarray(start, start + 0x8000)));
   return btoa(pieces.join(''));

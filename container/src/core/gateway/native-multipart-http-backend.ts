@@ -10,7 +10,7 @@ import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
 import { NativeHttp, type NativeHttpAnswer } from './native-http';
 
-/** Carries the requests of Angular's HTTP client, multipart forms too, through the phone's own HTTP stack. */
+/** Sends the requests of Angular's HTTP client, including multipart forms, through the phone's own HTTP stack. */
 @Injectable({ providedIn: 'root' })
 export class NativeMultipartHttpBackend implements HttpBackend {
   private readonly http = inject(NativeHttp);
@@ -19,7 +19,7 @@ export class NativeMultipartHttpBackend implements HttpBackend {
     return defer(() => this.send(request));
   }
 
-  /** One text for each header, its values joined by commas. */
+  /** Returns one text per header, with its values joined by commas. */
   mapHeaders(headers: HttpHeaders): Record<string, string> {
     return Object.fromEntries(headers.keys().map((name) => [name, headers.getAll(name)?.join(',') ?? '']));
   }
@@ -45,7 +45,7 @@ export class NativeMultipartHttpBackend implements HttpBackend {
   private async encode(request: HttpRequest<unknown>) {
     const headers = this.mapHeaders(request.headers);
     const body = new Response(request.serializeBody());
-    // The type of a multipart form names the boundary between its parts.
+    // The content type of a multipart form contains the boundary between its parts.
     const contentType = request.detectContentTypeHeader() ?? body.headers.get('content-type');
     if (contentType && !request.headers.has('content-type')) headers['content-type'] = contentType;
     return { headers, data: await body.arrayBuffer() };

@@ -9,7 +9,7 @@ afterEach(() => vi.unstubAllGlobals());
 
 type Sent = Parameters<NativeHttpPlugin['send']>[0];
 
-/** The phone's side: answers with a status and a text, or not at all. */
+/** The phone's plugin: answers with a status and a text, or not at all. */
 function phone(status: number, text: string) {
   const sent: Sent[] = [];
   const plugin: Partial<NativeHttpPlugin> = {
@@ -45,7 +45,8 @@ test('carries a JSON body, every header and what comes back', async () => {
 
 test('carries a multipart form with its boundary', async () => {
   const form = await new Response(new URLSearchParams({ note: 'hej' })).formData();
-  vi.stubGlobal('FormData', form.constructor); // that of Response; the test's own document has another
+  // Node's own `FormData`, because `Response` doesn't accept that of the simulated document
+  vi.stubGlobal('FormData', form.constructor);
   const { http, sent } = phone(200, '');
   expect(await firstValueFrom(http.put('https://bank.example/x', form))).toBeNull();
   const [, boundary] = /^multipart\/form-data; boundary=(.+)$/.exec(sent[0].headers['content-type']) ?? [];

@@ -1,17 +1,17 @@
 import { type MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
 
 interface RetryOptions {
-  /** Milliseconds before the first repeat; each later pause is twice as long. */
+  /** The delay before the first retry, in milliseconds. It doubles with each retry. */
   readonly scalingDuration?: number;
-  /** Statuses that are final, such as 404. */
+  /** Statuses without a retry, such as 404. */
   readonly excludedStatusCodes?: readonly number[];
-  /** Whole families of them: 400 stands for every 4xx answer. */
+  /** Groups of statuses without a retry: 400 means all 4xx statuses. */
   readonly excludedStatusCodeFamilies?: readonly number[];
 }
 
 const REPEATS = 3;
 
-/** Sends a failed read again after 1, 2 and 4 seconds. Never for a call that changes something. */
+/** Retries a failed read after 1, 2 and 4 seconds. Never use it for a request that changes something. */
 export function scalingRetry<T>(options: RetryOptions = {}): MonoTypeOperatorFunction<T> {
   const { scalingDuration = 1000, excludedStatusCodes = [], excludedStatusCodeFamilies = [] } = options;
   const isFinal = (status: number) =>

@@ -6,8 +6,8 @@ import { ReplayIdService } from '../../boot/replay-id.service';
 import { GatewayClient, NativeHttpClient, PiGatewayClient, SignGatewayClient, UnauthGatewayClient } from './contract';
 
 /**
- * Every gateway client without its chain: `HttpTestingController` sees the paths and headers that the caller gave. Looks
- * after a lost answer wait for nothing.
+ * Provides all gateway clients without interceptors, so `HttpTestingController` gets the caller's paths and headers.
+ * After a lost answer, orders check at once whether they are done.
  */
 export function provideGatewayTesting(): (Provider | EnvironmentProviders)[] {
   const clients = { TX: [GatewayClient, SignGatewayClient], TX_UNAUTH: [UnauthGatewayClient], PI: [PiGatewayClient] };

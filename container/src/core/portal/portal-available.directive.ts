@@ -1,7 +1,7 @@
 import { Directive, inject, input, type OnInit, TemplateRef, ViewContainerRef } from '@angular/core';
 import { PortalService } from './portal.service';
 
-/** `*tmqIfPortalAvailable="'name'; else other"`; decides once. */
+/** Shows its template if the portal exists: `*tmqIfPortalAvailable="'name'; else other"`. Checks only once. */
 @Directive({ selector: '[tmqIfPortalAvailable]' })
 export class PortalAvailableDirective implements OnInit {
   private readonly portals = inject(PortalService);

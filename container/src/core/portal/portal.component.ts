@@ -22,7 +22,7 @@ import { PORTAL_ROOT_COMPONENT } from './contract';
 import { portalInputOf } from './portal-input';
 import { PortalService } from './portal.service';
 
-/** Shows the root component of a portal and hands `data` to it; shows nothing when there is none. */
+/** Shows the root component of a portal and passes `data` to it. Stays empty if the portal doesn't exist. */
 @Component({
   selector: 'tmq-portal',
   template: '<ng-container #place />',

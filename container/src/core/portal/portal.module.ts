@@ -6,7 +6,7 @@ import { PortalAvailableDirective } from './portal-available.directive';
 import { PortalComponent } from './portal.component';
 import { PortalService } from './portal.service';
 
-/** Brings the portal elements, and offers the portals to feature applications. */
+/** Exports the portal elements, and offers the portals to feature applications. */
 @NgModule({
   imports: [PortalAvailableDirective, PortalComponent],
   exports: [PortalAvailableDirective, PortalComponent],

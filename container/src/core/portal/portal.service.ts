@@ -2,7 +2,7 @@ import { createNgModule, inject, Injectable, Injector, type ProviderToken } from
 import type { PortalApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import { PORTALS } from './contract';
 
-/** Knows the portals and loads the module of each at its first use. */
+/** Finds portals by name, and loads their modules when they are first used. */
 @Injectable({ providedIn: 'root' })
 export class PortalService implements PortalApi {
   private readonly portals = inject(PORTALS);
@@ -27,7 +27,7 @@ export class PortalService implements PortalApi {
     if (present) return present;
     const load = this.createModule(name);
     this.loads.set(name, load);
-    // After a lost connection the next call tries again.
+    // After a failure, the next call tries again.
     load.catch(() => this.loads.delete(name));
     return load;
   }
@@ -40,7 +40,7 @@ export class PortalService implements PortalApi {
   private async createModule(name: string): Promise<void> {
     if (!this.isPortalAvailable(name)) return;
     const module = await this.portals[name].portalRootModule?.();
-    // The portal's route may have created the module meanwhile.
+    // The portal's route may already have created the module.
     if (module && !this.loadedModules.has(name)) createNgModule(module, this.injector);
   }
 }

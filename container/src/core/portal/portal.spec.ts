@@ -33,7 +33,7 @@ class SignalComponent {
   readonly text = input<string>();
 }
 
-// By hand: the compiler of the unit tests drops property decorators that are not Angular's.
+// Called as functions, because the compiler of the unit tests drops decorators that aren't Angular's.
 PortalInput()(FieldComponent.prototype, 'text');
 PortalInput()(SignalComponent.prototype, 'text');
 

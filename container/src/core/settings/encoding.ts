@@ -1,9 +1,9 @@
 export const isDefined = <T>(value: T | null | undefined): value is T => value !== null && value !== undefined;
 
-/** Standard Base64 of the text's UTF-8 bytes. */
+/** Encodes a text in UTF-8 and then in Base64. */
 export const textToBase64 = (text: string): string => bytesToBase64(new TextEncoder().encode(text));
 
-/** Base64 that may stand in an address; with `lettersOnly` it holds letters and digits alone. */
+/** Makes Base64 safe for addresses. With `lettersOnly` it has only letters and digits. */
 export function toBase64Url(base64: string, lettersOnly = false): string {
   const [plus, slash] = lettersOnly ? ['a', 'b'] : ['-', '_'];
   return base64.replaceAll('=', '').replaceAll('+', plus).replaceAll('/', slash);

@@ -26,7 +26,7 @@ const frontpages: readonly FrontpageDefinition[] = [
   },
 ];
 
-/** The page that the app opens after login. */
+/** Manages the page that opens after the login. */
 @Injectable({ providedIn: 'root' })
 export class FrontpageService {
   private readonly settings = inject(UserSettingsService);

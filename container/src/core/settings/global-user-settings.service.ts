@@ -4,13 +4,13 @@ import type { BiometricsSettings, GlobalUserSettings } from './contract';
 
 const KEY = 'tmq.globalUserSettings';
 
-/** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
+/** Wrapped in a record, because a plugin has a function for every name, also for Angular's `ngOnDestroy`. */
 const APP_STORAGE = new InjectionToken('app storage', {
   providedIn: 'root',
   factory: () => ({ Preferences }),
 });
 
-/** Settings of this device, whoever uses it. */
+/** Settings of this device, for all customers. */
 @Injectable({ providedIn: 'root' })
 export class GlobalUserSettingsService {
   private readonly storage = inject(APP_STORAGE).Preferences;
@@ -33,7 +33,7 @@ export class GlobalUserSettingsService {
   }
 }
 
-/** Undefined if there are no settings yet, or damaged ones. */
+/** Returns undefined if the settings are missing or damaged. */
 function parse(value: string | null): GlobalUserSettings | undefined {
   try {
     return (JSON.parse(value ?? 'null') as GlobalUserSettings | null) ?? undefined;

@@ -9,7 +9,7 @@ const KEY = 'language';
 const countries: Readonly<Record<string, string>> = { da: 'dk', en: 'gb' };
 const languages: Readonly<Record<string, string>> = { dk: 'da', gb: 'en' };
 
-/** The app's languages, and which one the customer chose. */
+/** Manages the app's language. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly settings = inject(UserSettingsService);
@@ -17,7 +17,7 @@ export class LanguageService {
 
   readonly availableLanguages: readonly Language[] = ['da', 'en'];
   readonly defaultLanguage: Language = 'da';
-  /** From a language to the country whose flag stands for it, and back. */
+  /** Converts a language to the country whose flag is shown for it, and back. */
   readonly migrateLanguage = {
     to: (language: string): string => countries[language] ?? language,
     from: (country: string): string => languages[country] ?? country,
@@ -31,7 +31,7 @@ export class LanguageService {
     return this.defaultLanguage;
   }
 
-  /** The choice kept on this device. */
+  /** Returns the language that is stored on this device. */
   getSelectedLanguage(): Language | null {
     const language = deviceStorage.getItem(KEY);
     return this.isValid(language) ? language : null;
@@ -41,7 +41,7 @@ export class LanguageService {
     return of(this.getSelectedLanguage() ?? this.defaultLanguage);
   }
 
-  /** Keeps the choice on this device whatever the gateway says; the app takes it up when it starts. */
+  /** Stores the language on this device, even if the gateway refuses it. It is used from the next start on. */
   updateLanguage(language: Language): Observable<Language> {
     if (!this.isValid(language)) return throwError(() => new Error(`Invalid language: ${String(language)}`));
     return this.persist(language).pipe(

@@ -11,7 +11,7 @@ import { POSTPONE_KEY, shouldFetchNavigationRule } from './navigation.store';
 
 const MAX_NAVIGATION_ATTEMPTS = 5;
 
-/** Sends the customer where the bank wants something done before the app is used. */
+/** If the bank has set the customer a task, opens its page before he can use the app. */
 @Injectable({ providedIn: 'root' })
 export class NavigationRuleGuard implements CanActivateChild {
   private readonly isNative = inject(Platform).is('hybrid');
@@ -25,7 +25,7 @@ export class NavigationRuleGuard implements CanActivateChild {
   private state$?: Observable<NavigationState>;
   private stateFor?: number;
 
-  /** How often the gateway was asked in this app life. */
+  /** How often the gateway was asked since the page was loaded. */
   set navigationAttempts(attempts: number) {
     this.attempts = attempts;
   }
@@ -33,7 +33,7 @@ export class NavigationRuleGuard implements CanActivateChild {
   canActivateChild(): Observable<GuardResult> {
     if (!this.rules.length) return of(true);
     return combineLatest([
-      // Read once: the answer itself changes it.
+      // Read only once, because the answer itself changes it.
       this.store.select(shouldFetchNavigationRule).pipe(first()),
       this.toggles.isFeatureEnabled('core.blacklist-netbank-redirect'),
     ]).pipe(
@@ -56,7 +56,7 @@ export class NavigationRuleGuard implements CanActivateChild {
     return rule?.destinationUrl ?? '';
   }
 
-  /** The router asks the guard again for each level of a page's address. */
+  /** The router calls the guard for each level of an address, so the request is shared. */
   private loadOnce(): Observable<NavigationState> {
     const navigation = this.router.currentNavigation()?.id;
     if (!this.state$ || navigation === undefined || navigation !== this.stateFor)
@@ -74,7 +74,7 @@ export class NavigationRuleGuard implements CanActivateChild {
         .subscribe((state) => (former = state));
       this.attempts++;
       this.store.dispatch(GetNavigation());
-      // The dispatch may still wait its turn: the state held before it is no answer.
+      // The action may not be handled yet, so the current state isn't the answer.
       return this.store
         .select(getNavigationState)
         .pipe(first((state): state is NavigationState => !!state?.loaded && !state.loading && state !== former));

@@ -9,7 +9,7 @@ import type { NavigationStatus, NavigationType, PendingNavigation } from './cont
 
 const PATH = 'cvx/general/navigation';
 
-/** What the bank asks of this customer before the app is used, and the report that it is done. */
+/** Loads the task that the bank sets before the customer can use the app, and reports that it is done. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly app = inject(APP_VERSION).app;
@@ -33,7 +33,7 @@ export class NavigationService {
           observe: 'response',
         }),
       ),
-      // The app opens only after this.
+      // The app opens only after this request.
       timeout(this.timeoutMs),
     );
   }

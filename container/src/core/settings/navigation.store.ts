@@ -13,7 +13,7 @@ import {
 } from './contract';
 import { NavigationService } from './navigation.service';
 
-/** Per tab; any value lets the customer pass what may be postponed. */
+/** Stored per tab. Any value lets the customer continue without the task, if it can be postponed. */
 export const POSTPONE_KEY = 'dk.tmq.postpone';
 
 const initial: NavigationState = { loaded: false, loading: false, isBlocking: false };
@@ -30,7 +30,7 @@ export const navigationReducer = createReducer(
   on(GetNavigationFailure, () => ({ ...initial, loaded: true })),
 );
 
-/** Once the gateway has said that nothing is pending, it is not asked again. */
+/** If the gateway has said that there is no task, it isn't asked again. */
 export const shouldFetchNavigationRule = createSelector(
   getNavigationState,
   (state) => !state?.loaded || !!state.navigationType,

@@ -18,7 +18,7 @@ const onboardingRoutes: Partial<Record<NavigationType, string>> = {
   [NavigationType.NEWUSRONBT]: 'login/new-user-onboarding/app',
 };
 
-/** Shows each unfinished onboarding once; the gateway may hear late, or never, that it was finished. */
+/** Shows each unfinished onboarding once. The gateway may learn late, or never, that it was finished. */
 export const onboardingNavigationGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const router = inject(Router);
@@ -28,7 +28,7 @@ export const onboardingNavigationGuard: CanActivateFn = () => {
     switchMap((shouldFetch) => (shouldFetch ? navigation.getNavigation() : of(undefined))),
     map((answer) => {
       const pending = answer?.body || {};
-      // Where nothing is pending, the guards of the pages need not ask again.
+      // If there is no task, the guards of the pages need not ask again.
       if (answer) store.dispatch(GetNavigationSuccess({ navigation: pending }));
       const { navigationType, status } = pending;
       const route = navigationType && onboardingRoutes[navigationType];

@@ -7,7 +7,7 @@ import type { ClientSecrets } from './contract';
 
 const SECRET_KEY = 'tmqClientSecrets';
 
-/** The phone's storage for what nobody else may read. */
+/** The phone's protected storage, for secrets. */
 @Injectable({ providedIn: 'root' })
 export class SecureStorageService {
   private readonly platform = inject(Platform);
@@ -44,7 +44,7 @@ export class SecureStorageService {
     return this.remove(key);
   }
 
-  /** Writes the value, and ends once it is written. */
+  /** Writes the value, and completes when it is written. */
   store(keyName: string, value: unknown): Observable<never> {
     this.requirePhone();
     return from(this.plugin.store({ keyName, data: JSON.stringify(value) })).pipe(

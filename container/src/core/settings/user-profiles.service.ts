@@ -9,11 +9,11 @@ export const userProfilesBffPath = 'cvx/general/userprofiles';
 export const PROFILE_CACHE_KEY = 'dk.tmq.profile';
 const SHARED_MS = 2000;
 
-/** The customer's name, personal identifier and contact details, and what this device remembers of them. */
+/** Loads the customer's name, personal identifier and contact details, and caches them on this device. */
 @Injectable({ providedIn: 'root' })
 export class UserProfilesService {
   private readonly gateway = inject(GatewayClient);
-  /** A phone has one customer, a browser's tab the one who is logged in. */
+  /** A phone has one customer. In a browser, the data belongs to the customer who is logged in in this tab. */
   private readonly storage = inject(Platform).is('hybrid') ? deviceStorage : tabStorage;
 
   private readonly profile$ = this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
@@ -29,7 +29,10 @@ export class UserProfilesService {
   private shared$ = this.profile$;
   private sharedAt = 0;
 
-  /** One request for all who ask at about the same time; who comes later doesn't wait for one that stays silent. */
+  /**
+   * Calls at about the same time share one request. Later calls start a new one, so that they don't wait for one
+   * without an answer.
+   */
   getUserProfile(): Observable<UserProfile> {
     if (Date.now() - this.sharedAt > SHARED_MS) {
       this.sharedAt = Date.now();
@@ -38,7 +41,7 @@ export class UserProfilesService {
     return this.shared$;
   }
 
-  /** The remembered name; it is asked for once unless `cacheOnly`. */
+  /** Returns the cached name. Without one, it is requested once, unless `cacheOnly` is true. */
   getUserName(cacheOnly: boolean): Observable<Partial<UserProfile> | undefined> {
     const cached = this.getCached<Partial<UserProfile>>(PROFILE_CACHE_KEY);
     if (cacheOnly || cached?.userPersonalId) return of(cached);

@@ -26,13 +26,13 @@ export class UserSettingsEffects {
     ),
   );
 
-  /** Whoever's settings can't be read gets the default start page. */
+  /** If the settings can't be loaded, the customer gets the default start page. */
   readonly getUserSettings$ = createEffect(() =>
     this.actions$.pipe(
       ofType(getUserSettings),
       switchMap(({ windowReload }) =>
         this.settings.getSettings().pipe(
-          // The app opens only after this.
+          // The app opens only after this request.
           timeout(OPTIONAL_ANSWER_MS),
           map((document) => ({ id: document?.general?.frontpage, windowReload })),
           catchError((error: unknown) => {
@@ -52,7 +52,7 @@ export class UserSettingsEffects {
     ),
   );
 
-  /** The overview stands in for a start page that the bank has closed. */
+  /** If the bank has closed the customer's start page, the overview opens instead. */
   private whileOpen(frontpage: FrontpageDefinition): Observable<FrontpageDefinition> {
     return this.notices.getOpsToggle(frontpage.feature).pipe(
       take(1),

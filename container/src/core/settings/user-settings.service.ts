@@ -22,7 +22,7 @@ type GeneralSettings = NonNullable<UserSettingsDocument['general']>;
 const PATH = 'cvx/general/settings/usersettings';
 export const LONGEST_COVER_MS = 15_000;
 
-/** The customer's settings: one document on the gateway, which follows the customer from phone to web. */
+/** The customer's settings: one document on the gateway, for phone and web. */
 @Injectable({ providedIn: 'root' })
 export class UserSettingsService {
   private readonly gateway = inject(GatewayClient);
@@ -30,7 +30,7 @@ export class UserSettingsService {
   private readonly telemetry = inject(ContainerTelemetryStrategy);
   private lastChange: Observable<boolean> = EMPTY;
 
-  /** Only the answer 204 says that there is no document. A failure says nothing and is passed on. */
+  /** Only the status 204 means that there is no document. Errors are passed on. */
   hasSettings(): Observable<boolean> {
     return this.gateway
       .head<HttpResponse<unknown>>(PATH, { headers: this.headers, observe: 'response' })
@@ -63,16 +63,16 @@ export class UserSettingsService {
     );
   }
 
-  /** Changes one general setting and keeps all others; false, with nothing stored, when they can't be read. */
+  /** Changes one general setting and keeps all others. Emits false, without storing anything, if they can't be read. */
   changeGeneral(change: GeneralSettings): Observable<boolean> {
     return defer(() => {
-      // Each change writes the whole document, so it reads it only when the one before is through.
+      // Each change writes the whole document, so it starts after the previous change has ended.
       const former = this.lastChange.pipe(ignoreElements());
       return (this.lastChange = concat(former, this.writeGeneral(change)).pipe(shareReplay(1)));
     });
   }
 
-  /** The app lies covered meanwhile, which a silent gateway may not draw out. */
+  /** The app is covered meanwhile, so there is a timeout. */
   private writeGeneral(change: GeneralSettings): Observable<boolean> {
     return this.hasSettings().pipe(
       switchMap((exists) => (exists ? this.getSettings() : of<UserSettingsDocument>({}))),

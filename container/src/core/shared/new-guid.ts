@@ -1,2 +1,2 @@
-/** A new random identifier, 36 characters with its hyphens. */
+/** Returns a new random identifier, 36 characters long. */
 export const newGuid = (): string => crypto.randomUUID();

@@ -7,7 +7,7 @@ import { AppStateActions } from '../app-state/contract';
 import { AppStatusService } from './app-status.service';
 
 const BLOCKING_PAGE = /^\/login\/(closed-bank|update-app|update-os|disconnected)$/;
-/** The page without a connection has a button that tries again. */
+/** Not the page for a missing connection, which has its own button to try again. */
 const PAGE_WITHOUT_WAY_ON = /^\/login\/(closed-bank|update-app|update-os)$/;
 
 @Injectable()
@@ -17,14 +17,20 @@ export class AppStatusEffects {
   private readonly location = inject(Location);
   private readonly router = inject(Router);
 
-  /** Tells that the app was opened at the address of such a page, as from a bookmark: nobody has asked the bank yet. */
+  /**
+   * Emits if the customer opens the app at the address of such a page, for example from a bookmark. Then the bank
+   * hasn't been asked yet.
+   */
   private readonly openedByAddress$ = this.router.events.pipe(
     filter((event) => event instanceof NavigationEnd),
     take(1),
     filter(({ urlAfterRedirects: url }) => PAGE_WITHOUT_WAY_ON.test(url) && this.location.path() === url),
   );
 
-  /** Who stands before a closed door is let in as soon as it opens: the guards of the login ask the bank themselves. */
+  /**
+   * On a page that blocks the app, this goes back to the login, whose guards ask the bank for its status. On other
+   * pages it asks the bank directly.
+   */
   readonly checkAppStatus$ = createEffect(
     () =>
       merge(this.actions$.pipe(ofType(AppStateActions.checkAppStatus)), this.openedByAddress$).pipe(

@@ -4,7 +4,7 @@ import { BehaviorSubject, catchError, defer, finalize, map, type Observable, of 
 import { AppStatusService } from './app-status.service';
 import { BankOpenStatus } from './contract';
 
-/** Keeps the login closed while the bank is. */
+/** Blocks the login while the bank is closed. */
 @Injectable({ providedIn: 'root' })
 export class AppStatusGuard implements CanActivate {
   private readonly appStatus = inject(AppStatusService);
@@ -19,7 +19,7 @@ export class AppStatusGuard implements CanActivate {
       return this.appStatus.checkAppStatus();
     }).pipe(
       map(({ open }) => open.status === BankOpenStatus.OPEN),
-      // Leads to a page where the customer can try again, since nothing else stands on screen yet.
+      // Opens a page where the customer can try again, because no page is shown yet.
       catchError(() => of(this.router.parseUrl('/login/disconnected'))),
       finalize(() => this.isLoading.next(false)),
     );

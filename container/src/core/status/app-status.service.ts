@@ -7,14 +7,14 @@ import { DEFAULT_TIMEOUT } from '../app-state/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
 import { UpdateNoticeService } from './update-notice.service';
 
-/** Only a bank that says so is closed, or wants an update, not one that says something new. */
+/** Unknown values count as open, and as no need for an update. */
 const appStatus = record<AppStatus>({
   open: record<AppStatus['open']>({ status: oneOf(Object.values(BankOpenStatus), BankOpenStatus.OPEN) }),
   appVersion: maybe(record({ status: oneOf(Object.values(AppVersionStatus), AppVersionStatus.OK) })),
   osVersion: maybe(record({ status: oneOf(Object.values(OsVersionStatus), OsVersionStatus.OK) })),
 });
 
-/** Asks the bank whether it lets this app in; if not, leads to the page that says why. */
+/** Asks the bank whether this app can be used. If not, opens the page that says why. */
 @Injectable({ providedIn: 'root' })
 export class AppStatusService {
   private readonly device = inject(DeviceInfoService);
@@ -23,14 +23,14 @@ export class AppStatusService {
   private readonly router = inject(Router);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
-  /** An answer that was asked for ahead; it holds for the navigation under way. */
+  /** The answer to a request that was sent early, for the current navigation. */
   private askedAhead?: Observable<AppStatus>;
 
   checkAppStatus(): Observable<AppStatus> {
     return (this.askedAhead ?? this.ask()).pipe(tap((status) => this.actOn(status)));
   }
 
-  /** Asks the bank already now, for the check that may come later in the navigation under way. */
+  /** Sends the request early, for a check later in the current navigation. */
   askAhead(): void {
     this.askedAhead = this.ask().pipe(shareReplay(1));
     this.askedAhead.subscribe({ error: () => undefined });
@@ -50,7 +50,7 @@ export class AppStatusService {
     );
   }
 
-  /** The bank asks for an update where this system needs one; the version of the app goes with every request. */
+  /** The bank decides about updates by this data and by the app's version, which every request has. */
   private describeDevice(): Promise<Record<string, string>> {
     return this.device.getDeviceInfo().then(
       ({ platform, osVersion }) => ({ platform, osVersion }),
@@ -66,7 +66,7 @@ export class AppStatusService {
     else if (osVersion?.status === OsVersionStatus.OS_UPDATE) void this.notice.show('update-os');
   }
 
-  /** The address stays, so that loading the page again asks the bank again. */
+  /** The address stays the same, so that a reload asks the bank again. */
   private block(page: 'closed-bank' | 'update-app' | 'update-os'): void {
     void this.router.navigateByUrl(`/login/${page}`, { skipLocationChange: true });
   }

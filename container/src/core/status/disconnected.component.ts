@@ -26,7 +26,7 @@ export class DisconnectedComponent {
 
   protected readonly isTrying = signal(false);
 
-  /** The guards on the way decide anew; without a connection they lead back here. */
+  /** The guards of the route check again. Without a connection they open this page again. */
   protected async retry(): Promise<void> {
     this.isTrying.set(true);
     await this.router.navigateByUrl('/tmq', { replaceUrl: true }).catch(() => false);

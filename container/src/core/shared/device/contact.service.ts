@@ -20,7 +20,7 @@ const SUPPORT = {
   body: 'contact.support.email.support.body',
 };
 
-/** Phones the bank and writes to it. */
+/** Lets the customer call the bank or write to it. */
 @Injectable({ providedIn: 'root' })
 export class ContactService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -35,7 +35,7 @@ export class ContactService {
   readonly name = this.bank.hotlineName;
   readonly email = this.bank.hotlineEmail;
   readonly feedbackEmail = this.bank.feedbackEmail;
-  /** The bank's telephone number, without country code like all others here. */
+  /** The bank's phone number. Like all phone numbers here it has no country code. */
   readonly phoneNumber = this.bank.hotlinePhone;
   readonly supportPhone = this.bank.supportPhone;
   readonly blockUnblockPhoneNumber = this.bank.resources.paymentCards.blockUnblockPhone;
@@ -61,7 +61,10 @@ export class ContactService {
     return this.openEmail(false);
   }
 
-  /** The e-mail says which phone and app it comes from; one for support also where to look in the bank's logs. */
+  /**
+   * The e-mail contains the phone's model and the app's version. An e-mail to support also contains the ids for the
+   * bank's logs.
+   */
   async openEmail(feedback: boolean): Promise<void> {
     const { model, operatingSystem, osVersion } = await this.device.getInfo();
     const { subject, body } = feedback ? FEEDBACK : SUPPORT;

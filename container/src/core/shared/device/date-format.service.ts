@@ -1,12 +1,12 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 
-/** Writes dates in the app's language. */
+/** Formats dates in the app's language. */
 @Injectable({ providedIn: 'root' })
 export class DateFormatService {
   private readonly locale = inject(LOCALE_ID);
 
-  /** Months count from 0; without a month it is January, without a year 2000. */
+  /** Months begin with 0. The default is January 2000. */
   formatDate(format: string, { year, month }: { year?: number; month?: number }): string {
     return this.formatDateObj(format, new Date(year || 2000, month ?? 0));
   }

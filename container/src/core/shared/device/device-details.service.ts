@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type DeviceInfo, DeviceInfoService } from '@tx-q7700/corvelle-sdk';
 
-/** Names the device at once, as far as it is known by then. */
+/** Returns what is already known about the device, without waiting. */
 @Injectable({ providedIn: 'root' })
 export class DeviceDetailsService {
   private info?: DeviceInfo;
@@ -10,7 +10,7 @@ export class DeviceDetailsService {
     inject(DeviceInfoService)
       .getDeviceInfo()
       .then((info) => (this.info = info))
-      .catch(() => undefined); // the names below stay
+      .catch(() => undefined); // the default names stay
   }
 
   getModel(): string {

@@ -4,7 +4,7 @@ import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
 import { SHARED_PLUGINS } from '../plugins';
 
-/** Begins a new e-mail in the customer's own e-mail app. */
+/** Opens a new e-mail in the customer's e-mail app. */
 @Injectable({ providedIn: 'root' })
 export class EmailAppService {
   private readonly composer = inject(SHARED_PLUGINS).EmailComposer;
@@ -20,7 +20,7 @@ export class EmailAppService {
     void this.linking.open(link, LinkType.HttpAddress);
   }
 
-  /** Whether the phone has taken the e-mail; what becomes of it there starts no second one. */
+  /** Returns whether the phone has accepted the e-mail. */
   private compose(mail: { to: string; subject: string; body: string }): boolean {
     try {
       this.composer?.open(mail).catch((error: unknown) => this.telemetry.trackError(error));

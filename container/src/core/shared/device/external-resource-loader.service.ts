@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-/** Brings another service's script or style sheet into the page, each address once. */
+/** Loads another service's script or style sheet into the page, each address once. */
 @Injectable({ providedIn: 'root' })
 export class ExternalResourceLoader {
   private readonly document = inject(DOCUMENT);

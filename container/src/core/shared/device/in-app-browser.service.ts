@@ -9,8 +9,8 @@ import { ContainerTelemetryStrategy } from '../../telemetry/contract';
 import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 
 /**
- * Shows outside pages in a browser above the app, for the container and for feature applications. In a browser each gets a
- * window of its own, which knows nothing of the app.
+ * Opens pages of other sites in a browser above the app, also for feature applications. On the web it opens a new
+ * window without access to the app.
  */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService implements BrowserApi, OnDestroy {
@@ -43,7 +43,7 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     toolbarColor = themeValue(this.document, 'black-contrast'),
     presentationStyle: BrowserPresentationStyle = 'popover',
   ): void {
-    // iPhones only take an address whose blanks and letters such as "å" are escaped.
+    // iPhones only accept addresses in which blanks and letters such as "å" are encoded.
     const { protocol, href } = new URL(url, this.document.baseURI);
     // A script would run as a part of this page.
     if (!/^https?:$/.test(protocol)) throw new Error(`No web address: ${url}`);
@@ -62,7 +62,7 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
 
   close(): void {
     if (this.platform.is('hybrid') && !this.platform.is('android')) void this.closeBrowser();
-    // After a close by the app, the phone sends no event.
+    // The phone sends no event if the app closes the browser.
     this.hasClosed?.();
     this.takeScope();
   }

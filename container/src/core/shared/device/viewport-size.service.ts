@@ -6,7 +6,7 @@ import { distinctUntilChanged, fromEvent, map, type Observable, of, shareReplay,
 
 type DeviceType = 'mobileBrowser' | 'mobileNative' | 'desktopBrowser' | 'desktopNative';
 
-/** How much room the app has, and whether it runs as an app or in a browser. */
+/** The size of the app's window, and whether the app runs on a phone or in a browser. */
 @Injectable({ providedIn: 'root' })
 export class ViewportSizeService {
   private readonly platform = inject(Platform);

@@ -4,7 +4,7 @@ import { map, type Observable } from 'rxjs';
 
 export interface AlertConfigAndPayload<T = unknown> {
   config: AlertConfig;
-  /** Comes back with the customer's answer. */
+  /** Returned together with the customer's answer. */
   payload?: T;
 }
 

@@ -4,7 +4,10 @@ import { from, map, type Observable, of, type OperatorFunction, switchMap } from
 import { type AlertConfigAndPayload, AlertConfigBuilder } from './alert-config-builder';
 import { ModalConfigBuilder } from './modal-config-builder';
 
-/** Shows each alert and gives the customer's answer with the payload; of an alert that a newer one covers it gives none. */
+/**
+ * Shows each alert and emits the customer's answer with the payload. Emits nothing for an alert that a newer one
+ * covers.
+ */
 export function showConfiguredAlert<T = unknown>(
   overlays: Pick<Overlays, 'showAlert'>,
   translateService?: TranslateService,
@@ -20,7 +23,7 @@ export function showConfiguredAlert<T = unknown>(
   return switchMap((item) => build(item).pipe(switchMap(show)));
 }
 
-/** Shows each modal and gives what it was closed with. */
+/** Shows each modal and emits the value with which it was closed. */
 export function showConfiguredModal<R = unknown>(
   overlays: Pick<Overlays, 'showModal'>,
   translateService?: TranslateService,

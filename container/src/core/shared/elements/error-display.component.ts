@@ -6,8 +6,8 @@ import { Subject } from 'rxjs';
 import type { GatewayError } from '../../gateway/contract';
 
 /**
- * Stands in place of what could not be loaded; with a listener on `retrySelect` the customer can try again. A message for
- * which the app has no text is not shown.
+ * Shown instead of content that could not be loaded. If the parent listens to `retrySelect`, the customer can try
+ * again. If the app has no text for the message, only the title is shown.
  */
 @Component({
   selector: 'tmq-error-display',
@@ -34,7 +34,7 @@ import type { GatewayError } from '../../gateway/contract';
 })
 export class ErrorDisplayComponent {
   readonly error = input<Pick<GatewayError, 'messageId'> | null>();
-  /** What could not be done, for an error that has no text. */
+  /** Shown if the error has no text of its own. */
   readonly subtitle = input('');
   readonly iconName = input('warning');
   readonly buttonTextKey = input('error.general.retry');

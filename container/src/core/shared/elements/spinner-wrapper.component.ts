@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitLoading, type PlaceholderShape } from '@tx-q7700/kit';
 
-/** Shows its content once that is loaded, and reports how long that took. */
+/** Shows its content when it is loaded, and reports how long that took. */
 @Component({
   selector: 'tmq-spinner-wrapper',
   imports: [KitLoading, TimingDirective],
@@ -23,15 +23,15 @@ import { KitLoading, type PlaceholderShape } from '@tx-q7700/kit';
 })
 export class SpinnerWrapperComponent {
   readonly loading = input(true, { transform: booleanAttribute });
-  /** The spinner takes its own room in the card in place of lying over the whole area. */
+  /** Puts the spinner into the card instead of over the whole area. */
   readonly inCard = input(false, { transform: booleanAttribute });
-  /** The shape of what comes, where the placeholder is to be more than a spinner. */
+  /** The shape of the placeholder. The default is a spinner. */
   readonly shape = input<PlaceholderShape>('spinner');
   readonly count = input<number>();
-  /** What comes, in words that are read aloud. */
+  /** What is loading, for screen readers. */
   readonly what = input('');
-  /** Names the place in the report on how long it took. */
+  /** The name of this place in the report. */
   readonly timingKey = input('');
-  /** In milliseconds; stands beside the real time in the report. */
+  /** The expected loading time in milliseconds, for the report. */
   readonly expectedDuration = input(0);
 }

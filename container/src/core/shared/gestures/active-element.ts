@@ -17,7 +17,9 @@ import {
   timer,
 } from 'rxjs';
 
-/** Where the customer works: the element with the focus or the last press; null once the focus has gone nowhere. */
+/**
+ * Emits the element that the customer uses: the one with the focus or the last press. Emits null if the focus is lost.
+ */
 export const ACTIVE_ELEMENT_TOKEN = new InjectionToken<Observable<EventTarget | null>>(
   'An element that user is currently interacting with',
   { providedIn: 'root', factory: activeElement },
@@ -38,7 +40,7 @@ function activeElement(): Observable<EventTarget | null> {
       return root === document ? of(element) : focusWithin(root).pipe(startWith(element));
     }),
   );
-  // A press takes the focus away before it gives it to the pressed element; that moment does not count.
+  // Before a press moves the focus to an element, no element has it for a moment. This moment is ignored.
   const left$ = focusOut$.pipe(
     takeUntil(mouseDown$),
     repeat({ delay: () => mouseUp$ }),
@@ -58,7 +60,7 @@ function activeElement(): Observable<EventTarget | null> {
   return merge(entered$, left$, pressed$).pipe(distinctUntilChanged(), share());
 }
 
-/** The window does not hear how the focus moves inside a shadow root. */
+/** The window gets no event if the focus moves inside a shadow root. */
 function focusWithin(root: Node): Observable<EventTarget | null> {
   return merge(
     fromEvent<FocusEvent>(root, 'focusin').pipe(map(({ target }) => target)),
@@ -66,7 +68,7 @@ function focusWithin(root: Node): Observable<EventTarget | null> {
   );
 }
 
-/** Tells whether the customer works inside the element, at each of his steps. */
+/** Emits at each focus or press whether it was inside the element. */
 @Directive({ selector: '[activeZoneChange]' })
 export class ActiveZoneDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

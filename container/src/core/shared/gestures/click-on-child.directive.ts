@@ -2,12 +2,12 @@ import { Directive, ElementRef, inject, input, output } from '@angular/core';
 
 export interface ClickedChild {
   tagName: string;
-  /** The child's markup. */
+  /** The HTML of the pressed element. */
   content: string;
   attributes: Readonly<Record<string, string>>;
 }
 
-/** For texts that the bank has written: nothing in them opens by itself, the screen hears of each press on a link. */
+/** For HTML from the bank: links in it don't open by themselves. The screen gets an event for each press instead. */
 @Directive({ selector: '[tmqClickOnChild]', host: { '(click)': 'onClick($event)' } })
 export class ClickOnChildDirective {
   readonly clickableTags = input(['a'], {

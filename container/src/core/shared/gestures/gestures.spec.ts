@@ -43,7 +43,7 @@ it('opens no link of a text by itself, and tells which one was pressed', () => {
 
 describe('quick taps', () => {
   const send = (type: string, init = {}) => get('taps').dispatchEvent(new MouseEvent(type, init));
-  /** Taps, and sends the click that the browser makes of it. */
+  /** Taps, and sends the click that a browser adds. */
   const tap = (pause: number, detail = 1) => {
     vi.advanceTimersByTime(pause);
     send('touchstart');
@@ -90,7 +90,7 @@ it('tells whether the customer works inside an element', () => {
   get('outside').focus();
   expect(heard.at(-1)).toBe(false);
   get('outside').blur();
-  expect(heard.at(-1)).toBe(true); // nowhere is not elsewhere
+  expect(heard.at(-1)).toBe(true); // losing the focus doesn't count as leaving
   get('plain').dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
   expect(heard.at(-1)).toBe(false);
 });

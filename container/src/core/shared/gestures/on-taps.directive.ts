@@ -1,9 +1,9 @@
 import { Directive, input, output } from '@angular/core';
 
-/** In milliseconds: how long a tap lasts at most, and how soon the next one has to follow. */
+/** In milliseconds: the longest duration of a tap, and of the pause before the next one. */
 const TAP = 400;
 
-/** A door for testers: several quick taps or clicks in a row. */
+/** Emits after several quick taps or clicks. Opens hidden tools for testers. */
 @Directive({
   selector: '[tmqOnTaps]',
   host: { '(touchstart)': 'onTouchStart()', '(touchend)': 'onTouchEnd()', '(click)': 'onClick($event)' },
@@ -30,7 +30,7 @@ export class OnTapsDirective {
     if (this.taps === this.tapThreshold()) this.tapsReached.emit();
   }
 
-  /** The browser makes a click of each tap too, which must not count twice. */
+  /** The browser adds a click to each tap, which must not count twice. */
   protected onClick({ detail }: MouseEvent): void {
     const isTap = performance.now() - this.lastTap < TAP;
     if (!isTap && detail === this.tapThreshold()) this.tapsReached.emit();

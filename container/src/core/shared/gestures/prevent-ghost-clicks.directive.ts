@@ -5,11 +5,11 @@ interface Point {
   readonly clientY: number;
 }
 
-/** In pixels and in milliseconds: how far from the finger, and how long after it, a click is a ghost. */
+/** A click so near to the finger (in pixels) and so soon after it (in milliseconds) is a ghost click. */
 const DISTANCE = 25;
 const LIFETIME = 50;
 
-/** After a long press on a phone the browser sends a click, which would press what has just appeared under the finger. */
+/** After a long press, a phone's browser sends a click. It would press whatever has just appeared under the finger. */
 @Directive({
   selector: '[tmqPreventGhostClicks]',
   host: { '(press)': 'forget()', '(pressup)': 'remember($event)' },
@@ -31,7 +31,7 @@ export class PreventGhostClicksDirective implements OnDestroy {
   }
 
   protected remember(gesture: Event | { pointers: readonly Point[] }): void {
-    if (!('pointers' in gesture)) return; // not from the gesture recogniser
+    if (!('pointers' in gesture)) return; // Not an event of the gesture library
     this.points.push(gesture.pointers[0]);
     setTimeout(() => this.points.shift(), LIFETIME);
   }

@@ -31,7 +31,7 @@ export class AccountsChangedService implements AccountsApi {
     return this.events.asObservable();
   }
 
-  /** Makes the container alone load its accounts again. */
+  /** Makes only the container load its accounts again. */
   accountsChanged(): void {
     this.store.dispatch(TransactionsListActions.accountsChanged());
   }

@@ -76,7 +76,7 @@ export class AppUpdateUrlService implements AppUpdateUrlApi {
     return this.platform.is('ios') ? this.addresses.ios : this.addresses.android;
   }
 
-  /** "ios" and "android" alone are also true in the browser of such a phone. */
+  /** "ios" and "android" would also be true in the browser of a phone. */
   isNativePlatform(): boolean {
     return this.platform.is('hybrid');
   }
@@ -114,7 +114,7 @@ export class ForYouNavigationService implements NavigationApi {
   }
 }
 
-/** What feature applications ask about the phone, the customer and the bank. */
+/** Host APIs with information about the phone, the customer and the bank. */
 @NgModule({
   providers: [AppSwitchService, AppUpdateUrlService, ContactInfoService, ForYouNavigationService, UserNameApiService],
 })

@@ -27,7 +27,7 @@ import { GeneralApisModule } from './general-apis';
 
 const AppSwitch = { isAppAvailable: vi.fn(), startAppSwitch: vi.fn() };
 
-/** Gives the APIs as a feature application gets them. */
+/** Returns the APIs as a feature application gets them. */
 function start(...platforms: string[]) {
   const apis = new Map<string, object>();
   TestBed.configureTestingModule({

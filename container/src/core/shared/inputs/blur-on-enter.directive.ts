@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 
-/** Enter leaves the field, which also puts a phone's keyboard away. */
+/** Removes the focus from the field on Enter, which also closes a phone's keyboard. */
 @Directive({ selector: '[tmqBlurOnEnter]', host: { '(keyup.enter)': 'blur($event.target)' } })
 export class BlurOnEnterDirective {
   protected blur(field: EventTarget | null): void {

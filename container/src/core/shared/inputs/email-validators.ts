@@ -4,5 +4,5 @@ const LOCAL = '[a-zA-Z0-9_+æøåÆØÅ-]+';
 const LABEL = '[a-zA-Z0-9æøåÆØÅ]+';
 const ADDRESS = `^(?=.{1,40}$)${LOCAL}(\\.${LOCAL})*@[a-zA-Z0-9æøåÆØÅ-]+(\\.${LABEL})*\\.[a-zA-Z0-9-]{2,}$`;
 
-/** For fields that take an e-mail address. */
+/** Validators for e-mail addresses. */
 export const emailValidators: ValidatorFn[] = [Validators.required, Validators.pattern(ADDRESS)];

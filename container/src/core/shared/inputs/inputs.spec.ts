@@ -29,7 +29,7 @@ function open(id: string, value = '') {
   control.setValue(value);
   fixture.detectChanges();
   const field = (fixture.nativeElement as HTMLElement).querySelector<HTMLInputElement>(`#${id}`) as HTMLInputElement;
-  /** Replaces what is selected, as typing and pasting do. */
+  /** Replaces the selected text, as typing and pasting do. */
   const enter = (text: string, at = field.value.length, end = at, isComposing = false) => {
     field.setSelectionRange(at, end);
     field.dispatchEvent(new InputEvent('beforeinput', { data: text, isComposing }));

@@ -2,7 +2,7 @@ import { booleanAttribute, Directive, ElementRef, inject, input, numberAttribute
 import { LocaleNumberParser, NumberField } from '@tx-q7700/kit';
 import { TypingFilter } from './typing-filter';
 
-/** The text of the field always matches a pattern. */
+/** Accepts only input with which the whole text matches a pattern. */
 @Directive({ selector: '[tmqRegexInput]', host: { '(paste)': 'paste($event)' } })
 export class RegexInputDirective extends TypingFilter implements OnInit {
   readonly regex = input.required<string | RegExp>({ alias: 'tmqRegexInput' });
@@ -14,7 +14,7 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
     this.field.inputMode = this.inputMode();
   }
 
-  /** A text that the page has set and that doesn't match can still be put right. */
+  /** If the page has set a text that doesn't match, the customer can still correct it. */
   protected accepts(text: string, before: string): boolean {
     return this.matches(text) || !this.matches(before);
   }
@@ -26,8 +26,8 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
   }
 
   /**
-   * Account numbers are often written in groups, "12 34 567": a field without blanks takes them as one. The browser itself
-   * would cut off what is too long because of its blanks.
+   * Account numbers are often written in groups, "12 34 567". If the field has no blanks, they are removed here.
+   * Otherwise the browser would cut off the end of the text.
    */
   protected paste(event: ClipboardEvent): void {
     if (event.defaultPrevented) return;
@@ -47,7 +47,7 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
   }
 }
 
-/** The field holds a number as the customer's language writes it, or the beginning of one. */
+/** Accepts only a number in the customer's language, or the beginning of one. */
 @Directive({
   selector: 'input[tmqNumberInput]',
   host: { '(beforeinput)': 'text.remember()', '(blur)': 'text.leave()' },
@@ -65,7 +65,7 @@ export class NumberInputDirective {
   }));
 
   constructor() {
-    // Listens before the form and the limits of the field do.
+    // Runs before the listeners of the form and of the field's limits.
     this.field.addEventListener(
       'input',
       (event) => {
@@ -76,14 +76,14 @@ export class NumberInputDirective {
   }
 }
 
-/** The number in the field doesn't go beyond a limit, up or, when that is negative, down; at 0 nothing can be typed. */
+/** Accepts only numbers up to a limit, or down to it if it is negative. With the limit 0 nothing can be typed. */
 @Directive({ selector: '[tmqMaxValue]' })
 export class MaxValueDirective extends TypingFilter {
   readonly tmqMaxValue = input(0, { transform: numberAttribute });
   private readonly parser = inject(LocaleNumberParser);
 
   constructor() {
-    // Asks for the directive only so that it is made first: it puts a pasted amount in order before the limit reads it.
+    // Injected so that it is created first: it reformats a pasted amount before the limit checks it.
     inject(NumberInputDirective, { optional: true, self: true });
     super();
   }

@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import { refusalTexts, refuse } from '@tx-q7700/kit';
 
-/** Takes back what the customer types or pastes when the whole text would no longer do, and says why. */
+/** Undoes what the customer types or pastes if the whole text would be invalid, and says why. */
 @Directive({ host: { '(beforeinput)': 'remember()' } })
 export abstract class TypingFilter {
   protected readonly field = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
@@ -9,14 +9,14 @@ export abstract class TypingFilter {
   private before = { text: '', start: 0 as number | null, end: 0 as number | null };
 
   constructor() {
-    // Listens before the form does: what is taken back must not have been its value for a moment.
+    // Runs before the form's listener, so that the form never gets the invalid value.
     this.field.addEventListener('input', (event) => this.check(event), { capture: true });
   }
 
-  /** `before` is the text as it stood until now. */
+  /** `before` is the text before the change. */
   protected abstract accepts(text: string, before: string): boolean;
 
-  /** Why it doesn't take what was typed, or pasted. */
+  /** The reason why the input was refused. */
   protected abstract refusal(edit: InputEvent): string;
 
   protected remember(): void {
@@ -29,13 +29,14 @@ export abstract class TypingFilter {
       this.remember();
       return;
     }
-    // All stays as it was: nobody else needs to hear of it.
+    // Nothing has changed, so other listeners don't need the event.
     event.stopImmediatePropagation();
     const { text, start, end } = this.before;
     this.field.value = text;
     refuse(this.field, this.refusal(event as InputEvent));
-    if (start === null) return; // number fields have no caret to set
-    // A phone's keyboard replaces the whole word with each letter; left selected, the next letter would delete it.
+    if (start === null) return; // number fields don't support the selection
+    // A phone's keyboard replaces the whole word with each letter. If it stayed selected, the next letter would delete
+    // it.
     const isWord = (event as InputEvent).isComposing;
     this.field.setSelectionRange(isWord ? end : start, end);
   }

@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 
-/** What is wrong with a field, first of all. */
+/** Returns the key of a field's first error. */
 @Pipe({ name: 'firstErrorKey' })
 export class FirstErrorKeyPipe implements PipeTransform {
   transform(errors: ValidationErrors | null | undefined): string {
@@ -9,7 +9,7 @@ export class FirstErrorKeyPipe implements PipeTransform {
   }
 }
 
-/** Puts all prefixes in front of a text; an empty text stays empty. */
+/** Puts all prefixes in front of a text. An empty text stays empty. */
 @Pipe({ name: 'prefixWith' })
 export class PrefixWithPipe implements PipeTransform {
   transform(text: string | null | undefined, ...prefixes: readonly string[]): string {

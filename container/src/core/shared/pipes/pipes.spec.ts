@@ -56,7 +56,7 @@ test.each([
   'https://x.example&quot;onmouseover=&quot;alert(1)',
   '<iframe src="https://x.example"></iframe></a><script>alert(1)</script>',
 ])('lets no code into the page by %s', (hostile) => {
-  vi.spyOn(console, 'warn').mockReturnValue(); // the sanitiser tells what it removes
+  vi.spyOn(console, 'warn').mockReturnValue(); // the sanitiser logs what it removes
   for (const escape of [true, false]) {
     const { element } = show(hostile, escape);
     expect(element.querySelector('script, iframe, [onerror], [onmouseover], [href^="javascript"]')).toBeNull();

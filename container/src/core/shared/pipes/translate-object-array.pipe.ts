@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, type Observable, of } from 'rxjs';
 
-/** Puts texts in place of the keys that the named properties hold; the records themselves change. */
+/** Replaces the translation keys in the named properties with texts. Changes the records themselves. */
 @Pipe({ name: 'translateObjectArray' })
 export class TranslateObjectArrayPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

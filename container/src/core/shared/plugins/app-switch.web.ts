@@ -1,7 +1,7 @@
 import { WebPlugin } from '@capacitor/core';
 import type { AppSwitchPlugin } from './definitions';
 
-/** A page cannot see which apps there are. */
+/** A web page can't find out which apps are installed. */
 export class AppSwitchWeb extends WebPlugin implements AppSwitchPlugin {
   async isAppAvailable() {
     return { appIsAvailable: false };

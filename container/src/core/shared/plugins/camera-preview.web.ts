@@ -1,7 +1,7 @@
 import { WebPlugin } from '@capacitor/core';
 import type { CameraPreviewPlugin } from './definitions';
 
-/** A browser reads no bills: the camera is denied, and everything else answers with nothing. */
+/** Bills can't be scanned in a browser: the camera is always denied. */
 export class CameraPreviewWeb extends WebPlugin implements CameraPreviewPlugin {
   async startCamera() {
     return '';

@@ -1,11 +1,11 @@
 import type { AppSwitchApi, WebViewApi } from '@tx-q7700/corvelle-sdk/host-apis';
 
-/** Other apps on the phone. */
+/** Opens other apps on the phone. */
 export type AppSwitchPlugin = AppSwitchApi;
 
-/** A page of another service above the app, which ends by itself. */
+/** Shows a page of another service above the app. The page closes by itself at the end. */
 export interface GenericWebViewPlugin extends WebViewApi {
-  /** Closes the page as if the customer had done it; without one it does nothing. */
+  /** Closes the page as if the customer had done it. Does nothing if no page is open. */
   closeWebView(): Promise<void>;
 }
 
@@ -14,13 +14,13 @@ export interface EmailComposerPlugin {
   open(mail: { to: string; subject: string; body: string }): Promise<unknown>;
 }
 
-/** The picture that covers the app while it starts, until `hide`, and while it sleeps. */
+/** The picture that covers the app in the background, and while it starts until `hide` is called. */
 export interface LaunchScreenPlugin {
   show(): Promise<void>;
   hide(): Promise<void>;
 }
 
-/** Where the camera's picture lies on the page, in pixels, and what stands on it. */
+/** Position and size of the camera's picture on the page, in pixels, and the texts on it. */
 export interface CameraPlace {
   readonly x: string;
   readonly y: string;
@@ -34,16 +34,16 @@ export interface CameraPlace {
 export interface CameraPreviewPlugin {
   startCamera(place: CameraPlace): Promise<unknown>;
   stopCamera(): Promise<void>;
-  /** Moves the picture; on iOS alone. */
+  /** Moves the picture. Only on iOS. */
   changePosition(place: CameraPlace): Promise<unknown>;
-  /** False once the customer has pressed the button on the picture. */
+  /** False after the customer has pressed the button on the picture. */
   isActive(): Promise<{ cameraIsActive: boolean }>;
-  /** The text of a new picture, and its blocks: texts and their places, in the same order. */
+  /** Returns the text of a new picture, and its blocks: the texts and their positions, in the same order. */
   takeImage(): Promise<{
     imageBase64?: string;
     result?: string;
     blocks?: { readonly blocktext: readonly string[]; readonly blockframe: readonly { readonly x: number }[] };
   }>;
-  /** 0 denied, 1 granted, 2 to be asked for. */
+  /** 0: denied, 1: granted, 2: not asked yet. */
   requestPermissionsCustom(): Promise<{ permissions: number }>;
 }

@@ -46,7 +46,7 @@ it('lets only a page that has to answer know the app', () => {
 
 it('hears nobody but the page that it opened', async () => {
   const answer = plugin.openWebView(options);
-  send({ code: 'forged' }, 'https://evil.example'); // the customer was led on in the same window
+  send({ code: 'forged' }, 'https://evil.example'); // the window shows another site now
   send({ code: 'forged' }, 'null');
   send({ code: 'forged' }, 'https://consent.example', window);
   send({ code: 'true' });

@@ -8,7 +8,7 @@ type Answer = Record<string, string>;
 
 const features = 'toolbar=no, menubar=no, width=600, height=700, top=100, left=400';
 
-/** Shows the page in a window of its own, which sends what it ended with as a message. */
+/** Shows the page in a new window, which sends its result as a message. */
 export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin {
   private last?: { readonly popup: Window; readonly url: string };
 
@@ -52,7 +52,10 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
   }
 }
 
-/** The origin of a web page; nothing for any other address: a script, say, would run as a part of this page. */
+/**
+ * Returns the origin of a web page, or undefined for other addresses, such as scripts, which would run as a part of
+ * this page.
+ */
 function webOrigin(address: string): string | undefined {
   const { protocol, origin } = new URL(address, location.href);
   return /^https?:$/.test(protocol) ? origin : undefined;

@@ -12,7 +12,7 @@ import type {
 export type * from './definitions';
 export { OpenWindows } from './open-windows.service';
 
-// Each plugin is registered once, however many injectors ask for it.
+// Registered once for all injectors.
 const plugins = {
   AppSwitch: registerPlugin<AppSwitchPlugin>('AppSwitch', {
     web: () => import('./app-switch.web').then((m) => new m.AppSwitchWeb()),
@@ -21,7 +21,7 @@ const plugins = {
   CameraPreview: registerPlugin<CameraPreviewPlugin>('CameraPreview', {
     web: () => import('./camera-preview.web').then((m) => new m.CameraPreviewWeb()),
   }),
-  /** The plugin is missing where there is no such form, as in a browser. */
+  /** Not available in a browser. */
   EmailComposer: Capacitor.isPluginAvailable('EmailComposer')
     ? registerPlugin<EmailComposerPlugin>('EmailComposer')
     : undefined,
@@ -33,11 +33,11 @@ const plugins = {
   }),
 };
 
-/** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
+/** Wrapped in a record, because a plugin has a function for every name, also for Angular's `ngOnDestroy`. */
 export const SHARED_PLUGINS = new InjectionToken('plugins of the shared services', {
   providedIn: 'root',
   factory: () => plugins,
 });
 
-/** What stands in for the phone's document viewer in a browser. */
+/** Replaces the phone's document viewer in a browser. */
 export const pdfViewerWeb = () => import('./pdf-viewer.web').then((m) => new m.PDFViewerWeb());

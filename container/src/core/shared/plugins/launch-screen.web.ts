@@ -1,7 +1,7 @@
 import { WebPlugin } from '@capacitor/core';
 import type { LaunchScreenPlugin } from './definitions';
 
-/** The entry page has a picture of its own. */
+/** Does nothing, because the entry page has its own picture. */
 export class LaunchScreenWeb extends WebPlugin implements LaunchScreenPlugin {
   async show() {}
 

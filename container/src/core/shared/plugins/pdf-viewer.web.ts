@@ -1,6 +1,6 @@
 import { WebPlugin } from '@capacitor/core';
 
-/** Browsers show documents without the phone's viewer. */
+/** Does nothing, because browsers show documents themselves. */
 export class PDFViewerWeb extends WebPlugin {
   async showPDF() {
     return { value: '' };
