@@ -1,4 +1,4 @@
-/** The container's dictionaries, `da.json` and `en.json`: the texts of all its folders as one. */
+/** The container's `da.json` and `en.json`, with the texts of all its folders. */
 declare module 'container-texts/*' {
   const texts: Readonly<Record<string, string>>;
   export default texts;

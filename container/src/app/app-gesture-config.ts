@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { HammerGestureConfig } from '@angular/platform-browser';
 
-/** A press is held for half a second, and the page still scrolls under a finger. */
+/** A press must last for half a second. The page can still be scrolled by touch. */
 @Injectable()
 export class AppGestureConfig extends HammerGestureConfig {
   override overrides = { press: { time: 500 } };

@@ -2,7 +2,7 @@ import { HttpErrorResponse, type HttpInterceptor, HttpResponse } from '@angular/
 import { from, of, switchMap, throwError } from 'rxjs';
 import { takeAnswer } from '../boot/asked-ahead';
 
-/** Sends no request that the bank has answered already while the app was loading. */
+/** Uses the answers to requests that were sent while the app was loading, instead of sending them again. */
 export const askedAhead: HttpInterceptor = {
   intercept(request, next) {
     const { method, responseType, urlWithParams: url } = request;
@@ -16,7 +16,7 @@ export const askedAhead: HttpInterceptor = {
     });
     return from(answer.catch(() => undefined)).pipe(
       switchMap((found) => {
-        if (!found) return next.handle(request); // the line was gone for a moment
+        if (!found) return next.handle(request); // the early request has failed, so it is sent again
         return found instanceof HttpResponse ? of(found) : throwError(() => found);
       }),
     );

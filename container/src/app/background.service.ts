@@ -6,7 +6,7 @@ import { loadOwnIcons } from '@tx-q7700/kit';
 import { filter, take } from 'rxjs';
 import { type Background, ContainerTelemetryStrategy, generalKey, type Guards } from '../core/contract';
 
-/** Starts what works behind the pages, once: what the login needs before it, everything else behind it. */
+/** Starts the code behind the pages once: first what the login needs, and the rest after the login. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundService {
   private readonly console = inject(CONSOLE_TOKEN);
@@ -30,11 +30,11 @@ export class BackgroundService {
     this.run(backgrounds);
   });
 
-  /** While the customer logs in there is time to fetch what comes next. */
+  /** Loads the next code while the customer logs in. */
   private loadAhead(): void {
     const load = () => {
       import('./background').catch(() => undefined);
-      // Loads the page that stands in for a lost one while something can still be loaded.
+      // Loads the page that replaces others that can't be loaded, while there is still a connection.
       import('../host/feature-unavailable-page.component').catch(() => undefined);
     };
     this.router.events
@@ -50,7 +50,7 @@ export class BackgroundService {
     this.general = Object.assign({}, this.general, ...folders.map(({ general }) => general));
     const shared: Background = { providers: [provideState(generalKey, combineReducers(this.general))] };
     for (const { providers = [] } of [shared, ...folders]) {
-      // Starts each folder on its own: what one lacks costs the customer that folder, not the app.
+      // Starts each folder separately, so that a failure affects only that folder.
       try {
         createEnvironmentInjector([...providers], this.injector);
       } catch (error) {
@@ -61,7 +61,7 @@ export class BackgroundService {
   }
 }
 
-/** Gives the same promise to every caller; after a failure the next call tries again. */
+/** Returns the same promise to all callers. After a failure the next call tries again. */
 function once(load: () => Promise<void>): () => Promise<void> {
   let loading: Promise<void> | undefined;
   return () =>
@@ -71,7 +71,7 @@ function once(load: () => Promise<void>): () => Promise<void> {
     }));
 }
 
-/** Stands beside a route's other guards, which ask in the meantime. */
+/** Runs at the same time as the route's other guards. */
 export const withBackground: CanActivateFn = async (route) => {
   const background = inject(BackgroundService).start();
   fetchPages(route);
@@ -79,13 +79,16 @@ export const withBackground: CanActivateFn = async (route) => {
   return true;
 };
 
-/** The browser fetches the pages while the guards ask; the router asks for them again, and tells of a failure. */
+/**
+ * Loads the pages while the guards are still running. The router loads them again from the browser's cache, and reports
+ * failures.
+ */
 function fetchPages({ routeConfig, children }: ActivatedRouteSnapshot): void {
   Promise.resolve(routeConfig?.loadComponent?.()).catch(() => undefined);
   children.forEach(fetchPages);
 }
 
-/** Lets a page open that customers see before they are logged in, once its background stands. */
+/** Opens a page before the login, after the code that it needs has started. */
 export const withLoginBackground: CanActivateFn = async (route) => {
   const background = inject(BackgroundService).startLogin();
   fetchPages(route);

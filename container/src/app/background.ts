@@ -12,7 +12,7 @@ import { session } from '../session/background';
 import { startPage } from '../start-page/background';
 import { transfers } from '../transfers/background';
 
-/** Every folder's second share; a folder with subfolders gives the list of theirs. */
+/** The `background.ts` of every folder. A folder with subfolders lists theirs. */
 export const backgrounds: readonly Background[] = [
   settings,
   shared,

@@ -72,7 +72,7 @@ import { storeDevtools } from './store-devtools';
 registerLocaleData(localeDe, 'de', localeDeExtra);
 registerLocaleData(localeDa, 'da');
 
-/** What the app consists of, in normal and in mock mode. */
+/** The modules of the app, for normal and for mock mode. */
 @NgModule({ imports: [BrowserModule, HammerModule, RootRoutingModule] })
 export class CoreAppModule {
   constructor() {
@@ -133,7 +133,7 @@ export class CoreAppModule {
   }
 }
 
-/** The container's texts; the build makes one file of all folders. */
+/** Loads the container's texts. The build joins those of all folders in one file. */
 @Injectable()
 class AppTranslateLoader extends TranslateLoader {
   private readonly http = inject(HttpClient);

@@ -8,7 +8,7 @@ import { applications } from '../host/applications/feature';
 import { backgrounds } from './background';
 import { allFeatures, menuTable } from './features';
 
-/** All features, with those of applications that this release lacks. */
+/** All features, including those of applications that this release doesn't have. */
 const features = [...new Set([...allFeatures, ...applications])];
 
 const repeated = (names: readonly (string | undefined)[]) =>
@@ -27,7 +27,7 @@ test('no two folders share a guard or a part of the store', () => {
 test.each(['routes', 'tabRoutes', 'microRoutes', 'outerRoutes', 'blockingRoutes', 'modalRoutes'] as const)(
   'no two folders share a path of %s',
   (table) => {
-    // A route that matches only sometimes leaves its path to another.
+    // A route with `canMatch` may share its path with another one.
     const routes = features.flatMap((feature) => feature[table] ?? []).filter(({ canMatch }) => !canMatch);
     expect(repeated(routes.map(({ path }) => path))).toEqual([]);
   },
@@ -73,7 +73,7 @@ test('each feature toggle that a page asks for is declared: without that it is a
     .filter((path) => path.endsWith('manifest.json'))
     .map((path) => JSON.parse(read(path)) as { featureToggles?: object });
   const declared = keys([...features.map(({ toggles }) => toggles), ...manifests.map((each) => each.featureToggles)]);
-  // The gateway switches it on, for a page of Kelvora Bank that is not part of the app.
+  // The gateway can switch this on, for a page of Kelvora Bank that isn't part of the app.
   declared.push('qz-livsoekonomi.wealth-pension.use-micro-frontend');
 
   const asked = files

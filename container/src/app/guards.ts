@@ -5,7 +5,7 @@ import type { Guard, GuardName } from '../core/contract';
 import { BackgroundService } from './background.service';
 import { FEATURES } from './features';
 
-/** The guard of that name, whichever folder brings it. */
+/** Returns the guard with that name, whichever folder provides it. */
 export function guard(name: GuardName): CanActivateFn {
   return (route, state) => {
     const found = [...inject(FEATURES), inject(BackgroundService)].find(({ guards }) => guards?.[name])?.guards?.[name];
@@ -14,7 +14,7 @@ export function guard(name: GuardName): CanActivateFn {
   };
 }
 
-/** The router asks the guards of one route all at once; here each is asked only when those before it have let pass. */
+/** The router runs all guards of a route at the same time. These run one after the other, until one refuses. */
 export function inOrder(...guards: readonly CanActivateFn[]): CanActivateFn {
   return (route, state) => {
     const injector = inject(EnvironmentInjector);

@@ -7,7 +7,7 @@ import { withBackground, withLoginBackground } from './background.service';
 import { FEATURES } from './features';
 import { classGuard, guard, inOrder } from './guards';
 
-/** Everything around the login, in the order in which addresses are matched; the pages come from the folders. */
+/** The pages of the login, in the order in which addresses are matched. The folders provide the components. */
 const table: readonly (Route & { path: LoginPath })[] = [
   {
     path: '',
@@ -22,7 +22,7 @@ const table: readonly (Route & { path: LoginPath })[] = [
       ),
     ],
     data: { opsToggle: FeatureKeys.TMQ, blockingModalDismissible: false },
-    // Coming back, after a log-out or from the offline page, asks all of them again.
+    // The guards also run again when the customer comes back, after a log-out or from the offline page.
     runGuardsAndResolvers: 'always',
   },
   { path: 'disconnected' },
@@ -30,7 +30,7 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'verify-pincode', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'login-pincode', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'auth-error', canActivate: [guard('UnauthenticatedGuard')] },
-  // Nobody may read that he is logged out while his session lives, such as on his way back.
+  // The page "logged out" must not open during a session, for example by "back".
   { path: 'logout', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'onboarding' },
   { path: 'new-user-onboarding' },
@@ -45,16 +45,16 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'marketing-partners', canActivate: [requireSession] },
 ];
 
-/** Pages that open without all that works behind the others. */
+/** Pages that need less code than the others before they open. */
 const background: Partial<Record<LoginPath, CanActivateFn[]>> = {
-  // The start of the login may lead on to the other pages.
+  // The first page of the login may lead to the other pages.
   '': [withLoginBackground],
   'create-pincode': [withLoginBackground],
   'verify-pincode': [withLoginBackground],
   'login-pincode': [withLoginBackground],
   'auth-error': [withLoginBackground],
   logout: [],
-  // These pages say why the app cannot be used.
+  // These pages say why the app can't be used.
   disconnected: [],
   'closed-bank': [],
   'update-app': [],

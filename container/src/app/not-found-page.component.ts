@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 
-/** For an old bookmark or a mistyped address. */
+/** For old bookmarks and mistyped addresses. */
 @Component({
   selector: 'tmq-not-found-page',
   imports: [KitButton, KitEmptyState, KitPage, RouterLink, TranslatePipe],

@@ -25,7 +25,7 @@ function placesOn(platform: 'desktop' | 'hybrid', tabId = 'for-you'): PagePlaces
 }
 
 test.each([
-  // A row of the menu has nothing above it, for the menu stands beside the page.
+  // A page from the menu has no parent, because the menu is always visible.
   ['/tmq/settings', undefined],
   ['/tmq/settings/profile', undefined],
   ['/tmq/inbox', undefined],
@@ -47,7 +47,7 @@ test.each([
   ['/tmq/menu/investment-profiles', '/tmq/menu/investment/core'],
   ['/tmq/menu/micro/transactions/7', '/tmq/menu'],
   ['/tmq/for-you/micro/transactions/7', '/tmq/for-you'],
-  // This page has a tab of its own, which only those see who start there.
+  // This page has its own tab only for customers who have chosen it as their start page.
   ['/tmq/investment/core', '/tmq/menu'],
 ])('on a phone %s lies below %s, in the same tab', (address, above) =>
   expect(placesOn('hybrid').above(address)).toBe(above),

@@ -5,7 +5,7 @@ import { PortalComponent, PortalAvailableDirective } from '../core';
 @Component({
   selector: 'tmq-portal-content',
   imports: [PortalComponent, PortalAvailableDirective],
-  // An application that binds the name sets it only once the element stands on its page.
+  // An application may set the name after the element was added to its page.
   template: `
     @if (name()) {
       <tmq-portal *tmqIfPortalAvailable="name()" [name]="name()" [data]="data()" />

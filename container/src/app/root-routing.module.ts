@@ -17,7 +17,8 @@ import { phoneRoutes, webRoutes } from './routes';
       [],
       withComponentInputBinding(),
       withNavigationErrorHandler(offerToTryAgain),
-      // A refused "back" stays in the browser's history, else the next one leaves the app without a question.
+      // If a guard refuses "back", the history is restored. Otherwise the next "back" would leave the app without a
+      // question.
       withRouterConfig({ onSameUrlNavigation: 'reload', canceledNavigationResolution: 'computed' }),
     ),
   ],

@@ -7,7 +7,7 @@ import { expect, test } from 'vitest';
 import { APP_VERSION, ENVIRONMENT } from '../core/contract';
 import { RootComponent } from './root.component';
 
-/** Four taps on a phone; an iPhone makes each its own click. */
+/** Taps four times. An iPhone sends a separate click for each tap. */
 function tap(footer: Element) {
   for (let i = 0; i < 4; i++)
     for (const event of [new Event('touchstart'), new Event('touchend'), new MouseEvent('click', { detail: 1 })])

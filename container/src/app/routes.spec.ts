@@ -18,7 +18,7 @@ import { phoneRoutes, webRoutes } from './routes';
 class Page {}
 const page = { loadComponent: async () => Page };
 
-/** Which guards were asked, in order; all let pass but those in `answers`. */
+/** The guards that were called, in order. All allow the navigation, except those in `answers`. */
 let asked: GuardName[];
 let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
 const startBackground = vi.fn(async () => undefined);

@@ -19,7 +19,7 @@ import { AuthSelectors } from '../session/contract';
 import { withBackground } from './background.service';
 import { guard, inOrder } from './guards';
 
-/** On the web all pages lie directly below "/tmq", where those of the phone's menu are found, too. */
+/** On the web all pages are directly below "/tmq", also those that the phone has below its menu. */
 export function webRoutes(features: readonly Feature[]): Routes {
   const { routes, tabRoutes, microRoutes } = gather(features);
   return app(features, [
@@ -31,7 +31,7 @@ export function webRoutes(features: readonly Feature[]): Routes {
   ]);
 }
 
-/** On a phone every tab keeps its own pages, and what has no tab lies below the menu. */
+/** On a phone every tab has its own pages. Pages without a tab are below the menu. */
 export function phoneRoutes(features: readonly Feature[]): Routes {
   const { routes, tabRoutes, microRoutes } = gather(features);
   return app(features, [
@@ -61,7 +61,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
   ];
 }
 
-/** The pages behind the login. Each level asks its guards only once those of the level above have let pass. */
+/** The pages behind the login. Each level runs its guards after those of the parent level. */
 function shell(features: readonly Feature[], pages: Routes): Route {
   return {
     path: 'tmq',
@@ -71,7 +71,7 @@ function shell(features: readonly Feature[], pages: Routes): Route {
       {
         path: '',
         canActivate: [startSession, guard('onboardingNavigationGuard')],
-        // Cookies are asked for only once the terms are accepted.
+        // The customer is asked about cookies after he has accepted the terms.
         canActivateChild: [
           inOrder(guard('NavigationRuleGuard'), guard('TermsAndConditionsGuard'), guard('CookieConsentGuard')),
         ],
@@ -81,7 +81,7 @@ function shell(features: readonly Feature[], pages: Routes): Route {
             pathMatch: 'full',
             canActivate: [openFrontpage],
             children: [],
-            // Never shown here, but fetched ahead: most customers start with it.
+            // Not shown here, but loaded early, because most customers start with this page.
             loadComponent: pages.find(({ path }) => path === 'for-you')?.loadComponent,
           },
           ...pages,
@@ -105,7 +105,7 @@ function gather(features: readonly Feature[]) {
   };
 }
 
-/** Loads what the login needs while the session is still asked for: who has none comes there next. */
+/** Loads the login page while the session is still being checked. Without a session it opens next. */
 const askForLogin =
   (features: readonly Feature[]): CanActivateFn =>
   () => {
@@ -114,7 +114,8 @@ const askForLogin =
     inject(AppStatusService).askAhead();
     inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
     const page = features.map(({ loginPages }) => loginPages?.['']).find(Boolean);
-    Promise.resolve(page?.loadComponent?.()).catch(() => undefined); // the router asks for the page again, and tells of the failure
+    // the router loads the page again, and reports the failure
+    Promise.resolve(page?.loadComponent?.()).catch(() => undefined);
     return true;
   };
 

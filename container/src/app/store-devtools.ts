@@ -2,13 +2,13 @@ import type { EnvironmentProviders } from '@angular/core';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { withoutSecrets } from '../core';
 
-/** Not in production: there the build leaves the tool out. */
+/** False in production, so that the build leaves the tool out. */
 declare const STORE_DEVTOOLS: boolean;
 
-/** Given as the present depth, so that nothing of the store lies too deep to be masked. */
+/** The start depth, so that all levels of the store are masked. */
 const ALL = -20;
 
-/** The browser's tool for the store; PINs and tokens never reach it. */
+/** Connects the browser's tool for the store. PINs and tokens are masked. */
 export const storeDevtools = (): EnvironmentProviders[] =>
   STORE_DEVTOOLS
     ? [

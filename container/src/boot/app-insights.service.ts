@@ -10,13 +10,13 @@ interface AppInsightsSettings {
   readonly replayIdService: ReplayIdService;
 }
 
-/** The telemetry client of the page; its library loads when it is first asked for. */
+/** The telemetry client of the page. Its library is loaded at the first use. */
 export class AppInsightsService {
   private client?: Promise<ApplicationInsights>;
 
   constructor(private readonly settings: AppInsightsSettings) {}
 
-  /** Rejects without an instrumentation key. */
+  /** Rejects if there is no instrumentation key. */
   getInstance(): Promise<ApplicationInsights> {
     return (this.client ??= this.createClient());
   }
@@ -38,7 +38,7 @@ export class AppInsightsService {
     const facts = { ...settings, deviceType: await settings.deviceType };
     const { ApplicationInsights } = await import('@microsoft/applicationinsights-web');
     const client = new ApplicationInsights({
-      // What is reported has passed the app's own telemetry, which masks secrets.
+      // The app's own telemetry has already masked secrets in these reports.
       config: {
         instrumentationKey,
         disableAjaxTracking: true,
@@ -49,7 +49,7 @@ export class AppInsightsService {
     client.loadAppInsights();
     client.addTelemetryInitializer((item) => {
       item.data = { ...item.data, ...facts, replayId: replayIdService.getReplayId() };
-      // The library takes the address as it stood at the start: after a login with its code.
+      // The library keeps the first address of the page, which contains a code after a login.
       const { trace } = item.ext ?? {};
       if (trace) trace.name = maskedPath();
     });
@@ -58,7 +58,7 @@ export class AppInsightsService {
 }
 
 /**
- * Masks the parts of the address with digits, which are identifiers. The SDK has a function for that, but this also reports
- * that the SDK could not be loaded.
+ * Replaces parts of the address with digits, because these are ids. The SDK has a function for that, but this code must
+ * also work if the SDK can't be loaded.
  */
 const maskedPath = () => location.pathname.replace(/[^/]*\d[^/]*/g, '{}');

@@ -5,18 +5,19 @@ import { deviceStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { isMockMode } from './mock-mode';
 import { startupServices } from './startup-services';
 
-/** In the persistent storage: by which door the last customer came in; "none" once he has logged out. */
+/** Stored on the device: how the last customer logged in, or "none" after he has logged out. */
 export const DOOR_KEY = 'dk.tmq.door';
-/** In the tab's storage: the session with that issuer. */
+/** Stored in the tab: the session with that issuer. */
 export const tokenKey = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;
 
-/** After this time, or after a look at another page, somebody else may have logged in. */
+/** After this time, or after the tab was in the background, another customer may have logged in. */
 const KEPT_MS = 30_000;
 const answers = new Map<string, { answer: Promise<Response>; askedAt: number }>();
 
 /**
- * Asks the old web bank for its session, and then for the customer, while the app still loads: where the guard of the first
- * page will ask the same. Gives whether there is a session; who gets in is for the guard to say.
+ * Requests the session of the old web bank, and then the customer's profile, while the app is still loading. The guard
+ * of the first page uses the answers. Returns whether there is a session. Only the guard decides whether the customer
+ * gets in.
  */
 export async function askWebBankAhead(): Promise<boolean> {
   const { apiKey, baseUrl, oauth } = environment;
@@ -30,7 +31,7 @@ export async function askWebBankAhead(): Promise<boolean> {
     !tabStorage.getItem(tokenKey(issuer, oauth.clientIdWeb));
   if (!refreshUrl || !isAsked) return false;
   window.addEventListener('focus', () => answers.clear());
-  const session = await ask(refreshUrl).catch(() => undefined); // the guard hears of it
+  const session = await ask(refreshUrl).catch(() => undefined); // the guard handles the failure
   if (!session?.ok) return false;
   startupServices.isAtWebBank = true;
   const headers = {
@@ -43,13 +44,13 @@ export async function askWebBankAhead(): Promise<boolean> {
 }
 
 function ask(url: string, headers = {}): Promise<Response> {
-  const accept = 'application/json, text/plain, */*'; // as the framework's client sends it
+  const accept = 'application/json, text/plain, */*'; // the header of Angular's HTTP client
   const answer = fetch(url, { credentials: 'include', headers: { accept, ...headers } });
   answers.set(url, { answer, askedAt: Date.now() });
   return answer;
 }
 
-/** The answer to a request that has gone out already; each is good for one who asks. */
+/** Returns the answer to an early request. Each answer can be used once. */
 export function takeAnswer(url: string): Promise<Response> | undefined {
   const { answer, askedAt = 0 } = answers.get(url) ?? {};
   answers.delete(url);

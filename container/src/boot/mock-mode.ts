@@ -1,5 +1,5 @@
 import { environment } from '@tx-q7700/config/environment';
 import { tabStorage } from '@tx-q7700/corvelle-sdk';
 
-/** Whether this tab has the app on mock data. */
+/** Whether this tab uses mock data. */
 export const isMockMode = (): boolean => tabStorage.getItem('dk.tmq.mock') === 'true' || environment.name === 'mock';

@@ -1,8 +1,8 @@
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 
 /**
- * Stands in place of the app when files that all of it needs don't come: in words of its own and without the framework,
- * which may be what is missing.
+ * Replaces the app if files that it needs can't be loaded. Works without the framework and the translated texts,
+ * because these may be missing.
  */
 export function offerNewStart(): void {
   const isEnglish = deviceStorage.getItem('language') === 'en';

@@ -1,7 +1,7 @@
 import { releaseFolder } from '@tx-q7700/config/build';
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 
-/** The app asks for its texts once the framework stands; the browser has them by then. */
+/** Loads the texts into the browser's cache, before the framework has started and requests them. */
 export function preloadTexts(): void {
   const language = deviceStorage.getItem('language') === 'en' ? 'en' : 'da';
   const link = document.createElement('link');

@@ -3,7 +3,7 @@ import { tabStorage } from '@tx-q7700/corvelle-sdk';
 const KEY = 'dk.tmq.replay-ids';
 const KEPT = 10;
 
-/** One id for each page load: it joins telemetry, gateway requests and error pages of the same visit. */
+/** An id for each page load, which connects the telemetry, gateway requests and error pages of one visit. */
 export class ReplayIdService {
   private readonly ids: readonly string[];
 
@@ -16,7 +16,7 @@ export class ReplayIdService {
     return this.ids[this.ids.length - 1];
   }
 
-  /** The ids of this tab, the current one last: what went wrong may lie before the last page load. */
+  /** The ids of this tab, the current one last. An error may have happened before the last page load. */
   getReplayIdHistory(): readonly string[] {
     return this.ids;
   }

@@ -5,7 +5,7 @@ import { pageVisibility } from '@tx-q7700/kit';
 import { startWith, type Subscription } from 'rxjs';
 import { MicroFrontendContainerService } from './micro-frontend-container.service';
 
-/** Brings elements of feature applications to life, wherever on the page they stand. */
+/** Starts the application of an element, and tells the element whether it is visible. */
 @Injectable({ providedIn: 'root' })
 export class ContainerElementApi implements MicroFrontendElementApi {
   private readonly injector = inject(Injector);
@@ -13,7 +13,8 @@ export class ContainerElementApi implements MicroFrontendElementApi {
   async onElementInit(element: HTMLElement, mountPath?: string, outlet?: IonRouterOutlet): Promise<Subscription> {
     const applications = this.injector.get(MicroFrontendContainerService);
     const { isVisible } = await applications.onElementInit(element.localName, mountPath, outlet);
-    // The address tells nothing about an element inside a page.
+    // The address only says whether a whole page is visible. For an element inside a page, the page's visibility
+    // counts.
     const visibility = outlet ? isVisible : pageVisibility(element).pipe(startWith(true));
     return visibility.subscribe((visible) => Object.assign(element, { visible }));
   }

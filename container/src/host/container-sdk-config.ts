@@ -21,7 +21,7 @@ export function createContainerSdkConfig(): Observable<ContainerSdkConfig> {
   });
 }
 
-/** Makes the interceptor at the first request, since what it needs may itself need this configuration. */
+/** Creates the interceptor at the first request, because its dependencies may need this configuration. */
 function whenFirstAsked(create: () => RequestInterceptor): RequestInterceptor {
   const injector = inject(EnvironmentInjector);
   let interceptor: RequestInterceptor | undefined;

@@ -68,7 +68,7 @@ export class ContainerOpsTogglingModule {
   }
 }
 
-/** Gives the container the SDK's services, and feature applications those of the container. */
+/** Configures the SDK for the container, and connects feature applications with the container's services. */
 @NgModule({
   imports: [CorvelleSdkModule, ContainerOpsTogglingModule.forRoot(), ContainerNativePluginsModule.forRoot()],
 })
@@ -111,7 +111,7 @@ export class ContainerSdkModule {
   }
 }
 
-/** The one chain of the container; requests wait until the configuration is complete. */
+/** The container's handler chain. Requests wait until the configuration is complete. */
 function httpHandler(): RequestHandler {
   const telemetry = createTelemetryInterceptor(inject(TelemetryService));
   const end = createFetchHandler(inject(FetchStrategyService).fetch);
@@ -126,7 +126,7 @@ function environmentId() {
   return name === 'prod' ? 'production' : name;
 }
 
-/** In mock mode the page can pose as another of the bank's apps, such as that of its advisers. */
+/** In mock mode the page can run as another app of the bank, such as that for advisers. */
 function appConfig(): AppConfig {
   const posesAs = inject(ENVIRONMENT).name === 'mock' ? tabStorage.getItem('dk.tmq.mock-app-id') : null;
   return { id: posesAs ?? 'cvx-private', version: inject(APP_VERSION).app };

@@ -3,17 +3,17 @@ import type { I18nConfiguration, NavigateApi, RequestInterceptor } from '@tx-q77
 import type { Observable } from 'rxjs';
 import type { Feature } from '../core/contract';
 
-/** How the container sets the SDK up for itself and for feature applications. */
+/** The configuration of the SDK, for the container and for feature applications. */
 export interface ContainerSdkConfig {
-  /** Name of the manifest to the address of the application's folder. */
+  /** The address of each application's folder, by the name in its manifest. */
   readonly microFrontends: Readonly<Record<string, string>>;
-  /** What every request passes that is sent by way of the SDK; the first is outermost. */
+  /** The interceptors for all requests through the SDK. The first one is the outermost. */
   readonly httpInterceptors: readonly RequestInterceptor[];
   readonly i18n: I18nConfiguration;
   readonly opsToggling?: OpsTogglingConfig;
   readonly navigate: NavigateApi;
   readonly appInsights: { readonly enabled: boolean };
-  /** The addresses that telemetry calls by a name of its own. */
+  /** Addresses to which telemetry gives their own names. */
   readonly backendApi: {
     readonly bffUrl: string;
     readonly piBffUrl?: string;
@@ -22,7 +22,7 @@ export interface ContainerSdkConfig {
   };
 }
 
-/** Gives the record once and completes. */
+/** Emits the configuration once and completes. */
 export const CONTAINER_SDK_CONFIG = new InjectionToken<Observable<ContainerSdkConfig>>('ContainerSdkConfig');
 
 export interface TextsByLanguage {
@@ -30,27 +30,30 @@ export interface TextsByLanguage {
   readonly en?: string;
 }
 
-/** What operational notices say when nobody has written anything for the occasion. */
+/** The texts of operational notices that have none of their own. */
 export interface OpsTogglingConfig {
   readonly defaultTitle: TextsByLanguage;
-  /** The container's own; feature applications have theirs in their manifests. */
+  /** The container's own notices. Feature applications declare theirs in their manifests. */
   readonly toggles: Readonly<Record<string, { readonly message: TextsByLanguage }>>;
 }
 
-/** Which of the bank's apps this is. */
+/** Says which app of the bank this is. */
 export interface AppConfig {
   readonly id: string;
   readonly version: string;
 }
 export const APP_CONFIG = new InjectionToken<AppConfig>('AppConfig');
 
-/** The container's own feature toggles, gathered from all folders. */
+/** The container's own feature toggles, collected from all folders. */
 export const TOGGLE_DECLARATIONS = new InjectionToken<NonNullable<Feature['toggles']>>('toggle declarations');
 
-/** The pages that applications open by an id, gathered from all folders. */
+/** Pages that applications open by an id, collected from all folders. */
 export const NAVIGATION_IDS = new InjectionToken<NonNullable<Feature['navigationIds']>>('navigation ids');
 
-/** The container's address of a feature application's page: the application's own address is one segment below the mount path. */
+/**
+ * Returns the container's address for a page of a feature application. The application's own address becomes one
+ * segment below the mount path.
+ */
 export function featureAddress(mountPath: string, url: string): string {
   if (url === '/') return mountPath;
   return `${mountPath}/${encodeURIComponent(url).replaceAll('(', '%28').replaceAll(')', '%29')}`;

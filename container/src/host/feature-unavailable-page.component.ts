@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFailed, KitPage } from '@tx-q7700/kit';
 import { NewReleaseService } from '../core';
 
-/** Stands at the address of a page that could not be loaded. */
+/** Shown instead of a page that could not be loaded. */
 @Component({
   selector: 'tmq-feature-unavailable-page',
   imports: [KitFailed, KitPage, TranslatePipe],
@@ -41,7 +41,7 @@ export class FeatureUnavailablePageComponent {
   }
 
   private standIn(): void {
-    // The browser's "reload" and "back" open the page itself.
+    // Makes the browser's "reload" and "back" open the original page.
     const state = { ...(this.location.getState() as object), ɵrouterUrl: undefined };
     this.location.replaceState(this.location.path(true), '', state);
     void this.releases.load();

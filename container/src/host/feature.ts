@@ -5,7 +5,7 @@ import type { Feature } from '../core/contract';
 import { applications } from './applications/feature';
 import { ContainerSdkModule } from './container-sdk.module';
 
-/** Takes the place of a page that could not be loaded, in the frame that this would have had. */
+/** Replaces a page that could not be loaded, inside the same frame. */
 const unavailable: Route = {
   path: 'feature-unavailable',
   loadComponent: () => import('./feature-unavailable-page.component').then((m) => m.FeatureUnavailablePageComponent),
@@ -19,7 +19,7 @@ const runtime: Feature = {
 
 const released = new Set(featureApplications.map(({ packageName }) => packageName));
 
-/** What feature applications run in, and the places of those that this release holds. */
+/** The code that runs feature applications, and the pages of those in this release. */
 export const host: readonly Feature[] = [
   runtime,
   ...applications.filter(({ application }) => released.has(`@tx-q7700/${application}`)),

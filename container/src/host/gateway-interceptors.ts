@@ -14,8 +14,8 @@ import { APP_VERSION, AUTH_TOKEN_INTERCEPTOR, ENVIRONMENT, UNAUTHORIZED_INTERCEP
 import { ReplayIdService } from '../boot/replay-id.service';
 
 /**
- * Gives the requests of feature applications all that the container's own gateway clients have: address, key, token,
- * language, and the end of the session by a 401. What goes elsewhere gets none of it.
+ * Treats gateway requests of feature applications like the container's own: adds address, key, token and language, and
+ * ends the session after a 401. Requests to other servers stay unchanged.
  */
 export function createGatewayInterceptor(): RequestInterceptor {
   const environment = inject(ENVIRONMENT);
@@ -47,7 +47,7 @@ export function createGatewayInterceptor(): RequestInterceptor {
   };
 }
 
-/** Lets interceptors of Angular's HTTP client act on a request descriptor and on the status of its answer. */
+/** Applies interceptors of Angular's HTTP client to a request descriptor and to the status of its answer. */
 async function sendThrough(
   interceptors: readonly HttpInterceptor[],
   descriptor: RequestDescriptor,
@@ -65,8 +65,8 @@ async function sendThrough(
             subscriber.next(new HttpResponse(outcome));
             subscriber.complete();
           } else {
-            // Runs in the container's zone: what follows from a refusal concerns the container, whichever application has
-            // asked.
+            // Runs in the container's zone, because the container reacts to a refusal, whichever application has sent
+            // the request.
             zone.run(() => subscriber.error(new HttpErrorResponse(outcome)));
           }
         },
@@ -77,7 +77,7 @@ async function sendThrough(
     await lastValueFrom(new HandlerChain({ handle: send }, interceptors).handle(toHttpRequest(descriptor)));
   } catch (error) {
     if (!(error instanceof HttpErrorResponse)) throw error;
-    // What the session keeps back, a request or its answer, is refused as by the gateway.
+    // If an interceptor holds back the request or its answer, returns its status, as if the gateway had refused.
     if (response?.status !== error.status) response = new Response(null, { status: error.status });
   }
   return response!;

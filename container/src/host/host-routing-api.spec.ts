@@ -5,7 +5,7 @@ import { Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { HostRoutingApi } from './host-routing-api';
 
-/** The application's side of a container that shows `url`. */
+/** Creates the API for a container that shows `url`. */
 function setUp(url: string, ...basePaths: string[]) {
   const events = new Subject<unknown>();
   const navigateByUrl = vi.fn();

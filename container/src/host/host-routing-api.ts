@@ -9,15 +9,18 @@ import type { GlobalErrorHandler } from '../core';
 import { featureAddress } from './contract';
 import { unavailablePage } from './unavailable-page';
 
-/** Address bar, history and page stack of the container, as one feature application sees them. */
+/** Gives one feature application access to the container's address, history and page stack. */
 export class HostRoutingApi implements SdkHostRoutingApi {
-  /** Whether the container shows an address of the application. */
+  /** Whether the container shows one of the application's addresses. */
   readonly isVisible = new BehaviorSubject(true);
   readonly ready: Promise<void>;
   private markReady!: () => void;
-  /** Set while the application looks for the page that the container is opening. */
+  /** Set while the application's router opens the page for the container's new address. */
   private markSettled?: () => void;
-  /** Why that page could not be shown. The application's router then tells where it was before, which is no answer. */
+  /**
+   * The reason why that page could not be shown. The router then returns to its previous address, which must be
+   * ignored.
+   */
   private failure?: unknown;
   private readonly basePaths: string[] = [];
   private basePath = '';
@@ -26,7 +29,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   private hasAnswered = false;
   private readonly listeners: LocationChangeListener[] = [];
   private outlet?: IonRouterOutlet;
-  /** The application's page in the container's stack, by base path. */
+  /** The application's page in the container's page stack, by base path. */
   private readonly pages = new Map<string, { url: string }>();
 
   constructor(
@@ -50,7 +53,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     return url.endsWith('/') ? url.slice(0, -1) : url.replace('/?', '?');
   }
 
-  /** Brings the application's router to the address that the container is about to show. */
+  /** Makes the application's router open the address that the container will show. */
   async prepare(basePath: string, url: string): Promise<void> {
     const isFirst = this.basePaths.length === 0;
     const before = this.path;
@@ -60,9 +63,9 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     const settled = new Promise<void>((done) => (this.markSettled = done));
     this.setBasePath(basePath);
     this.hostNavigated(url);
-    // The application may be at that page already, but has another page stack in each place.
+    // The application may already be at this address, but it has another page stack for each base path.
     if (isToldAgain && this.path === before) this.tell(before);
-    // The page stack finds the page again by this address.
+    // The page stack finds the page by this address.
     this.setPageUrl(basePath);
     if (isFirst || hasFailed || this.path !== before) await settled;
     else this.markSettled = undefined;
@@ -108,7 +111,8 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   }
 
   reportNotLoaded(error: unknown, isPage = false): void {
-    // An error that the application's router has reported is also thrown, and comes here a second time without `isPage`.
+    // The application's router also throws the errors that it has reported. They arrive here a second time without
+    // `isPage`.
     if (error === this.failure || (isPage && !this.markSettled)) return;
     this.zone.run(() => {
       this.errors.handleError(error, { showNotification: !isPage });
@@ -163,11 +167,12 @@ export class HostRoutingApi implements SdkHostRoutingApi {
       );
     }
     const rest = withoutModal(url).slice(basePath.length).replace(/^\//, '');
-    // An address that somebody wrote by hand is not encoded as a whole, nor is what a link has put behind it.
+    // An address that was typed by hand is not encoded as a whole. A query or fragment that a link has added isn't
+    // either.
     return /^%2F/i.test(rest) ? rest.replace(/^[^?#]+/, decodeURIComponent) : rest || '/';
   }
 
-  /** The first base path that the address lies under: "/tmq/budget-help" is not below "/tmq/budget". */
+  /** Returns the first base path that contains the address. "/tmq/budget-help" is not below "/tmq/budget". */
   getCurrentBasePath(url: string): string | undefined {
     return this.basePaths.find((base) => url.startsWith(base) && /^([/?#(;]|$)/.test(url.slice(base.length)));
   }
@@ -183,7 +188,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
       this.path = path;
       return;
     }
-    // A router that can't open its first address falls back to its root, but opens that only when told to.
+    // If the router can't open its first address, it goes to its root, but opens that only after another call.
     if (!this.hasAnswered && !isUnchanged && path === '') this.tell(path);
     this.hasAnswered = true;
     this.path = path;
@@ -191,22 +196,25 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     this.markSettled?.();
     this.markSettled = undefined;
     if (!this.isMicroFrontendUrl(this.destination())) return;
-    // The same address again would cancel a navigation that the customer has begun meanwhile.
+    // Navigating to the same address would cancel a navigation that the customer has started meanwhile.
     if (isUnchanged) return this.remember();
-    // What the container is still opening has no history entry yet: there is only that of the page before it.
+    // While the container is still navigating, the current history entry is that of the previous page.
     const { extras = { replaceUrl } } = this.router.getCurrentNavigation() ?? {};
     const options = { replaceUrl: replaceUrl && extras.replaceUrl, state: { feature: state } };
     this.zone.run(() => void this.router.navigateByUrl(this.microToHost(url), options));
   }
 
-  /** Keeps the application's state in the history entry, so that its pages slide the right way on back and forward. */
+  /**
+   * Stores the application's state in the history entry, so that its pages slide in the right direction on "back" and
+   * "forward".
+   */
   private remember(): void {
     if (this.router.getCurrentNavigation()) return;
     const entry = this.location.getState() as object;
     this.location.replaceState(this.location.path(true), '', { ...entry, feature: this.state });
   }
 
-  /** The address that the container shows or is on its way to. */
+  /** The address that the container shows, or is navigating to. */
   private destination(): string {
     const underway = this.router.getCurrentNavigation();
     return underway ? this.router.serializeUrl(underway.finalUrl ?? underway.extractedUrl) : this.router.url;
@@ -218,7 +226,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
       this.basePath = basePath;
       const path = HostRoutingApi.normalizeUrl(this.hostToMicro(url));
       if (path !== this.path) this.tell(path);
-      // A navigation of the application's own has brought its state along.
+      // A navigation by the application itself has already set the state.
       else if (!this.router.getCurrentNavigation()?.extras.state?.['feature']) setTimeout(() => this.remember());
     }
     this.isVisible.next(basePath !== undefined);
@@ -237,5 +245,5 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   }
 }
 
-/** "(modal:...)" belongs to the container. */
+/** "(modal:...)" is handled by the container. */
 const withoutModal = (url: string) => url.replace(/^([^?(]*)\([^?]*\)/, '$1');

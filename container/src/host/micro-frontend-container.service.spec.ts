@@ -21,7 +21,7 @@ interface Greeting {
 const api = (id: string) => new ApiIdentifier<Greeting>(id);
 const eager = (id: string, onlyForApps?: string[]) => ({ id, eager: true, onlyForApps });
 
-/** Applications that each serve one API under their own name. */
+/** Creates applications, each with one API under its own name. */
 function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
   const manifests = new Map(applications.map((one) => [one.name, { ...one, apis: [{ id: one.name }] }]));
   const dynamicProps = new BehaviorSubject<object>({ toggles: {} });

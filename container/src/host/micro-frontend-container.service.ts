@@ -20,13 +20,15 @@ interface Application {
   readonly started: Promise<void>;
 }
 
-/** After this time a page opens although its application has not come to rest: a guard may have stopped it. */
+/**
+ * After this time a page opens even if its application is still navigating, for example because a guard has stopped it.
+ */
 const LONGEST_SETTLING_MS = 3000;
 
-/** After this time an application starts without the APIs that it wanted at once. It can still ask for them later. */
+/** After this time an application starts without the APIs that it needs at once. It can still request them later. */
 const EAGER_API_MS = 5000;
 
-/** Starts each feature application once, when its first element or API is needed, and keeps it until the app ends. */
+/** Starts each feature application when its first element or API is needed, and keeps it running until the app ends. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendContainerService {
   private readonly appId = inject(APP_CONFIG).id;
@@ -44,7 +46,7 @@ export class MicroFrontendContainerService {
   private readonly zone = inject(NgZone);
 
   private readonly applications = new Map<string, Application>();
-  /** Names, for each starting application, those that it waits for. */
+  /** For each starting application, the names of the applications that it waits for. */
   private readonly awaited = new Map<string, Set<string>>();
 
   /** For feature applications, which wrap what they get for their own zone. */
@@ -63,7 +65,7 @@ export class MicroFrontendContainerService {
     if (provider) await this.start(provider).started;
   }
 
-  /** With the outlet the element is the page of a route, and its application gets the addresses below the mount path. */
+  /** With `outlet` the element is the page of a route, and its application gets the addresses below the mount path. */
   async onElementInit(
     elementName: string,
     mountPath?: string,
@@ -78,7 +80,7 @@ export class MicroFrontendContainerService {
     return { isVisible: routing.isVisible };
   }
 
-  /** Brings the application to the page that the container is about to open. */
+  /** Makes the application open the page that the container will show. */
   async prepare(elementName: string, mountPath: string, url: string): Promise<void> {
     const { routing, started } = await this.startByElement(elementName);
     await started;
@@ -92,7 +94,7 @@ export class MicroFrontendContainerService {
     const manifest = await this.findManifest(({ elements }) => elements?.some(({ name }) => name === elementName));
     if (manifest) return this.start(manifest);
     const error = new Error(`No feature application defines the element ${elementName}`);
-    this.console.warn(error.message); // some banks leave applications out
+    this.console.warn(error.message); // some banks don't have all applications
     throw error;
   }
 
@@ -110,11 +112,11 @@ export class MicroFrontendContainerService {
     let application = this.applications.get(name);
     if (!application) {
       const routing = new HostRoutingApi(this.router, this.zone, this.location, this.errors, this.places, this.nav);
-      // Runs outside the zone: an application that starts inside another's zone makes both check for every click.
+      // Runs outside the zone. Otherwise each click would trigger change detection in both applications.
       const started = this.zone.runOutsideAngular(() => this.load(manifest, routing));
       application = { routing, started };
       this.applications.set(name, application);
-      started.catch(() => this.applications.delete(name)); // the next need tries again
+      started.catch(() => this.applications.delete(name)); // the next call tries again
     }
     return application;
   }
@@ -142,7 +144,7 @@ export class MicroFrontendContainerService {
     this.keepUpToDate(module, dynamicProps);
   }
 
-  /** A page whose element is missing stays empty, with no other sign of what is wrong. */
+  /** Warns on the console, because a page whose element is missing only stays empty. */
   private tellWhatIsMissing({ name, apis = [], elements = [] }: MicroFrontendManifest): void {
     const missing = [
       ...elements.map((element) => element.name).filter((element) => !customElements.get(element)),
@@ -152,14 +154,14 @@ export class MicroFrontendContainerService {
       this.console.error(`${name} names in its manifest what it does not define: ${missing.join(', ')}`);
   }
 
-  /** Also tells what changed while the application was starting. */
+  /** Also passes on changes that came while the application was starting. */
   private keepUpToDate(module: MicroFrontendModule, told: object): void {
     this.props.dynamicProps
       .pipe(skipWhile((props) => props === told))
       .subscribe((props) => this.zone.runOutsideAngular(() => module.updateProps(props)));
   }
 
-  /** Loads the APIs that the application needs at once; without them it starts all the same. */
+  /** Loads the APIs that the application needs at once. If one fails, the application starts without it. */
   private async loadEagerApis({ name, requiredApis = [] }: MicroFrontendManifest): Promise<void> {
     const eager = requiredApis.filter(({ eager, onlyForApps }) => eager && (onlyForApps?.includes(this.appId) ?? true));
     const awaited = new Set<string>();
@@ -168,11 +170,11 @@ export class MicroFrontendContainerService {
       eager.map(async ({ id }) => {
         if (this.registry.hasRegisteredApi(new ApiIdentifier(id))) return;
         const provider = await this.findManifest(({ apis }) => apis?.some((api) => api.id === id));
-        // Two applications that need each other at once would wait for ever.
+        // Two applications that wait for each other would never start.
         if (!provider || this.isWaitingFor(provider.name, name)) return;
         awaited.add(provider.name);
         await Promise.race([
-          this.start(provider).started.catch(() => undefined), // a failure has been reported already
+          this.start(provider).started.catch(() => undefined), // the failure was already reported
           new Promise((resolve) => setTimeout(resolve, EAGER_API_MS)),
         ]);
       }),

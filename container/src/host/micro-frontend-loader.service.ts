@@ -5,7 +5,7 @@ import { shareScope } from '../shared-dependencies/load';
 import { MicroFrontendLocations } from './micro-frontend-locations';
 import { ScriptLoaderService } from './script-loader.service';
 
-/** What the entry file of a feature application puts on the window. */
+/** The global variable that the entry file of a feature application sets. */
 interface FederationContainer {
   init(scope: unknown): Promise<void> | void;
   get(module: string): Promise<() => { default: MicroFrontendModule | Promise<MicroFrontendModule> }>;
@@ -16,7 +16,7 @@ export class MicroFrontendLoaderService {
   private readonly scripts = inject(ScriptLoaderService);
   private readonly locations = lastValueFrom(inject(MicroFrontendLocations));
 
-  /** Loads the application anew at each call: who calls keeps what it gives. */
+  /** Loads the application again at each call, so the caller must keep the result. */
   async loadMicroFrontend({ name }: Pick<MicroFrontendManifest, 'name'>): Promise<MicroFrontendModule> {
     const location = (await this.locations)[name];
     if (!location) {

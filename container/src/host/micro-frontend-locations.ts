@@ -2,7 +2,7 @@ import { DOCUMENT, inject, InjectionToken } from '@angular/core';
 import { map, type Observable, shareReplay, take } from 'rxjs';
 import { CONTAINER_SDK_CONFIG } from './contract';
 
-/** Name of the manifest to the absolute address of the application's folder, which ends in "/". */
+/** The absolute address of each application's folder, by the name in its manifest. Ends with "/". */
 export const MicroFrontendLocations = new InjectionToken<Observable<Readonly<Record<string, string>>>>(
   'MicroFrontendLocations',
   {

@@ -8,7 +8,7 @@ type Manifests = ReadonlyMap<string, MicroFrontendManifest>;
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendManifestService {
   private readonly received = new BehaviorSubject<Manifests>(new Map());
-  /** One request serves everybody. An answer is kept; a failure is not, nor a request that nobody waits for any more. */
+  /** All callers share one request. Its answer is cached, but a failed or cancelled request is sent again. */
   private readonly manifests = inject(HttpClient)
     .get<readonly MicroFrontendManifest[]>('micro-frontends/manifests.json')
     .pipe(
@@ -21,7 +21,7 @@ export class MicroFrontendManifestService {
       }),
     );
 
-  /** For those who can do without: never fails, and is empty until a request has been answered, whoever made it. */
+  /** Never fails. Empty until the manifests are loaded. */
   readonly known: Observable<Manifests> = defer(() => {
     this.manifests.subscribe({ error: () => undefined });
     return this.received;

@@ -17,7 +17,10 @@ import { AppInfoService } from './apis/app-info.service';
 import { CONTAINER_SDK_CONFIG } from './contract';
 import { MicroFrontendLocations } from './micro-frontend-locations';
 
-/** What the container tells feature applications: every one all of it, since each SDK major reads what it knows. */
+/**
+ * The properties that the container passes to feature applications. All get the same ones, and each SDK major reads
+ * those that it knows.
+ */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendPropsService {
   private readonly appInfo = inject(AppInfoService);
@@ -32,7 +35,7 @@ export class MicroFrontendPropsService {
   private readonly nativePlugins = inject(NATIVE_PLUGINS);
   private readonly telemetry = inject(TELEMETRY_STRATEGY);
 
-  /** A new record whenever a toggle or an operational notice changes. */
+  /** Emits a new record when a toggle or an operational notice changes. */
   readonly dynamicProps: Observable<DynamicProps> = combineLatest({
     toggles: inject(FeatureTogglingService).getFeatureToggles(),
     opsToggles: inject(OpsTogglingService).getOpsToggles(),
@@ -68,7 +71,7 @@ export class MicroFrontendPropsService {
   }
 }
 
-/** The gateway for those who only know how to fetch. */
+/** Offers the gateway as a `fetch` function. */
 function gatewayFetch(handler: RequestHandler): StaticProps['fetchStrategy'] {
   return (address, { method = 'GET', headers, body, credentials, signal } = {}) => {
     const [pathPattern, query] = address.toString().split('?');

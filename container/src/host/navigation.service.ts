@@ -5,7 +5,7 @@ import { RoutingFallbackService } from '../core';
 import { ContainerTelemetryStrategy } from '../core/contract';
 import { NAVIGATION_IDS } from './contract';
 
-/** Opens pages by the ids that applications know them by. */
+/** Opens pages of other applications by their ids. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService implements NavigateApi {
   private readonly addresses = inject(NAVIGATION_IDS);

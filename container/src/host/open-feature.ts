@@ -5,8 +5,8 @@ import type { FeatureKeys } from '../core/contract';
 import { MicroFrontendContainerService } from './micro-frontend-container.service';
 
 /**
- * The route of a feature application: its element is the page, and deeper addresses are its own. Nobody gets there while
- * the operational notice `opsToggle` closes it.
+ * Makes the route of a feature application: the page is its element, and the application handles all deeper addresses.
+ * The operational notice `opsToggle` can close it.
  */
 export function featureRoute(
   path: string,
@@ -24,7 +24,7 @@ export function featureRoute(
   };
 }
 
-/** Loads the application while the former page still stands. */
+/** Loads the application while the previous page is still shown. */
 const openFeature: ResolveFn<unknown> = (route, { url }) =>
   inject(MicroFrontendContainerService).prepare(route.data['componentName'] as string, mountPath(route), url);
 

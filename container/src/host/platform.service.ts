@@ -6,7 +6,7 @@ interface BridgedWindow {
   readonly webkit?: { readonly messageHandlers?: { readonly bridge?: unknown } };
 }
 
-/** Tells by the native bridge's own objects which platform the page runs on. */
+/** Detects the platform by the objects that the native bridge adds to the page. */
 @Injectable({ providedIn: 'root' })
 export class PlatformService {
   private readonly window = inject(WINDOW_TOKEN) as BridgedWindow;

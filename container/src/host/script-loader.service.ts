@@ -4,7 +4,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 export class ScriptLoaderService {
   private readonly document = inject(DOCUMENT);
 
-  /** Loads a script; rejects with the element's error event. */
+  /** Loads a script. Rejects with the element's error event. */
   loadScript(address: string): Promise<void> {
     return new Promise((resolve, reject) => {
       const script = this.document.createElement('script');

@@ -6,16 +6,16 @@ import { offerNewStart } from '../boot/offer-new-start';
 
 const NAME = 'feature-unavailable';
 
-/** What stands in for a page that could not be loaded, in the frame that this would have had. */
+/** Returns the address of the page that replaces one that could not be loaded, inside the same frame. */
 export function unavailablePage(url: string): string {
   const frame = /^\/tmq(\/menu|\/for-you)?(?=\/)/.exec(url)?.[0] ?? '';
   return `${frame}/${NAME}`;
 }
 
 /**
- * Puts a page to try again at the address of one that can't be loaded. A dialogue with an address has none: its customer
- * stays where he is, and the error handler tells him. The same happens when the page to try again can't be loaded either;
- * at the app's start, where there is nothing to stay at, he may start it anew.
+ * Shows a page with "Try again" instead of one that can't be loaded. If a dialogue with an address can't be loaded, the
+ * customer stays on his page, and the error handler tells him. The same happens if the page with "Try again" can't be
+ * loaded. If this happens at the start of the app, he can reload it.
  */
 export function offerToTryAgain({ error, url }: NavigationError): RedirectCommand | void {
   const router = inject(Router);

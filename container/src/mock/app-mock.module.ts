@@ -17,7 +17,7 @@ import { mockSession } from './auth-api-mock.module';
 import { createGatewayHandler } from './gateway-handler';
 import { AppMockDataModule, MockDataModule } from './mock-data.module';
 
-/** The same app on mock data, with a page at "/mock" that chooses whom to try it as. */
+/** The app with mock data. At "/mock" you choose the mock user. */
 @NgModule({
   imports: [CoreAppModule.forRoot(mockEnvironment(bankOfTab(bank))), AppMockDataModule, MockDataModule.forRoot()],
   providers: [
@@ -34,7 +34,7 @@ export class AppMockModule implements DoBootstrap {
       .getMockApi()
       ?.use(createGatewayHandler([baseUrl, piBaseUrl]));
 
-    // The customer is logged in from the start, unless the app opens on a login page.
+    // The customer is logged in from the start, unless the app opens at a page of the login.
     if (!inject(Location).path().startsWith('/login')) inject(Store).dispatch(OAuthActions.initializeAuthorization());
 
     const router = inject(Router);

@@ -14,7 +14,9 @@ const answers = Object.entries(
   ),
 );
 
-/** "Inbox - empty" also counts as known where "Inbox - " stands before the name that the answers ask for. */
+/**
+ * Finds the names of mock users in the source. "Inbox - empty" also counts if the source joins "Inbox - " and "empty".
+ */
 function namesIn(source: string): string[] {
   const quoted = [...source.matchAll(/'([^'\n]+)'/g)].map(([, text]) => text!);
   const prefix = /`([^`$]+ - )\$\{id}`/.exec(source)?.[1];
@@ -22,7 +24,7 @@ function namesIn(source: string): string[] {
 }
 
 it.each(Object.entries(applicationUsers))('%s knows its mock users', (application, userids) => {
-  // The facts know of some what they lack on every page.
+  // Some users are defined in the SDK, by what they lack on every page.
   const sources = answers
     .filter(([file]) => file.includes(`/features/${application}/`) || file.includes('/sdk/'))
     .map(([, source]) => source);

@@ -1,8 +1,8 @@
 import type { MockData } from './contract';
 
 /**
- * Mock users whom only feature applications know, by the application's folder. Their answers stand there, in its
- * `mock.ts`; here they are named, so that the picker offers them.
+ * Mock users of feature applications, by the application's folder. The application's `mock.ts` has their answers. They
+ * are listed here so that `/mock` offers them.
  */
 export const applicationUsers: Readonly<Record<string, readonly string[]>> = {
   account: ['Accounts - no NemKonto', 'Accounts - only the NemKonto'],
@@ -100,7 +100,7 @@ export const applicationUsers: Readonly<Record<string, readonly string[]>> = {
   'risk-insurance': ['Risk insurance - no cover', 'Risk insurance - old report', 'Risk insurance - unavailable'],
 };
 
-/** For the container's registry of mock users; they answer nothing there. */
+/** Registers these users in the container, without answers. */
 export const applicationUsersMockData = Object.entries(applicationUsers).map(
   ([application, userids]): readonly [feature: string, data: MockData] => [
     application,

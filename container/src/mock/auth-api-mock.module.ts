@@ -5,7 +5,7 @@ import { AuthApiModule } from '../session/auth-api.module';
 import { OAuthEffects } from '../session/oauth.effects';
 import { OAuthMockEffects } from './oauth-mock.effects';
 
-/** Feature applications get the same API; in mock mode no request can go out with an old token. */
+/** Provides the same API to feature applications. In mock mode tokens never expire. */
 @NgModule()
 export class AuthApiMockModule {
   constructor() {
@@ -13,7 +13,7 @@ export class AuthApiMockModule {
   }
 }
 
-/** For the root module of mock mode: takes the place of the session with the real issuer. */
+/** For the root module of mock mode: replaces the session with the real issuer. */
 export const mockSession: Provider[] = [
   { provide: AuthApiModule, useClass: AuthApiMockModule },
   { provide: OAuthEffects, useClass: OAuthMockEffects },

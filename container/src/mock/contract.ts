@@ -27,53 +27,53 @@ export type MockMethod = keyof MockData;
 
 /** One address and its answers. */
 export interface MockDataEntity {
-  /** Tested against the whole address with its query, anywhere in it unless it has "^" or "$". */
+  /** Matched against the whole address with its query. Without "^" and "$" it may match any part. */
   urlPatternRegEx: string | RegExp;
-  /** The answer for every mock user without a row of their own. */
+  /** The answer for all mock users without their own one. */
   defaultResponse?: MockResponse;
   specificResponses?: SpecificMockResponse[];
 }
 
-/** The fields given here are laid over those of the default response; a `body` also takes the place of its `create`. */
+/** These fields override those of the default response. A `body` also replaces its `create`. */
 export interface SpecificMockResponse {
-  /** The mock user's name, as the picker shows it. */
+  /** The mock user's name, as shown at `/mock`. */
   userid: string;
   response: MockResponse;
 }
 
-/** Every answer needs a `body`, given or created; the empty text counts as one. */
+/** Every answer needs a `body` or `create`. An empty text is a valid `body`. */
 export interface MockResponse {
   body?: unknown;
-  /** Computes the answer; what it gives wins over the other fields. */
+  /** Computes the answer. Its fields override the others. */
   create?: (info: MockRequestInfo) => CreatedMockResponse;
-  /** The HTTP status; 200 unless given. */
+  /** The HTTP status. The default is 200. */
   status?: number;
   headers?: Readonly<Record<string, string | string[]>>;
-  /** How long the answer takes; 750 unless given. */
+  /** The delay of the answer. The default is 750. */
   delayInMs?: number;
   mockInfo?: MockInfo;
 }
 export type CreatedMockResponse = Pick<MockResponse, 'body' | 'status' | 'headers' | 'delayInMs'>;
 
-/** What the picker tells about an answer. */
+/** What `/mock` shows about an answer. */
 export interface MockInfo {
   description: string;
 }
 
 /** The request to answer. */
 export interface MockRequestInfo {
-  /** The whole address with its query. */
+  /** The full address with its query. */
   url: string;
   /** The request's method in lower case. */
   method: string;
   query: Map<string, string[]>;
-  /** `body` is the JSON value that was sent. */
+  /** `body` is the parsed JSON. */
   req: { url: string; body?: unknown; headers?: { get(name: string): string | null } };
-  /** Whose `mockState` counts; the bank simulator gives one object for each session. */
+  /** The key for `mockState`. The bank simulator passes one object for each session. */
   session?: object;
 }
 
-/** Answers that differ from request to request as a whole are a function, all others plain data. */
+/** A function if the whole record depends on the request, otherwise plain data. */
 export type MockDataSource = MockData | ((info: MockRequestInfo) => MockData);
 
 const page = {};

@@ -1,5 +1,5 @@
 import type { NavigationType } from '../core/contract';
 import { mockState } from './contract';
 
-/** What the bank wanted a customer to do before using the app, and has got; each folder's answers may add to it. */
+/** The tasks that the customer has done before using the app. The answers of any folder can add to it. */
 export const doneNavigations = mockState(() => new Set<`${NavigationType}`>());

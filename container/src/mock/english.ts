@@ -1,6 +1,6 @@
 import { productInEnglish } from '@tx-q7700/corvelle-sdk/mock';
 
-/** What the bank and its partners write to customers who read English, by their Danish text. */
+/** The English for texts of the bank and its partners, by the Danish text. */
 const texts: Readonly<Record<string, string>> = {
   // Insurances
   Indboforsikring: 'Contents insurance',
@@ -57,7 +57,7 @@ const texts: Readonly<Record<string, string>> = {
   Police: 'Policy',
   'Policen er din kontrakt, som bekræfter og kort': 'The policy is your contract, in brief',
 
-  // What the insurance partner writes around them
+  // Other texts of the insurance partner
   'Rabatter og fordele': 'Discounts and benefits',
   'Særlige fordele til kunder i {bank}': 'Special benefits for customers of {bank}',
   'Har du bil-, hus- eller ulykkesforsikring hos {partner}, får du som kunde i {bank} en ekstra dækning.':
@@ -254,7 +254,7 @@ const texts: Readonly<Record<string, string>> = {
   Konfirmation: 'Confirmation',
   'Jorden rundt med hele familien': 'Around the world with the whole family',
 
-  // Consents, and what kind of customer he is
+  // Consents, and questions about the customer
   'Erklæringens omfang': 'What the consent covers',
   'Jeg giver samtykke til, at banken må hente oplysninger om mine pensioner og forsikringer hos PensionsInfo.<br><br><b>Hvad bliver hentet?</b><br>Navnene på mine selskaber, mine opsparinger og de udbetalinger, jeg kan vente mig.<br><br>Læs mere på <i>www.pensionsinfo.example</i>':
     'I consent to the bank fetching information on my pensions and insurances from PensionsInfo.<br><br><b>What is fetched?</b><br>The names of my companies, my savings and the payments that I can expect.<br><br>Read more at <i>www.pensionsinfo.example</i>',
@@ -342,7 +342,7 @@ const texts: Readonly<Record<string, string>> = {
 const PARTNER = /Sorvana|Tryvena/;
 const BANK = /Mirenta|(Pellora|Tavosa|Brevika|Fenhaven) Bank|Ulvanta/;
 
-/** Texts that nobody has translated stay Danish. */
+/** Texts without a translation stay Danish. */
 export function inEnglish(text: string): string {
   const [partner = '{partner}'] = PARTNER.exec(text) ?? [];
   const [bank = '{bank}'] = BANK.exec(text) ?? [];

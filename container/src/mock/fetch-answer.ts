@@ -15,7 +15,7 @@ export async function toMockRequestInfo(request: Request): Promise<MockRequestIn
   };
 }
 
-/** Texts and documents are sent as they are, everything else as JSON. */
+/** Texts and documents are sent unchanged, everything else as JSON. */
 export function toResponse({ body, status, headers: given }: MockAnswer): Response {
   const headers = new Headers();
   for (const [name, values] of Object.entries(given)) for (const value of [values].flat()) headers.append(name, value);

@@ -3,8 +3,8 @@ import { toMockRequestInfo, toResponse } from './fetch-answer';
 import { InMemoryMockService } from './in-memory-mock.service';
 
 /**
- * For `mockApi.use`, before any feature application starts: answers what goes to the gateways by the road of the feature
- * applications from the same data as the in-memory back end.
+ * Answers the gateway requests of feature applications from the same data as the in-memory back end. Pass it to
+ * `mockApi.use` before any feature application starts.
  */
 export function createGatewayHandler(gateways: readonly string[]): RequestHandler {
   return http.all('*', async ({ request }) => {

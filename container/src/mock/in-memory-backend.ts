@@ -13,7 +13,7 @@ import type { MockRequestInfo } from './contract';
 import { InMemoryMockService } from './in-memory-mock.service';
 import type { MockAnswer } from './mock-data.service';
 
-/** Hands each request to the mock data, and to the network what they do not know. */
+/** Answers requests from the mock data. Unknown requests go to the network. */
 @Injectable()
 export class InMemoryBackend implements HttpBackend {
   private readonly network = inject(HttpXhrBackend);
@@ -37,7 +37,7 @@ function toMockRequestInfo(request: HttpRequest<unknown>): MockRequestInfo {
   };
 }
 
-/** A failure is thrown as the framework's own, so that the app finds the gateway's reasons in the usual place. */
+/** Throws failures as `HttpErrorResponse`, so that the app finds the gateway's reasons in the usual place. */
 function toHttpResponse({ body, status, headers }: MockAnswer, url: string): HttpEvent<unknown> {
   const options = { status, headers: new HttpHeaders(headers), url };
   if (status < 200 || status > 299) throw new HttpErrorResponse({ ...options, error: body });

@@ -2,11 +2,11 @@ import type { MockRequestInfo } from './contract';
 import { keepSettings } from './kept-settings';
 import { findMockAnswer, type MockAnswer, type MockDataService } from './mock-data.service';
 
-/** Knows everybody's mock data. */
+/** Collects the mock data of all folders. */
 export class InMemoryMockService {
   private static readonly mockDataServiceMap = new Map<string, MockDataService[]>();
 
-  /** The service registered first answers first. */
+  /** If two services know an address, the first one answers. */
   static registerMockDataService(feature: string, service: MockDataService): void {
     this.mockDataServiceMap.set(feature, [...(this.mockDataServiceMap.get(feature) ?? []), service]);
   }
@@ -15,7 +15,7 @@ export class InMemoryMockService {
     return this.mockDataServiceMap;
   }
 
-  /** What the registered services answer; an address outside the app that none of them knows is named on the console. */
+  /** Returns the answer of the registered services. Warns on the console if none knows the address. */
   static findAnswer(info: MockRequestInfo): MockAnswer | null {
     keepSettings(info);
     const answer = findMockAnswer([...this.mockDataServiceMap.values()].flat(), info);

@@ -7,10 +7,10 @@ import type {
   SpecificMockResponse,
 } from './contract';
 
-/** What every answer starts from. */
+/** The default values of every answer. */
 export const initialMockResponse = { delayInMs: 750, status: 200 } satisfies MockResponse;
 
-/** Finds what a folder's mock data answer to a request, for the mock user of the moment. */
+/** Finds the answer to a request in a folder's mock data, for the current mock user. */
 export class MockDataEntityFinderService {
   constructor(private readonly getActiveMockUserId: () => string | null) {}
 

@@ -9,10 +9,10 @@ import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
 import { MockDataService } from './mock-data.service';
 import { MockUserFinderService } from './mock-user-finder.service';
 
-/** Puts the in-memory back end under all HTTP clients; what nobody answers goes to the network. */
+/** Puts the in-memory back end below all HTTP clients. Requests without an answer go to the network. */
 @NgModule()
 export class MockDataModule {
-  /** For the root module, after all that bring HTTP clients: the last provider wins. */
+  /** For the root module. Put it after all modules with HTTP clients, because the last provider wins. */
   static forRoot(): ModuleWithProviders<MockDataModule> {
     return { ngModule: MockDataModule, providers: [{ provide: HttpBackend, useClass: InMemoryBackend }] };
   }
@@ -23,7 +23,7 @@ export class MockDataModule {
   }
 }
 
-/** Answers with the dictionaries that are built into the container, so that no file is fetched. */
+/** Answers requests for texts with those that are built into the container. */
 @NgModule()
 export class TranslateMockDataModule {
   constructor() {

@@ -3,7 +3,7 @@ import type { MockData, MockDataSource, MockMethod, MockRequestInfo, MockRespons
 import { inEnglish } from './english';
 import { initialMockResponse, type MockDataEntityFinderService } from './mock-data-entity-finder.service';
 
-/** An answer as it is to be sent; its `body` belongs to the receiver. */
+/** An answer ready to be sent. The receiver may change its `body`. */
 export type MockAnswer = Required<Pick<MockResponse, 'body' | 'status' | 'headers' | 'delayInMs'>>;
 
 /** Answers requests from one folder's mock data. */
@@ -17,7 +17,7 @@ export class MockDataService {
     return typeof this.source === 'function' ? this.source(info) : this.source;
   }
 
-  /** Null when these data do not know the address. */
+  /** Returns null if the data don't have the address. */
   getMockedRequest(method: MockMethod, info: MockRequestInfo): MockAnswer | null {
     const response = this.finder.findMockResponse(method, info, this.getMockData(info));
     return response && this.createResponseData(info, response);
@@ -38,7 +38,7 @@ export class MockDataService {
 
 const translate = (_key: string, value: unknown) => (typeof value === 'string' ? inEnglish(value) : value);
 
-/** The answer of the first service that knows the address. HEAD is answered like GET, without the body. */
+/** Returns the answer of the first service that knows the address. HEAD is answered like GET, without the body. */
 export function findMockAnswer(services: Iterable<MockDataService>, info: MockRequestInfo): MockAnswer | null {
   const isHead = info.method === 'head';
   const method = (isHead ? 'GET' : info.method.toUpperCase()) as MockMethod;

@@ -16,7 +16,7 @@ import type { MockDataSource } from './contract';
 import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
 import { MockDataService } from './mock-data.service';
 
-/** Every folder's answers under their feature key, in the order in which they are asked: the first that knows an address answers. */
+/** The answers of every folder by feature key. If two know an address, the first one answers. */
 const mockData: readonly (readonly [feature: string, data: MockDataSource | readonly MockDataSource[]])[] = [
   ['configuration', configurationMockData],
   ['session', sessionMockData],
@@ -44,7 +44,7 @@ const mockData: readonly (readonly [feature: string, data: MockDataSource | read
   ...applicationUsersMockData,
 ];
 
-/** All mock data as services, for the mock user whose id `getActiveMockUserId` gives at each request. */
+/** Makes services from all mock data. `getActiveMockUserId` returns the mock user at each request. */
 export function createMockDataServices(
   getActiveMockUserId: () => string | null,
 ): (readonly [feature: string, service: MockDataService])[] {

@@ -4,10 +4,10 @@ import type { MockData, MockDataEntity, MockInfo, MockRequestInfo, SpecificMockR
 import { InMemoryMockService } from './in-memory-mock.service';
 import { forgetSettings } from './kept-settings';
 
-/** The mock user that stands for all who have no answers of their own. */
+/** The mock user for everybody without own answers. */
 export const DEFAULT_MOCK_USER_ID = 'Default mock user';
 
-/** Somebody whom the app can be tried as; `feature` tells whose answers know them. */
+/** A mock user that can be chosen. `feature` is the folder that has answers for him. */
 export interface MockUser {
   userid: string;
   mockInfo?: MockInfo;
@@ -17,7 +17,7 @@ export interface MockUser {
 export const isMockUsersEquals = (a: MockUser, b: MockUser): boolean =>
   a.feature === b.feature && a.userid === b.userid && a.mockInfo?.description === b.mockInfo?.description;
 
-/** Who is tried in this tab, and who could be. */
+/** Knows the chosen mock user of this tab, and all others. */
 @Injectable({ providedIn: 'root' })
 export class MockUserFinderService {
   getActiveMockUserId(): string | null {
@@ -28,7 +28,7 @@ export class MockUserFinderService {
     forgetSettings();
   }
 
-  /** The part of the app whose users the picker shows, or "all". */
+  /** The part of the app whose users are shown at `/mock`, or "all". */
   getSelectedFeatureSegment(): string {
     return tabStorage.getItem('selectedFeature') ?? 'all';
   }
@@ -36,7 +36,7 @@ export class MockUserFinderService {
     tabStorage.setItem('selectedFeature', feature);
   }
 
-  /** All mock users, each once for every part of the app and description. */
+  /** Returns all mock users, without duplicates. */
   getMockUsersFromAllFeatures(): MockUser[] {
     const request: MockRequestInfo = { url: '', method: 'get', query: new Map(), req: { url: '' } };
     return [...InMemoryMockService.getMockDataServicemap()]

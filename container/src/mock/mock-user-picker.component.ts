@@ -5,10 +5,10 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitPage, KitSegments } from '@tx-q7700/kit';
 import { DEFAULT_MOCK_USER_ID, type MockUser, MockUserFinderService } from './mock-user-finder.service';
 
-/** One mock user with everything that the features tell about their answers. */
+/** One mock user, with what all folders say about their answers. */
 interface MockUserGroup {
   readonly userid: string;
-  /** Descriptions by feature key; of a user with answers of his own also where nothing describes them. */
+  /** Descriptions by feature key. Empty if a folder has answers for the user, but no description. */
   readonly scenarioes: Record<string, string[]>;
 }
 
@@ -56,7 +56,7 @@ export class MockUserPickerComponent {
 function groupByUser(users: readonly MockUser[]): MockUserGroup[] {
   const groups = new Map<string, MockUserGroup>();
   for (const { userid, feature, mockInfo } of users) {
-    if (!userid) continue; // nobody to choose
+    if (!userid) continue; // without a name the user can't be chosen
     const group = groups.get(userid) ?? { userid, scenarioes: {} };
     groups.set(userid, group);
     if (mockInfo?.description) (group.scenarioes[feature] ??= []).push(mockInfo.description);

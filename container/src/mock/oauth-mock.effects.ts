@@ -14,7 +14,7 @@ const createMockToken = () =>
     expiresIn: 9999,
   });
 
-/** A session without any issuer. */
+/** Logs the customer in without an issuer. */
 @Injectable()
 export class OAuthMockEffects {
   private readonly actions$ = inject(Actions);
@@ -33,7 +33,7 @@ export class OAuthMockEffects {
     ),
   );
 
-  /** Whoever waits for a refresh goes on at once; the token stays. */
+  /** A refresh ends at once, with the same token. */
   readonly refreshToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.beginTokenRefresh),
@@ -41,7 +41,7 @@ export class OAuthMockEffects {
     ),
   );
 
-  /** The button of the login page, for a customer who has logged out. */
+  /** The button of the login page, after a log-out. */
   readonly logIn$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.beginWebAuthorization),

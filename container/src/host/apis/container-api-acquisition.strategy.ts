@@ -3,7 +3,7 @@ import type { ApiAcquisitionStrategy, ApiIdentifier } from '@tx-q7700/corvelle-s
 import { MicroFrontendContainerService } from '../micro-frontend-container.service';
 import { available, ContainerApiRegistrationStrategy } from './container-api-registration.strategy';
 
-/** Gives APIs, and starts the application that serves one when it is first asked for. */
+/** Returns APIs. If a feature application serves the API, the first call starts that application. */
 @Injectable({ providedIn: 'root' })
 export class ContainerApiAcquisitionStrategy implements ApiAcquisitionStrategy {
   private readonly registry = inject(ContainerApiRegistrationStrategy);
@@ -11,7 +11,7 @@ export class ContainerApiAcquisitionStrategy implements ApiAcquisitionStrategy {
 
   async getApi<T extends object>(identifier: ApiIdentifier<T>): Promise<T> {
     if (!this.registry.hasRegisteredApi(identifier)) {
-      // Asks for the service only now, since it needs most of the container, which asks for APIs itself.
+      // Injected late, because the service needs most of the container, which uses APIs itself.
       await this.injector.get(MicroFrontendContainerService).ensureApiAvailable(identifier);
     }
     return this.getApiSync(identifier);

@@ -7,20 +7,20 @@ import {
   NotLoadedError,
 } from '@tx-q7700/corvelle-sdk';
 
-/** All APIs of the page: each in the form that the container calls, and in the one that feature applications get. */
+/** Stores all APIs of the page in two forms: one for the container, one for feature applications. */
 @Injectable({ providedIn: 'root' })
 export class ContainerApiRegistrationStrategy implements ApiRegistrationStrategy {
   private readonly zone = inject(NgZone);
   private readonly internalApis = new Map<string, object>();
   private readonly externalApis = new Map<string, object>();
 
-  /** Registers an API that the container serves itself. */
+  /** Registers an API that the container serves. */
   registerApi<T extends object>({ id }: ApiIdentifier<T>, api: T): void {
     this.internalApis.set(id, api);
     this.externalApis.set(id, externalizeApi(this.zone, api));
   }
 
-  /** Registers an API that a feature application has served since its start. */
+  /** Registers an API that a feature application serves. */
   registerExternalApi<T extends object>({ id }: ApiIdentifier<T>, api: T): void {
     this.internalApis.set(id, internalizeApi(this.zone, api));
     this.externalApis.set(id, api);

@@ -1,10 +1,10 @@
 import type { Feature } from '../../core/contract';
 
 /**
- * The place of one feature application in the app: its pages by `featureRoute`, its row in the menu, and its navigation
- * ids, whose address inside the application is made by `featureAddress`. A release without the application leaves it out.
+ * Where a feature application appears in the app: its pages (`featureRoute`), its row in the menu, and its navigation
+ * ids (`featureAddress` makes their addresses). Left out if the release doesn't have the application.
  */
 export interface ApplicationFeature extends Feature {
-  /** Name of its package without the scope. */
+  /** The name of the application's package without the scope. */
   readonly application: string;
 }

@@ -12,7 +12,7 @@ import { KitPage } from '@tx-q7700/kit';
 import { Subscription } from 'rxjs';
 import { ContainerElementApi } from '../container-element-api';
 
-/** An element of a feature application by itself; the query parameter `input` holds its inputs as JSON. */
+/** Shows one element of a feature application. The query parameter `input` has its inputs as JSON. */
 @Component({
   selector: 'e2e-element-page',
   imports: [KitPage],

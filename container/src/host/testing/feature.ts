@@ -15,7 +15,10 @@ const otherPage = () => import('./other-page.component').then((m) => m.OtherPage
 const planner = (path: string, opsToggle?: FeatureKeys) =>
   featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner', opsToggle);
 
-/** Every element of every application at its name: those with pages of their own as a page, the others on one. */
+/**
+ * Routes for all elements of all applications, by name. An element with pages of its own gets a page, the others are
+ * shown on a common one.
+ */
 async function elementRoutes(): Promise<Routes> {
   const manifests = await firstValueFrom(inject(MicroFrontendManifestService).getManifests());
   return [...manifests.values()].flatMap(({ name: application, elements = [] }) =>
@@ -27,7 +30,7 @@ async function elementRoutes(): Promise<Routes> {
   );
 }
 
-/** Addresses of all pages below those routes, as far as they are loaded; what they are about stands as ":id". */
+/** The addresses of all loaded pages below these routes, with ":id" for their parameters. */
 function addressesOf(routes: Routes, parent = ''): string[] {
   return routes.flatMap((route) => {
     const { path, outlet = 'primary', component, loadComponent, loadChildren } = route;
@@ -39,7 +42,7 @@ function addressesOf(routes: Routes, parent = ''): string[] {
   });
 }
 
-/** For the browser tests and the fast loop: pages that show the applications of `e2e/features`, and single elements. */
+/** Pages for the browser tests and the fast loop: the applications in `e2e/features`, and single elements. */
 const testPages: Feature = {
   microRoutes: [planner('planner')],
   outerRoutes: [
@@ -65,7 +68,7 @@ const testPages: Feature = {
     {
       provide: APP_BOOTSTRAP_LISTENER,
       multi: true,
-      // The pages that these routes open have their place in the app's root.
+      // These routes open their pages in the app's root.
       useFactory: () => {
         const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
         const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];

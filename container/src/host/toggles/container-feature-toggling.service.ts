@@ -25,17 +25,20 @@ import { FeatureConfigurationService } from './feature-configuration.service';
 
 type Toggles = Readonly<Record<string, boolean>>;
 
-/** A toggle that testers can set. */
+/** A feature toggle that testers can change. */
 export interface TogglableFeature {
   readonly featureId: string;
   readonly title: string;
   readonly description: string;
 }
 
-/** How long the app's first pages wait for the gateway's flags, in milliseconds. */
+/** How long the first pages wait for the gateway's flags, in milliseconds. */
 const PATIENCE = 1000;
 
-/** Decides which features are on: as declared, unless the gateway, the environment or a tester says otherwise. */
+/**
+ * Decides which features are on: by default as declared, but the gateway, the environment or a tester can override
+ * this.
+ */
 @Injectable({ providedIn: 'root' })
 export class ContainerFeatureTogglingService implements FeatureTogglingStrategy {
   private readonly environment = inject(ENVIRONMENT);
@@ -52,8 +55,8 @@ export class ContainerFeatureTogglingService implements FeatureTogglingStrategy 
   );
 
   /**
-   * The gateway's flags, which depend on the customer; nothing while a customer's flags are awaited. A token that runs out
-   * while the device sleeps is renewed: the page that the customer left must not lose what the flags have switched on.
+   * The gateway's flags, which depend on the customer. Undefined while they are loading. If the token expires during
+   * sleep, the flags stay, so that the customer's page doesn't lose its features until the token is renewed.
    */
   private readonly flags = inject(Store)
     .select(AuthSelectors.getToken)
@@ -111,7 +114,7 @@ export class ContainerFeatureTogglingService implements FeatureTogglingStrategy 
     );
   }
 
-  /** A page must not appear and vanish again, so the flags are awaited; but no page waits long. */
+  /** Waits for the flags, so that no page appears and disappears again, but only for a short time. */
   private loadFlags(): Observable<Toggles | undefined> {
     const answer = this.configuration.getFeatureConfiguration().pipe(share());
     const tooLate = timer(PATIENCE).pipe(

@@ -24,17 +24,17 @@ import { CONTAINER_SDK_CONFIG, type TextsByLanguage } from '../contract';
 import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
 import { DeviceRecord } from './device-record';
 
-/** An active notice, as the bank's server has it. Without texts of its own it gets the declared ones. */
+/** An active notice from the bank's server. Missing texts are taken from the declaration. */
 interface ActiveNotice {
   readonly blocking: boolean;
   readonly title?: TextsByLanguage;
   readonly message?: TextsByLanguage;
 }
 
-/** What a tester makes of a notice on this device. */
+/** A tester's choice for a notice on this device. */
 export type OpsToggleOverride = 'normal' | 'notice' | 'blocking';
 
-/** One choice of the tester's page; without a value the feature is as the bank has it. */
+/** One choice on the testers' page. Without `value`, the bank's own state counts. */
 export interface OpsToggleOverrideChoice {
   readonly title: string;
   readonly value: OpsToggleOverride | undefined;
@@ -43,7 +43,7 @@ export interface OpsToggleOverrideChoice {
 /** How long the app's first page waits for the notices, in milliseconds. */
 const PATIENCE = 3000;
 
-/** Tells which features are disturbed. */
+/** Says which features have problems. */
 @Injectable({ providedIn: 'root' })
 export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
   readonly overrideChoices: readonly OpsToggleOverrideChoice[] = [
@@ -122,7 +122,7 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     return this.declarations;
   }
 
-  /** If the request fails, the notices that are known stay. */
+  /** If the request fails, the notices from the last one stay. */
   private readActive(): Observable<Readonly<Record<string, Partial<ActiveNotice>>>> {
     if (this.environment.stubbedData) return of({});
     return this.http.get<Record<string, ActiveNotice> | null>(this.address).pipe(

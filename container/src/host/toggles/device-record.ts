@@ -1,7 +1,7 @@
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { BehaviorSubject } from 'rxjs';
 
-/** What a tester has set on this device, key by key. */
+/** A tester's settings on this device, by key. */
 export class DeviceRecord<T> {
   readonly changes: BehaviorSubject<Readonly<Record<string, T>>>;
 
@@ -9,7 +9,7 @@ export class DeviceRecord<T> {
     this.changes = new BehaviorSubject(readRecord<T>(storageKey));
   }
 
-  /** Without a value the key is forgotten. */
+  /** Without a value, the key is removed. */
   set(key: string, value: T | undefined): void {
     const { [key]: _former, ...others } = this.changes.value;
     this.store(value === undefined ? others : { ...others, [key]: value });

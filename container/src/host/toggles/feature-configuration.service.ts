@@ -10,7 +10,7 @@ interface FeatureFlags {
 
 const DEFAULT_VERSION = '1970-1-000_00000';
 
-/** The feature flags of the bank's gateway. */
+/** Loads the feature flags from the bank's gateway. */
 @Injectable({ providedIn: 'root' })
 export class FeatureConfigurationService {
   private readonly app = inject(APP_CONFIG);
@@ -19,7 +19,7 @@ export class FeatureConfigurationService {
   private readonly platform = inject(PlatformService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Gives one record, which is empty when the flags can't be had; each subscription asks anew. */
+  /** Emits one record, which is empty if the flags can't be loaded. Each subscription sends a new request. */
   getFeatureConfiguration(): Observable<Record<string, boolean>> {
     if (this.environmentId === 'mock') return of({});
     const device = this.platform.getPlatform();
@@ -48,7 +48,7 @@ export class FeatureConfigurationService {
     return /\d{4}-\d+-\d+_\d+/.test(version) ? version : DEFAULT_VERSION;
   }
 
-  /** A flag that says nothing leaves its feature as the app declares it. */
+  /** If a flag has no value, the declared value of the feature stays. */
   mapConfigurations(featureMap: FeatureFlags['featureMap']): Record<string, boolean> {
     return Object.fromEntries(
       Object.entries(featureMap ?? {}).flatMap(([key, flag]) => (flag ? [[key, flag.enabled]] : [])),

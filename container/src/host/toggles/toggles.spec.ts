@@ -19,7 +19,7 @@ import { FeatureConfigurationService } from './feature-configuration.service';
 type Manifest = Pick<MicroFrontendManifest, 'featureToggles' | 'opsToggles'>;
 const manifests = (...all: Manifest[]) => new Map(all.map((one, index) => [`${index}`, one]));
 
-/** The newest value of a stream. */
+/** Keeps the latest value of a stream. */
 function latest<T>(stream: { subscribe(next: (value: T) => void): unknown }): { value?: T } {
   const found: { value?: T } = {};
   stream.subscribe((value) => (found.value = value));
@@ -91,7 +91,7 @@ describe('feature toggles', () => {
     flags.next({ own: false });
     expect(toggle.value).toBe(false);
     vi.advanceTimersByTime(60_000);
-    changeStore(); // the token has run out and is about to be renewed
+    changeStore(); // the token has expired and is being renewed
     expect(toggle.value).toBe(false);
   });
 

@@ -16,7 +16,7 @@ export const brolantaMitHjem: ApplicationFeature = {
         title: 'menu.mit-hjem',
         icon: 'home-heart',
         link: { relativeLink: '/tmq/mit-hjem', mobileLink: 'mit-hjem' },
-        // Kelvora Bank has loans on homes of its own.
+        // Kelvora Bank has its own home loans.
         toggles: [{ key: 'hideForBanks', value: [BankNumber.KELVORABANK] }],
       },
     },

@@ -4,7 +4,7 @@ import { featureAddress } from '../../contract';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
 
-/** The menu has no row for this application: customers open it from a loan or a home. */
+/** The menu has no row for this application, because customers open it from a loan or a home. */
 export const brolantaMortgageCalculation: ApplicationFeature = {
   application: 'rkp-mf-brolanta-mortgage-calculation',
   routes: [
@@ -15,7 +15,7 @@ export const brolantaMortgageCalculation: ApplicationFeature = {
       FeatureKeys.BrolantaMortgageCalculation,
     ),
   ],
-  // Kelvora Bank has loans on homes of its own.
+  // Kelvora Bank has its own home loans.
   hideForBanks: [BankNumber.KELVORABANK],
   navigationIds: {
     'brolanta-mortgage-calculation': ({ url }, basePath) =>

@@ -5,6 +5,6 @@ import type { ApplicationFeature } from '../application-feature';
 export const brolantaMortgageLoanGuide: ApplicationFeature = {
   application: 'rkp-mf-brolanta-mortgage-loan-guide',
   routes: [featureRoute('loan-guide', '@tx-q7700/rkp-mf-brolanta-mortgage-loan-guide', 'app-loan-guide')],
-  // Kelvora Bank has loans on homes of its own.
+  // Kelvora Bank has its own home loans.
   hideForBanks: [BankNumber.KELVORABANK],
 };

@@ -23,7 +23,7 @@ export const brolantaMortgageOverview: ApplicationFeature = {
           mobileLink: 'brolanta-mortgage-overview',
           alternativeLinks: ['/brolanta-mortgage-calculation', '/loan-guide'],
         },
-        // Kelvora Bank has loans on homes of its own.
+        // Kelvora Bank has its own home loans.
         toggles: [{ key: 'hideForBanks', value: [BankNumber.KELVORABANK] }],
       },
     },

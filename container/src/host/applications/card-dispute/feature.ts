@@ -1,6 +1,6 @@
 import type { ApplicationFeature } from '../application-feature';
 
-/** This application has no page of its own; from it the customer gets to his cards. */
+/** The application has no page of its own. It opens as a modal, from which the customer can go to his cards. */
 export const cardDispute: ApplicationFeature = {
   application: 'cx2-mf-card-dispute',
   navigationIds: {

@@ -2,7 +2,7 @@ import { FeatureKeys } from '../../../core/contract';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
 
-/** The inbox; on a phone it has a tab of its own. The contact page sends its forms through it, so it comes along. */
+/** The inbox, which has its own tab on a phone. It also sends the forms of the contact page. */
 export const contact: ApplicationFeature = {
   application: 'cx1-mf-contact',
   tabRoutes: [featureRoute('inbox', '@tx-q7700/cx1-mf-contact', 'cx1-mf-inbox', FeatureKeys.Inbox)],

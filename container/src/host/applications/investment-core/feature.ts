@@ -33,7 +33,7 @@ export const investmentCore: ApplicationFeature = {
   ],
   navigationIds: {
     'ZIV.trading-accesses': () => tradingAccess,
-    // Used by advisers, whom the page itself is closed to.
+    // Advisers use this id, but can't open the page itself.
     'HWQ.trading-accesses': () => '/tmq/investment/core',
   },
 };

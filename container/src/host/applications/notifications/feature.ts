@@ -1,6 +1,6 @@
 import type { ApplicationFeature } from '../application-feature';
 
-/** Its page stands among the settings. */
+/** The page is one of the settings. */
 export const notifications: ApplicationFeature = {
   application: 'cx1-mf-notifications',
   navigationIds: {
