@@ -362,10 +362,11 @@ test('while the bank is asked, nothing of the transfer can be changed or sent ag
   expect(pressed).not.toHaveBeenCalled();
 });
 
-test('texts and dates that could not be loaded are asked for again', async () => {
+test('offers to load texts and dates again if they are missing, and keeps the chosen accounts', async () => {
   const { fixture, page } = await open(TransferComponent);
   store.dispatch(transfers.defaultValuesFailed({ error: 'down' }));
   await fixture.whenStable();
+  expect(has(fixture, '#button-select-destination')).toBe(true);
   expect(has(fixture, '#button-select-date')).toBe(false);
   await page.click('try-again');
   store.dispatch(transfers.defaultValuesResponse({ defaultValues }));
