@@ -28,7 +28,8 @@ export class WebSidebarFooterComponent {}
   providers: [SidebarNavigationService, SidebarStateService],
   template: `
     <ng-content select="web-sidebar-header" />
-    <div class="menu">
+    <!-- Firefox stops at an element that scrolls, too. -->
+    <div class="menu" tabindex="-1">
       <web-sidebar-menu-container class="kit-sidebar" [menuItems]="menuItems()" />
     </div>
     <ng-content select="web-sidebar-footer" />
