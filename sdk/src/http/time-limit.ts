@@ -4,7 +4,10 @@ import { Observable } from 'rxjs';
 /** Neither browsers nor phones have a timeout for a server that doesn't answer. */
 const LIMIT_MS = 120_000;
 
-/** How long a page waits for an answer that it can do without, in milliseconds. For the `timeout` of rxjs. */
+/**
+ * How long a page waits for an answer before it goes on without it or offers to try again, in milliseconds. For the `timeout`
+ * of rxjs; never for an order.
+ */
 export const OPTIONAL_ANSWER_MS = 10_000;
 
 /**

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { FeatureTogglingService, Orders, whole } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, OPTIONAL_ANSWER_MS, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
@@ -13,6 +13,7 @@ import {
   of,
   switchMap,
   takeUntil,
+  timeout,
   withLatestFrom,
 } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
@@ -127,6 +128,8 @@ export class TransferEffects {
       switchMap(([, source, destination, isNewer]) =>
         source && destination
           ? this.defaultValues.getDefaultValues(source, destination, isNewer).pipe(
+              // After this time the customer can try again.
+              timeout(OPTIONAL_ANSWER_MS),
               map((defaultValues) => actions.defaultValuesResponse({ defaultValues })),
               catchError((error: unknown) => of(actions.defaultValuesFailed({ error }))),
             )
