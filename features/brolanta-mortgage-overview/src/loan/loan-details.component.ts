@@ -36,10 +36,13 @@ const isTold = ({ value }: LoanDetailsItem) => value !== '';
         <kit-icon name="information" />{{ 'housing.loan-details.explain-interest-expense' | translate }}
       </button>
     </div>
-    <app-loan-details-view headline="housing.loan-details.terms" [items$]="terms$" />
-    <app-loan-details-view headline="housing.loan-details.funding" [items$]="funding$" />
+    <div class="kit-stack">
+      <app-loan-details-view headline="housing.loan-details.terms" [items$]="terms$" />
+      <app-loan-details-view headline="housing.loan-details.funding" [items$]="funding$" />
+    </div>
   `,
-  host: { class: 'kit-stack' },
+  styles: ':host > * { max-width: 720px }',
+  host: { class: 'kit-two' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoanDetailsComponent {

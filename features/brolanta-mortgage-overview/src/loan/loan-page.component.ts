@@ -47,6 +47,9 @@ const SUGGESTIONS = 'housing.loan-segments.loan-surveillance';
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
     }
+    kit-segments {
+      max-width: 720px;
+    }
     .is-loading {
       min-height: 12rem;
     }

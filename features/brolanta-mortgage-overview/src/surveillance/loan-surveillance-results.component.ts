@@ -31,6 +31,9 @@ import { type LoanSurveillanceResult, LoanSurveillanceResultsService } from './l
   providers: [CalculationStarter],
   templateUrl: './loan-surveillance-results.component.html',
   styles: `
+    :host {
+      max-width: 720px;
+    }
     .result {
       display: grid;
       justify-items: start;

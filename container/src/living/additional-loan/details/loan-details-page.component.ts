@@ -52,6 +52,10 @@ import { RedemptionComponent } from './redemption.component';
     .section:empty {
       display: none;
     }
+    .kit-two > *,
+    qzl-living-loan-details-payment-plan {
+      max-width: 720px;
+    }
   `,
 })
 export class LoanDetailsPageComponent {

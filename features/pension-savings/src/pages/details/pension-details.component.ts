@@ -59,6 +59,15 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
       margin: 0;
     }
 
+    .kit-two > * {
+      max-width: 720px;
+    }
+
+    /* A scheme may have nothing for one of the columns. */
+    .kit-two > :empty {
+      display: none;
+    }
+
     .partner {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
