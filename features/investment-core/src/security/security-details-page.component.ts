@@ -52,6 +52,26 @@ const readQuery = (params: ParamMap): SecurityPageQueryParams => ({
     YourInvestmentComponent,
   ],
   templateUrl: './security-details-page.component.html',
+  styles: `
+    .room {
+      container-type: inline-size;
+    }
+    .columns {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-m) var(--kit-space-l);
+    }
+    /* "Buy" and "Sell" move up beside the chart, and what belongs to the security below it. */
+    @container (min-width: 50rem) {
+      .columns {
+        grid-template-columns: minmax(0, 1.65fr) minmax(0, 1fr);
+        grid-template-rows: auto 1fr;
+      }
+      .beside {
+        grid-area: 1 / 2 / span 2;
+      }
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecurityDetailsPageComponent {
