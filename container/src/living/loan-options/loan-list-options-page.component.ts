@@ -88,6 +88,10 @@ type TemplateState =
   ],
   templateUrl: './loan-list-options-page.component.html',
   styles: `
+    /* A name and its value stay close to each other. */
+    kit-card {
+      max-width: 720px;
+    }
     .head {
       display: grid;
       gap: var(--kit-space-xs);

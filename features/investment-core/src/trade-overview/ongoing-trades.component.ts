@@ -50,6 +50,12 @@ import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } fro
       <kit-card><kit-placeholder [what]="'trade-overview.ongoing.what' | translate" /></kit-card>
     }
   `,
+  styles: `
+    /* A trade and its status stay close to each other. */
+    kit-card {
+      max-width: 720px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OngoingTradesComponent {
