@@ -21,8 +21,9 @@ export class FormatAmountPipe implements PipeTransform {
     if (!value || !number) return MISSING;
     const text = has('showPositivePrefix') ? this.formatting.getPrefix(value.amount) + number : number;
     const currency = value.currencyCode?.toUpperCase();
-    if (currency && has('showCurrencyPrefix')) return `${currency} ${text}`;
-    return currency && has('showCurrencySuffix') ? `${text} ${currency}` : text;
+    // The space between them never breaks the line.
+    if (currency && has('showCurrencyPrefix')) return `${currency}\u00a0${text}`;
+    return currency && has('showCurrencySuffix') ? `${text}\u00a0${currency}` : text;
   }
 }
 

@@ -14,9 +14,9 @@ beforeEach(() => TestBed.configureTestingModule({ providers: provideInvestmentTe
 it.each<[unknown, kit.AmountFlag[], string]>([
   [null, ['showCurrencySuffix'], '-'],
   [{ currencyCode: 'DKK' }, ['showPositivePrefix', 'showCurrencySuffix'], '-'],
-  [kroner(1234), ['showCurrencySuffix', 'showPositivePrefix'], '+1.234 DKK'],
-  [kroner(-1234), ['showCurrencySuffix', 'showPositivePrefix'], '−1.234 DKK'],
-  [kroner(1234.5), ['showDecimals', 'showCurrencyPrefix', 'showCurrencySuffix'], 'DKK 1.234,50'],
+  [kroner(1234), ['showCurrencySuffix', 'showPositivePrefix'], '+1.234\u00a0DKK'],
+  [kroner(-1234), ['showCurrencySuffix', 'showPositivePrefix'], '−1.234\u00a0DKK'],
+  [kroner(1234.5), ['showDecimals', 'showCurrencyPrefix', 'showCurrencySuffix'], 'DKK\u00a01.234,50'],
   [kroner(0.5), ['isSecurityQuote'], '0,500'],
   [{ amount: 3 }, ['showCurrencySuffix'], '3'],
 ])('writes the amount %j with %j as %s', (value, flags, text) => {
