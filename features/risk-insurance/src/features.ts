@@ -4,5 +4,5 @@ import { lists } from './lists/feature';
 import { start } from './start/feature';
 import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-/** What each folder adds. */
+/** The routes, icons, reducers and effects of all folders. */
 export const features = joinParts([start, data, lists, details]);

@@ -5,7 +5,7 @@ import { mockHandlers as customer } from './customer/mock';
 const folders = [customer, adviser];
 
 /**
- * What the application answers in mock mode; of two answers for one address the first counts. Called once for each
- * session: what a customer has changed is kept inside the call.
+ * The application's answers in mock mode. If two handlers match an address, the first one answers. Called once per
+ * session, so the handlers keep the customer's changes in their own variables.
  */
 export const mockHandlers: MockHandlers = (props) => folders.flatMap((handlers) => handlers(props));

@@ -6,15 +6,15 @@ import { initialState, type RiskInsuranceState } from './contract';
 import { reducers } from './data/reducers';
 
 export interface RiskInsuranceTestingOptions extends SdkTestingOptions {
-  /** What the store holds at the start, beside the initial state. */
+  /** Changes to the initial state of the store. */
   state?: Partial<RiskInsuranceState>;
   role?: 'customer' | 'advisor';
   bankNumber?: number;
-  /** The width of the window, in px. */
+  /** In px. */
   width?: number;
 }
 
-/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+/** Providers for tests of any screen. `FakeOverlays` and `FakeGateway` replace the real overlays and the bank. */
 export function provideRiskInsuranceTesting({
   state,
   role = 'customer',

@@ -7,8 +7,8 @@ import {
 } from '../contract';
 
 /**
- * The customer, and the partner if there is one whose data may be used, each with debt and e-income. Their incomes
- * come with the store's list of customers.
+ * The customer with debt and e-income, and the partner too if the bank allows the use of the partner's data. Their
+ * `income` is added by `selectCustomers`.
  */
 export const selectAdvisedCustomers = createSelector(
   selectRiskInsurances,

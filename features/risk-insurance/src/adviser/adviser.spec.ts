@@ -69,10 +69,10 @@ async function show<T>(component: Type<T>) {
   return { fixture, element, all, click };
 }
 
-describe('the page', () => {
+describe("the adviser's page", () => {
   const open = () => show(AdvisorViewComponent);
 
-  test('shows a couple with debts and incomes, or one of them', async () => {
+  test('shows two customers with debts and incomes, or one of them', async () => {
     start();
     const { all, click } = await open();
     const named = all('div:has(> advisor-death-coverage)').map((one) => one.firstElementChild?.textContent);
@@ -96,7 +96,7 @@ describe('the page', () => {
     expect(figures()).toEqual([['Jonas Vestermark', 408_000, 408_000, -95_000]]);
   });
 
-  test('leaves a partner out whose data may not be used', async () => {
+  test("hides the partner if the bank doesn't allow the use of the partner's data", async () => {
     start();
     gateway.answers[`GET ${URL}/risk-insurance`] = { ...coverageAnswer('mirenta'), validPartnerData: false };
     const { all } = await open();
@@ -107,7 +107,7 @@ describe('the page', () => {
   test.each([
     [401, 'error.unauthorized.title'],
     [500, 'error.general.title'],
-  ])('that fails with %i says "%s" and can be tried again', async (status, title) => {
+  ])('after status %i shows "%s", and can load again', async (status, title) => {
     start();
     gateway.answers[`GET ${URL}/risk-insurance`] = new Response(null, { status });
     const { element, all, click } = await open();
@@ -118,7 +118,7 @@ describe('the page', () => {
   });
 });
 
-describe('the overview', () => {
+describe('the overview of the customers', () => {
   const key = 'advisor.insurance-overview.';
   const cellsOf = async (customer: RiskInsuranceCustomer) => {
     start({ toggles: { 'prg.show-gross-death-payout-text': true } });
@@ -131,7 +131,7 @@ describe('the overview', () => {
     [12_000, 11_040, `${key}too-much-coverage-in-relation-to-income`],
     [12_000, 11_039, `${key}decrease-in-income-each-month 1 kr.`],
     [12_000, 0, `${key}decrease-in-income-each-month 11.040 kr.`],
-  ])('with %i a month and a payout of %i says "%s"', async (monthlyIncome, payout, text) => {
+  ])('compares an income of %i a month with a payout of %i: "%s"', async (monthlyIncome, payout, text) => {
     const coverage = { ...karla.lossOfWageEarningCapacityCoverage, monthlyAmount: dkk(payout) };
     const income = { monthlyIncome, yearlyIncome: 12 * monthlyIncome };
     const cells = await cellsOf({ ...karla, income, lossOfWageEarningCapacityCoverage: coverage });
@@ -143,13 +143,13 @@ describe('the overview', () => {
     [300_000, 100_000, ` ${key}corresponding-to 3 ${key}times-yearly-income`],
     [99_000, 100_000, ` ${key}less-than-one-year-of-income`],
     [99_000, 0, ''],
-  ])('with a payout on death of %i and %i a year says "%s"', async (payout, yearlyIncome, text) => {
+  ])('compares a payout on death of %i with an income of %i a year: "%s"', async (payout, yearlyIncome, text) => {
     const deathCoverage = { ...karla.deathCoverage, summedAmount: dkk(payout) };
     const cells = await cellsOf({ ...karla, income: incomeOf(yearlyIncome), deathCoverage });
     expect(cells[2]).toBe(`${payout / 1000}.000${text}`);
   });
 
-  test('shows no cover when no insurance counts', async () => {
+  test('shows no coverage if no insurance is included in the sum', async () => {
     const { lossOfWageEarningCapacityCoverage: lostIncome } = karla;
     const continualInsurances = lostIncome.continualInsurances.map((one) => ({ ...one, includedInSum: false }));
     const cells = await cellsOf({
@@ -160,7 +160,7 @@ describe('the overview', () => {
   });
 });
 
-describe('the income', () => {
+describe('the income field', () => {
   const stored = () => JSON.parse(localStorage.getItem(INCOME_ADVISORY_KEY) ?? '{}') as Record<string, unknown>;
   const open = async () => {
     start();
@@ -179,7 +179,7 @@ describe('the income', () => {
     return { ...page, field, type, revert };
   };
 
-  test('is kept for the customer for whom it was typed, and can be that of the tax authority again', async () => {
+  test("stores a typed income for that customer, and can return to the tax authority's income", async () => {
     const { fixture, field, type, revert } = await open();
     expect(revert.disabled).toBe(true);
     await type('600000');
@@ -197,7 +197,7 @@ describe('the income', () => {
     expect(stored()).toEqual({ 'b7c1-jonas': expect.objectContaining({ income: 34_000 }) });
   });
 
-  test('that comes while the adviser types another one leaves the field alone', async () => {
+  test('keeps the typed text when a new income arrives from the store', async () => {
     const { fixture, field, type } = await open();
     field.value = '6000';
     field.dispatchEvent(new Event('input'));
@@ -212,7 +212,7 @@ describe('the income', () => {
     expect(field.value).toBe('462.000');
   });
 
-  test('that is cleared changes nothing', async () => {
+  test('stores nothing if the field is empty', async () => {
     const { type } = await open();
     const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
     await type('');
@@ -224,7 +224,7 @@ describe('the income', () => {
   });
 });
 
-describe('the graphs of death', () => {
+describe('the graphs of the payout on death', () => {
   const open = async (...customers: RiskInsuranceCustomer[]) => {
     start();
     advise(...customers);
@@ -240,12 +240,12 @@ describe('the graphs of death', () => {
     ['all', { income: incomeOf(1), debt: debtOf() }, [1, 0, 1, 0, 1]],
     ['no income', { income: incomeOf(0), debt: debtOf() }, [0, 1, 1, 1, 1]],
     ['no debt', { income: incomeOf(1) }, [1, 0, 0, 0, 0]],
-  ])('of one customer with %s', async (_, own, expected) => {
+  ])('for one customer with %s', async (_, own, expected) => {
     const { count } = await open({ ...karla, ...own });
     expect(count()).toEqual(expected);
   });
 
-  test('of two show only debts that the partner may see', async () => {
+  test('for two customers show only debts that the partner may see', async () => {
     const income = incomeOf(1);
     const deathCoverage = { ...karla.deathCoverage, summedAmount: dkk(800), summedNetAmount: dkk(680) };
     const { count, click, element } = await open(
@@ -260,7 +260,7 @@ describe('the graphs of death', () => {
   });
 });
 
-describe('the portal', () => {
+describe("the pension partner's portal", () => {
   const submit = vi.fn();
   const page = () => document.implementation.createHTMLDocument();
   const open = async (answer: unknown, portal: object | null) => {
@@ -281,7 +281,7 @@ describe('the portal', () => {
     vi.spyOn(HTMLFormElement.prototype, 'submit').mockImplementation(submit);
   });
 
-  test('gets the fields of the form, and nothing else of its markup', async () => {
+  test('gets the fields of the login form, but no other markup', async () => {
     const portal = { opener: window, document: page(), closed: false, close: vi.fn() };
     expect(await open(form('https://portal.example/login'), portal)).toEqual([]);
     expect(portal.opener).toBeNull();
@@ -304,19 +304,19 @@ describe('the portal', () => {
     ['an address of our own', () => form('/login')],
     ['nothing', () => new Response()],
     ['a failure', () => new Response(null, { status: 500 })],
-  ])('is not opened by a form that leads to %s', async (_, answer) => {
+  ])('closes its window if the form leads to %s', async (_, answer) => {
     const portal = { document: page(), close: vi.fn() };
     expect(await open(answer(), portal)).toHaveLength(1);
     expect(submit).not.toHaveBeenCalled();
     expect(portal.close).toHaveBeenCalledOnce();
   });
 
-  test('that the browser blocks is told', async () => {
+  test('shows a message if the browser blocks its window', async () => {
     expect(await open(form('https://portal.example'), null)).toHaveLength(1);
   });
 });
 
-describe('feedback', () => {
+describe('the feedback modal', () => {
   const open = async () => {
     start();
     const page = await show(AdvisorFeedbackModalComponent);
@@ -341,7 +341,7 @@ describe('feedback', () => {
     ['a\\b', 1],
     ['café', 1],
     ['   ', 1],
-  ])('with the title %s has %i errors', async (text, expected) => {
+  ])('with the title %s shows %i errors', async (text, expected) => {
     const { title, description, type, errors, send } = await open();
     expect([errors(), send.disabled]).toEqual([0, true]);
     await type(description, 'Text');
@@ -351,7 +351,7 @@ describe('feedback', () => {
     expect([errors(), send.disabled]).toEqual([1, true]);
   });
 
-  test('stays when it could not be sent, and closes once it was', async () => {
+  test('stays open if sending fails, and closes after success', async () => {
     const { title, description, type, click } = await open();
     const close = vi.spyOn(TestBed.inject(ModalRef), 'close');
     await type(title, '  Title ');

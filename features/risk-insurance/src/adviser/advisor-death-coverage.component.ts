@@ -5,7 +5,7 @@ import { KitCard } from '@tx-q7700/kit';
 import type { RiskInsuranceCustomer } from '../contract';
 import { DeathAccordionsComponent } from '../customer/coverage';
 
-/** What is paid out when a customer dies: in total, and by insurance. */
+/** The payout when a customer dies: the total, and each insurance. */
 @Component({
   selector: 'advisor-death-coverage',
   imports: [AmountPipe, DeathAccordionsComponent, KitCard, TranslatePipe],

@@ -23,7 +23,10 @@ interface CategorySegment {
   readonly text: string;
 }
 
-/** How the families of an adviser's customers are covered on death: one with both graphs, two side by side. */
+/**
+ * The graphs of the payout on death. One customer: the graphs of income and debt. Two customers: the adviser chooses
+ * income or debt, and the page shows that graph for each of them.
+ */
 @Component({
   selector: 'advisor-death-graphs',
   imports: [
@@ -60,7 +63,7 @@ export class AdvisorDeathGraphsComponent {
   private readonly selectedSegment = signal(this.segmentItems[0]);
   protected readonly selectedIndex = computed(() => this.segmentItems.indexOf(this.selectedSegment()));
   protected readonly showsDebt = computed(() => this.selectedSegment().id === SelectedCategory.DEBT_COVERAGE);
-  /** A graph of debt is there, with its asterisk. */
+  /** Explains the asterisk in the labels of the debt graphs, if at least one is shown. */
   protected readonly showDeathDebtGraphExplainer = computed(() =>
     this.customers().some(({ debt }) => debt?.shareableWithPartner),
   );

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, Overlays } from '@tx-q7700/kit';
 import { AdvisorFeedbackModalComponent } from './advisor-feedback-modal.component';
 
-/** Always at hand: advisers tell what they think of the analysis. */
+/** A floating button with which advisers give feedback about the analysis. */
 @Component({
   selector: 'advisor-feedback-button',
   imports: [KitButton, KitIcon, TranslatePipe],

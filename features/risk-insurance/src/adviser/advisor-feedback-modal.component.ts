@@ -20,7 +20,7 @@ interface AdvisorFeedbackModalResult {
   feedback: Feedback;
 }
 
-/** Takes an adviser's words about the analysis. */
+/** Sends an adviser's feedback about the analysis. */
 @Component({
   selector: 'advisor-feedback-modal',
   imports: [KitButton, KitFormField, KitInput, KitLoadingOverlay, KitTitle, TranslatePipe],
@@ -43,7 +43,7 @@ export class AdvisorFeedbackModalComponent {
   protected readonly title = new FeedbackField();
   protected readonly description = new FeedbackField();
   protected readonly canBeSent = computed(() => this.title.canBeSent() && this.description.canBeSent());
-  /** The feedback was found valid and is on its way. */
+  /** True while valid feedback is being sent. */
   protected readonly isValid = signal(false);
 
   protected async postFeedback(): Promise<void> {

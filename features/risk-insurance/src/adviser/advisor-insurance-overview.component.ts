@@ -12,10 +12,10 @@ import { KitAvatar, KitCard, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
 import { type Income, type Insurance, type RiskInsuranceCustomer, selectCustomers } from '../contract';
 import { IncomeFormComponent } from './income-form.component';
 
-/** The share of an income that goes to the labour market contribution before tax. */
+/** The labour market contribution, as a share of the income before tax. */
 const AM_CONTRIBUTION = 0.08;
 
-/** What the table shows of each customer, from top to bottom. */
+/** The rows of the table, from top to bottom. */
 const ROWS: readonly { id: string; text: string; icon?: string; customIcon?: string }[] = [
   { id: 'income', text: 'advisor.insurance-overview.income', icon: 'salary' },
   {
@@ -29,7 +29,7 @@ const ROWS: readonly { id: string; text: string; icon?: string; customIcon?: str
   { id: 'child-insurance', text: 'advisor.insurance-overview.child-insurance', customIcon: 'redcross' },
 ];
 
-/** The figures that an adviser's talk with one or two customers turns on. */
+/** The main figures about one or two customers, for the adviser's meeting with them. */
 @Component({
   selector: 'advisor-insurance-overview',
   imports: [
@@ -52,10 +52,10 @@ export class AdvisorInsuranceOverviewComponent {
   private readonly translate = inject(TranslateService);
 
   protected readonly rows = ROWS;
-  /** In place of a yes or a no that nobody has told. */
+  /** Shown if the bank says neither yes nor no. */
   protected readonly unknown = '–';
   protected readonly customers = inject(Store).selectSignal(selectCustomers);
-  /** In kroner a year, by customer. */
+  /** Yearly incomes in kroner, by customer id. */
   protected readonly customerIncome = computed(
     () => new Map(this.customers().map(({ customerId, income }) => [customerId, income?.yearlyIncome])),
   );
@@ -64,7 +64,7 @@ export class AdvisorInsuranceOverviewComponent {
     return insurances.some(({ includedInSum }) => includedInSum !== false);
   }
 
-  /** What a customer who cannot work lacks each month. */
+  /** Says how much less money a customer has each month if he can't work. */
   protected getDecreaseInIncomeText(income: Income | undefined, monthlyAmount: Amount | undefined): string {
     if (!income || !monthlyAmount) return '';
     const change = this.calculateChangeInIncome(income.monthlyIncome, monthlyAmount.amount);
@@ -75,7 +75,7 @@ export class AdvisorInsuranceOverviewComponent {
 
   private calculateChangeInIncome(monthlyIncome: number, amount: number): number {
     const change = (1 - AM_CONTRIBUTION) * monthlyIncome - amount;
-    // Rounded to the øre, since equal sums may differ by what a computer cannot count.
+    // Rounds to the øre: floating-point errors could make equal amounts differ.
     return Math.round(change * 100) / 100;
   }
 

@@ -56,7 +56,7 @@ import { AdvisorInsuranceOverviewComponent } from './advisor-insurance-overview.
 })
 export class AdvisorPersonsGridComponent {
   readonly customer = input<RiskInsuranceCustomer>();
-  /** Several customers take the place of the single one. */
+  /** Used if there is no `customer`. */
   readonly customers = input<readonly RiskInsuranceCustomer[]>([]);
 
   protected readonly persons = computed(() => {

@@ -5,7 +5,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { lastValueFrom } from 'rxjs';
 import { RiskInsuranceService } from '../data';
 
-/** Opens the pension partner's portal for advisers, where the adviser is logged on by a form from the gateway. */
+/** Opens the pension partner's portal for advisers. A form from the gateway logs the adviser in. */
 @Injectable({ providedIn: 'root' })
 export class AdvisorPortalService {
   private readonly gateway = inject(RiskInsuranceService);
@@ -19,7 +19,8 @@ export class AdvisorPortalService {
   async openNewWindow(): Promise<void> {
     if (this.connecting()) return;
     this.isConnecting.set(true);
-    // Opened before the request: after it the browser would no longer see the adviser's click in it, and block it.
+    // Opens the window before the request. After it, the browser would no longer connect the window with the adviser's
+    // click, and would block it.
     const portal = openWindow(this.window);
     try {
       if (!portal) throw new Error('The browser has blocked the window of the portal');
@@ -39,14 +40,18 @@ export class AdvisorPortalService {
   }
 }
 
-/** Sends the fields of a form from outside. Of its markup nothing gets into the page. */
+/**
+ * Copies only the fields of the gateway's form into a new form and submits that, so no foreign markup gets into the
+ * page.
+ */
 function submitForm(markup: string, page: Document): void {
   const source = new DOMParser().parseFromString(markup, 'text/html').querySelector('form');
   const target = source?.getAttribute('action')?.trim() ?? '';
   if (!source || !URL.canParse(target) || new URL(target).protocol !== 'https:')
     throw new Error('The portal has no form with a safe target');
 
-  // By attributes and the prototype: a field may be called "action" or "submit".
+  // Uses attributes and the prototype's `submit`, because a field named "action" or "submit" would hide the form's own
+  // property.
   const form = page.createElement('form');
   form.setAttribute('action', target);
   form.setAttribute('method', source.getAttribute('method') ?? 'get');

@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitSegments } from '@tx-q7700/kit';
 import type { RiskInsuranceCustomer } from '../contract';
 
-/** Lets the adviser look at a couple together or at one of the two. */
+/** Lets the adviser choose between both customers and one of them. */
 @Component({
   selector: 'advisor-segment-controller',
   imports: [KitSegments, TranslatePipe],
@@ -22,9 +22,8 @@ import type { RiskInsuranceCustomer } from '../contract';
 export class AdvisorSegmentControllerComponent {
   private readonly translate = inject(TranslateService);
 
-  /** All customers that can be chosen. */
   readonly customers = input.required<readonly RiskInsuranceCustomer[]>();
-  /** The id of the customer who is shown alone; empty for both. */
+  /** The id of the chosen customer; empty for both. */
   readonly customerId = model('');
 
   protected readonly segmentItems = computed(() => [

@@ -13,7 +13,7 @@ import { AdvisorPersonsGridComponent } from './advisor-persons-grid.component';
 import { AdvisorPortalService } from './advisor-portal.service';
 import { AdvisorSegmentControllerComponent } from './advisor-segment-controller.component';
 
-/** The cover of the one or two customers whom an adviser works with. */
+/** The adviser's page: the insurance cover of one or two customers. */
 @Component({
   selector: 'advisor-view',
   imports: [
@@ -48,7 +48,7 @@ export class AdvisorViewComponent {
     const chosen = all.filter(({ customerId }) => customerId && customerId === this.chosenCustomerId());
     return chosen.length ? chosen : all;
   });
-  /** The customers whom the page shows. */
+  /** The chosen customers, with their current incomes. */
   protected readonly customers = this.store.selectSignal(selectCustomers);
 
   constructor() {

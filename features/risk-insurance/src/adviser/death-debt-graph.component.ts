@@ -5,7 +5,7 @@ import type { RiskInsuranceCustomer } from '../contract';
 import { DebtCoverageGraphComponent, GraphOffsetConstants } from '../graphs';
 import { DebtLackingComponent } from '../lists';
 
-/** The cover of a customer's debt beside that of the partner, who may not be allowed to see it. */
+/** Shows how much of a customer's debt would be paid on death, or a notice if the partner may not see the debt. */
 @Component({
   selector: 'death-debt-graph',
   imports: [DebtCoverageGraphComponent, DebtLackingComponent, KitEmptyState, TranslatePipe],

@@ -1,9 +1,9 @@
 import { computed, signal } from '@angular/core';
 
-/** What the receiving system can take. */
+/** The characters that the system for feedback accepts. */
 const ALLOWED = /^[a-zA-Z0-9\sæøåÆØÅ%!#'()*+,\-./:;=?[\]^_{|}~"@`]+$/;
 
-/** One text of the feedback; an empty one is only wrong after something was typed. */
+/** A text field of the feedback. It is only marked as wrong for being empty after the adviser has typed something. */
 export class FeedbackField {
   readonly text = signal('');
   readonly userHasTyped = signal(false);

@@ -6,7 +6,7 @@ import { KitButton, KitFormField, KitIcon, KitInput, KitNumber } from '@tx-q7700
 import type { RiskInsuranceCustomer } from '../contract';
 import { LocalStorageService } from '../data';
 
-/** The yearly income that a customer's analysis counts with; the adviser can correct it. */
+/** The yearly income that the analysis uses for a customer. The adviser can change it. */
 @Component({
   selector: 'income-form',
   imports: [DateOnlyPipe, FormsModule, KitButton, KitFormField, KitIcon, KitInput, KitNumber, TranslatePipe],
@@ -22,7 +22,10 @@ export class IncomeFormComponent {
   /** In kroner a year. */
   readonly customerIncome = input<number | null>();
 
-  /** What is typed stays until the store knows another one, and one that comes meanwhile never mixes with it. */
+  /**
+   * Shows the income from the store. While the adviser is typing, a new income from the store doesn't overwrite the
+   * text.
+   */
   protected readonly shownIncome = linkedSignal<number | null | undefined, number | null | undefined>({
     source: this.customerIncome,
     computation: (income, previous) => (this.isTyping ? previous?.value : income),

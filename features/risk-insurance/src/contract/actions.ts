@@ -26,7 +26,7 @@ enum RiskInsuranceActionTypes {
   updateRiskInsuranceCustomers = '[prg/RiskInsurance] updateRiskInsuranceCustomers',
 }
 
-/** What the gateway is asked for, and its answers. */
+/** Requests to the gateway, and their answers. */
 export const RiskInsuranceActions = {
   riskInsuranceRequest: createAction(RiskInsuranceActionTypes.riskInsuranceRequest),
   riskInsuranceResponse: createAction(
@@ -50,14 +50,14 @@ export const RiskInsuranceActions = {
   ),
   accountFailed: createAction(RiskInsuranceActionTypes.accountFailed),
 
-  /** The one or two customers that an adviser works with. */
+  /** The one or two customers that the adviser's page shows. */
   updateRiskInsuranceCustomers: createAction(
     RiskInsuranceActionTypes.updateRiskInsuranceCustomers,
     props<{ customers: RiskInsuranceCustomer[] }>(),
   ),
 };
 
-/** Whether the customer has the application before him. */
+/** Whether the container currently shows the application. */
 export const VisibilityActions = {
   visible: createAction('[prg/RiskInsurance] visible', props<{ visible?: boolean }>()),
 };
@@ -76,7 +76,7 @@ export const IncomeActions = {
     IncomeActionTypes.changeSecondaryCustomerIncome,
     props<{ income: Income }>(),
   ),
-  /** What the tax authority knows of both customers' incomes. */
+  /** Asks for the incomes of both customers, as the tax authority knows them. */
   eIncomeRequest: createAction(IncomeActionTypes.eIncomeRequest, props<{ incomeMustBeNewerThan?: string }>()),
   eIncomeResponse: createAction(IncomeActionTypes.eIncomeResponse, props<{ eIncome: EIncomeResponse }>()),
   eIncomeFailed: createAction(IncomeActionTypes.eIncomeFailed),

@@ -14,9 +14,9 @@ export enum InsuranceCategory {
   LOSS_OF_WAGE_EARNING_CAPACITY = 'LOSS_OF_WAGE_EARNING_CAPACITY',
   DEATH = 'DEATH',
   CRITICAL_ILLNESS = 'CRITICAL_ILLNESS',
-  /** The children's pension on death. */
+  /** Pension for the customer's children after his death. */
   BOERNERENTE = 'BOERNERENTE',
-  /** Cross-life: pays out to each other's survivors. */
+  /** Cross-life insurance: each partner is insured, and the other one gets the payout. */
   KRYDSLIV = 'KRYDSLIV',
 }
 
@@ -47,7 +47,7 @@ export enum DebtCategory {
   BUSINESS = 'BUSINESS',
 }
 
-/** How a request for the cover ended. */
+/** The result of the request for the insurances. */
 export enum HttpStatusCode {
   AllWentWell = 0,
   Unauthorized = 401,
@@ -84,11 +84,11 @@ interface PaymentAccount {
   accountNumber?: { regNo: string; accountNo: string };
 }
 
-/** How to reach the provider; the texts may be translation keys. */
+/** How to reach the provider. The texts may be translation keys. */
 export interface InsuranceContact {
   link?: string;
   title?: string;
-  /** Name of one of the application's own icons. */
+  /** The name of one of the application's own icons. */
   icon?: string;
   contactTitle?: string;
   callInformationText?: string;
@@ -97,19 +97,19 @@ export interface InsuranceContact {
 }
 
 export interface InsuranceDetails {
-  /** The details page stands at "/details/" followed by it. */
+  /** Used in the address of the details page: "/details/" and the id. */
   id: string;
   productGroup?: ProductGroup;
   productName?: string;
-  /** The number that the customer knows the agreement by. */
+  /** The agreement's number as the customer knows it. */
   agreementId?: string;
   expirationAge?: number;
   expirationDate?: string;
   beneficiary?: string;
-  /** The one to whom the insurance is pledged. */
+  /** The bank to which the insurance is pledged. */
   bankPledge?: string;
   insuredName?: string;
-  /** Counted in months. */
+  /** In months. */
   waitingPeriod?: number;
   premium?: InsurancePremium;
   /** The account that pays the premium. */
@@ -123,24 +123,24 @@ export interface Insurance {
   insuranceCategory?: InsuranceCategory;
   /** The provider's name. */
   provider?: string;
-  /** The sum of a one-time insurance, the yearly payout of the others. */
+  /** A single payout, or the payout per year. */
   amount?: Amount;
-  /** The total of a yearly payout over all its years. */
+  /** The sum of a yearly payout over all its years. */
   lumpAmount?: Amount;
-  /** The number of years for which a payout goes on. */
+  /** For how many years the insurance pays. */
   durationInYears?: number;
-  /** The age at which a payout ends. */
+  /** The age at which the payout ends. */
   terminationAge?: number;
-  /** Counts in the sums and graphs. */
+  /** Whether the bank includes the insurance in the sums. */
   includedInSum?: boolean;
   taxationRule?: TaxationRule;
   /** Only set for a health insurance. */
   extendsToChildren?: boolean;
-  /** Only there when they can be opened. */
+  /** Missing if the insurance has no details page. */
   details?: InsuranceDetails;
 }
 
-/** What is paid while the customer cannot work. */
+/** The payout while the customer can't work. */
 interface LossOfWageEarningCapacityCoverage {
   monthlyAmount?: Amount;
   annualAmount?: Amount;
@@ -150,13 +150,13 @@ interface LossOfWageEarningCapacityCoverage {
 }
 
 interface DeathCoverage {
-  /** The sum before tax; measured against the yearly income. */
+  /** Before tax. The graphs compare it with the yearly income. */
   summedAmount: Amount;
-  /** The sum after tax; measured against the debt. */
+  /** After tax. The graphs compare it with the debt. */
   summedNetAmount: Amount;
   oneTimeAmount?: Amount;
   oneTimeInsurances: Insurance[];
-  /** Yearly payouts, and their total over all years. */
+  /** The payout per year; `lumpAmount` is its sum over all years. */
   annualAmount?: Amount;
   lumpAmount?: Amount;
   continualInsurances: Insurance[];
@@ -175,14 +175,14 @@ export interface Income {
   yearlyIncome: number;
 }
 
-/** What the tax authority says of a customer's income. */
+/** A customer's income as the tax authority knows it. */
 export interface EIncome {
   incomeUnavailable?: boolean;
   basisIncomeMonthlyAmount?: number;
   basisIncomeYearlyAmount?: number;
-  /** When the tax authority made the figure. */
+  /** When the tax authority calculated the income. */
   createDate?: string;
-  /** When the customer consented to its use. */
+  /** When the customer allowed the bank to use it. */
   consentDate?: string;
 }
 
@@ -194,24 +194,24 @@ export interface DebtItem {
 }
 
 export interface CustomerDebt {
-  /** Negative when there is debt. */
+  /** Negative if the customer has debt. */
   sum: Amount;
   debts?: DebtItem[];
-  /** Part of the debt could not be read. */
+  /** Whether loans from the bank, or mortgages, could not be loaded. */
   accountsUnavailable?: boolean;
   mortgagesUnavailable?: boolean;
-  /** The partner may see it. */
+  /** Whether the partner may see the debt. */
   shareableWithPartner?: boolean;
 }
 
-/** One customer's cover. */
+/** A customer's insurances and their sums. */
 export interface RiskInsuranceCustomer {
   customerId?: string;
   name?: string;
   age?: number;
-  /** When the report on pensions with other providers was last fetched; null without a report. */
+  /** When the customer last fetched his pensions with other providers; null if he never has. */
   pensionInfoLastUpdated?: string | null;
-  /** Providers that did not answer when it was fetched. */
+  /** Providers that didn't answer at that time. */
   failedProviders: unknown[];
   lossOfWageEarningCapacityCoverage: LossOfWageEarningCapacityCoverage;
   deathCoverage: DeathCoverage;
@@ -220,7 +220,7 @@ export interface RiskInsuranceCustomer {
   coveredByHealthInsurance?: boolean;
   coveredByChildInsurance?: boolean;
 
-  /** Only an adviser's list of customers has this and the next two. */
+  /** `income`, `eIncome` and `debt` are only set in the adviser's list of customers. */
   income?: Income;
   eIncome?: EIncome;
   debt?: CustomerDebt;
@@ -230,7 +230,7 @@ export interface RiskInsuranceResponse {
   primaryCustomer: RiskInsuranceCustomer;
   /** The partner. */
   secondaryCustomer?: RiskInsuranceCustomer;
-  /** The cover on death is measured against so many yearly incomes. */
+  /** The payout on death should be this many yearly incomes. */
   recommendedYearsOfIncomeInCaseOfDeath?: number;
   validPartnerData?: boolean;
 }

@@ -33,7 +33,7 @@ export interface AdvisorState {
 }
 
 export interface AccountState {
-  /** Accounts by their numbers. */
+  /** By account number. */
   account: Readonly<Record<string, AccountResponse>>;
   loading: boolean;
   error: boolean;
@@ -47,7 +47,7 @@ export interface IncomeState {
   primaryCustomer?: Income;
   secondaryCustomer?: Income;
   eIncome?: EIncomeResponse;
-  /** What the tax authority knows could not be read. */
+  /** Whether the request to the tax authority has failed. */
   hasFailed?: boolean;
 }
 
@@ -65,7 +65,6 @@ export interface RiskInsuranceState {
   visibility: VisibilityState;
 }
 
-/** The state before the first request. */
 export const initialState: RiskInsuranceState = {
   coverage: { loading: false, error: HttpStatusCode.AllWentWell },
   debt: { loading: false, error: false },
@@ -84,14 +83,14 @@ const customers = createFeatureSelector<CustomersState>('customers');
 const income = createFeatureSelector<IncomeState>('income');
 const visibility = createFeatureSelector<VisibilityState>('visibility');
 
-/** A container that doesn't tell shows it. */
+/** True unless the container hides the application. Some containers never set `visible`. */
 export const selectIsShown = createSelector(visibility, ({ visible }) => visible !== false);
 
 export const selectRiskInsurances = createSelector(coverage, (state) => state.riskInsurances);
 export const selectPrimaryCustomer = createSelector(coverage, (state) => state.primaryCustomer);
 export const selectErrorStatus = createSelector(coverage, (state) => state.error);
 
-/** The primary customer's. */
+/** The debt of the primary customer. */
 export const selectDebt = createSelector(debt, (state) => state.primaryCustomer?.debt);
 export const selectDebtError = createSelector(debt, (state) => state.error);
 export const selectDebtResponse = createSelector(debt, (state) => state.debt);
@@ -99,18 +98,18 @@ export const selectDebtResponse = createSelector(debt, (state) => state.debt);
 export const selectAdvisor = createSelector(advisor, (state) => state.advisor);
 export const selectAdvisorError = createSelector(advisor, (state) => state.error);
 
-/** Accounts by their numbers. */
+/** By account number. */
 export const selectAccounts = createSelector(account, (state) => state.account);
 
-/** The primary customer's, typed or from the tax authority. */
+/** The income of the primary customer, typed or from the tax authority. */
 export const selectIncome = createSelector(income, (state) => state.primaryCustomer);
-/** Nobody misses the tax authority's figure who has typed one. */
+/** A failed request to the tax authority is no error if the customer has typed his income. */
 export const selectIncomeError = createSelector(income, (state) => !!state.hasFailed && !state.primaryCustomer);
 export const selectEIncomeResponse = createSelector(income, (state) => state.eIncome);
-/** The primary customer's. */
+/** The income of the primary customer as the tax authority knows it. */
 export const selectEIncome = createSelector(selectEIncomeResponse, (response) => response?.primaryCustomer);
 
-/** An adviser's customers, each with the income that holds now. */
+/** The customers of the adviser's page, each with his current income. */
 export const selectCustomers = createSelector(
   customers,
   selectPrimaryCustomer,

@@ -14,7 +14,7 @@ import { KitAvatar, KitButton, KitCard, KitFailed, KitIcon, KitItem, KitSectionH
 import { RiskInsuranceActions, selectAdvisor, selectAdvisorError, selectIncome } from '../contract';
 import { RiskInsuranceTelemetryService } from '../data';
 
-/** How the customer reaches the adviser with whom he can talk about his cover. */
+/** Lets the customer call or write to his adviser about his insurances. */
 @Component({
   selector: 'contact-advisor',
   imports: [
@@ -51,7 +51,7 @@ export class ContactAdvisorComponent {
   protected readonly advisor = this.store.selectSignal(selectAdvisor);
   protected readonly hasFailed = this.store.selectSignal(selectAdvisorError);
   protected readonly phoneNumber = computed(() => this.advisor()?.phoneNumber);
-  /** The last one that was known. */
+  /** Keeps the last known income if the store no longer has one. */
   private readonly monthlyIncome = linkedSignal<number | undefined, Amount | undefined>({
     source: () => this.income()?.monthlyIncome,
     computation: (amount, before) => (amount ? { amount, currencyCode: 'DKK' } : before?.value),

@@ -41,7 +41,7 @@ enum CoverageCategory {
   DEATH = 'DEATH',
 }
 
-/** The cover of the customer whose app this is. */
+/** The customer's page about his own insurances. */
 @Component({
   selector: 'customer-view',
   imports: [
@@ -86,12 +86,12 @@ export class CustomerViewComponent {
   protected readonly selectedCategory = signal<string>(CoverageCategory.ILLNESS);
   protected readonly selectedIndex = computed(() => (this.selectedCategory() === CoverageCategory.ILLNESS ? 0 : 1));
 
-  /** Also true without a report, so that the customer is asked for one. */
+  /** True if the report on other pensions is missing or older than 90 days. */
   protected readonly showNoPensionCard = computed(
     () => !RiskInsuranceDataChecks.hasPensionReportNewerThan90Days(this.primaryCustomer()),
   );
   protected readonly hasFailedProviders = computed(() => !!this.primaryCustomer()?.failedProviders.length);
-  /** The first thing that the settings can put right. */
+  /** The most important problem that the customer can solve in the settings. */
   protected readonly settingsBadge = computed(() => {
     if (this.hasFailedProviders())
       return { text: 'risk-insurance.settings.badge.failed-providers', themeColor: 'danger' } as const;

@@ -106,7 +106,7 @@ describe('insurances', () => {
     ['customer', false, undefined],
     ['customer', true, '/details/a%2F1'],
     ['advisor', false, '/details/a%2F1'],
-  ] as const)('a %s with the details switched on (%s) comes to %s', async (role, isOn, address) => {
+  ] as const)('for a %s, with the toggle for details on: %s, a click opens %s', async (role, isOn, address) => {
     start({ role, toggles: { 'prg.show-insurance-details-quillmar': isOn } });
     const router = TestBed.inject(Router);
     const navigate = vi.spyOn(router, 'navigate').mockResolvedValue(true);
@@ -117,7 +117,7 @@ describe('insurances', () => {
     );
   });
 
-  test('say when they are not counted, and only risk insurances explain their tax', async () => {
+  test('say if they are not included in the sum, and the legend explains only the tax of risk insurances', async () => {
     start();
     const insurances = [
       insurance({
@@ -145,7 +145,7 @@ describe('insurances', () => {
     );
   });
 
-  test('an open group keeps its legend when the customer loads again, and closes alone', async () => {
+  test('an open group stays open when the data is loaded again, and can be closed alone', async () => {
     start({ toggles: { 'prg.show-cross-life': true } });
     const { element, fixture } = await show(DeathAccordionsComponent, { customer: customer() });
     const [oneTime, continual] = element.querySelectorAll<HTMLElement>('accordion-list > kit-item');
@@ -164,10 +164,10 @@ describe('insurances', () => {
   });
 });
 
-describe('the page of a customer', () => {
+describe("the customer's page", () => {
   const asked = (path: string) => gateway.requests.filter(({ request }) => request === `${URL}/${path}`).length;
 
-  test('loads each time the customer comes back, and keeps what is known when that fails', async () => {
+  test('loads again each time the customer returns, and keeps the old data if that fails', async () => {
     start();
     const { fixture, element, find } = await show(CustomerViewComponent);
     gateway.answers[`${URL}/risk-insurance`] = new Response(null, { status: 500 });
@@ -188,7 +188,7 @@ describe('the page of a customer', () => {
     [{ pensionInfoLastUpdated: daysAgo(90) }, validIncome, undefined, undefined],
     [{ pensionInfoLastUpdated: daysAgo(91), failedProviders: ['x'] }, validIncome, 'old-report', 'failed-providers'],
     [{ pensionInfoLastUpdated: daysAgo(10) }, { incomeUnavailable: true }, undefined, 'e-income'],
-  ])('with %o and the income %o reminds of %s, and the settings of %s', async (own, income, card, badge) => {
+  ])('with %o and the income %o shows the reminder %s and the badge %s', async (own, income, card, badge) => {
     start();
     gateway.answers[`${URL}/risk-insurance`] = { primaryCustomer: customer(own) };
     gateway.answers[`${URL}/income`] = { primaryCustomer: income };
@@ -201,7 +201,7 @@ describe('the page of a customer', () => {
     );
   });
 
-  test('that fails offers another try, and still the adviser', async () => {
+  test('shows a retry button and the adviser if loading fails', async () => {
     start();
     gateway.answers[`${URL}/risk-insurance`] = new Response(null, { status: 500 });
     const { find, click } = await show(CustomerViewComponent);
@@ -216,7 +216,7 @@ describe('the page of a customer', () => {
     expect(find('illness-tab')).not.toBeNull();
   });
 
-  test('counts a new pension report at once, and tells whether there was one', async () => {
+  test('loads again after a new pension report, and reports to telemetry whether there was one', async () => {
     start();
     gateway.answers[`${URL}/risk-insurance`] = { primaryCustomer: customer({ pensionInfoLastUpdated: null }) };
     const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
@@ -238,7 +238,7 @@ describe('the page of a customer', () => {
     expect(openPensionsInfoModal).toHaveBeenCalledWith(false);
   });
 
-  test('writes to the adviser', async () => {
+  test('opens a message to the adviser', async () => {
     start();
     const { click } = await show(CustomerViewComponent);
     await click('contact-advisor button');
@@ -256,7 +256,7 @@ describe('the page of a customer', () => {
   });
 });
 
-describe('the graphs', () => {
+describe('the graphs of the payout on death', () => {
   const showDebt = async (primaryCustomer: object) => {
     start();
     gateway.answers[`${URL}/debt`] = { primaryCustomer };
@@ -269,21 +269,21 @@ describe('the graphs', () => {
     [{ sum: dkk(-1) }, true, undefined],
     [{ debt: { sum: dkk(0) } }, false, undefined],
     [{ debt: { sum: dkk(0), mortgagesUnavailable: true } }, false, 'debt-accordion-list.incomplete'],
-  ])('with the debt %o let the customer choose: %s, and say %s', async (answer, canChoose, notice) => {
+  ])('with the debt %o offer a graph of the debt: %s, and show the notice %s', async (answer, canChoose, notice) => {
     const { find } = await showDebt(answer);
     expect(!!find('kit-segments')).toBe(canChoose);
     expect(find('.kit-notice')?.textContent).toBe(notice);
     expect(find('yearly-income')).not.toBeNull();
   });
 
-  test('of a debt name what is missing from it', async () => {
+  test('name the debts that could not be loaded', async () => {
     const { find, click } = await showDebt({ debt: { sum: dkk(-1), debts: [{}], mortgagesUnavailable: true } });
     await click('kit-segments [role=tab]:last-child');
     expect(find('debt-accordion-list .subtitle')!.textContent).toBe('debt-accordion-list.incomplete');
     expect(find('debt-coverage kit-lacking')!.textContent).toBe('Uden tal for debt-accordion-list.mortgages');
   });
 
-  test('ask again for a debt that could not be read', async () => {
+  test('can load the debt again after a failure', async () => {
     start();
     gateway.answers[`${URL}/debt`] = new Response(null, { status: 500 });
     store.dispatch(RiskInsuranceActions.debtRequest());
@@ -296,14 +296,14 @@ describe('the graphs', () => {
   test.each([
     [true, ['SECTION', 'HR', 'DEATH-ACCORDIONS', 'HR']],
     [false, ['DEATH-ACCORDIONS', 'HR', 'SECTION', 'HR']],
-  ])('stand at the top: %s', async (isOn, order) => {
+  ])('are at the top of the page: %s', async (isOn, order) => {
     start({ toggles: { 'prg.graphs-at-the-top': isOn } });
     const { element } = await show(DeathTabComponent, { customer: customer() });
     expect([...element.children].map(({ tagName }) => tagName)).toEqual(['P', ...order]);
   });
 });
 
-describe('the income in the settings', () => {
+describe('updating the income in the settings', () => {
   const income = () => store.selectSignal(selectIncome)()?.monthlyIncome;
   const modals = () => (TestBed.inject(Overlays) as FakeOverlays).modals;
 
@@ -316,13 +316,13 @@ describe('the income in the settings', () => {
   test.each([
     ['refuses', () => EMPTY],
     ['gives up', () => of(false)],
-  ])('stays when the customer %s', async (_, answer) => {
+  ])('changes nothing if the customer %s', async (_, answer) => {
     showStartTaxConsent.mockImplementation(answer);
     await TestBed.inject(EIncomeService).updateIncome();
     expect([income(), gateway.requests, modals()]).toEqual([300, [], []]);
   });
 
-  test('comes from the tax authority in place of what was typed, for good', async () => {
+  test("replaces the typed income with the tax authority's", async () => {
     showStartTaxConsent.mockReturnValue(of(true));
     await TestBed.inject(EIncomeService).updateIncome();
     expect(income()).toBe(40_000);
@@ -333,17 +333,20 @@ describe('the income in the settings', () => {
   test.each([
     [{ primaryCustomer: { incomeUnavailable: true } }, 25_000, 25_000],
     [new Response(null, { status: 500 }), undefined, 300],
-  ])('is asked for when the tax authority answers %o; given %s it is %i', async (answer, typed, expected) => {
-    showStartTaxConsent.mockReturnValue(of(true));
-    gateway.answers[`${URL}/income`] = answer;
-    const updated = TestBed.inject(EIncomeService).updateIncome();
-    await vi.waitFor(() => expect(modals()).toHaveLength(1));
-    await modals()[0].ref.close({ income: typed });
-    await updated;
-    expect(income()).toBe(expected);
-  });
+  ])(
+    'asks the customer if the tax authority answers %o; after he types %s the income is %i',
+    async (answer, typed, expected) => {
+      showStartTaxConsent.mockReturnValue(of(true));
+      gateway.answers[`${URL}/income`] = answer;
+      const updated = TestBed.inject(EIncomeService).updateIncome();
+      await vi.waitFor(() => expect(modals()).toHaveLength(1));
+      await modals()[0].ref.close({ income: typed });
+      await updated;
+      expect(income()).toBe(expected);
+    },
+  );
 
-  test('is asked for when the consent cannot be given', async () => {
+  test("asks the customer if the consent page can't be opened", async () => {
     showStartTaxConsent.mockReturnValue(throwError(() => new Error('not there')));
     const updated = TestBed.inject(EIncomeService).updateIncome();
     await vi.waitFor(() => expect(modals()).toHaveLength(1));
@@ -352,7 +355,7 @@ describe('the income in the settings', () => {
     expect(income()).toBe(25_000);
   });
 
-  test('shows what is old or missing in the pension report', async () => {
+  test('the settings show an old or incomplete pension report', async () => {
     const pensionInfoLastUpdated = '2020-03-01T12:00';
     const riskInsurances = { primaryCustomer: customer({ pensionInfoLastUpdated, failedProviders: ['x'] }) };
     store.dispatch(RiskInsuranceActions.riskInsuranceResponse({ riskInsurances }));

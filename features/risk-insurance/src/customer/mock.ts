@@ -10,14 +10,14 @@ import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { advisor, coverageAnswer, debtAnswer, incomeAnswer } from './mock/answers';
 import { english } from './mock/english';
 
-/** Mock users see what the customers of another bank see. */
+/** These mock users get the answers of another bank, to show special cases. */
 const BANKS_OF_USERS: Readonly<Record<string, string>> = {
   'Risk insurance - no cover': 'brevikabank',
   'Risk insurance - old report': 'tavosabank',
   'Risk insurance - unavailable': 'ulvanta',
 };
 
-/** The answers put Karla first; her husband comes first in his own bank. */
+/** The answers have Karla as the primary customer. If her husband is logged in, this swaps the two. */
 const asSeenBy = <T extends { primaryCustomer?: unknown; secondaryCustomer?: unknown }>(
   visit: object,
   answer: T,
@@ -43,7 +43,7 @@ export const mockHandlers: MockHandlers = (props) => {
       address('risk-insurance'),
       answerAfter(300, () => {
         if (bank().includes('ulvanta')) return new Response(null, { status: 500 });
-        // Refused here alone: without the header a 401 logs the customer out.
+        // The header keeps the app from logging the customer out because of the 401.
         if (bank().includes('pellorabank'))
           return new Response(null, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
         return toResponse(

@@ -16,7 +16,7 @@ const NO_REPORT = {
   button: 'risk-insurance.pensions-info-reminder-card.no-report.button',
 };
 
-/** Says that the analysis lacks the customer's pensions with other providers, or that they may have changed. */
+/** Reminds the customer to fetch his pensions with other providers, because they are missing or old. */
 @Component({
   selector: 'pensions-info-reminder-card',
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],

@@ -86,13 +86,13 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-24T12:00') });
 });
 
-describe('how old data may be', () => {
+describe('the age of data', () => {
   test.each([
     ['2026-09-25T00:00', true],
     ['2026-09-24T23:59', false],
     ['2027-03-25', false],
     [null, false],
-  ])('a pension report of %s is current: %s', (pensionInfoLastUpdated, isCurrent) => {
+  ])('a pension report of %s is new enough: %s', (pensionInfoLastUpdated, isCurrent) => {
     expect(RiskInsuranceDataChecks.hasPensionReportNewerThan90Days(customer({ pensionInfoLastUpdated }))).toBe(
       isCurrent,
     );
@@ -105,7 +105,7 @@ describe('how old data may be', () => {
     [eIncome({ basisIncomeMonthlyAmount: 0 }), false],
     [eIncome({ createDate: undefined }), false],
     [undefined, false],
-  ])('the income %o counts: %s', (income, isValid) => {
+  ])('the income %o is valid: %s', (income, isValid) => {
     expect(RiskInsuranceDataChecks.isValidEIncome(income)).toBe(isValid);
   });
 });
@@ -116,7 +116,7 @@ describe('the gateway', () => {
   test.each([
     [401, HttpStatusCode.Unauthorized],
     [503, HttpStatusCode.UnknownError],
-  ])('a cover that fails with %i keeps the earlier one and tells why', async (status, error) => {
+  ])('if loading fails with %i, the old insurances stay and the store gets the reason', async (status, error) => {
     arrive();
     gateway.answers[`${URL}/risk-insurance`] = new Response(null, { status });
     store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
@@ -125,14 +125,14 @@ describe('the gateway', () => {
     expect(read(selectPrimaryCustomer)?.customerId).toBe('karla');
   });
 
-  test('a request that never arrived is no success', async () => {
+  test('a request without an answer counts as failed', async () => {
     gateway.answers[`${URL}/risk-insurance`] = Response.error();
     store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
     await answered();
     expect(read(selectErrorStatus)).toBe(HttpStatusCode.UnknownError);
   });
 
-  test('a cover is read however the bank spells its kinds, and nobody hears of none where there is one', async () => {
+  test('unknown values of the bank are ignored, and a missing sum is unknown instead of zero', async () => {
     const insurance = { classType: 'monthly_insurance', insuranceType: 'NEW_KIND', provider: null, details: { id: 7 } };
     gateway.answers[`${URL}/risk-insurance`] = {
       primaryCustomer: {
@@ -151,7 +151,7 @@ describe('the gateway', () => {
     ]);
   });
 
-  test('accounts are read side by side', async () => {
+  test('two accounts can be loaded at the same time', async () => {
     gateway.answers[`${URL}/account/1`] = { accountName: 'Budget' };
     gateway.answers[`${URL}/account/2`] = { accountName: 'Salary' };
     store.dispatch(RiskInsuranceActions.accountRequest({ bban: '1' }));
@@ -160,7 +160,7 @@ describe('the gateway', () => {
     expect(read(selectAccounts)).toEqual({ 1: { accountName: 'Budget' }, 2: { accountName: 'Salary' } });
   });
 
-  test('the oldest income wanted reaches the gateway as it was given', async () => {
+  test('`incomeMustBeNewerThan` is sent unchanged', async () => {
     for (const date of ['2026-01-01T00:00:00+02:00', '', undefined])
       TestBed.inject(RiskInsuranceService)
         .getEIncomeResponse(date)
@@ -184,7 +184,7 @@ describe('incomes', () => {
   test.each([
     [486_000, 486_000],
     [undefined, 480_000],
-  ])('only valid figures of the tax authority are taken over, with %s a year', async (year, yearlyIncome) => {
+  ])('only valid incomes from the tax authority are used, with %s a year', async (year, yearlyIncome) => {
     start();
     await askTaxAuthority({
       primaryCustomer: eIncome({ basisIncomeYearlyAmount: year }),
@@ -194,7 +194,7 @@ describe('incomes', () => {
     expect(read(selectSecondaryIncome)).toBeUndefined();
   });
 
-  test.each(['first', 'last'])('what the customer typed wins when the tax authority answers %s', async (order) => {
+  test.each(['first', 'last'])('a typed income is kept when the tax authority answers %s', async (order) => {
     start();
     arrive();
     typed.setIncome('24000');
@@ -208,7 +208,7 @@ describe('incomes', () => {
     expect(read(selectIncome)).toEqual({ monthlyIncome: 24_000, yearlyIncome: 288_000 });
   });
 
-  test('another customer on the same device never sees it', () => {
+  test('an income is removed when another customer uses the device', () => {
     start();
     arrive();
     typed.setIncome(24_000);
@@ -218,7 +218,7 @@ describe('incomes', () => {
   });
 
   test.each(['{"income":0,"updatedAt":"2026-12-01","customerId":"karla"}', 'no JSON', 'null', '[]'])(
-    'a stored %s is no income',
+    'a stored value %s is ignored as an income',
     (text) => {
       start();
       localStorage.setItem(INCOME_KEY, text);
@@ -230,7 +230,7 @@ describe('incomes', () => {
     },
   );
 
-  test("an adviser's customers keep what he typed for 90 days, each his own", () => {
+  test('incomes typed by an adviser are kept for 90 days, each for its own customer', () => {
     start({ role: 'advisor' });
     const income = (updatedAt: string, customerId: string) => ({ income: 30_000, updatedAt, customerId });
     localStorage.setItem(
@@ -249,7 +249,7 @@ describe('incomes', () => {
     expect(read(selectCustomers).map((one) => one.income?.yearlyIncome)).toEqual([360_000, 500_000]);
   });
 
-  test('an unreadable list of incomes is begun anew', () => {
+  test('an unreadable list of incomes is replaced by a new one', () => {
     start({ role: 'advisor' });
     localStorage.setItem(INCOME_ADVISORY_KEY, '{');
     expect(typed.getIncomeForCustomerInAdvisory('karla')).toBeUndefined();
@@ -279,7 +279,7 @@ describe('telemetry', () => {
     ).toBe(ratio);
   });
 
-  test('events wait for the customer, and the visit is told once with all its figures', () => {
+  test('events wait for the customer, and the page visit is reported once, with all figures', () => {
     start();
     const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
     const telemetry = TestBed.inject(RiskInsuranceTelemetryService);

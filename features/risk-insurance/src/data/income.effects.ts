@@ -29,7 +29,7 @@ export class IncomeEffects {
     ),
   );
 
-  /** What the user typed counts more than the tax authority's figure, whichever answer comes last. */
+  /** An income that the user typed replaces the one from the tax authority, whichever answer arrives last. */
   readonly keepTypedIncomes$ = createEffect(
     () =>
       this.actions$.pipe(

@@ -1,14 +1,14 @@
 import type { EIncome, Income } from '../contract';
 
-/** An income that the user typed, as the device keeps it. */
+/** An income that the user typed, as it is stored on the device. */
 export interface LocalStorageIncome {
-  /** A monthly amount, with decimals when a yearly one was typed. */
+  /** Per month. Has decimals if the user typed a yearly income. */
   income: number;
   updatedAt: Date;
   customerId: string;
 }
 
-/** `eIncome` must be valid. */
+/** Call it only with an `eIncome` that `isValidEIncome` accepts. */
 export function createIncomeFromEIncome(eIncome: EIncome & { basisIncomeMonthlyAmount: number }): Income {
   const { basisIncomeMonthlyAmount, basisIncomeYearlyAmount } = eIncome;
   return {
@@ -18,6 +18,6 @@ export function createIncomeFromEIncome(eIncome: EIncome & { basisIncomeMonthlyA
 }
 
 export function createIncomeFromLocalStorageIncome({ income }: Pick<LocalStorageIncome, 'income'>): Income {
-  // A year's income that was divided by 12 comes back to the krone.
+  // Rounds, because a yearly income divided by 12 and multiplied again may not be a whole number.
   return { monthlyIncome: income, yearlyIncome: Math.round(12 * income) };
 }

@@ -4,21 +4,21 @@ import { DateUtils, deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { IncomeActions, selectPrimaryCustomer } from '../contract';
 import { createIncomeFromLocalStorageIncome, type LocalStorageIncome } from './income';
 
-/** The income that the customer typed. */
+/** The key of the income that the customer typed. */
 export const INCOME_KEY = 'dk.tmq.prg.risk-insurance.income';
-/** The incomes that an adviser typed for his customers. */
+/** The key of the incomes that an adviser typed for his customers. */
 export const INCOME_ADVISORY_KEY = 'dk.tmq.prg.risk-insurance.advisory.income';
 
-/** By customer. What stands there was read from the device, so it may be anything. */
+/** By customer id. The values come from the device's storage and may be invalid. */
 type IncomeAdvisoryMap = Record<string, unknown>;
 
-/** Keeps typed incomes on the device, each for its own customer alone, and brings them to the store. */
+/** Stores typed incomes on the device, each with its customer's id, and puts them into the store. */
 @Injectable({ providedIn: 'root' })
 export class LocalStorageService {
   private readonly store = inject(Store);
   private readonly primaryCustomer = this.store.selectSignal(selectPrimaryCustomer);
 
-  /** The logged-in customer's. */
+  /** Stores the income of the logged-in customer. */
   setIncome(monthlyIncome: number | string): void {
     const income = createNewLocalStorageIncome(monthlyIncome, this.primaryCustomer()?.customerId);
     deviceStorage.setItem(INCOME_KEY, JSON.stringify(income));
@@ -27,7 +27,7 @@ export class LocalStorageService {
     );
   }
 
-  /** The logged-in customer's; what another customer left behind is removed. */
+  /** Returns the income of the logged-in customer. Removes an income that belongs to another customer. */
   getIncome(): LocalStorageIncome | undefined {
     const customerId = this.primaryCustomer()?.customerId;
     const income = parseIncome(deviceStorage.getItem(INCOME_KEY));
@@ -36,7 +36,7 @@ export class LocalStorageService {
     return undefined;
   }
 
-  /** The logged-in customer prefers the tax authority's figure again. */
+  /** Removes the typed income, so that the one from the tax authority is used again. */
   removeIncome(): void {
     deviceStorage.removeItem(INCOME_KEY);
   }
@@ -47,14 +47,14 @@ export class LocalStorageService {
     this.dispatchNewIncomeToStore(newIncome, customerId);
   }
 
-  /** Forgets what was typed more than 90 days ago. */
+  /** Also removes all incomes that were typed more than 90 days ago. */
   getIncomeForCustomerInAdvisory(customerId: string): LocalStorageIncome | undefined {
     const incomes = getMapWithoutOldIncomes(getIncomeAdvisoryMapFromLocalStorage());
     updateMapInLocalStorage(incomes);
     return Object.hasOwn(incomes, customerId) ? toIncome(incomes[customerId]) : undefined;
   }
 
-  /** Any customer but the primary one is the partner. */
+  /** A customer who isn't the primary one is the partner. */
   dispatchNewIncomeToStore(typed: Pick<LocalStorageIncome, 'income'>, customerId: string): void {
     const income = createIncomeFromLocalStorageIncome(typed);
     const isPrimary = customerId === this.primaryCustomer()?.customerId;
@@ -77,7 +77,7 @@ function getIncomeAdvisoryMapFromLocalStorage(): IncomeAdvisoryMap {
   return {};
 }
 
-/** What cannot be read stays. */
+/** Keeps entries that can't be read. */
 function getMapWithoutOldIncomes(incomes: IncomeAdvisoryMap): IncomeAdvisoryMap {
   const isCurrent = (value: unknown) => {
     const income = toIncome(value);

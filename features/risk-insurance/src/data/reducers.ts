@@ -13,7 +13,10 @@ import {
   VisibilityActions,
 } from '../contract';
 
-/** Lets the last argument edit a copy of the slice; a slice in which nothing has changed stays the same object. */
+/**
+ * Like `on` of NgRx, but the handler changes a copy of the state. If no value has changed, the reducer returns the old
+ * state.
+ */
 function produceOn<State extends object, const Creators extends readonly ActionCreator[]>(
   ...args: [...creators: Creators, handler: (draft: State, action: ActionType<Creators[number]>) => void]
 ): ReducerTypes<State, Creators> {
@@ -132,7 +135,7 @@ const visibilityReducer = createReducer(
   on(VisibilityActions.visible, (_, { visible }) => ({ visible })),
 );
 
-/** By the keys that the selectors read. */
+/** The keys must match those in the feature selectors. */
 export const reducers = {
   coverage: riskInsuranceReducer,
   debt: debtReducer,

@@ -1,7 +1,7 @@
 import { DateUtils } from '@tx-q7700/corvelle-sdk';
 import type { EIncome, RiskInsuranceCustomer } from '../contract';
 
-/** How old data may be before the customer is asked to renew it. */
+/** Checks whether data is too old, so that the customer has to update it. */
 export class RiskInsuranceDataChecks {
   static hasPensionReportNewerThan90Days(customer: RiskInsuranceCustomer | undefined): boolean {
     return !!customer?.pensionInfoLastUpdated && !DateUtils.isMoreThan90DaysAgo(customer.pensionInfoLastUpdated);

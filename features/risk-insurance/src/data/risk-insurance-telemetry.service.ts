@@ -16,10 +16,10 @@ import {
 } from '../contract';
 import { RiskInsuranceDataChecks } from './risk-insurance-data-checks';
 
-/** Stands for a figure that cannot be told. */
+/** Reported if a figure is unknown. */
 const UNKNOWN = -1;
 
-/** Reports with each event how old the customer is, and waits until that is known. */
+/** Adds the customer's age to each event. An event is sent only once the customer is loaded. */
 @Injectable({ providedIn: 'root' })
 export class RiskInsuranceTelemetryService {
   private readonly telemetry = inject(TelemetryService);
@@ -37,7 +37,7 @@ export class RiskInsuranceTelemetryService {
     );
   }
 
-  /** How well the customer is covered; goes out once everything is there. */
+  /** Reports how much of income and debt the insurances cover. Waits until all data is loaded. */
   trackUserLoadedPage(): void {
     forkJoin([this.getIncome(), this.getRiskInsurances(), this.getDebt(), this.getEIncome()]).subscribe(
       ([{ monthlyIncome }, answer, debt, eIncome]) => {
@@ -75,23 +75,23 @@ export class RiskInsuranceTelemetryService {
     return this.firstPresent(selectDebt);
   }
 
-  /** How much of the income the customer keeps while unable to work. */
+  /** The payout while the customer can't work, as a share of his income. */
   getLossOfWageEarningCapacityCoverage(monthlyIncome: number, customer: RiskInsuranceCustomer): number {
     return ratio(customer.lossOfWageEarningCapacityCoverage.monthlyAmount?.amount || undefined, monthlyIncome);
   }
 
-  /** How much of the recommended years of income is paid out on death, before tax. */
+  /** The payout on death before tax, as a share of the recommended amount. */
   getYearlyIncomeCoverage(monthlyIncome: number, answer: RiskInsuranceResponse): number {
     const recommended = 12 * monthlyIncome * (answer.recommendedYearsOfIncomeInCaseOfDeath ?? 0);
     return ratio(answer.primaryCustomer.deathCoverage.summedAmount.amount, recommended);
   }
 
-  /** How much of the debt can be paid on death, after tax. */
+  /** The payout on death after tax, as a share of the debt. */
   getDebtCoverage(customer: RiskInsuranceCustomer, debt: CustomerDebt): number {
     return ratio(customer.deathCoverage.summedNetAmount.amount, Math.abs(debt.sum.amount));
   }
 
-  /** Counts in days. */
+  /** In days. */
   getPensionsInfoReportAge({ pensionInfoLastUpdated }: RiskInsuranceCustomer): number {
     return pensionInfoLastUpdated ? DateUtils.dateDiffInDays(pensionInfoLastUpdated, new Date()) : UNKNOWN;
   }
@@ -104,7 +104,7 @@ export class RiskInsuranceTelemetryService {
   }
 }
 
-/** Rounded to two decimals. */
+/** Rounds to two decimals. */
 function ratio(payout: number | undefined, measure: number): number {
   return payout !== undefined && measure > 0 ? Math.round((payout / measure) * 100) / 100 : UNKNOWN;
 }

@@ -5,7 +5,7 @@ import { catchError, groupBy, map, mergeMap, of, switchMap } from 'rxjs';
 import { HttpStatusCode, RiskInsuranceActions } from '../contract';
 import { RiskInsuranceService } from './risk-insurance.service';
 
-/** When two requests are equal, the newer one counts. */
+/** A new request cancels an older one for the same data. */
 @Injectable()
 export class RiskInsuranceEffects {
   private readonly actions$ = inject(Actions);
@@ -49,7 +49,7 @@ export class RiskInsuranceEffects {
     ),
   );
 
-  /** Different accounts are read side by side. */
+  /** Requests for different accounts run at the same time. */
   readonly getAccountEffect$ = createEffect(() =>
     this.actions$.pipe(
       ofType(RiskInsuranceActions.accountRequest),

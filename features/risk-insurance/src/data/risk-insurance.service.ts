@@ -67,7 +67,7 @@ const lostIncome: Read<LostIncome> = (value, place) => {
     continualInsurances: insurances,
     oneTimeInsurances: insurances,
   })(value, place);
-  // Insurances without a sum pay something that isn't known.
+  // If there are insurances but no sum, the sum is unknown, not zero.
   return read.monthlyAmount || !read.continualInsurances.length
     ? read
     : { ...read, monthlyAmount: amount(undefined, place) };
@@ -91,7 +91,7 @@ const debt = record<DebtItem>({ category: nameIn(DebtCategory), title: maybe(tex
 const debtOf = record<{ debt?: CustomerDebt }>({
   debt: maybe(record<CustomerDebt>({ sum: amount, debts: maybe(list(debt)) })),
 });
-/** A customer's debt may also stand where the customer does. */
+/** The bank sends the debt either in a field `debt` or without it. */
 const customersDebt = maybe<{ debt?: CustomerDebt }>((value, place) =>
   debtOf(typeof value === 'object' && 'sum' in value! ? { debt: value } : value, place),
 );
@@ -103,7 +103,7 @@ const eIncome = maybe(
   }),
 );
 
-/** What the gateway knows of a customer's insurances; each subscription is a request. */
+/** Loads insurances, debt and income from the gateway. Each subscription sends a request. */
 @Injectable({ providedIn: 'root' })
 export class RiskInsuranceService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -132,7 +132,7 @@ export class RiskInsuranceService {
       .pipe(understand(record<EIncomeResponse>({ primaryCustomer: eIncome, secondaryCustomer: eIncome })));
   }
 
-  /** Answers nothing for a customer who has no adviser. */
+  /** Emits undefined if the customer has no adviser. */
   getAdvisorResponse(): Observable<Advisor | undefined> {
     return this.gateway
       .get(`${this.riskInsuranceBffUrl}/advisor`, { headers })
@@ -152,8 +152,8 @@ export class RiskInsuranceService {
   }
 
   /**
-   * The form that logs an adviser on to the pension partner's portal, as markup from outside: read its fields and its
-   * target, never put it into a page.
+   * Loads the form that logs an adviser in to the pension partner's portal. It is foreign HTML: read its fields and its
+   * address, but never put it into a page.
    */
   getRaadgiverPortalHtmlForm(): Observable<string> {
     return this.gateway.get(`${this.riskInsuranceBffUrl}/quillmar-raadgiver-portal-login`, {

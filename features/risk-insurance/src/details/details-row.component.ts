@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitItem } from '@tx-q7700/kit';
 
-/** What is known of an insurance: its name at the start, the value at the end, and a detail below either. */
+/** A row with a label and a value. Each can have a detail below it. */
 @Component({
   selector: 'details-row',
   imports: [KitItem],

@@ -83,8 +83,8 @@ async function open(cover: unknown, options: RiskInsuranceTestingOptions = {}) {
   return { fixture, gateway, element, rows, screen: kitHarness(fixture) };
 }
 
-describe('an insurance', () => {
-  test('opened by its address shows what it pays and costs', async () => {
+describe('the details page of an insurance', () => {
+  test('loads the insurance, and shows payout and price', async () => {
     const { rows } = await open(answer(risk));
     expect(rows()).toEqual({
       'yearly-payout': ['risk-insurance.details.for-years', '360.000'],
@@ -96,7 +96,7 @@ describe('an insurance', () => {
     });
   });
 
-  test('that pays once has no years; what is not known has no row', async () => {
+  test('shows no years for a single payout, and no rows for missing data', async () => {
     const insurance = { ...risk, classType: ClassTypeEnum.ONE_TIME_INSURANCE };
     const { rows } = await open(
       answer({ ...insurance, details: { id: 'a/1', expirationDate: '2049-05-01', account: details.account } }),
@@ -108,7 +108,7 @@ describe('an insurance', () => {
     });
   });
 
-  test('for children names the age at which it ends', async () => {
+  test('shows the age at which a pension for children ends', async () => {
     const { rows } = await open(
       answer({
         ...risk,
@@ -130,7 +130,7 @@ describe('an insurance', () => {
     });
   });
 
-  test('for treatment shows its account without asking for the name', async () => {
+  test('shows the account of a health insurance without asking the bank for its name', async () => {
     const health = { ...risk, insuranceType: InsuranceType.HEALTH_INSURANCE, insuranceCategory: undefined };
     const { rows } = await open(answer({ ...health, extendsToChildren: true }), { toggles: {} });
     expect(rows()).toMatchObject({
@@ -139,7 +139,7 @@ describe('an insurance', () => {
     });
   });
 
-  test('explains its kind, and tells a customer, not an adviser, whom to call', async () => {
+  test("explains the category, and shows the provider's contact to customers but not to advisers", async () => {
     const { screen, element } = await open(answer(risk));
     await screen.click('about-category');
     await screen.click('contact');
@@ -155,7 +155,7 @@ describe('an insurance', () => {
   });
 });
 
-test('a cover that could not be read can be asked for again; an unknown insurance says so', async () => {
+test("the details page can load again after a failure, and says if the insurance doesn't exist", async () => {
   const { element, gateway, fixture } = await open(new Response(null, { status: 503 }));
   gateway.answers['GET prg/risk-insurance/v1/risk-insurance'] = answer({ ...risk, details: { id: 'b' } });
   element.querySelector<HTMLElement>('error-display button')!.click();
@@ -166,7 +166,7 @@ test('a cover that could not be read can be asked for again; an unknown insuranc
 test.each([
   ['70123456', '70 12 34 56'],
   ['70 12 34 56 (lokal 2)', '70 12 34 56 (lokal 2)'],
-])('the phone link to %s keeps the country code apart and says %s', async (number, text) => {
+])('the phone link to %s has a separate country code and the text %s', async (number, text) => {
   await open(answer(risk));
   const fixture = TestBed.createComponent(InsuranceContactCardComponent);
   fixture.componentRef.setInput('contact', { phoneNumber: { countryCode: '+45', number } });

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 
-/** In place of a page that could not be shown. */
+/** Shown instead of a page that could not be loaded. */
 @Component({
   selector: 'error-display',
   imports: [KitEmptyState, TranslatePipe],
@@ -19,7 +19,7 @@ import { KitEmptyState } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ErrorDisplayComponent {
-  /** Tells pages apart for those who use the element; not shown. */
+  /** Identifies the message for the page that uses it. Never shown. */
   readonly messageId = input('');
   readonly iconName = input('warning');
   readonly errorTitle = input('error.general.title');

@@ -6,7 +6,7 @@ import type { Insurance } from '../contract';
 import { DetailsRowComponent } from './details-row.component';
 import { PremiumRowsComponent } from './premium-rows.component';
 
-/** What a health insurance covers, for whom and at which price. */
+/** The terms and the price of a health insurance. */
 @Component({
   selector: 'health-insurance-details-card',
   imports: [AccountNumberPipe, DateOnlyPipe, DetailsRowComponent, KitCard, PremiumRowsComponent, TranslatePipe],

@@ -4,7 +4,7 @@ import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitButton, KitIcon, KitTitle } from '@tx-q7700/kit';
 import type { InsuranceContact } from '../contract';
 
-/** How to call the provider of an insurance. */
+/** Shows how to call the provider of an insurance. */
 @Component({
   selector: 'insurance-contact-card',
   imports: [KitAvatar, KitButton, KitIcon, KitTitle, PhoneNumberPipe, TranslatePipe],

@@ -49,7 +49,7 @@ const ICONS: Readonly<Record<InsuranceCategory, string>> = {
   KRYDSLIV: 'life',
 };
 
-/** One insurance: who provides it, what it pays and costs, and whom to ask. */
+/** The details of one insurance: provider, payout, price and contact. */
 @Component({
   selector: 'insurance-details-page',
   imports: [
@@ -126,7 +126,7 @@ export class InsuranceDetailsPageComponent {
     });
   }
 
-  /** On a phone the app itself opens the browser. */
+  /** Opens the link through the app: on a phone, the app has to start the browser. */
   protected openLink(event: Event, link: string): void {
     event.preventDefault();
     void this.links.open(link, LinkType.HttpNewWindow);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 import { type InsuranceCategory } from '../contract';
 
-/** Keys of texts. */
+/** Translation keys. */
 interface Explanation {
   title: string;
   hasPageTitle?: boolean;
@@ -102,7 +102,7 @@ const EXPLANATIONS: Readonly<Record<InsuranceCategory, Explanation>> = {
   },
 };
 
-/** What kind of insurance this is. */
+/** Explains a category of insurances. */
 @Component({
   selector: 'insurance-explanation',
   imports: [KitTitle, TranslatePipe],

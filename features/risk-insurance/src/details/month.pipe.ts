@@ -16,7 +16,7 @@ const MONTHS: Readonly<Partial<Record<string, string>>> = {
   DECEMBER: 'month.december',
 } satisfies Record<Month, string>;
 
-/** The translation key of a month. */
+/** Returns the translation key of a month. */
 @Pipe({ name: 'month' })
 export class MonthPipe implements PipeTransform {
   transform(month: string | undefined): string {

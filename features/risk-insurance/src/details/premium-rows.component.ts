@@ -5,7 +5,7 @@ import { type InsurancePremium, PremiumClassType } from '../contract';
 import { DetailsRowComponent } from './details-row.component';
 import { MonthPipe } from './month.pipe';
 
-/** What an insurance costs, in a year or in a month. */
+/** The price of an insurance, per year or per month. */
 @Component({
   selector: 'premium-rows',
   imports: [AmountPipe, DetailsRowComponent, MonthPipe, TranslatePipe],

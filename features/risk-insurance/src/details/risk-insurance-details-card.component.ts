@@ -16,7 +16,7 @@ const PAYOUT_TEXTS: Readonly<Record<ClassTypeEnum, string>> = {
   PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE: 'risk-insurance.details.payout-text.PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE',
 };
 
-/** What an insurance against illness or death pays, on which terms and at which price. */
+/** The payout, the terms and the price of an insurance against illness or death. */
 @Component({
   selector: 'risk-insurance-details-card',
   imports: [
@@ -46,7 +46,7 @@ export class RiskInsuranceDetailsCardComponent {
     const number = this.payer()?.accountNumber;
     return number && `${number.regNo}${`${number.accountNo}`.padStart(10, '0')}`;
   });
-  /** The one that pays the premium, by the name that the bank gives it, or else the insurance. */
+  /** The account that pays the premium. Uses the bank's name for the account, or else the provider's. */
   protected readonly account = computed(() => {
     const payer = this.payer();
     const accountName = this.accounts()[this.bban() ?? '']?.accountName || payer?.accountName;
@@ -64,7 +64,7 @@ export class RiskInsuranceDetailsCardComponent {
     return classType ? this.text(PAYOUT_TEXTS[classType]) : '';
   }
 
-  /** Says for how long a yearly payout goes on. */
+  /** Returns the text that says for how many years, or until which age, the insurance pays. */
   protected getNumberOfYearsText(): string {
     const { classType, durationInYears, terminationAge } = this.riskInsurance();
     switch (classType) {

@@ -14,7 +14,10 @@ enum AdvisorIllnessGraphCategory {
   CRITICAL_ILLNESS = 'CRITICAL_ILLNESS',
 }
 
-/** How an adviser's customers are covered in case of illness: one with both graphs, two side by side. */
+/**
+ * The graphs of the payouts on illness. One customer: both graphs. Two customers: the adviser chooses a graph, and the
+ * page shows it for each of them.
+ */
 @Component({
   selector: 'advisor-illness-graphs',
   imports: [

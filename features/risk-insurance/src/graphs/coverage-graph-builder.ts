@@ -6,32 +6,32 @@ import { type BarPart, RiskInsuranceChartFactory } from './risk-insurance-chart.
 interface GraphBar {
   /** In kroner. */
   value: number;
-  /** A title and the amount as text. */
+  /** A title, and the formatted amount. */
   label: [title: string, amount: string];
   color: string;
 }
 
 interface CoverageGraphInput {
-  /** What should be covered. */
+  /** The amount that the insurances should replace, such as the income or the debt. */
   barToCover: GraphBar;
-  /** What the insurances pay. */
+  /** The payout of the insurances. */
   coverageBar: GraphBar;
-  /** The share of `barToCover` that should be covered. */
+  /** The recommended payout, in percent of `barToCover`. */
   recommendedCoveragePercentage: number;
 }
 
 const ONE_HUNDRED_PERCENT = 100;
-/** The least height of the lower column, so that it can be seen. */
+/** The minimum height of the lower column, in percent of the other one, so that it can be seen. */
 const MIN_PERCENTAGE_HEIGHT = 5;
 const LOWEST_PERCENTAGE = 5;
 const HIGHEST_PERCENTAGE = 2000;
 
-/** Sets a cover beside what it should cover, and shows what is missing. */
+/** Draws two columns: the amount that should be covered and the payout. The missing part is red. */
 export class CoverageGraphBuilder {
-  /** Columns that could not be seen beside the other one get another height, also in `input`. */
+  /** Also changes the values in `input`: a column that would be too small gets a minimum height. */
   static buildGraphConfiguration(input: CoverageGraphInput, bottomLineWidth: GraphOffsetConstants): GraphConfiguration {
     const { barToCover, coverageBar } = input;
-    // Nothing to cover is covered.
+    // If there is nothing to cover, the cover counts as 100 %.
     const percentage = barToCover.value ? (coverageBar.value / barToCover.value) * 100 : ONE_HUNDRED_PERCENT;
     if (Number.isNaN(percentage)) coverageBar.value = 0;
     else if (this.coverageBarIsTooSmall(percentage)) {
@@ -71,7 +71,7 @@ export class CoverageGraphBuilder {
     };
   }
 
-  /** What is missing stands on top of what is covered. */
+  /** The left column shows the covered part and, on top of it, the missing part. */
   private static createRecommendedCoverageChartDatasets(barToCover: GraphBar, coverageBar: GraphBar): ChartDataset[] {
     const covered: BarPart = { value: coverageBar.value, color: barToCover.color };
     const shortfall: BarPart = {

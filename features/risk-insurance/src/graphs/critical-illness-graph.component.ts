@@ -10,11 +10,11 @@ import { type GraphConfiguration, GraphOffsetConstants } from './graph-configura
 import { RiskInsuranceChartFactory } from './risk-insurance-chart.factory';
 import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
 
-/** By the number of insurances: the least height of each part, in percent of the sum. */
+/** The minimum height of each part in percent of the sum, by the number of insurances. */
 const MIN_PART_PERCENTAGES: Readonly<Record<number, number>> = { 1: 100, 2: 15, 3: 18, 4: 21, 5: 25 };
 const MIN_PART_PERCENTAGE_OF_MANY = 10;
 
-/** What is paid out once on critical illness, by insurance. */
+/** The single payout on critical illness: one column, with a part for each insurance. */
 @Component({
   selector: 'critical-illness-graph',
   imports: [KitSectionHeader, RiskInsuranceGraphComponent, TranslatePipe],
@@ -45,9 +45,9 @@ export class CriticalIllnessGraphComponent {
 
   readonly criticalIllnessInsurances = input<readonly Insurance[]>();
   readonly criticalIllnessSum = input<Amount>();
-  /** The title with the way to the explanation. */
+  /** Shows the title, with a button that opens an explanation. */
   readonly showZelmoItem = input(true);
-  /** Beside each part its provider and amount. */
+  /** Shows the provider and the amount beside each part. */
   readonly showStackedBarLabels = input(true);
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
   readonly showInformation = input(true);

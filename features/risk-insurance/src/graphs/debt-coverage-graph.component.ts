@@ -9,7 +9,7 @@ import { SuccessShade } from './graph-colors';
 import { DrawerHeight, GraphOffsetConstants } from './graph-configuration';
 import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
 
-/** The debt beside what is left of the payout on death after tax. */
+/** Compares the debt with the payout on death after tax. */
 @Component({
   selector: 'debt-coverage-graph',
   imports: [KitSectionHeader, RiskInsuranceGraphComponent, TranslatePipe],
@@ -41,12 +41,12 @@ export class DebtCoverageGraphComponent {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** In kroner, mostly below 0. */
+  /** In kroner. Negative if the customer has debt. */
   readonly debt = input<number>();
   /** In kroner, after tax. */
   readonly deathPayout = input<number>();
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
-  /** The title with the way to the explanation, and the second text below the graph. */
+  /** Shows the title, with a button that opens an explanation, and the note about tax below the graph. */
   readonly showAdditionalInformation = input(true);
   readonly showInformation = input(true);
 

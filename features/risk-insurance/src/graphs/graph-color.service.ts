@@ -4,7 +4,7 @@ import { DEFAULT_SUCCESS_COLORS, ORVL_SUCCESS_COLORS, SuccessShade } from './gra
 
 const ORVL_BANK_NUMBER = 42;
 
-/** The greens of the graphs, which differ by bank. */
+/** The green colours of the graphs. They depend on the bank. */
 @Injectable({ providedIn: 'root' })
 export class GraphColorService {
   private readonly bankNumber = Number(inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getBankNumber());
@@ -18,7 +18,7 @@ export class GraphColorService {
     return this.getSuccessShade(SuccessShade.S50);
   }
 
-  /** The colour of one part in a stack of `count`; neighbours differ. */
+  /** The colour of one part in a column of `count` parts. Parts next to each other get different colours. */
   getSuccessShadeOfIndex(index: number, count: number): string {
     if (count < 2) return this.getSuccess();
     const { TWO_COLORS, THREE_COLORS, FOUR_COLORS, FIVE_COLORS } = this.colors;

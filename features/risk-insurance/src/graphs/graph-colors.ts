@@ -1,4 +1,4 @@
-/** The keys of the colour tables, from light to dark. */
+/** The shades that the graphs use, from light to dark. They are keys of the tables below. */
 export enum SuccessShade {
   S10 = 10,
   S30 = 30,
@@ -8,7 +8,7 @@ export enum SuccessShade {
   S90 = 90,
 }
 
-/** Bank 42 has greens of its own. */
+/** The colours of bank 42. */
 export const ORVL_SUCCESS_COLORS: Readonly<Record<number, string>> = {
   10: '#C7E5D8',
   20: '#B6DECC',
@@ -21,7 +21,7 @@ export const ORVL_SUCCESS_COLORS: Readonly<Record<number, string>> = {
   90: '#3B594C',
 };
 
-/** All other banks share these. */
+/** The colours of all other banks. */
 export const DEFAULT_SUCCESS_COLORS: Readonly<Record<number, string>> = {
   10: '#a0f9c9',
   20: '#83f7b9',

@@ -3,24 +3,27 @@ import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 
 export type ChartDataset = ChartData<'bar', number[]>['datasets'][number];
 
-/** All that a coverage graph is drawn from. */
+/** Everything that is needed to draw a coverage graph. */
 export interface GraphConfiguration {
   chartDatasets: ChartDataset[];
   chartOptions: ChartOptions<'bar'>;
   annotations: AnnotationOptions[];
-  /** What the graph tells, a name and a value each, for those who don't see it: small columns are drawn too tall. */
+  /**
+   * The real values, for screen readers. The heights in `chartDatasets` can be wrong, because small columns are drawn
+   * higher.
+   */
   values: (readonly [name: string, value: string])[];
 }
 
-/** How much of the graph's width the line under its columns takes. */
+/** The width of the line below the columns, as a share of the graph's width. */
 export enum GraphOffsetConstants {
-  /** Fits a graph that stands by itself. */
+  /** For a single graph. */
   BOTTOM_LINE_80_PERCENT_WIDTH = 0.8,
-  /** Fits a graph beside another one. */
+  /** For graphs side by side. */
   BOTTOM_LINE_FULL_WIDTH = 1,
 }
 
-/** Heights of the drawers that explain the graphs, as CSS lengths. */
+/** CSS heights of the drawers that explain the graphs. */
 export enum DrawerHeight {
   LARGE = '85dvh',
 }

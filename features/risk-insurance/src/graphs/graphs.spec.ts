@@ -56,7 +56,10 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown> = {})
   return { fixture, element, graphs, graph: () => read(graphs()[0]!), screen: kitHarness(fixture) };
 }
 
-/** What is seen: columns from the left with their parts from the bottom, the share that is covered, the texts. */
+/**
+ * Returns the visible parts of a graph: the columns from left to right (each with its parts from bottom to top), the
+ * percentage, and the texts.
+ */
 function read({ chartDatasets, annotations, values }: GraphConfiguration) {
   const columns = chartDatasets[0]!.data.map((_, column) =>
     chartDatasets
@@ -69,18 +72,18 @@ function read({ chartDatasets, annotations, values }: GraphConfiguration) {
 
 beforeEach(() => start());
 
-describe('a cover beside what it should cover', () => {
+describe('a graph with the cover', () => {
   test.each<[string, number, number, number, [number[], number[]], string | undefined]>([
     ['nothing', 40_000, 0, 80, [[5, 95], [5]], undefined],
-    ['too little to be seen', 40_000, 1_200, 80, [[5, 95], [5]], '3 %'],
-    ['just enough to be seen', 100, 5, 80, [[5, 95], [5]], '5 %'],
-    ['as much as recommended', 100, 80, 80, [[80, 20], [80]], '80 %'],
-    ['more than recommended', 100, 81, 80, [[100], [81]], '81 %'],
-    ['all', 100, 100, 100, [[100, 0], [100]], '100 %'],
+    ['too little to be seen', 40_000, 1_200, 80, [[5, 95], [5]], '3%'],
+    ['just enough to be seen', 100, 5, 80, [[5, 95], [5]], '5%'],
+    ['as much as recommended', 100, 80, 80, [[80, 20], [80]], '80%'],
+    ['more than recommended', 100, 81, 80, [[100], [81]], '81%'],
+    ['all', 100, 100, 100, [[100, 0], [100]], '100%'],
     ['more than all', 100, 150, 100, [[100], [150]], undefined],
     ['twenty times as much', 100, 2000, 100, [[100], [2000]], undefined],
     ['far more than all', 100, 2500, 100, [[5], [100]], undefined],
-    ['where there is nothing to cover', 0, 700, 100, [[0], [700]], '100 %'],
+    ['where there is nothing to cover', 0, 700, 100, [[0], [700]], '100%'],
     ['nobody knows how much', 40_000, NaN, 80, [[40_000], [0]], undefined],
   ])('%s', (_, toCover, cover, recommendedCoveragePercentage, heights, share) => {
     const graph = read(
@@ -111,14 +114,14 @@ describe('a cover beside what it should cover', () => {
 test.each([
   [42, ['#83C6A9', '#A5D6C1', '#3B594C', '#83C6A9']],
   [8, ['#2cf288', '#66f6a9', '#146d3d', '#2cf288']],
-])('bank %i has greens of its own', (bankNumber, greens) => {
+])('bank %i has its own green colours', (bankNumber, greens) => {
   start({ bankNumber });
   const colors = TestBed.inject(GraphColorService);
   const parts = [colors.getSuccessShadeOfIndex(6, 7), colors.getSuccessShadeOfIndex(2, 3)];
   expect([colors.getSuccess(), ...parts, colors.getSuccessShadeOfIndex(0, 1)]).toEqual(greens);
 });
 
-describe('without an income', () => {
+describe('if the income is unknown', () => {
   test.each([
     [
       LossOfWageEarningCapacityGraphComponent,
@@ -127,7 +130,7 @@ describe('without an income', () => {
       'loss_of_wage_earning_capacity_graph',
     ],
     [YearlyIncomeGraphComponent, { deathPayout: 70_000 }, ['1.000.000', '70.000'], 'yearly_income_graph'],
-  ])('%o shows an example and asks for it', async (component, inputs, amounts, location) => {
+  ])('%o shows an example and asks for the income', async (component, inputs, amounts, location) => {
     const report = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
     const store = TestBed.inject(Store);
     store.dispatch(
@@ -150,7 +153,7 @@ describe('without an income', () => {
   });
 });
 
-test('a known income is set beside the payout in case of illness', async () => {
+test('the income is compared with the payout on illness', async () => {
   const inputs = { currentIncome: 40_000, lossOfWageEarningCapacityIncome: 30_000 };
   const { element, graph } = await show(LossOfWageEarningCapacityGraphComponent, inputs);
   expect(graph()).toMatchObject({
@@ -161,7 +164,7 @@ test('a known income is set beside the payout in case of illness', async () => {
       ],
       [[30_000, '#146d3d']],
     ],
-    share: '75 %',
+    share: '75%',
   });
   expect(element.querySelector('income-field, [inert]')).toBeNull();
 });
@@ -169,16 +172,16 @@ test('a known income is set beside the payout in case of illness', async () => {
 test.each([
   [0, 'risk-insurance.no-coverage'],
   [NaN, '–'],
-])('a payout of %s is %s', async (lossOfWageEarningCapacityIncome, text) => {
+])('a payout of %s is shown as %s', async (lossOfWageEarningCapacityIncome, text) => {
   const inputs = { currentIncome: 40_000, lossOfWageEarningCapacityIncome };
   const { graph } = await show(LossOfWageEarningCapacityGraphComponent, inputs);
   expect(graph().values[1]![1]).toBe(text);
 });
 
-test('the recommended number of yearly incomes comes with the cover', async () => {
+test('the bank sends the recommended number of yearly incomes', async () => {
   const { fixture, graph } = await show(YearlyIncomeGraphComponent, { yearlyIncome: 400_000, deathPayout: 1_500_000 });
   expect(graph().values[0]).toEqual([expect.stringMatching(/^5 /), '2.000.000']);
-  expect(graph().share).toBe('75 %');
+  expect(graph().share).toBe('75%');
   const riskInsurances = { primaryCustomer: customer('Anna'), recommendedYearsOfIncomeInCaseOfDeath: 3 };
   TestBed.inject(Store).dispatch(RiskInsuranceActions.riskInsuranceResponse({ riskInsurances }));
   await fixture.whenStable();
@@ -186,7 +189,7 @@ test('the recommended number of yearly incomes comes with the cover', async () =
   expect(graph().share).toBeUndefined();
 });
 
-test('debt comes as a negative amount', async () => {
+test('a negative debt is drawn as a positive column', async () => {
   const { graph } = await show(DebtCoverageGraphComponent, { debt: -800_000, deathPayout: 600_000 });
   expect(graph()).toMatchObject({
     columns: [
@@ -196,11 +199,11 @@ test('debt comes as a negative amount', async () => {
       ],
       [[600_000, '#146d3d']],
     ],
-    share: '75 %',
+    share: '75%',
   });
 });
 
-describe('critical illness', () => {
+describe('the graph of critical illness', () => {
   test.each<[string, Insurance[], number, (string | number)[][]]>([
     ['one insurance', [insurance('A', 100_000)], 100_000, [[100_000, '#2cf288']]],
     [
@@ -222,7 +225,7 @@ describe('critical illness', () => {
   });
 });
 
-test('an adviser sees both graphs of one customer, and one graph of each of two', async () => {
+test('an adviser sees two graphs for one customer, and one graph each for two customers', async () => {
   const { fixture, element, graphs, screen } = await show(AdvisorIllnessGraphsComponent);
   const choose = async (...customers: RiskInsuranceCustomer[]) => {
     TestBed.inject(Store).dispatch(RiskInsuranceActions.updateRiskInsuranceCustomers({ customers }));

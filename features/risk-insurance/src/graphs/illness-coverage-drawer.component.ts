@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 import { RiskInsuranceTelemetryService } from '../data';
 
-/** Explains the cover of an income that is lost by illness. */
+/** Explains the insurance that pays while the customer can't work. */
 @Component({
   selector: 'app-illness-coverage-drawer',
   imports: [KitTitle, TranslatePipe],

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
 
-/** Asks for the monthly income that a graph needs. */
+/** Asks for the monthly income if a graph needs it. */
 @Component({
   selector: 'income-field',
   imports: [FormsModule, KitButton, KitFormField, KitInput, KitNumber, TranslatePipe],
@@ -20,7 +20,7 @@ import { KitButton, KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
       max-width: 20rem;
     }
 
-    /* In line with the field, which keeps room for a message below it. */
+    /* Aligns the button with the input. The field reserves this space for an error message. */
     button {
       margin-bottom: 1.625rem;
     }

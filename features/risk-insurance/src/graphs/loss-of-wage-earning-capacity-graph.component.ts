@@ -11,11 +11,11 @@ import { IllnessCoverageDrawerComponent } from './illness-coverage-drawer.compon
 import { IncomeFieldComponent } from './income-field.component';
 import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
 
-/** The graph shows an example with this amount until the income is known. */
+/** Used for an example graph until the income is known. */
 const EXAMPLE_INCOME = 50000;
 const RECOMMENDED_COVERAGE_PERCENTAGE = 80;
 
-/** The monthly income beside what is paid out while the customer cannot work. */
+/** Compares the monthly income with the payout while the customer can't work. */
 @Component({
   selector: 'loss-of-wage-earning-capacity-graph',
   imports: [IncomeFieldComponent, KitSectionHeader, RiskInsuranceGraphComponent, TranslatePipe],
@@ -31,11 +31,11 @@ export class LossOfWageEarningCapacityGraphComponent {
   private readonly telemetry = inject(RiskInsuranceTelemetryService);
   private readonly translate = inject(TranslateService);
 
-  /** In kroner a month; absent or 0 when it is not known. */
+  /** In kroner per month. Undefined or 0 if unknown. */
   readonly currentIncome = input<number>();
-  /** In kroner a month. */
+  /** The payout in kroner per month. */
   readonly lossOfWageEarningCapacityIncome = input<number>();
-  /** The title with the way to the explanation. */
+  /** Shows the title, with a button that opens an explanation. */
   readonly showZelmoItem = input(true);
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
   readonly showInformation = input(true);

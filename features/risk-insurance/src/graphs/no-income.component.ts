@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 
-/** In an adviser's view in place of a graph that needs the customer's income. */
+/** Shown to advisers instead of a graph if the customer's income is unknown. */
 @Component({
   selector: 'no-income',
   imports: [KitEmptyState, TranslatePipe],

@@ -9,7 +9,7 @@ export interface BarPart {
 }
 
 interface BarLabel {
-  /** The height it stands at. */
+  /** The height at which the label is drawn. */
   value: number;
   /** A title and an amount. */
   label: readonly string[];
@@ -21,13 +21,13 @@ interface StackedBarLabel {
   rightLabel: string;
 }
 
-/** Shares of the graph's width: the columns of wide graphs stay slim. */
+/** The width of a column as a share of the graph's width, but at most `WIDEST_COLUMN` px. */
 const COLUMN_SHARE = 0.3;
 const WIDEST_COLUMN = 88;
-/** The distance between a column and the texts around it, in px. */
+/** The distance between a column and its texts, in px. */
 const GAP = 8;
 const LINE_HEIGHT = 1.25;
-/** A title may take two of them on a phone. */
+/** Room for the amount and a title, which may need two lines on a phone. */
 const LINES_ABOVE_COLUMNS = 3;
 
 interface TextLine {
@@ -36,7 +36,7 @@ interface TextLine {
   isStrong: boolean;
 }
 
-/** Datasets, options and annotations in the look of the coverage graphs. */
+/** Creates datasets, options and annotations in the style of the coverage graphs. */
 export class RiskInsuranceChartFactory {
   static createChartOptions(...heights: number[]): ChartOptions<'bar'> {
     return {
@@ -49,13 +49,13 @@ export class RiskInsuranceChartFactory {
       plugins: { annotation: { clip: false } },
       scales: {
         x: { display: false, stacked: true },
-        // Without any height there would be no scale at all.
+        // The maximum must not be 0, or the chart has no scale.
         y: { display: false, stacked: true, min: 0, max: Math.max(...heights) || 1 },
       },
     };
   }
 
-  /** Columns side by side. */
+  /** Creates columns side by side. */
   static createChartDataset(bars: readonly BarPart[]): ChartDataset {
     return {
       data: bars.map(({ value }) => value),
@@ -67,7 +67,7 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** One column for each list of parts, from the bottom. */
+  /** Creates a column for each list of parts. The first part is at the bottom. */
   static createStackedBarChartDatasets(bars: readonly (readonly BarPart[])[]): ChartDataset[] {
     const layers = Math.max(0, ...bars.map((parts) => parts.length));
     return Array.from({ length: layers }, (_, layer) =>
@@ -79,7 +79,7 @@ export class RiskInsuranceChartFactory {
     return this.createStackedBarChartDatasets([parts]);
   }
 
-  /** Draws the line that the columns stand on. */
+  /** Draws the line below the columns. */
   static createBottomLine(
     columns: number,
     width = GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH,
@@ -97,7 +97,7 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** Draws a line at the height that a cover reaches. */
+  /** Draws a dashed line at this height, with the percentage on it. */
   static createStripedLineWithPercentageLabel(height: number, percentage: number): AnnotationOptions {
     const ink = themeValue(document, 'text-color-black');
     return {
@@ -115,7 +115,7 @@ export class RiskInsuranceChartFactory {
         backgroundColor: themeValue(document, 'white'),
         borderRadius: 8,
         padding: { x: 6, y: 3 },
-        // Large text does not fit between the columns, and keeps off the amounts above them.
+        // Large text doesn't fit between the columns, so the label moves down, away from the amounts above them.
         yAdjust: ({ chart }) => {
           const { size } = fontOf(chart);
           return (chart.chartArea?.width ?? 0) / 2 - columnWidth(chart) < 4 * size ? size : 0;
@@ -125,17 +125,17 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** Writes each column's texts above it. */
+  /** Draws the texts above each column. */
   static createLabels(labels: readonly BarLabel[]): AnnotationOptions[] {
     return labels.map((label, column) => createText(label, column, labels.length));
   }
 
-  /** Writes texts above a single column. */
+  /** Draws the texts above a single column. */
   static createLabel(label: BarLabel): AnnotationOptions {
     return createText(label, 0, 1);
   }
 
-  /** Draws a dashed frame where a single column would stand. */
+  /** Draws a dashed frame instead of a column, if there is no insurance. */
   static createNoCoverageDashedBarAnnotation(height: number): AnnotationOptions {
     const side = ({ chart }: PartialEventContext) => columnWidth(chart) / 2 / (chart.chartArea?.width || 1);
     return {
@@ -152,7 +152,7 @@ export class RiskInsuranceChartFactory {
     };
   }
 
-  /** Writes texts beside the parts of a single column, which are given from the bottom. */
+  /** Draws texts beside the parts of a single column. The first part is at the bottom. */
   static createStackedBarLabels(parts: readonly StackedBarLabel[]): AnnotationOptions[] {
     let bottom = 0;
     return parts.flatMap(({ value, leftLabel, rightLabel }) => {
@@ -164,7 +164,7 @@ export class RiskInsuranceChartFactory {
 }
 
 function toPercentage(percentage: number): string {
-  return `${Math.round(percentage)} %`;
+  return `${Math.round(percentage)}%`;
 }
 
 function createText({ value, label }: BarLabel, column: number, columns: number): AnnotationOptions {
@@ -201,7 +201,7 @@ function createSideText(text: string, height: number, side: 'left' | 'right'): A
   };
 }
 
-/** Quiet titles, strong amounts. */
+/** Titles are grey, amounts are black. */
 function createLook(lines: (context: PartialEventContext) => TextLine[]) {
   const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(document, name));
   return {
@@ -211,7 +211,7 @@ function createLook(lines: (context: PartialEventContext) => TextLine[]) {
   };
 }
 
-/** Breaks a text between its words; where one of them is still too wide, all get smaller. */
+/** Wraps a text between its words. If a word is too wide, the whole text gets smaller. */
 function wrap(chart: Chart, text: string, isStrong: boolean, width: number): TextLine[] {
   const { ctx } = chart;
   const font = { ...fontOf(chart), weight: isStrong ? 600 : 400 };
@@ -234,7 +234,7 @@ function columnWidth({ chartArea }: Chart): number {
   return Math.min(WIDEST_COLUMN, COLUMN_SHARE * (chartArea?.width ?? 0));
 }
 
-/** The kit sets the font for the whole chart. */
+/** The font that the kit has set for the chart. */
 function fontOf({ options }: Chart): { family: string; size: number; lineHeight: number } {
   const { family = 'sans-serif', size = 12 } = (options.font ?? {}) as { family?: string; size?: number };
   return { family, size, lineHeight: LINE_HEIGHT };

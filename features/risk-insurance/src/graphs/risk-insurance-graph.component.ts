@@ -3,12 +3,12 @@ import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 import type { GraphConfiguration } from './graph-configuration';
 
-/** Draws a coverage graph, and says its values to those who don't see it. */
+/** Draws a coverage graph, and passes its values to screen readers. */
 @Component({
   selector: 'risk-insurance-graph',
   imports: [KitChart],
   styles: `
-    /* On a wide page the columns stay side by side. */
+    /* Keeps the columns close together on a wide page. */
     :host {
       display: block;
       max-width: 32rem;
@@ -29,7 +29,7 @@ import type { GraphConfiguration } from './graph-configuration';
 })
 export class RiskInsuranceGraphComponent {
   readonly graphConfiguration = input.required<GraphConfiguration>();
-  /** Screen readers call the graph so. */
+  /** The graph's name for screen readers. */
   readonly name = input.required<string>();
 
   protected readonly data = computed((): ChartData => {
@@ -37,7 +37,7 @@ export class RiskInsuranceGraphComponent {
     return { labels: datasets[0]?.data.map((_, column) => `${column}`), datasets };
   });
   protected readonly options = computed(() => this.graphConfiguration().chartOptions as ChartOptions);
-  /** Each value is its place in the list: the texts hold more than the heights. */
+  /** The values for screen readers. Each number is an index into `values`, and `valueOf` returns its text. */
   protected readonly readableData = computed((): ChartData => {
     const { values } = this.graphConfiguration();
     return { labels: values.map(([name]) => name), datasets: [{ data: values.map((_, place) => place) }] };

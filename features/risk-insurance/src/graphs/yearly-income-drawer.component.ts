@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** Explains how much a family needs when an income is gone. */
+/** Explains how much money a family needs when an income is lost. */
 @Component({
   selector: 'yearly-income-drawer',
   imports: [KitTitle, TranslatePipe],

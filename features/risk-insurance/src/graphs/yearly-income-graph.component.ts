@@ -14,13 +14,13 @@ import { IncomeFieldComponent } from './income-field.component';
 import { RiskInsuranceGraphComponent } from './risk-insurance-graph.component';
 import { YearlyIncomeDrawerComponent } from './yearly-income-drawer.component';
 
-/** Counts until the bank has said how many years it recommends. */
+/** Used until the bank has sent its own recommendation. */
 const RECOMMENDED_YEARS = 5;
-/** The graph shows an example with this amount until the income is known. */
+/** Used for an example graph until the income is known. */
 const EXAMPLE_RECOMMENDATION = 1000000;
 const EXAMPLE_PAYOUT = 350000;
 
-/** The payout on death beside the yearly incomes that it should replace. */
+/** Compares the payout on death with the recommended number of yearly incomes. */
 @Component({
   selector: 'yearly-income-graph',
   imports: [IncomeFieldComponent, KitSectionHeader, RiskInsuranceGraphComponent, TranslatePipe],
@@ -37,12 +37,12 @@ export class YearlyIncomeGraphComponent {
   private readonly translate = inject(TranslateService);
   private readonly riskInsurances = inject(Store).selectSignal(selectRiskInsurances);
 
-  /** In kroner; absent or 0 when it is not known. */
+  /** In kroner. Undefined or 0 if unknown. */
   readonly yearlyIncome = input<number>();
   /** In kroner, before tax. */
   readonly deathPayout = input<number>();
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
-  /** The title with the way to the explanation, and the text below the graph. */
+  /** Shows the title, with a button that opens an explanation. */
   readonly showAdditionalInformation = input(true);
   readonly showInformation = input(true);
 

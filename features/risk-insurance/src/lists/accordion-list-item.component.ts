@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 
-/** The texts and amounts of a row in the lists of covers and debts. */
+/** The texts and amounts of a row in the lists of insurances and debts. */
 @Component({
   selector: 'accordion-list-item',
   imports: [AmountPipe, TranslatePipe],
@@ -12,16 +12,15 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccordionListItemComponent {
-  /** Whether the list around this row is open. */
   readonly isExpanded = input<boolean>();
-  /** The text of a row or a list; without it the amounts at its end. */
+  /** Whether this is the row of a list or group. Its texts are bold while the list is open. */
   readonly isHeader = input<boolean>();
   readonly title = input<string>();
   readonly subtitle = input<string>();
   readonly amount = input<Amount>();
-  /** Stands above `amount`. */
+  /** Shown above `amount`. */
   readonly monthlyAmount = input<Amount>();
-  /** The sum of all years; stands below `amount`. */
+  /** The sum over all years. Shown below `amount`. */
   readonly lumpAmount = input<Amount>();
   readonly showNotIncludedInSumText = input(false);
   readonly greyText = input(false);

@@ -13,7 +13,7 @@ import { DebtTitlePipe } from './debt-title.pipe';
       background: none;
     }
 
-    /* Keeps the amounts in line with that of the list's header. */
+    /* Takes the room of the arrow, so that the amounts are aligned with the sum. */
     .hidden {
       visibility: hidden;
       width: 1.125rem;
@@ -51,7 +51,6 @@ import { DebtTitlePipe } from './debt-title.pipe';
 })
 export class DebtAccordionListItemComponent {
   readonly debt = input.required<DebtItem>();
-  /** Whether the list around this row is open. */
   readonly isExpanded = input<boolean>();
 
   protected readonly category = DebtCategory;

@@ -8,7 +8,7 @@ import { AccordionListItemComponent } from './accordion-list-item.component';
 import { DebtAccordionListItemComponent } from './debt-accordion-list-item.component';
 import { DebtUnavailableBadgeComponent } from './debt-unavailable-badge.component';
 
-/** A customer's debts below their sum, and the way to add one. */
+/** A customer's debts and their sum, with a button to add a debt. */
 @Component({
   selector: 'debt-accordion-list',
   imports: [
@@ -34,7 +34,7 @@ export class DebtAccordionListComponent {
 
   readonly debts = input.required<readonly DebtItem[]>();
   readonly sum = input<Amount>();
-  /** Stands for "total debt" when it is missing. */
+  /** Shown instead of "total debt". */
   readonly title = input<string>();
   readonly accountsUnavailable = input(false);
   readonly mortgagesUnavailable = input(false);
@@ -42,7 +42,10 @@ export class DebtAccordionListComponent {
 
   protected readonly isIncomplete = computed(() => this.accountsUnavailable() || this.mortgagesUnavailable());
   private readonly choice = signal<boolean | undefined>(undefined);
-  /** The customer's own choice counts; without debts the list shows how to add one. */
+  /**
+   * Open if the customer has opened the list. Until he has chosen, it is open only if there are no debts, to show how
+   * to add one.
+   */
   protected readonly isExpanded = computed(() => this.choice() ?? !this.debts().length);
 
   protected headerClicked(): void {

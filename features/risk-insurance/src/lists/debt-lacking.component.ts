@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { KitLacking } from '@tx-q7700/kit';
 import type { CustomerDebt } from '../contract';
 
-/** Beside a graph of a customer's debt: names what could not be read of it. */
+/** Shown beside a graph of the debt: names the debts that could not be loaded. */
 @Component({
   selector: 'debt-lacking',
   imports: [KitLacking],

@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DebtCategory, type DebtItem } from '../contract';
 
-/** Bank loans are all called the same; other debts have names of their own. */
+/** Returns the same title for all bank loans, and its own title for any other debt. */
 @Pipe({ name: 'debtTitle' })
 export class DebtTitlePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

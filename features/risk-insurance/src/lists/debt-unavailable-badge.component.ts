@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitBadge, KitItem } from '@tx-q7700/kit';
 
-/** Says that a part of the debt is missing. */
+/** Says that some debts could not be loaded. */
 @Component({
   selector: 'debt-unavailable-badge',
   imports: [KitBadge, KitItem],

@@ -1,4 +1,4 @@
 import { businessOutline, carOutline } from 'ionicons/icons';
 
-/** Beside the debts that the bank does not know as loans. */
+/** Icons of business loans and car loans. */
 export const icons: Readonly<Record<string, string>> = { business: businessOutline, car: carOutline };

@@ -19,7 +19,7 @@ beforeEach(() => {
   });
 });
 
-describe('a row', () => {
+describe('a row of amounts', () => {
   test.each([
     ['no amount', {}, []],
     ['nothing', { amount: dkk(0) }, ['-']],
@@ -37,7 +37,7 @@ describe('a row', () => {
   });
 });
 
-describe('the debts', () => {
+describe('the list of debts', () => {
   const debts: DebtItem[] = [
     { category: DebtCategory.MORTGAGE, title: 'Realkredit', amount: dkk(-900_000) },
     { category: DebtCategory.CREDIT_LOAN, title: 'LN 4711', amount: dkk(-50_000) },
@@ -62,7 +62,7 @@ describe('the debts', () => {
     return { element, header, press, set, report, isOpen: () => header.ariaExpanded === 'true' };
   }
 
-  test('open and close, as the customer wants it, also when they are read again', async () => {
+  test('opens and closes by click, and stays open when the debts are loaded again', async () => {
     const { element, header, press, set, report, isOpen } = await show({
       debts,
       sum: dkk(-950_000),
@@ -87,7 +87,7 @@ describe('the debts', () => {
     );
   });
 
-  test('none: shows how to add one, after a modal around the list has closed', async () => {
+  test('shows how to add a debt if there is none; the button closes all overlays first', async () => {
     const { element, press, isOpen } = await show({ debts: [], mortgagesUnavailable: true });
     expect(isOpen()).toBe(true);
     expect(element.querySelectorAll('debt-unavailable-badge')).toHaveLength(1);

@@ -15,7 +15,7 @@ import {
 } from 'ionicons/icons';
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** The application's own pictures, beside those of its lists. */
+/** The application's own icons. More are in `lists/icons.ts`. */
 export const icons: Readonly<Record<string, string>> = {
   update: refreshOutline,
   salary: cashOutline,

@@ -4,7 +4,7 @@ import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { BackButtonOverride } from '@tx-q7700/kit';
 import { RiskInsuranceNavigationService } from './risk-insurance-navigation.service';
 
-/** Leads from the first page back to the one that opened the analysis; without one it goes back as everywhere. */
+/** The back button of the first page. Returns to the page that opened the analysis, if that is known. */
 @Injectable()
 export class OriginBackButton extends BackButtonOverride {
   private readonly apis = inject(ApiAcquisitionService);

@@ -3,7 +3,7 @@ import { ApiAcquisitionService, NAVIGATE_API, OpsTogglingService } from '@tx-q77
 import type { RiskInsuranceApi, RiskInsuranceFromPage } from '@tx-q7700/corvelle-sdk/host-apis';
 import { RiskInsuranceNavigationService } from './risk-insurance-navigation.service';
 
-/** Opens the analysis from other applications. */
+/** Lets other applications open the analysis. */
 @Injectable({ providedIn: 'root' })
 export class RiskInsuranceApiService implements RiskInsuranceApi {
   private readonly apis = inject(ApiAcquisitionService);

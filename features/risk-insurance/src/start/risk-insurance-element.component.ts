@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { VisibilityActions } from '../contract';
 
-/** The place of the application's pages; tells the store whether the customer is there. */
+/** The root element of the application. Tells the store whether the container shows it. */
 @Component({
   selector: 'risk-insurance-element',
   imports: [MicroFrontendRootComponent],

@@ -7,7 +7,7 @@ const BACK_BUTTON_TARGETS: Readonly<Record<RiskInsuranceFromPage, string>> = {
   PENSION_SAVINGS: 'pension-savings',
 };
 
-/** Remembers for the whole run of the app which page opened the analysis last. */
+/** Remembers which page last opened the analysis. The field is static, so it is kept until the app is reloaded. */
 @Injectable({ providedIn: 'root' })
 export class RiskInsuranceNavigationService {
   private static fromPage?: RiskInsuranceFromPage;
@@ -16,7 +16,7 @@ export class RiskInsuranceNavigationService {
     RiskInsuranceNavigationService.fromPage = page;
   }
 
-  /** The page's id in the app; nothing when it is not known. */
+  /** The id of the page for the back button; undefined if unknown. */
   get backButtonTarget(): string | undefined {
     const { fromPage } = RiskInsuranceNavigationService;
     return fromPage && BACK_BUTTON_TARGETS[fromPage];

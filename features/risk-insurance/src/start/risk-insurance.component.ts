@@ -4,7 +4,7 @@ import { AdvisorViewComponent } from '../adviser/advisor-view.component';
 import { CustomerViewComponent } from '../customer/customer-view.component';
 import { RiskInsuranceTelemetryService } from '../data';
 
-/** The first page: a customer sees his own cover, an adviser that of his customers. */
+/** The first page. Customers see their own insurances, advisers those of their customers. */
 @Component({
   selector: 'risk-insurance',
   imports: [AdvisorViewComponent, CustomerViewComponent],

@@ -8,7 +8,7 @@ import { provideRiskInsuranceTesting } from '../testing';
 import { RiskInsuranceApiService } from './risk-insurance-api.service';
 import { RiskInsuranceNavigationService } from './risk-insurance-navigation.service';
 
-test('the analysis leads back to the page that opened it last, and a closing notice keeps it shut', async () => {
+test('the back button leads to the page that last opened the analysis, and a blocking notice prevents opening it', async () => {
   const navigateToId = vi.fn();
   const open = (blocking?: boolean) => {
     const notice = { title: 'Notice', message: 'Try later', blocking: !!blocking };

@@ -11,7 +11,7 @@ import { MonthlyAmountPipe } from './monthly-amount.pipe';
 import { SubtitlePipe } from './subtitle.pipe';
 import { TAXATION_BADGES } from './taxation';
 
-/** The insurances of a group, with the way to their details. */
+/** The insurances of a group. A click on one opens its details. */
 @Component({
   selector: 'accordion-list-body',
   imports: [
@@ -27,7 +27,7 @@ import { TAXATION_BADGES } from './taxation';
   ],
   templateUrl: './accordion-list-body.component.html',
   styles: `
-    /* Keeps the amounts of all rows in line with that of the header. */
+    /* Takes the room of the arrow, so that the amounts of all rows are aligned. */
     .no-details {
       visibility: hidden;
       width: 1rem;
@@ -44,7 +44,6 @@ export class AccordionListBodyComponent {
   );
 
   readonly insurances = input.required<readonly Insurance[]>();
-  /** Whether the group around these rows is open. */
   readonly isExpanded = input(false);
 
   protected readonly showsDetails = computed(() => this.isAdvisor || this.mayOpenDetails());

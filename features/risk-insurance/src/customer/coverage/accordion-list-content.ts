@@ -1,18 +1,18 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { Insurance } from '../../contract';
 
-/** A group of insurances that cover the same. The bank has made the sums. */
+/** A group of insurances of the same kind. The sums come from the bank. */
 export interface AccordionListContent {
-  /** A translation key, as `subtitle`. */
+  /** A translation key, like `subtitle`. */
   title: string;
   subtitle?: string;
   amount?: Amount;
-  /** Stands above `amount`. */
+  /** Shown above `amount`. */
   monthlyAmount?: Amount;
-  /** The sum of all years; stands below `amount`. */
+  /** The sum over all years. Shown below `amount`. */
   lumpAmount?: Amount;
   insurances: readonly Insurance[];
   iconName?: string;
-  /** One of the application's own icons. */
+  /** The name of one of the application's own icons. */
   customIconName?: string;
 }

@@ -6,7 +6,7 @@ import { AccordionListItemComponent } from '../../lists';
 import { AccordionListBodyComponent } from './accordion-list-body.component';
 import type { AccordionListContent } from './accordion-list-content';
 
-/** A group of insurances below their sum. */
+/** A group of insurances: its sum, and the insurances when it is open. */
 @Component({
   selector: 'accordion-list',
   imports: [

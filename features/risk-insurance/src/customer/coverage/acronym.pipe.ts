@@ -2,7 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 
 const ACRONYM_LENGTH = 2;
 
-/** Shortens a name to two initials at most. */
+/** Returns the first two initials of a name. */
 @Pipe({ name: 'acronym' })
 export class AcronymPipe implements PipeTransform {
   transform(text = ''): string {

@@ -7,7 +7,7 @@ import { AccordionListComponent } from './accordion-list.component';
 import type { AccordionListContent } from './accordion-list-content';
 import { TaxationBadgeLegendComponent } from './taxation-badge-legend.component';
 
-/** What a customer's insurances pay when he dies. */
+/** The payouts of a customer's insurances when he dies. */
 @Component({
   selector: 'death-accordions',
   imports: [
@@ -27,7 +27,7 @@ export class DeathAccordionsComponent {
   readonly customer = input<RiskInsuranceCustomer>();
   readonly title = input('');
   /* eslint-disable @angular-eslint/no-input-rename -- written as attributes by the pages of both roles */
-  /** The groups stand in a card of the page already. */
+  /** For pages that put the groups into a card of their own. */
   readonly withoutCards = input(false, { alias: 'without-cards' });
   readonly withoutSubtitle = input(false, { alias: 'without-subtitle' });
   readonly boldTitle = input(true, { alias: 'bold-title' });

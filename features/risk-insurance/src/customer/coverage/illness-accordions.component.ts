@@ -7,7 +7,7 @@ import { AccordionListComponent } from './accordion-list.component';
 import type { AccordionListContent } from './accordion-list-content';
 import { TaxationBadgeLegendComponent } from './taxation-badge-legend.component';
 
-/** What a customer's insurances pay in case of illness. */
+/** The payouts of a customer's insurances when he is ill. */
 @Component({
   selector: 'illness-accordions',
   imports: [

@@ -2,7 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { ClassTypeEnum, type Insurance, InsuranceCategory } from '../../contract';
 
-/** A month's share of what replaces a salary; other payouts are only known by the year. */
+/** Returns the payout per month if the insurance replaces a salary. Other payouts are only shown per year. */
 @Pipe({ name: 'monthlyAmount' })
 export class MonthlyAmountPipe implements PipeTransform {
   transform({ amount, classType, insuranceCategory }: Insurance): Amount | undefined {

@@ -8,7 +8,7 @@ const SUBTITLES: Readonly<Partial<Record<ClassTypeEnum, string>>> = {
   [ClassTypeEnum.PAYOUT_INDEFINITELY_INSURANCE]: 'accordion-list.lifelong-payout',
 };
 
-/** The translation key of how an insurance pays out; a single payout needs no words. */
+/** Returns the translation key that says how often an insurance pays. Empty for a single payout. */
 @Pipe({ name: 'subtitle' })
 export class SubtitlePipe implements PipeTransform {
   transform({ classType, durationInYears }: Insurance): string {

@@ -4,7 +4,7 @@ import { KitBadge } from '@tx-q7700/kit';
 import { type Insurance, InsuranceType } from '../../contract';
 import { TAXATION_BADGES } from './taxation';
 
-/** Explains the taxation of the insurances above it. */
+/** Explains the tax badges of the insurances above. */
 @Component({
   selector: 'taxation-badge-legend',
   imports: [KitBadge, TranslatePipe],

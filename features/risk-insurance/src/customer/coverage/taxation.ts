@@ -1,7 +1,7 @@
 import type { ThemeColor } from '@tx-q7700/kit';
 import { TaxationRule } from '../../contract';
 
-/** In the order in which a legend shows them. */
+/** In the order of the legend. */
 export const TAXATION_BADGES: readonly { rule: TaxationRule; themeColor: ThemeColor; name: string; acronym: string }[] =
   [
     {

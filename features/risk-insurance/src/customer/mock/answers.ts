@@ -22,7 +22,7 @@ import {
   mockRiskInsurances,
 } from './insurances';
 
-/** What is left of a payout on death after tax and duty. */
+/** The share of a payout on death that remains after tax. */
 const NET_SHARE = 0.7;
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
@@ -47,7 +47,7 @@ const all: Insurances = {
   health: healthInsurances,
 };
 
-/** Adds the sums that the bank makes of the insurances. */
+/** Creates a customer and adds the sums that the bank would calculate. */
 function customer(own: Partial<RiskInsuranceCustomer>, insurances: Insurances): RiskInsuranceCustomer {
   const {
     lostIncome = [],
@@ -114,7 +114,10 @@ const alone = (primaryCustomer: RiskInsuranceCustomer): RiskInsuranceResponse =>
   validPartnerData: false,
 });
 
-/** A report that was fetched in this tab is the newest one, and complete. */
+/**
+ * `fetchedReport`: when the customer has fetched his pensions in this tab. That report is new and has no failed
+ * providers.
+ */
 export function coverageAnswer(bank: string, fetchedReport?: string | null): RiskInsuranceResponse {
   const report = (days: number) => ({ pensionInfoLastUpdated: fetchedReport ?? daysAgo(days) });
   if (bank.includes('pellora')) return alone(customer({ ...karla, ...report(30) }, { deathOnce: deathOnceInsurances }));
@@ -134,7 +137,7 @@ const debt = (category: DebtCategory, title: string, amount: number, subtitle?: 
   subtitle,
   amount: kroner(-amount),
 });
-/** The loans as they stand among all that the customer has and owes. */
+/** The customer's home loans, the same as in the mock answers of the other applications. */
 const homeLoans = (isOfBank: boolean) =>
   customerOfBank.homes.flatMap((home) =>
     home.loans
@@ -175,7 +178,7 @@ export function debtAnswer(bank: string): DebtResponse {
   return debtAnswers[position < 0 ? 2 : position];
 }
 
-/** Elsewhere the tax authority knows nothing, and the customer tells it himself. */
+/** With other banks the tax authority knows no income, so the customer has to type it. */
 export function incomeAnswer(bank: string): EIncomeResponse {
   if (!/kelvorabank|mirenta/.test(bank)) return { primaryCustomer: { incomeUnavailable: true } };
   const income = (monthlyAmount: number): EIncome => ({

@@ -1,4 +1,4 @@
-/** What bank and providers write to customers who read English, by their Danish text. */
+/** English translations of the texts from the bank and the providers, by the Danish text. */
 export const english: Readonly<Record<string, string>> = {
   'Quillsafe ved død': 'Quillsafe on death',
   'Quillsafe ved død børnerente': 'Quillsafe on death, children’s pension',

@@ -27,7 +27,7 @@ const agreement = {
 const risk = { insuranceType: InsuranceType.RISK_INSURANCE } as const;
 const death = { ...risk, insuranceCategory: InsuranceCategory.DEATH } as const;
 
-/** What is paid by the year on death. */
+/** Insurances that pay every year after the customer's death. */
 export const mockRiskInsurances: readonly Insurance[] = [
   {
     ...risk,

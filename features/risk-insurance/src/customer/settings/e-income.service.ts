@@ -13,7 +13,7 @@ import {
 } from '../../data';
 import { ETaxErrorModalComponent, type ETaxErrorModalResult } from './e-tax-error-modal.component';
 
-/** Gets the customer's income: from the tax authority, or else from the customer. */
+/** Updates the customer's income from the tax authority. If that fails, the customer types it. */
 @Injectable({ providedIn: 'root' })
 export class EIncomeService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -23,7 +23,7 @@ export class EIncomeService {
   private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
-  /** Ends when the income is there, or when the customer gives up. */
+  /** Resolves when the income is updated or the customer has cancelled. */
   async updateIncome(): Promise<void> {
     let hasConsented: boolean;
     try {
@@ -37,7 +37,7 @@ export class EIncomeService {
     if (!hasConsented) return;
     const eIncome = await this.fetchEIncome();
     if (RiskInsuranceDataChecks.isValidEIncome(eIncome)) {
-      // He has asked for this figure: it takes the place of what he typed before.
+      // The customer asked for the tax authority's income, so it replaces the one that he typed.
       this.localStorageService.removeIncome();
       this.store.dispatch(IncomeActions.changePrimaryCustomerIncome({ income: createIncomeFromEIncome(eIncome) }));
     } else {
@@ -45,9 +45,10 @@ export class EIncomeService {
     }
   }
 
-  /** Nothing when the tax authority does not answer. */
+  /** Returns undefined if the request fails. */
   private async fetchEIncome(): Promise<EIncome | undefined> {
-    // Not by the store's request: the page around reads the income as well, and the newer request would count.
+    // Doesn't use `eIncomeRequest`: the page behind the modal dispatches it too, and the newer request would cancel
+    // this one.
     const answer = this.gateway.getEIncomeResponse(DateUtils.getStartOfToday().toISOString());
     const eIncome = await firstValueFrom(answer).catch(() => undefined);
     if (eIncome) this.store.dispatch(IncomeActions.eIncomeResponse({ eIncome }));

@@ -4,11 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitFormField, KitIcon, KitInput, KitNumber, ModalRef } from '@tx-q7700/kit';
 
 export interface ETaxErrorModalResult {
-  /** The income of a month, in kroner; nothing when the customer gave none. */
+  /** Per month, in kroner. Undefined if the customer typed none. */
   income?: number;
 }
 
-/** Asks for the monthly income, as the tax authority can't tell it. */
+/** Asks for the monthly income if the tax authority can't provide it. */
 @Component({
   selector: 'app-e-tax-error-modal',
   imports: [FormsModule, KitButton, KitEmptyState, KitFormField, KitIcon, KitInput, KitNumber, TranslatePipe],

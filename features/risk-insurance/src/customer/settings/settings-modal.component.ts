@@ -9,7 +9,10 @@ import { DebtAccordionListComponent } from '../../lists';
 import { PensionsInfoService } from '../pensions-info.service';
 import { EIncomeService } from './e-income.service';
 
-/** What the analysis counts with: income, debt and pensions with other providers, each with a way to renew it. */
+/**
+ * The data that the analysis uses: income, debt and pensions with other providers. The customer can update each of
+ * them.
+ */
 @Component({
   selector: 'risk-insurance-settings-modal',
   imports: [
@@ -44,7 +47,7 @@ export class SettingsModalComponent {
   protected readonly isUpdatingIncome = signal(false);
 
   protected readonly hasValidEIncome = computed(() => RiskInsuranceDataChecks.isValidEIncome(this.eIncome()));
-  /** The customer has typed the income that counts now. */
+  /** Whether the customer typed the current income. */
   protected readonly isTypedIncome = computed(() => !!this.income() && !!this.localStorageService.getIncome());
   protected readonly hasPensionReportOlderThan90Days = computed(
     () => !RiskInsuranceDataChecks.hasPensionReportNewerThan90Days(this.riskInsuranceCustomer()),

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { CriticalIllnessCoverage } from '../../contract';
 import { CriticalIllnessGraphComponent } from '../../graphs';
 
-/** What is paid out once on critical illness. */
+/** The single payout when the customer gets a critical illness. */
 @Component({
   selector: 'critical-illness-coverage',
   imports: [CriticalIllnessGraphComponent],

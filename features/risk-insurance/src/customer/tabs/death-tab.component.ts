@@ -16,7 +16,7 @@ enum DeathCategory {
   DEBT_COVERAGE = 'DEBT_COVERAGE',
 }
 
-/** How the customer's family is covered when he dies. */
+/** The payout to the customer's family when he dies. */
 @Component({
   selector: 'death-tab',
   imports: [
@@ -59,7 +59,7 @@ export class DeathTabComponent {
   ];
   protected readonly hasDebt = computed(() => (this.debt()?.sum.amount ?? 0) < 0);
   private readonly chosenCategory = signal<string>(DeathCategory.YEARLY_INCOME);
-  /** A debt that is paid back meanwhile has no graph any more. */
+  /** The graph of the debt is only available while there is debt. */
   protected readonly selectedCategory = computed(() =>
     this.hasDebt() ? this.chosenCategory() : DeathCategory.YEARLY_INCOME,
   );

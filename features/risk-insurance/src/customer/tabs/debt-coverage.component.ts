@@ -5,7 +5,7 @@ import { selectDebt } from '../../contract';
 import { DebtCoverageGraphComponent } from '../../graphs';
 import { DebtAccordionListComponent, DebtLackingComponent } from '../../lists';
 
-/** The customer's debts, and how much of them is paid when he dies. */
+/** The customer's debts, and how much of them the insurances pay when he dies. */
 @Component({
   selector: 'debt-coverage',
   imports: [DebtAccordionListComponent, DebtCoverageGraphComponent, DebtLackingComponent, KitCard],
@@ -36,7 +36,7 @@ import { DebtAccordionListComponent, DebtLackingComponent } from '../../lists';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DebtCoverageComponent {
-  /** What is paid out after tax. */
+  /** After tax. */
   readonly deathPayout = input<number>();
 
   protected readonly debt = inject(Store).selectSignal(selectDebt);

@@ -15,7 +15,7 @@ enum IllnessCategory {
   CRITICAL_ILLNESS_COVERAGE = 'CRITICAL_ILLNESS_COVERAGE',
 }
 
-/** How the customer is covered when he falls ill. */
+/** The payouts when the customer is ill. */
 @Component({
   selector: 'illness-tab',
   imports: [

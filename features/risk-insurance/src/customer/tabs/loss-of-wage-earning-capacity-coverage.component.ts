@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { selectIncome } from '../../contract';
 import { LossOfWageEarningCapacityGraphComponent } from '../../graphs';
 
-/** The customer's income beside what is paid out while he cannot work. */
+/** Compares the customer's income with the payout while he can't work. */
 @Component({
   selector: 'loss-of-wage-earning-capacity-coverage',
   imports: [LossOfWageEarningCapacityGraphComponent],
@@ -24,10 +24,10 @@ import { LossOfWageEarningCapacityGraphComponent } from '../../graphs';
 export class LossOfWageEarningCapacityCoverageComponent {
   private readonly storedIncome = inject(Store).selectSignal(selectIncome);
 
-  /** What is paid out in a month. */
+  /** The payout per month. */
   readonly lossOfWageEarningCapacityIncome = input<number>();
 
-  /** An income that is not known any more stays. */
+  /** Keeps the last known income if the store no longer has one. */
   protected readonly income = linkedSignal<number | undefined, number | undefined>({
     source: () => this.storedIncome()?.monthlyIncome,
     computation: (income, before) => income || before?.value,

@@ -6,7 +6,7 @@ import { YearlyIncomeGraphComponent } from '../../graphs';
 
 const MONTHS_IN_A_YEAR = 12;
 
-/** The customer's yearly income beside what is paid out when he dies. */
+/** Compares the customer's yearly income with the payout when he dies. */
 @Component({
   selector: 'yearly-income',
   imports: [KitCard, YearlyIncomeGraphComponent],
@@ -25,7 +25,7 @@ const MONTHS_IN_A_YEAR = 12;
 export class YearlyIncomeComponent {
   private readonly income = inject(Store).selectSignal(selectIncome);
 
-  /** What is paid out before tax. */
+  /** Before tax. */
   readonly deathPayout = input<number>();
 
   protected readonly yearlyIncome = computed(() => {
