@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type Signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CopenhagenDateFormatter, DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { LongDatePipe, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { ErrorDisplayComponent } from '../../core';
 import type { GatewayError } from '../../core/contract';
@@ -19,6 +19,7 @@ import { getConsentError, getConsentStatus, getIsLoadingCategorizationConsent } 
     KitItem,
     KitPage,
     KitPlaceholder,
+    LongDatePipe,
     TimingDirective,
     TranslatePipe,
   ],
@@ -26,15 +27,10 @@ import { getConsentError, getConsentStatus, getIsLoadingCategorizationConsent } 
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategorizationConsentCardComponent {
-  private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
   private readonly store = inject(Store);
 
   protected readonly isLoading = this.store.selectSignal(getIsLoadingCategorizationConsent);
   protected readonly status = this.store.selectSignal(getConsentStatus);
-  protected readonly consentDate = computed(() =>
-    this.dates.format(this.status()?.consentDate?.epoch, DateFormats.MEDIUM_DATE_FORMAT),
-  );
-
   protected readonly error = this.store.selectSignal(getConsentError) as Signal<GatewayError | undefined>;
 
   constructor() {

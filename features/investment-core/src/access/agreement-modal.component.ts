@@ -5,19 +5,12 @@ import {
   DestroyRef,
   inject,
   input,
-  LOCALE_ID,
   type OnInit,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import {
-  AmountPipe,
-  ApiAcquisitionService,
-  CopenhagenDateFormatter,
-  DateFormats,
-  Orders,
-} from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, ApiAcquisitionService, LongDatePipe, Orders } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -57,6 +50,7 @@ const isReadable = ({ agreementText }: AgreementDetails) =>
     KitItem,
     KitLoadingOverlay,
     KitTitle,
+    LongDatePipe,
     TranslatePipe,
   ],
   templateUrl: './agreement-modal.component.html',
@@ -86,8 +80,6 @@ export class AgreementModalComponent implements OnInit {
   /** Told once, when the modal has closed: whether the customer has accepted. */
   readonly callback = input<(isAccepted: boolean) => void>();
 
-  protected readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
-  protected readonly dateFormat = DateFormats.MEDIUM_DATE_FORMAT;
   protected readonly agreement = signal<AgreementDetails | undefined>(undefined);
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
