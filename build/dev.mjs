@@ -6,4 +6,5 @@ process.env.ENVIRONMENT ??= 'staging';
 const { startSourceServer } = await import('./source-server.mjs');
 const server = await startSourceServer();
 server.printUrls();
+console.log('  Mock data, logged in as Karla Vestermark. Choose other customers at /mock.');
 server.bindCLIShortcuts();
