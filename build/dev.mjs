@@ -6,5 +6,5 @@ process.env.ENVIRONMENT ??= 'staging';
 const { startSourceServer } = await import('./source-server.mjs');
 const server = await startSourceServer();
 server.printUrls();
-console.log('  Mock data, logged in as Karla Vestermark. Choose other customers at /mock.');
+console.log('  The app shows mock data of Karla Vestermark. At /mock you can choose other customers.');
 server.bindCLIShortcuts();

@@ -38,10 +38,10 @@ export const firstLoad = {
             .map((file) => gzipSync(compilation.getAsset(file).source.buffer()).length)
             .reduce((sum, bytes) => sum + bytes);
           if (size <= LIMIT) return;
-          const complaint = `The first load has ${kilobytes(size)} of script, more than the ${kilobytes(LIMIT)} that
-build/first-load.mjs allows. These files bring most, with what they alone import, before it is packed:
+          const complaint = `The scripts of the first load have ${kilobytes(size)}, but build/first-load.mjs allows only
+${kilobytes(LIMIT)}. These files are the largest, uncompressed and with the files that only they import:
 ${largest.map(({ file, bytes }) => `  ${kilobytes(bytes).padStart(7)}  ${file}`).join('\n')}
-Import by \`import()\` what the first screen does not need.\n`;
+Load code that the first screen doesn't need by \`import()\`.\n`;
           compilation.emitAsset('.first-load', new rspack.sources.RawSource(complaint));
         },
       );

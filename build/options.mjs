@@ -13,7 +13,7 @@ function readOptions() {
   };
   try {
     const { values } = parseArgs({ options });
-    if (values.port && !Number(values.port)) throw new Error(`"${values.port}" is no port`);
+    if (values.port && !Number(values.port)) throw new Error(`"${values.port}" is not a port number`);
     return values;
   } catch ({ message }) {
     console.error(`${message.split('. ')[0]}. The options are --${Object.keys(options).join(', --')}.`);

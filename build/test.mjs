@@ -72,7 +72,7 @@ const buildReleases = () =>
 /** Serves the gallery of the control kit, which the kit's browser tests open without the app. */
 async function serveSources() {
   const browser = await provideChromium();
-  if (!browser) throw new Error('The browser tests need Chromium: install it, or name it in CHROME_PATH');
+  if (!browser) throw new Error('The browser tests need Chromium: install it, or set CHROME_PATH to its path');
   process.env.CHROME_PATH = browser;
   const { serveSources } = await import('../e2e/sources.mjs');
   const { server, url } = await serveSources('gallery');

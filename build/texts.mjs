@@ -15,7 +15,7 @@ export function mergeTexts(folder, language) {
   for (const file of textFiles(folder, language)) {
     try {
       for (const [key, text] of Object.entries(readJson(file))) {
-        if (key in owners) faults.push(`The text "${key}" stands in ${owners[key]} and in ${file}`);
+        if (key in owners) faults.push(`The text "${key}" is both in ${owners[key]} and in ${file}`);
         else [texts[key], owners[key]] = [text, file];
       }
     } catch (error) {

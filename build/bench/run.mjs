@@ -14,7 +14,7 @@ const ROUNDS = 7;
 if (!(await build(['release', 'bench']))) process.exit(1);
 const executablePath = await provideChromium();
 if (!executablePath) {
-  console.error('The measurement needs Chromium: install it, or name it in CHROME_PATH');
+  console.error('The measurement needs Chromium: install it, or set CHROME_PATH to its path');
   process.exit(1);
 }
 

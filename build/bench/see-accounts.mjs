@@ -24,7 +24,7 @@ export function accountsRow(title, { hasCache }) {
   return {
     title,
     unit: 'ms',
-    tell: () => 'The second column is what the line alone needs for the same bytes.',
+    tell: () => 'The second column is the time that the connection needs for the same bytes.',
     async measure(visit, column) {
       if (column === 'plain') return LATENCY_MS + (1000 * bytes) / BYTES_PER_SECOND;
       const { bank, url } = await start();

@@ -1,3 +1,3 @@
 import { accountsRow } from '../see-accounts.mjs';
 
-export default accountsRow('Accounts in sight on a slow line, with an empty cache', { hasCache: false });
+export default accountsRow('Accounts visible on a slow connection, with an empty cache', { hasCache: false });

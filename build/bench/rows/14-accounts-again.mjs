@@ -1,3 +1,3 @@
 import { accountsRow } from '../see-accounts.mjs';
 
-export default accountsRow('Accounts in sight on a slow line, in a new tab', { hasCache: true });
+export default accountsRow('Accounts visible on a slow connection, in a new tab', { hasCache: true });

@@ -1,7 +1,7 @@
 import { build } from '../../build.mjs';
 import { serve } from '../../serve.mjs';
 
-if (!(await build(['tests']))) throw new Error('The row "feature" needs the application of the browser tests');
+if (!(await build(['tests']))) throw new Error('The row "feature" needs the release for the browser tests');
 
 export default {
   title: "From the press on a feature's entry to its first paint",
