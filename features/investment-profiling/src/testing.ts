@@ -6,13 +6,13 @@ import { kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { features } from './features';
 
 interface ProfilingTestingOptions extends SdkTestingOptions {
-  /** What the store holds at the start, by slice. */
+  /** The initial state of the store, by slice. */
   state?: Record<string, object>;
-  /** The width of the window, in px. */
+  /** In px. */
   width?: number;
 }
 
-/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+/** Providers for tests of any screen. `FakeOverlays` and `FakeGateway` replace the real overlays and the bank. */
 export function provideProfilingTesting({ state, width = 1280, ...options }: ProfilingTestingOptions = {}) {
   return [
     provideKitTesting({ width }),
@@ -22,7 +22,7 @@ export function provideProfilingTesting({ state, width = 1280, ...options }: Pro
   ];
 }
 
-/** One element by itself, as a customer reads and works it. */
+/** Creates a single component. Returns functions to read and use it. */
 export async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
   const fixture = TestBed.createComponent(component);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);

@@ -45,7 +45,7 @@ beforeEach(() => {
   });
 });
 
-/** The question with its control, as the page of a flow shows it. */
+/** Shows a question with its control, like the page of a flow. */
 async function ask(questionType: QuestionTypeEnum, rest: Partial<Question> = {}) {
   const question: Question = { controlName: 'a', questionType, text: 'Spørgsmål', ...rest };
   const flow = TestBed.inject(ProfilingFlowService);
@@ -75,20 +75,20 @@ async function ask(questionType: QuestionTypeEnum, rest: Partial<Question> = {})
 const choices = ['x', 'y', 'z'].map((value) => ({ title: value.toUpperCase(), value }));
 const rule = (value: number) => ({ value, errorMessage: `${value}` });
 
-test('a question of a newer server shows nothing and breaks nothing', async () => {
+test('a question of an unknown type shows nothing and reports no error', async () => {
   const page = await ask('HOLOGRAM' as QuestionTypeEnum);
   expect(page.texts('*')).toEqual([]);
   expect(errors.handleError).not.toHaveBeenCalled();
 });
 
-test('the slider stands for its choices, and moving it to where it stood is an answer too', async () => {
+test('the slider offers the choices, and a touch without a move also counts as an answer', async () => {
   const page = await ask(QuestionTypeEnum.SingleSelectRange, { singleSelectRangeForm: { choices } });
   expect(page.all('ion-range')[0]).toMatchObject({ value: -1, max: 2 });
   await page.tell('ion-range', 'ionInput', 2);
   await page.tell('ion-range', 'ionKnobMoveEnd', 2);
   expect(page.changes).toEqual([{ controlName: 'a', value: 'z' }]);
   await page.set('y');
-  await page.tell('ion-range', 'ionInput', 1); // the slider tells of what the page sets
+  await page.tell('ion-range', 'ionInput', 1); // the slider also fires events for positions that the page sets
   expect([page.texts('p'), page.changes.length]).toEqual([['Y'], 1]);
 });
 
@@ -106,7 +106,7 @@ test.each<[QuestionTypeEnum, Partial<Question>, string]>([
   expect(errors.handleError.mock.calls.map(([error]) => (error as Error).message)).toEqual([message]);
 });
 
-test('of several choices too few and too many are told apart, once the customer has been there', async () => {
+test('too few and too many choices have different messages, shown once the field is touched', async () => {
   const page = await ask(QuestionTypeEnum.MultipleSelect, {
     validation: { minValue: rule(2), maxValue: rule(2) },
     multipleSelectForm: { choices },
@@ -123,7 +123,7 @@ test('of several choices too few and too many are told apart, once the customer 
   expect(page.changes).toEqual([{ controlName: 'a', value: 'x', questionType: 'MULTIPLE_SELECT' }]);
 });
 
-test('a number is reported as its digits, and a wrong one says why', async () => {
+test('a number is emitted as digits, and an invalid one shows its message', async () => {
   const page = await ask(QuestionTypeEnum.Number, { validation: { minValue: rule(10) } });
   const field = await page.write('150000');
   expect([field.value, page.changes.at(-1)]).toEqual(['150.000', { controlName: 'a', value: '150000' }]);
@@ -131,7 +131,7 @@ test('a number is reported as its digits, and a wrong one says why', async () =>
   expect([field.value, page.texts('.kit-field-message')]).toEqual(['5', ['10']]);
 });
 
-test('years from today are counted to the end of the slider', async () => {
+test('the slider for years shows the year and the number of years', async () => {
   const page = await ask(QuestionTypeEnum.Date, {
     validation: { minValue: rule(1), maxValue: rule(30) },
     dateForm: {
@@ -159,14 +159,14 @@ test.each([
   ['13/31/2030', true, null],
   ['01.02.30', false, null],
   ['i morgen', false, null],
-])('the text %s is the date %s %s', (text, isMonthFirst, expected) => {
+])('with the text %s and the month first (%s), the date is %s', (text, isMonthFirst, expected) => {
   const date = parseDate(text, isMonthFirst);
   const parts = `${date.getFullYear()}-${date.getMonth()}-${date.getDate()}`;
   expect(Number.isNaN(date.getTime()) ? null : parts).toBe(expected);
   if (expected) expect(parseDate(writeDate(date, isMonthFirst), isMonthFirst)).toEqual(date);
 });
 
-test('a date stays as typed until the customer leaves it', async () => {
+test('a date is formatted only when the customer leaves the field', async () => {
   const page = await ask(QuestionTypeEnum.DateSpecific, { specificDateForm: { defaultDate: '2032-06-15T00:00:00Z' } });
   const field = page.all('input')[0] as HTMLInputElement;
   expect(field.value).toBe('15.06.2032');
@@ -185,7 +185,7 @@ test('a date stays as typed until the customer leaves it', async () => {
   expect([field.value, page.texts('.kit-field-message')]).toEqual(['31.2.2030', ['investmentProfiling.date.invalid']]);
 });
 
-test('a number may come with its currency', () => {
+test('a number is formatted with or without its currency', () => {
   const translate = TestBed.inject(TranslateService);
   translate.setTranslation('da', { currencyLabel: 'kr.' });
   translate.use('da');
@@ -197,7 +197,7 @@ test('a number may come with its currency', () => {
   expect(pipe.transform(1, false, { format: 'x' })).toBe('1');
 });
 
-test('cards show the answer, at first the one that the server suggests', async () => {
+test("the cards show the answer, or the server's suggestion if there is none", async () => {
   const singleSelectButtonForm = {
     buttonConfig: { selectable: true, selected: { id: 'y' } },
     buttons: choices.map(({ title, value }) => ({ id: value, title })),
@@ -221,7 +221,7 @@ test('cards show the answer, at first the one that the server suggests', async (
   expect(saved.texts('kit-card[aria-current]')).toEqual(['X']);
 });
 
-test('a chapter tells how far the customer is, and what leads to no module is an answer', async () => {
+test('the list of chapters shows the progress, and a button without a module saves an answer', async () => {
   const buttons = [
     { title: 'Modul', completed: true, flowModuleId: 'm' },
     { title: 'Låst', locked: true },
@@ -246,11 +246,11 @@ test('a chapter tells how far the customer is, and what leads to no module is an
 const home = { id: 'home', description: 'Hus', amount: 100 };
 const savings = { id: 'savings', description: 'Opsparing', amount: 20 };
 
-test('the list of values is changed in a drawer, and takes in the pensions that were fetched', async () => {
+test('the list of assets is changed in a drawer, and fetched pensions are added to it', async () => {
   const store = TestBed.inject(Store);
   const overlays = TestBed.inject(FakeOverlays);
   const answer = () => store.selectSignal(selectAnswers)()?.['a']?.value;
-  /** Does with what is reported as the page of the flow does. */
+  /** Saves the last change, like the page of the flow. */
   const take = async () => {
     const { value } = page.changes.at(-1)!;
     store.dispatch(FlowActions.updateQuestion({ id: 'a', answer: value }));
@@ -301,7 +301,7 @@ test('the list of values is changed in a drawer, and takes in the pensions that 
   expect(overlays.loading).toBe(false);
 });
 
-test('only a whole value leaves the drawer', async () => {
+test('the drawer only closes with a description and a value', async () => {
   const page = await show(WealthItemDrawerComponent, { form: { addBtnText: 'Tilføj' } });
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   await page.click('wea-save');

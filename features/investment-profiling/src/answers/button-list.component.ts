@@ -4,7 +4,7 @@ import type { AnswerChange, Question } from '../contract';
 import { IconComponent } from '../display/icon.component';
 import { wellFormed } from './well-formed';
 
-/** One of several answers that need a word of explanation, each on a card. */
+/** Choices with explanations, each on its own card. The customer selects one. */
 @Component({
   selector: 'tmq-oip-button-list',
   imports: [IconComponent, KitAvatar, KitCard, KitIcon, KitItem],
@@ -51,7 +51,7 @@ import { wellFormed } from './well-formed';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
-    /* Else the row under the pointer hides the edge. */
+    /* Otherwise the background of the hovered row would hide the card's border. */
     kit-card[aria-current] kit-item[aria-pressed] {
       background: none;
     }

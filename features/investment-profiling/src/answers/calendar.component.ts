@@ -3,7 +3,7 @@ import type { AnswerChange, Question } from '../contract';
 import { RangeComponent } from './range.component';
 import { wellFormed } from './well-formed';
 
-/** A number of years from today, and the year that this leads to. */
+/** A slider for a number of years from today. Also shows the resulting year. */
 @Component({
   selector: 'tmq-oip-calendar',
   imports: [RangeComponent],

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitProgressCircle } from '@tx-q7700/kit';
 import { type ChapterButton, type ChapterPage, FlowActions } from '../contract';
 
-/** The parts of a flow, and how far the customer is with them. */
+/** The list of chapters, with the customer's progress. */
 @Component({
   selector: 'tmq-oip-chapter',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitProgressCircle, TranslatePipe],
@@ -54,7 +54,7 @@ export class ChapterComponent {
   private readonly store = inject(Store);
 
   readonly page = input<ChapterPage | null>();
-  /** The module to open; nothing where the button leads on. */
+  /** Emits the id of the module to open; undefined if the button goes to the next page. */
   readonly navigate = output<string | undefined>();
 
   protected readonly progress = computed(() => {

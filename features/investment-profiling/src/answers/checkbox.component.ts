@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { KitCard, KitFormField, KitOption } from '@tx-q7700/kit';
 import type { AnswerChange, Question } from '../contract';
 
-/** Any number of answers. */
+/** A list of choices. The customer can select several. */
 @Component({
   selector: 'tmq-oip-checkbox',
   imports: [KitCard, KitFormField, KitOption],
@@ -25,9 +25,9 @@ export class CheckboxComponent {
   readonly question = input.required<Question>();
   /** The answers so far. */
   readonly value = input<readonly unknown[]>([]);
-  /** Any text, also an empty one, means that there is an error. */
+  /** Any string, even an empty one, marks the field as wrong. */
   readonly errorMessage = input<string | null>();
-  /** One for each press: the choice to add, or to take away. */
+  /** Emits the choice that was clicked. The page adds it to the answers or removes it. */
   readonly changeEvent = output<AnswerChange>();
 
   protected readonly hasError = computed(() => typeof this.errorMessage() === 'string');

@@ -12,7 +12,7 @@ import { KitCard, KitFormField, KitOption } from '@tx-q7700/kit';
 import type { AnswerChange, Question } from '../contract';
 import { wellFormed } from './well-formed';
 
-/** One of several answers. */
+/** A list of choices. The customer selects one. */
 @Component({
   selector: 'tmq-oip-choices',
   imports: [IonRadioGroup, KitCard, KitFormField, KitOption],
@@ -44,7 +44,7 @@ import { wellFormed } from './well-formed';
 })
 export class ChoicesComponent {
   readonly question = input.required<Question>();
-  /** The answer so far; by default that of the question. */
+  /** The answer so far. If there is none, the question's default is selected. */
   readonly value = input<unknown>();
   readonly error = input(false, { transform: booleanAttribute });
   readonly changeEvent = output<AnswerChange>();

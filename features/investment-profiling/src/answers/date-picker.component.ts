@@ -5,7 +5,7 @@ import type { AnswerChange, Question } from '../contract';
 import { FormFieldComponent } from './form-field.component';
 import { parseDate, writeDate } from './typed-date';
 
-/** A date that the customer writes. */
+/** A text field for a date. */
 @Component({
   selector: 'tmq-oip-date-picker',
   imports: [FormFieldComponent, KitInput, TranslatePipe],
@@ -41,10 +41,10 @@ export class DatePickerComponent {
   /** The answer so far. */
   readonly value = input<Date | null>();
   readonly errorMessage = input<string>();
-  /** An invalid date for a text that is none. */
+  /** Emits an invalid date if the text isn't a date. */
   readonly updateForm = output<AnswerChange>();
 
-  /** The text stays as typed, until another date comes from elsewhere. */
+  /** Keeps the text as typed. Only a different date in `value` replaces it. */
   protected readonly text = linkedSignal<Date | null | undefined, string>({
     source: this.value,
     computation: (date, previous) =>

@@ -3,7 +3,7 @@ import { IonSelect, IonSelectOption } from '@ionic/angular';
 import type { AnswerChange, Question } from '../contract';
 import { FormFieldComponent } from './form-field.component';
 
-/** One of many answers. */
+/** A dropdown, for questions with many choices. */
 @Component({
   selector: 'tmq-oip-dropdown',
   imports: [FormFieldComponent, IonSelect, IonSelectOption],

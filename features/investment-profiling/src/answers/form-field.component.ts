@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitFormField } from '@tx-q7700/kit';
 
-/** A label above a control, and a message below it. */
+/** A control with a label above it and a message below it. */
 @Component({
   selector: 'tmq-oip-form-field',
   imports: [KitFormField],

@@ -2,7 +2,10 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
 
-/** A number in the customer's language, if asked for with its currency; what is no number is empty. */
+/**
+ * Formats a number in the customer's language, optionally with its currency. Returns an empty text if the value isn't a
+ * number.
+ */
 @Pipe({ name: 'formatNumber' })
 export class FormatNumberPipe implements PipeTransform {
   private readonly numbers = inject(FormatNumberService);

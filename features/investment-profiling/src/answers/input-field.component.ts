@@ -4,7 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
 import type { AnswerChange, Question } from '../contract';
 
-/** A whole number, or a text. */
+/** A field for a whole number or a text. */
 @Component({
   selector: 'tmq-oip-input-field',
   imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule],
@@ -46,15 +46,15 @@ export class InputFieldComponent {
   readonly type = input.required<'NUMBER' | 'TEXT'>();
   /** The answer so far. */
   readonly value = input<unknown>();
-  /** Empty when there is none. */
+  /** Empty if there is no error. */
   readonly error = input('');
-  /** Numbers are reported as their digits. */
+  /** Numbers are emitted as a text of digits. */
   readonly changeEvent = output<AnswerChange>();
 
   protected readonly control = new FormControl<unknown>(null);
 
   constructor() {
-    // What was typed comes back as the answer: writing it again would move the cursor.
+    // The typed value comes back as `value`. Don't write it into the field again: that would move the cursor.
     effect(() => {
       const value = this.value();
       if (toText(value) !== toText(this.control.value)) this.control.setValue(value, { emitEvent: false });

@@ -5,7 +5,7 @@ import { EsgDoughnutFormComponent } from '../display/esg-doughnut-form.component
 import { TextDrawerService } from '../display/text-drawer.service';
 import { TextSectionsComponent } from '../display/text-sections.component';
 
-/** Tells what the questions are about. */
+/** Explains what the questions are about. */
 @Component({
   selector: 'tmq-oip-intro-page',
   imports: [EsgDoughnutFormComponent, KitButton, KitIcon, TextSectionsComponent],

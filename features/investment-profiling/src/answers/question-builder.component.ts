@@ -24,7 +24,7 @@ import { RiskLevelComponent } from './risk-level.component';
 import { WealthListComponent } from './wealth-list.component';
 import { wellFormed } from './well-formed';
 
-/** One question of a page, without its heading; of a kind that only a newer server knows, nothing. */
+/** One question of a page, without its heading. Shows nothing if this version of the app doesn't know the type. */
 @Component({
   selector: 'tmq-oip-question-builder',
   imports: [
@@ -66,7 +66,7 @@ export class QuestionBuilderComponent {
 
   readonly question = input.required<Question>();
   readonly activePage = input<FlowPage>();
-  /** A new group whenever one of its controls has changed. */
+  /** The page passes in a new group after each change, so that the question updates. */
   readonly form = input.required<UntypedFormGroup>();
   readonly formUpdate = output<AnswerChange>();
   readonly navigationTriggered = output<NavigationTrigger>();
@@ -74,7 +74,7 @@ export class QuestionBuilderComponent {
   protected readonly Type = QuestionTypeEnum;
   private readonly answerMissing = this.translate.instant('investmentProfiling.flow.answerMissing') as string;
 
-  /** A question without a text is asked by the title of its page; one without an error text says that it needs an answer. */
+  /** Adds missing texts: the page's title if the question has no text, and a default error message. */
   protected readonly named = computed((): Question => {
     const { text, validation, ...question } = this.question();
     const required = validation?.required && {
@@ -116,7 +116,7 @@ export class QuestionBuilderComponent {
       throw new Error('Cannot get error message for array. Missing validation object');
     return { min: validation.minValue, max: validation.maxValue };
   });
-  /** Tells whether too few or too many choices of MULTIPLE_SELECT are taken. */
+  /** The error message for too few or too many choices of MULTIPLE_SELECT; null if there is no error. */
   protected readonly listError = computed(() => {
     const { value, isWrong, error } = this.control();
     if (!isWrong) return null;
@@ -127,7 +127,7 @@ export class QuestionBuilderComponent {
     () => (this.question().cardWithTextForm?.themeColor || 'white') as ThemeColor,
   );
 
-  /** The answer is the choice, not its place. */
+  /** The slider emits a position. Passes on the choice at that position. */
   protected choose(change: AnswerChange | number): void {
     if (typeof change === 'number') return;
     this.formUpdate.emit({ ...change, value: this.choices()?.[change.value as number]?.value });

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { IonRange } from '@ionic/angular';
 import type { AnswerChange } from '../contract';
 
-/** A slider between two ends. */
+/** A slider with a label at both ends. */
 @Component({
   selector: 'tmq-oip-range',
   imports: [IonRange],
@@ -45,26 +45,26 @@ import type { AnswerChange } from '../contract';
 export class RangeComponent {
   readonly minValue = input.required<number>();
   readonly maxValue = input.required<number>();
-  /** Below `minValue` before there is an answer. */
+  /** Less than `minValue` if there is no answer yet. */
   readonly initialValue = input.required<number>();
   readonly minLabel = input('');
   readonly maxLabel = input('');
   readonly ticks = input(false, { transform: booleanAttribute });
   readonly hasPadding = input(false, { transform: booleanAttribute });
   readonly controlName = input<string>();
-  /** Screen readers call the field so. */
+  /** The slider's name for screen readers. */
   readonly label = input('');
-  /** The bare position without a `controlName`. */
+  /** Without a `controlName`, emits only the position. */
   readonly rangeChange = output<AnswerChange | number>();
 
   private reported?: number;
 
-  /** The slider also tells of positions that the page sets. */
+  /** Ignores positions that the page has set: `ion-range` fires `ionInput` for those, too. */
   protected move(position: unknown): void {
     if (typeof position === 'number' && position !== this.initialValue()) this.report(position);
   }
 
-  /** Who takes the knob and leaves it where it was has answered too. */
+  /** If the customer touches the knob but doesn't move it, the current position is his answer. */
   protected letGo(position: unknown): void {
     if (typeof position === 'number' && position !== this.reported) this.report(position);
   }

@@ -5,7 +5,7 @@ import type { AnswerChange, ChartChoice, Question } from '../contract';
 
 type Direction = 'positive' | 'negative';
 
-/** What may be gained and lost, as bars on both sides of a line; the customer chooses how far he goes. */
+/** Shows the possible gain and loss of each choice as bars above and below a line. The customer selects one. */
 @Component({
   selector: 'tmq-oip-risk-level',
   imports: [IonRadio, IonRadioGroup, KitCard],
@@ -91,7 +91,7 @@ type Direction = 'positive' | 'negative';
       text-align: center;
       white-space: normal;
     }
-    /* One scale for both sides. */
+    /* Both sides use the same scale. */
     .up,
     .down {
       display: flex;
@@ -127,7 +127,7 @@ type Direction = 'positive' | 'negative';
 })
 export class RiskLevelComponent {
   readonly pageForm = input.required<Question>();
-  /** The id of the choice so far. */
+  /** The id of the selected choice. */
   readonly value = input<unknown>();
   readonly riskChange = output<AnswerChange>();
 
@@ -148,7 +148,7 @@ export class RiskLevelComponent {
     return (sizeOf(choice, direction) / this.most()[direction]) * 100;
   }
 
-  /** What the bars say to those who see them. */
+  /** Returns the text for screen readers, which can't read the bars. */
   protected describe({ chartData, choiceDescription }: ChartChoice): string {
     const { positive, negative } = this.pageForm().chartForm?.legend ?? {};
     return [
@@ -160,7 +160,7 @@ export class RiskLevelComponent {
       .join('. ');
   }
 
-  /** Never 0, so that there is something to divide by. */
+  /** Returns the largest value in this direction. At least 0.01, because the code divides by it. */
   private mostOf(direction: Direction): number {
     return Math.max(0.01, ...this.choices().map((choice) => sizeOf(choice, direction)));
   }

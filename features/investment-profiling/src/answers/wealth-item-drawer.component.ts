@@ -19,7 +19,7 @@ export interface WealthItemResult {
   value: Omit<ListValue, 'id'>;
 }
 
-/** One thing that the customer owns. */
+/** Lets the customer add, change or delete one of his assets. */
 @Component({
   selector: 'tmq-oip-wealth-item-drawer',
   imports: [
@@ -104,7 +104,7 @@ export class WealthItemDrawerComponent implements OnInit {
   private readonly modal = inject<ModalRef<WealthItemResult>>(ModalRef);
 
   readonly form = input<ListValueForm | null>();
-  /** Nothing for a new one. */
+  /** Undefined for a new asset. */
   readonly value = input<ListValue>();
 
   protected readonly Action = WealthItemAction;

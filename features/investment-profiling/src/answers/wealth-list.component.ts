@@ -34,7 +34,7 @@ interface WealthItem {
   amount: number;
 }
 
-/** What the customer owns, each thing with its value. */
+/** The customer's assets with their values. */
 @Component({
   selector: 'tmq-oip-wealth-list',
   imports: [
@@ -181,7 +181,9 @@ export class WealthListComponent {
     this.telemetry.trackUserAction(`inp_wealth_${action}`);
   }
 
-  /** The gateway puts the pensions that were fetched into the question; what the customer has changed meanwhile stays. */
+  /**
+   * Lets the customer fetch his pensions. The gateway adds them to the question; the customer's own changes are kept.
+   */
   protected async openPensionInfo(): Promise<void> {
     const { flowId, flowModule } = this.flow();
     try {
@@ -212,7 +214,7 @@ export class WealthListComponent {
 
 const toValues = (value: unknown): readonly ListValue[] => (Array.isArray(value) ? (value as ListValue[]) : []);
 
-/** Takes into the answer what is new or different in the gateway's list. */
+/** Updates the answer with the entries of `fetched` that are new or have changed since `former`. */
 function mergeValues(answer: readonly ListValue[], former: readonly ListValue[], fetched: readonly ListValue[]) {
   const news = new Map(
     fetched

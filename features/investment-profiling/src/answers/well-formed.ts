@@ -1,6 +1,9 @@
 import { computed, effect, ErrorHandler, inject, type Signal } from '@angular/core';
 
-/** What a widget needs of its question. When `read` throws, that is reported, and the rest of the page stays usable. */
+/**
+ * Reads the data that a widget needs from its question. If `read` throws, the error is reported and the value is
+ * undefined, so that the rest of the page still works.
+ */
 export function wellFormed<T>(read: () => T): Signal<T | undefined> {
   const errors = inject(ErrorHandler);
   const result = computed((): { value?: T; error?: unknown } => {

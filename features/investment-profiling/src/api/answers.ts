@@ -32,7 +32,7 @@ const optional =
   (value, place) =>
     value === null || value === undefined ? undefined : read(value, place);
 
-// A question or an account that is left out would count as answered, or as taken away: their lists have to be whole.
+// `whole` rejects incomplete lists. A missing question would count as answered, and a missing account as removed.
 
 const page = record<FlowPage>({
   questionPage: optional(

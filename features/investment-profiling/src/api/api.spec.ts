@@ -20,7 +20,7 @@ beforeEach(() => {
   });
 });
 
-test('other applications open one module or a whole flow, and hear when it was closed', async () => {
+test('other applications can open a module or a flow, and get the result when it closes', async () => {
   const api = TestBed.inject(InvestmentProfilingApiService);
   const intruders = { autoProceed: true, callback: vi.fn(), showCloseAlert: false };
   const module = api.showModuleInModal('tax', intruders);
@@ -37,13 +37,13 @@ test('other applications open one module or a whole flow, and hear when it was c
   expect(await flow).toBeUndefined();
 });
 
-test('other applications hear when no modal can be opened', async () => {
+test("other applications get an error if the modal can't be opened", async () => {
   const api = TestBed.inject(InvestmentProfilingApiService);
   modals.showFlowInModalV2.mockRejectedValueOnce(new Error('Another flow is open'));
   await expect(api.openFlowInModalV2('123')).rejects.toThrow('Another flow is open');
 });
 
-test('an account has a profile, has none, or nobody knows', async () => {
+test('an account has a profile or none, and a failed request throws', async () => {
   const api = TestBed.inject(InvestmentProfilingApiService);
   gateway().answers['GET cvx/investment-profiling/accounts/custody-1/profile'] = { investmentProfileId: '123' };
   gateway().answers['GET cvx/investment-profiling/accounts/custody-2/profile'] = new Response(null, { status: 204 });
@@ -52,7 +52,7 @@ test('an account has a profile, has none, or nobody knows', async () => {
   await expect(api.showInvestmentProfileCard('custody-3')).rejects.toMatchObject({ status: 404 });
 });
 
-test('an address that a page names is asked only when it is the gateway’s, and may answer nothing', async () => {
+test('the address of an alert must belong to the gateway, and its answer may be empty', async () => {
   const service = TestBed.inject(InvestmentProfilingService);
   const wealth = { id: 'wealth', pages: [] };
   for (const [url, answer, expected] of [
@@ -74,7 +74,7 @@ test('an address that a page names is asked only when it is the gateway’s, and
   expect(gateway().requests).toHaveLength(3);
 });
 
-test('a profile stands with no more than the bank has to tell of it', async () => {
+test('missing data of a profile causes no error', async () => {
   const service = TestBed.inject(InvestmentProfilingService);
   gateway().answers['GET cvx/investment-profiling/profiles'] = {
     generalProfiles: [null, { investmentProfileId: 123 }],

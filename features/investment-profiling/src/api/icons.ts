@@ -1,4 +1,4 @@
-/** The application's own icons by the name for `customName` of `kit-icon`; the files stand in `assets/icons/svg`. */
+/** The application's own icons: the name for `customName` of `kit-icon`, and the file in `assets/icons/svg`. */
 export const icons: Readonly<Record<string, string>> = {
   esg: 'esg.svg',
   company: 'company.svg',

@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { type FlowModule, PROFILING_MODALS, type ProfilingModalProps, type ProfilingModals } from '../contract';
 import { InvestmentProfilingService } from './investment-profiling.service';
 
-/** What other applications can do with investment profiles. */
+/** The API with which other applications use investment profiles. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentProfilingApiService implements InvestmentProfilingApi {
   private readonly injector = inject(Injector);
@@ -27,7 +27,7 @@ export class InvestmentProfilingApiService implements InvestmentProfilingApi {
     return profile !== null && profile !== undefined;
   }
 
-  /** Settles with what the closed modal hands on; fails when it can't be opened. */
+  /** Resolves with the modal's result when it closes. Rejects if the modal can't be opened. */
   private untilClosed(
     open: (modals: ProfilingModals, callback: ProfilingModalProps['callback']) => Promise<void>,
   ): Promise<unknown> {

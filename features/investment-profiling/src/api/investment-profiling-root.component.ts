@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-/** The place of the application's pages. */
+/** The root element of the application. */
 @Component({
   selector: 'tmq-oip-root',
   imports: [MicroFrontendRootComponent],

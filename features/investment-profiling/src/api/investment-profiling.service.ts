@@ -26,10 +26,10 @@ import {
 } from './answers';
 import { urls } from './urls';
 
-/** How long the bank may take to answer, in milliseconds: some buttons block the page meanwhile. */
+/** The timeout of read requests, in milliseconds. Some buttons block the page while they wait. */
 const READ_MS = 30_000;
 
-/** The gateway of the investment profiles and their questions. Every stream gives one answer or fails. */
+/** Sends the requests about investment profiles and their questions. Each observable emits one answer or fails. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentProfilingService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -44,12 +44,12 @@ export class InvestmentProfilingService {
     return this.get(urls.profile, { investmentProfileId }).pipe(understand(profileDetails));
   }
 
-  /** Nothing when the account has no profile. */
+  /** Emits undefined if the account has no profile. */
   getProfileInfoFromAccountId(accountId: string): Observable<AccountProfileInfo | undefined> {
     return this.get(urls.accountProfile, { accountId }).pipe(understand(accountProfile));
   }
 
-  /** Gives the id of the new profile. */
+  /** Emits the id of the new profile. */
   createCompositeInvestmentProfile(): Observable<string> {
     return this.post(urls.profiles).pipe(
       understand(record<{ investmentProfileId: string }>({ investmentProfileId: id })),
@@ -73,19 +73,19 @@ export class InvestmentProfilingService {
     return this.post(urls.profileFlow, { investmentProfileId }).pipe(understand(flowNavigation));
   }
 
-  /** A module can also stand alone, without a flow. */
+  /** `flowId` is missing if the module is opened without a flow. */
   getFlowModule(flowModuleId: string, flowId?: string | null): Observable<FlowModule> {
     const options = { headers: this.headers, params: toParams(flowId), pathParams: { flowModuleId } };
     return this.gateway.get(urls.flowModule, options).pipe(understand(flowModule));
   }
 
-  /** Gives the module with the saved answers in it; it may have other pages now. */
+  /** Emits the module with the saved answers. The gateway may have added or removed pages. */
   saveAnswers(flowModuleId: string, answers: readonly SavedAnswer[], flowId?: string | null): Observable<FlowModule> {
     const options = { headers: this.headers, params: toParams(flowId), pathParams: { flowModuleId } };
     return this.gateway.post(urls.answers, { answers }, options).pipe(understand(flowModule));
   }
 
-  /** The module that follows the completed one; a repeated request leaves no further one. */
+  /** Emits the module after the completed one. If the request is repeated, no module is skipped. */
   continueFlow(flowId: string): Observable<FlowNavigation> {
     return this.post(urls.continueFlow, { flowId }).pipe(understand(flowNavigation));
   }
@@ -94,12 +94,12 @@ export class InvestmentProfilingService {
     return this.post(urls.completeFlow, { flowId }, { flowModuleId }).pipe(understand(flowNavigation));
   }
 
-  /** The customer gives up; what he has answered is kept. */
+  /** Ends a flow that the customer doesn't finish now. His saved answers are kept. */
   endProfiling(flowId: string): Observable<unknown> {
     return this.post(urls.endFlow, { flowId });
   }
 
-  /** Gives nothing where the bank has nothing to show in place of the module. `url` comes from the page. */
+  /** `url` comes from the page. Emits undefined if the bank sends no new version of the module. */
   postUrlAlert(url: string): Observable<FlowModule | undefined> {
     return defer(() => this.post(toGatewayPath(url, this.baseUrl))).pipe(understand(maybe(flowModule)));
   }
@@ -135,7 +135,9 @@ export class InvestmentProfilingService {
 
 const toParams = (flowId?: string | null) => new HttpParams({ fromObject: flowId ? { flowId } : {} });
 
-/** Takes whole addresses as well as paths, but none outside the gateway: the customer's token goes with the request. */
+/**
+ * Accepts full addresses and paths, but only those of the gateway, because the request contains the customer's token.
+ */
 function toGatewayPath(url: string, baseUrl: string): string {
   const { href } = new URL(url.replace(/^\/(?![/\\])/, ''), baseUrl);
   if (!href.startsWith(baseUrl)) throw new Error('Not an address of the gateway');

@@ -1,6 +1,6 @@
 const BASE = 'cvx/investment-profiling';
 
-/** Below the gateway's address; names in braces stand for path parameters. */
+/** Paths below the gateway's address. Names in braces are path parameters. */
 export const urls = {
   profiles: `${BASE}/profiles`,
   profile: `${BASE}/profiles/{investmentProfileId}`,

@@ -2,13 +2,13 @@ import { createAction, props } from '@ngrx/store';
 import type { AnswersMap, FlowModule, FlowNavigation } from './flow';
 import type { InvestmentProfileDetails, InvestmentProfilesOverview } from './profiles';
 
-/** What happens in the flow that is being answered. */
+/** Actions of the flow that the customer is answering. */
 export const FlowActions = {
   loadFlowModule: createAction('[InvestmentProfiling] Load Flow Module', props<{ flowModuleId: string }>()),
   loadFlowModuleSuccess: createAction('[InvestmentProfiling] Load Flow Module Success', props<{ setup: FlowModule }>()),
   loadFlowModuleFailure: createAction('[InvestmentProfiling] Load Flow Module Failure', props<{ error: unknown }>()),
 
-  /** `id` is the name of the question's control. */
+  /** `id` is the `controlName` of the question. */
   updateQuestion: createAction('[InvestmentProfiling] Update Question', props<{ id: string; answer: unknown }>()),
   removeAnswer: createAction('[InvestmentProfiling] Remove Answers', props<{ controlName: string }>()),
   saveAnswers: createAction('[InvestmentProfiling] Save Answers', props<{ answers: AnswersMap }>()),
@@ -28,7 +28,7 @@ export const FlowActions = {
   endProfilingSuccess: createAction('[InvestmentProfiling] End profiling Success'),
   endProfilingFailure: createAction('[InvestmentProfiling] End profiling Failure', props<{ error: unknown }>()),
   completeFlowModule: createAction('[InvestmentProfiling] Complete Flow Module'),
-  /** The open flow, unless another one is named: an alert of the server may name none. */
+  /** Completes the open flow if `flowId` is missing. Alerts from the server may dispatch this action without it. */
   completeFlow: createAction('[InvestmentProfiling] Complete Flow', props<{ flowId?: string }>()),
   completeFlowSuccess: createAction(
     '[InvestmentProfiling] Complete Flow Success',
@@ -37,7 +37,7 @@ export const FlowActions = {
   completeFlowFailure: createAction('[InvestmentProfiling] Complete Flow Failure'),
 
   setFlowId: createAction('[InvestmentProfiling] Set Flow Id', props<{ flowId: string }>()),
-  /** Shows its first page, unless `resetCurrentPage` is false. */
+  /** Shows the first page of the module, unless `resetCurrentPage` is false. */
   setFlowModule: createAction(
     '[InvestmentProfiling] Set Flow Module',
     props<{ flowModule: FlowModule; resetCurrentPage?: boolean }>(),
@@ -50,7 +50,7 @@ export const FlowActions = {
   resetData: createAction('[InvestmentProfiling] reset profiling data'),
 };
 
-/** What the screens of the profiles ask for. */
+/** Actions of the pages that show the profiles. */
 export const ProfileActions = {
   loadInvestmentProfiles: createAction('[InvestmentProfiling] Load Investment Profiles'),
   loadInvestmentProfilesSuccess: createAction(
@@ -74,18 +74,18 @@ export const ProfileActions = {
     props<{ error: unknown }>(),
   ),
   isLoading: createAction('[InvestmentProfiling] Profile details is loading', props<{ isLoading: boolean }>()),
-  /** Which screen the customer is on, and whose profile it shows. */
+  /** Stores which page the customer is on, and which profile it shows. */
   setContext: createAction(
     '[InvestmentProfiling] Set Profile Context',
     props<{ context?: ProfileContext; investmentProfileId?: string }>(),
   ),
 
-  /** Opens the modal with the flow. */
+  /** Opens the flow in a modal. */
   startFlowModule: createAction(
     '[InvestmentProfiling] Start Flow Module',
     props<{ data: FlowNavigation; investmentProfileId?: string | null }>(),
   ),
-  /** Without a key it says that something went wrong. */
+  /** Without `translationKey`, the toast shows a general error message. */
   showToast: createAction(
     '[InvestmentProfiling] Show Toast',
     props<{ theme: 'success' | 'warning'; translationKey?: string }>(),

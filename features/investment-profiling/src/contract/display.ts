@@ -1,4 +1,4 @@
-/** Keys by which the server names the icons of its buttons. */
+/** The server's keys for icons. */
 export enum ProfilingIcon {
   Add = 'ADD',
   Delete = 'DELETE',
@@ -23,7 +23,7 @@ export enum ProfilingIcon {
   MoreGood = 'MORE_GOOD',
 }
 
-/** "SUCCESS", "WARNING", "DANGER" and "MEDIUM"; any other is neutral. */
+/** Any other value is shown in a neutral colour. */
 export type FlagTheme = 'SUCCESS' | 'WARNING' | 'DANGER' | 'MEDIUM' | (string & {});
 
 export interface ProfileFlag {
@@ -53,13 +53,13 @@ export interface UserActionButton {
   investmentProfileId?: string | null;
 }
 
-/** What the server offers to do with a profile; a newer one may offer more. */
+/** The actions that the server offers for a profile. A newer server may send others. */
 type UserActionType =
-  /** The first questions of a new profile. */
+  /** Opens the first questions of a new profile. */
   | 'START_RISK_PROFILING'
-  /** Goes on where the customer gave up. */
+  /** Continues where the customer stopped. */
   | 'CONTINUE_RISK_PROFILING'
-  /** Asks the same questions, with the answers of last time. */
+  /** Opens the questions again, with the earlier answers. */
   | 'EDIT_RISK_PROFILING'
   | 'CHANGE_ESG_PREFERENCES'
   | 'BIND_PRODUCTS'

@@ -28,51 +28,51 @@ export enum PageTypeEnum {
   Chapter = 'CHAPTER',
 }
 
-/** What a page does when the customer leaves it forward; a newer server may send others. */
+/** What a navigation button does. A newer server may send other values. */
 export type NavigationTrigger = 'CONTINUE' | 'FORWARD' | 'BACK' | 'CLOSE' | 'ABORT' | (string & {});
 export type Direction = 'NEXT' | 'PREV';
 export type EndReason = 'COMPLETED' | 'CLOSE' | 'ABORT';
 
-/** Answers every request that starts, continues or completes a flow. */
+/** The answer to all requests that start, continue or complete a flow. */
 export interface FlowNavigation {
   flowId: string;
   flowModule?: FlowModule | null;
-  /** When the module itself is not included. */
+  /** Used if `flowModule` is missing. */
   flowModuleId?: string | null;
-  /** There is no further module. */
+  /** True if there is no further module. */
   endProfiling?: boolean | null;
 }
 
 export interface FlowModule {
   id: string;
   type?: FlowModuleTypeEnum | null;
-  /** Stands above every page. */
+  /** Shown above every page. */
   title?: string | null;
   pages: FlowPage[];
 }
 
 export interface FlowPage {
-  /** Names the page in telemetry. */
+  /** The page's name in telemetry. */
   pageTag?: string | null;
   pageType: PageTypeEnum;
   introPage?: IntroPage | null;
   chapterPage?: ChapterPage | null;
   questionPage?: QuestionPage | null;
   navigationButtonsV2?: NavigationButtons | null;
-  /** Asked when the customer closes the modal on this page. */
+  /** Shown when the customer closes the modal on this page. */
   closeAlert?: CloseAlert | null;
-  /** Asked when the customer leaves the page forward. */
+  /** Shown when the customer goes to the next page. */
   urlAlert?: UrlAlert | null;
 }
 
-/** The unsaved answers by the name of their control. */
+/** The unsaved answers, by `controlName`. */
 export type AnswersMap = Record<string, { value: unknown }>;
 
-/** What a widget reports when the customer changes an answer. */
+/** Emitted by a widget when the customer changes an answer. */
 export interface AnswerChange {
   controlName: string;
   value: unknown;
-  /** MULTIPLE_SELECT alone tells its type: there `value` is the choice to add or remove. */
+  /** Only set for MULTIPLE_SELECT. There, `value` is a single choice to add or remove. */
   questionType?: 'MULTIPLE_SELECT';
 }
 

@@ -12,7 +12,7 @@ export interface IntroPage {
   headerSize?: HeaderSize | null;
   sections: TextSection[];
   footerType?: FooterTypeEnum | null;
-  /** Stands on the button in the intro footer. */
+  /** The text of the button in the intro footer. */
   buttonText?: string | null;
   esgDoughnutForm?: { entries: DoughnutEntry[] } | null;
   drawer?: TextDrawer | null;
@@ -26,7 +26,9 @@ export interface DoughnutEntry {
 
 export interface ChapterPage {
   title?: string | null;
-  /** Answered with `controlValue` by a button that leads to no module. */
+  /**
+   * If the customer clicks a button without a `flowModuleId`, `controlValue` is saved as the answer to `controlName`.
+   */
   controlName?: string | null;
   controlValue?: unknown;
   buttons: ChapterButton[];
@@ -50,7 +52,7 @@ export interface ChapterSummaryDrawer {
   title?: string | null;
   flowAnswers?: { profiles?: RiskProfile[] | null } | null;
   consent?: { nextToCheckboxText: string } | null;
-  /** Stands on the button that closes the drawer. */
+  /** The text of the button that closes the drawer. */
   buttonText?: string | null;
 }
 
@@ -65,10 +67,10 @@ export interface NavigationButton {
   text?: string | null;
   icon?: ProfilingIcon | null;
   attentionLevel?: ButtonType | null;
-  /** Only false hides the button. */
+  /** The button is shown unless this is false. */
   showBtn?: boolean | null;
   logNavigationEvents?: unknown[] | null;
-  /** Only the next button has one. */
+  /** Only set for the next button. */
   navigationTrigger?: string | null;
 }
 
@@ -80,9 +82,9 @@ export interface NavigationButtons {
 export interface CloseAlert {
   title: string;
   description: string;
-  /** Closes. */
+  /** The text of the button that closes the modal. */
   continueBtnText: string;
-  /** Stays. */
+  /** The text of the button that keeps the modal open. */
   closeBtnText: string;
 }
 

@@ -22,7 +22,7 @@ export interface ProfileSummary {
   flag?: ProfileFlag | null;
   risk?: { label: DetailText } | null;
   esg?: { label: DetailText } | null;
-  /** The products of the profile. */
+  /** The accounts and pensions that belong to the profile. */
   bindings?: { bindings: ProductBindingSummary[] } | null;
   userActions?: UserActionButton[] | null;
 }
@@ -39,7 +39,7 @@ export interface InvestmentProfileDetails {
   headerFlag?: ProfileFlag | null;
   userActions?: UserActionEntry[] | null;
   overview: ProfileDetailsOverview;
-  /** One group for each part of the questions. */
+  /** One group for each chapter of the questions. */
   answers?: AnswerGroup[];
   advisorDetails?: TitledDetails | null;
   activationDetails?: TitledDetails | null;
@@ -88,7 +88,7 @@ export interface EsgQuestion {
 export interface EsgPreferences {
   modalTitle: string;
   submitButtonText: string;
-  /** The answer "yes" shows the others. */
+  /** The other questions are only asked if the answer is "yes". */
   esgInInvestment: EsgQuestion;
   siAndTaxonomyTitle: string;
   si: EsgQuestion;
@@ -99,10 +99,10 @@ export interface EsgPreferences {
   exampleText: string;
 }
 
-/** The ids of the chosen answers by the ids of their questions. */
+/** The id of the chosen answer, by the id of its question. */
 export type EsgAnswers = Record<string, string>;
 
-/** The investment profile that an account belongs to. */
+/** The investment profile of an account. */
 export interface AccountProfileInfo {
   investmentProfileId: string;
   header: string;
@@ -139,13 +139,16 @@ export interface ProductBinding {
     insuranceNo?: string | null;
     description: string;
     inputPlaceholder: string;
-    /** Characters. */
+    /** The allowed length of the number, in characters. */
     minValue: number;
     maxValue: number;
   };
 }
 
-/** What the customer has chosen; the enabled accounts are meant. What is left out stays as it was. */
+/**
+ * The accounts and the insurance that the customer has chosen. The bank ignores disabled accounts. If a property is
+ * missing, it changes nothing there.
+ */
 export interface ProductBindingChoice {
   custodyAccounts?: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
   accounts?: Pick<BindableAccount, 'regNo' | 'accountNo'>[];

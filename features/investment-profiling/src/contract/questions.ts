@@ -25,7 +25,7 @@ export enum QuestionTypeEnum {
   Paragraph = 'PARAGRAPH',
 }
 
-/** How the answer compares to the value that triggers an alert. */
+/** How the answer is compared with `triggerValue`. */
 export enum TypeEnum {
   Less = 'LESS',
   LessOrEqual = 'LESS_OR_EQUAL',
@@ -40,8 +40,8 @@ export interface ValidationRule<T = number | string> {
 }
 
 /**
- * Bounds are numbers: years from today for DATE, chosen options for MULTIPLE_SELECT, characters for TEXT. Only
- * DATE_SPECIFIC has ISO 8601 dates.
+ * The limits are numbers: years from today for DATE, the number of choices for MULTIPLE_SELECT, characters for TEXT.
+ * Only for DATE_SPECIFIC they are ISO 8601 dates.
  */
 export interface QuestionValidation {
   required?: ValidationRule<boolean> | null;
@@ -58,7 +58,7 @@ interface QuestionAlert {
 }
 
 interface QuestionDependency {
-  /** "VALUE" always shows the question. */
+  /** If this is "VALUE", the question is always shown. */
   dependencyType?: string | null;
   controlNameDependingOn: string;
   values?: unknown[] | null;
@@ -69,7 +69,7 @@ export interface ChoiceAlert {
   title: string;
   description: string;
   alertControl: { canCancel?: boolean | null; buttons: { accept: string; cancel?: string | null } };
-  /** Takes the place of the answer. */
+  /** If set, this action is dispatched instead of saving the answer. */
   dispatchAction?: { type: string } | null;
 }
 
@@ -80,7 +80,7 @@ interface Choice {
   alert?: ChoiceAlert | null;
 }
 
-/** Only the form of its own type is read. */
+/** Of the forms, only the one for `questionType` is used. */
 export interface Question {
   controlName: string;
   questionType: QuestionTypeEnum;
@@ -113,14 +113,14 @@ export interface Question {
   paragraph?: Paragraph | null;
 }
 
-/** What NUMBER and TEXT are asked with. */
+/** The settings of NUMBER and TEXT. */
 interface InputForm {
   placeholder?: string | null;
   allowNegative?: boolean | null;
   showCounter?: boolean | null;
 }
 
-/** "{{replace}}" stands for a year, or for a count of years. */
+/** "{{replace}}" is replaced by a year or by a number of years. */
 interface DateForm {
   rangeMinLabel?: string | null;
   rangeMaxLabel?: string | null;
@@ -136,7 +136,7 @@ interface ChartForm {
 }
 
 export interface ChartChoice {
-  /** The answer. */
+  /** Saved as the answer. */
   id: string;
   chartData: {
     text?: string | null;
@@ -152,7 +152,7 @@ interface TaxonomyChartForm {
   siLegend: string;
   taxonomyLegend: string;
   selectedSIPercentage: number;
-  /** `id` is the answer. */
+  /** The `id` is saved as the answer. */
   choices: { id: string; text: string; percentage: number }[];
 }
 
@@ -169,7 +169,7 @@ export interface ListValueForm {
   valueInputPlaceholder?: string | null;
   allowNegative?: boolean | null;
   tipText?: string | null;
-  /** How long the description may be. */
+  /** The maximum length of the description. */
   maxCharacters?: number | null;
   updatePensionInfo?: {
     icon?: ProfilingIcon | null;
@@ -196,7 +196,7 @@ interface SingleSelectButtonForm {
     showLargeIcon?: boolean | null;
     showIconInAvatar?: boolean | null;
   };
-  /** `id` is the answer. */
+  /** The `id` is saved as the answer. */
   buttons: { id: string; icon?: ProfilingIcon | null; title: string; subtitle?: string | null }[];
 }
 
@@ -221,7 +221,7 @@ export interface RiskProfilesForm {
   selectedRiskProfile?: number | null;
 }
 
-/** A text whose "{{name}}" are answers of the page. */
+/** A text in which "{{name}}" is replaced by an answer of the page. */
 export interface Paragraph {
   config?: { marginTop?: number | null } | null;
   text: string;

@@ -2,13 +2,13 @@ import { InjectionToken } from '@angular/core';
 import type { UserActionButton } from './display';
 import type { EndReason, FlowModule } from './flow';
 
-/** What the modal of a flow is opened with; further properties go to it as they are. */
+/** The settings of a flow's modal. All properties are passed to its component. */
 export interface ProfilingModalProps {
-  /** Goes on with the next module of the flow. */
+  /** Opens the next module of the flow when one is completed. */
   autoProceed?: boolean;
-  /** Called with the modal's result, however it was closed. */
+  /** Called with the modal's result after the modal has closed. */
   callback?: (result?: unknown) => void;
-  /** Asked before the modal closes itself at the end of a flow. */
+  /** Called before the modal closes itself at the end of a flow. If it resolves to false, the modal stays open. */
   canClose?: () => Promise<boolean>;
   showCloseAlert?: boolean;
   [property: string]: unknown;
@@ -21,20 +21,20 @@ export interface FlowCloseMessage {
   flowModuleId?: string;
 }
 
-/** Opens the questions; one flow at a time, a second one is refused. */
+/** Opens the questions in a modal. Rejects if another flow is open. */
 export interface ProfilingModals {
   showFlowModuleModal(flowModule: FlowModule | string, props: ProfilingModalProps): Promise<void>;
   showFlowInModalV2(investmentProfileId: string, props: ProfilingModalProps): Promise<void>;
 }
 
-/** Provided by the engine. */
+/** Provided by the folder `engine`. */
 export const PROFILING_MODALS = new InjectionToken<ProfilingModals>('ProfilingModals');
 
-/** Does what a button of the server says. */
+/** Runs the action of a button from the server. */
 export interface UserActionHandler {
-  /** `modalContext` names the screen. */
+  /** `modalContext` is the page that shows the button. */
   handle(action: UserActionButton, modalContext?: string): void;
 }
 
-/** Provided by the screens of the profiles. */
+/** Provided by the folder `profiles`. */
 export const USER_ACTION_HANDLER = new InjectionToken<UserActionHandler>('UserActionHandler');

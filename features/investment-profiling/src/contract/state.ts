@@ -5,25 +5,25 @@ import type { AnswersMap, FlowModule, NavigationTrigger } from './flow';
 export const FLOW_SLICE = 'profilingFlow';
 export const CONTEXT_SLICE = 'profilingContext';
 
-/** The flow that is being answered. */
+/** The flow that the customer is answering. */
 export interface ProfilingFlowState {
-  /** A request of the flow is running. */
+  /** Whether a request of the flow is running. */
   isLoading: boolean;
-  /** Why the last load or save has failed. */
+  /** The error of the last failed load or save. */
   error: unknown;
   flowId: string | null;
   flowModule: FlowModule | null;
-  /** Index of the shown page. */
+  /** The index of the shown page. */
   currentPageId: number;
   savingAnswers: boolean;
-  /** Given on the shown page and not saved yet. */
+  /** The answers on the shown page that aren't saved yet. */
   answers: AnswersMap | null;
   flowModuleComplete: boolean;
-  /** What applies to the shown page. */
+  /** What the next button of the shown page does. */
   pageNavigationTrigger: NavigationTrigger;
-  /** The module that was asked for last. */
+  /** The id of the module that was requested last. */
   requestedModuleId: string | null;
-  /** The chapters from which the module was opened; the way back from its first page leads there. */
+  /** The id of the module with the list of chapters. The back button on a chapter's first page returns there. */
   chapterModuleId: string | null;
 }
 
@@ -41,7 +41,7 @@ export const initialFlowState: ProfilingFlowState = {
   chapterModuleId: null,
 };
 
-/** The screen of the profiles that the customer is on. */
+/** The page that the customer is on, and the profile that it shows. */
 export interface ProfilingContextState {
   context?: ProfileContext;
   investmentProfileId?: string;

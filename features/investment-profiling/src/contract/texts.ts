@@ -9,7 +9,7 @@ export enum HeaderSize {
   H6 = 'H6',
 }
 
-/** The look of a button; only the first one stands out. */
+/** The style of a button. Primary buttons are highlighted. */
 export enum ButtonType {
   Primary = 'PRIMARY',
   Secondary = 'SECONDARY',
@@ -18,7 +18,7 @@ export enum ButtonType {
 export interface TextSection {
   title?: string | null;
   description?: string | null;
-  /** Bullets. */
+  /** Bullet points. */
   list?: (string | { text?: string; title?: string })[] | null;
   items?: DetailItem[] | null;
   textSectionConfig?: { headerSize?: HeaderSize | null; titlePosition?: 'LEFT' | 'CENTER' | 'RIGHT' | null } | null;

@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { ServerAttentionLevel } from '../contract';
 
-/** "LEVEL2" is 2; a button without a level, or with an unknown one, is a quiet one. */
+/** Turns "LEVEL2" into 2. A missing or unknown level becomes 3. */
 @Pipe({ name: 'attentionLevel' })
 export class AttentionLevelPipe implements PipeTransform {
   transform(level?: ServerAttentionLevel | null): number {

@@ -3,7 +3,7 @@ import { KitButton, KitFooter, Overlays } from '@tx-q7700/kit';
 import type { ChapterSummary } from '../contract';
 import { ChapterSummaryDrawerComponent } from './chapter-summary-drawer.component';
 
-/** Opens what a chapter comes to. */
+/** A button that opens the summary of all chapters. */
 @Component({
   selector: 'tmq-oip-chapter-footer',
   imports: [KitButton, KitFooter],

@@ -3,7 +3,7 @@ import { KitButton, KitCard, KitFooter, KitOption, KitTitle, ModalRef } from '@t
 import type { ChapterSummaryDrawer } from '../contract';
 import { RiskProfileComponent } from './risk-profile.component';
 
-/** The profiles that the chapters came to, and that the customer has read about them. */
+/** Shows the risk profiles that result from the answers. The customer can confirm that he has read about them. */
 @Component({
   selector: 'tmq-oip-chapter-summary-drawer',
   imports: [KitButton, KitCard, KitFooter, KitOption, KitTitle, RiskProfileComponent],

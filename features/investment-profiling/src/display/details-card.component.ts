@@ -4,7 +4,7 @@ import type { AnswerProfile, DetailItem } from '../contract';
 import { ItemComponent } from './item.component';
 import { toThemeColor } from './theme-color';
 
-/** Names with their values in a card. What stands in it follows the rows, and with `slot="top"` leads them. */
+/** A card with rows of labels and values. Its content is shown below the rows, or above them with `slot="top"`. */
 @Component({
   selector: 'tmq-oip-details-card',
   imports: [ItemComponent, KitCard, KitFlag, KitSectionHeader],
@@ -46,7 +46,7 @@ import { toThemeColor } from './theme-color';
     .items {
       padding-block: var(--kit-space-xs);
     }
-    /* The card has its own room round them. */
+    /* The card already has this space around its content. */
     .items.is-padded {
       padding-top: 0;
       margin-inline: calc(-1 * var(--kit-inset));

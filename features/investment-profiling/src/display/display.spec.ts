@@ -51,7 +51,7 @@ const question = (rest: Partial<Question>): Question => ({
   ...rest,
 });
 
-test('an icon that only a newer server knows is a cog, and is reported', () => {
+test('an unknown icon is shown as a cog and reported', () => {
   const icons = TestBed.inject(IconMapService);
   for (const key of Object.values(ProfilingIcon)) expect(icons.getIcon(key).name).not.toBe('cog');
   expect(icons.iconTypeIsCustom(ProfilingIcon.Sustainability)).toBe(true);
@@ -64,7 +64,7 @@ test('an icon that only a newer server knows is a cog, and is reported', () => {
   });
 });
 
-test('a group of actions keeps those that have no room in a menu', async () => {
+test('a group of actions shows the first ones as buttons and the others in a menu', async () => {
   const actions = ['A', 'B', 'C'].map((action) => ({ action, btnText: action, disabled: action === 'A' }));
   const page = await show(UserActionsComponent, { actions, wrapInActionGroup: true, modalContext: 'details' });
   expect(page.texts('button:not([slot])')).toEqual(['A']);
@@ -94,7 +94,7 @@ test('texts have the headings that the server asks for', async () => {
   expect(page.texts('section')[2]).toBe('Teksten er der');
 });
 
-test('a details card has a title line only with a title', async () => {
+test('a details card has a header only if it has a title', async () => {
   const items = [{ label: { title: 'Navn', subTitle: 'Under' }, value: { title: 'Værdi', subTitle: 'Vises ikke' } }];
   const page = await show(DetailsCardComponent, { items, flagText: 'Aktiv' });
   expect([page.all('kit-flag').length, page.texts('p')]).toEqual([0, ['Navn', 'Under', 'Værdi']]);
@@ -103,7 +103,7 @@ test('a details card has a title line only with a title', async () => {
   expect(page.texts('h2, kit-flag')).toEqual(['Risiko', 'Aktiv']);
 });
 
-test('a risk profile shows where it stands, unless it is told not to', async () => {
+test('a risk profile shows its position, unless that is switched off', async () => {
   const profile = {
     title: 'Lav',
     profilePosition: { position: 50, min: 0, max: 100 },
@@ -118,13 +118,13 @@ test('a risk profile shows where it stands, unless it is told not to', async () 
   expect(telemetry.trackError).not.toHaveBeenCalled();
 });
 
-test('a missing risk profile is reported, and the page goes on', async () => {
+test('a missing risk profile is reported without an error on the page', async () => {
   const page = await show(RiskProfileComponent, {});
   expect(page.all('kit-card')).toHaveLength(0);
   expect(telemetry.trackError).toHaveBeenCalledOnce();
 });
 
-test('a subject tells about itself until the subjects change', async () => {
+test('the text of a topic disappears when the topics change', async () => {
   const entries = ['Miljø', 'Mennesker'].map((label) => ({ label, color: '#000000', selectedText: `Om ${label}` }));
   const page = await show(EsgDoughnutFormComponent, { form: { entries } });
   page.all('button')[1]!.click();
@@ -135,7 +135,7 @@ test('a subject tells about itself until the subjects change', async () => {
   expect(page.texts('p')).toEqual(['']);
 });
 
-test('the pressed slice of the ring is reported, and so is a press beside it', async () => {
+test('a click on a slice emits its index, and a click outside the ring emits undefined', async () => {
   const { instance, fixture } = await show(DoughnutChartComponent, {
     data: ['a', 'b', 'c', 'd'].map((label) => ({ label, color: '#000000' })),
   });
@@ -158,7 +158,7 @@ test('the pressed slice of the ring is reported, and so is a press beside it', a
   expect(clicked).toEqual([1, undefined]);
 });
 
-test('a paragraph holds the answers of its page', () => {
+test('a paragraph contains the answers of its page', () => {
   const form = new UntypedFormGroup({
     amount: new UntypedFormControl('2500'),
     name: new UntypedFormControl('Frie midler'),
@@ -177,13 +177,13 @@ test('a paragraph holds the answers of its page', () => {
   ).toBe('Frie midler: 2500 kr. og – i – år, {{unknown}}');
 });
 
-test('a paragraph that the app doesn’t understand takes nothing else of its page along', async () => {
+test('a paragraph with an unknown format is empty, and the error is reported', async () => {
   const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
   const page = await show(ParagraphComponent, { paragraph: { body: 'Tekst' }, form: new UntypedFormGroup({}) });
   expect([page.texts('p'), report.mock.calls.length]).toEqual([[''], 1]);
 });
 
-test('the chosen share is drawn at once and reported by its id', async () => {
+test('the selected share is drawn at once, and its id is emitted', async () => {
   const taxonomyChartForm = {
     totalInvestmentLegend: 'Alt',
     siLegend: 'Bæredygtigt',
@@ -211,12 +211,12 @@ test('the chosen share is drawn at once and reported by its id', async () => {
   expect(radii()[2]).toBeCloseTo(45 * Math.sqrt(0.99));
 });
 
-test('before a choice nothing of the taxonomy is drawn', async () => {
+test('the circle of the taxonomy is empty before the customer has chosen', async () => {
   const page = await show(TaxonomyChartComponent, { mainCircleRadius: 90, siPercentage: 30 });
   expect(page.all('.taxonomy')[0]!.getAttribute('r')).toBe('0');
 });
 
-test('more to read opens in a drawer, and is reported', async () => {
+test('the button for more information opens a drawer and is reported', async () => {
   const textDrawerForm = { title: 'Mere', sections: [], drawerControl: { text: 'Læs mere' } };
   const page = await show(TextDrawerComponent, { pageForm: question({ textDrawerForm }) });
   page.all('button')[0]!.click();
@@ -232,7 +232,7 @@ test('more to read opens in a drawer, and is reported', async () => {
   );
 });
 
-test('a state leads on by the buttons of the server, whatever their list is called', async () => {
+test('an info state shows all buttons from the server, whatever their property is called', async () => {
   const buttons = [
     { text: 'Videre', type: ButtonType.Primary, navigationTrigger: 'FORWARD' },
     { text: 'Senere', type: ButtonType.Secondary, navigationTrigger: 'CLOSE' },
@@ -256,7 +256,7 @@ test.each([
     },
     ['level-3 Gem'],
   ],
-])('of the footer %o shows %o', async (pageNavigationButtons, expected) => {
+])('the footer with the buttons %o shows %o', async (pageNavigationButtons, expected) => {
   const page = await show(QuestionFooterComponent, { pageNavigationButtons });
   const names = { previous: 'Back', next: 'Next' };
   const shown = page.all('button').map(({ className, ariaLabel, textContent }) => {
@@ -266,7 +266,7 @@ test.each([
   expect(shown).toEqual(expected);
 });
 
-test('what the chapters come to gets the room that it needs', async () => {
+test('the summary of the chapters is higher if it has several profiles', async () => {
   const profile = { title: 'Lav' };
   const drawer = (count: number) => ({ flowAnswers: { profiles: Array.from({ length: count }, () => profile) } });
   const page = await show(ChapterFooterComponent, { summary: { openDrawerText: 'Se', drawer: drawer(2) } });

@@ -14,10 +14,10 @@ import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 import type { DoughnutEntry } from '../contract';
 
-/** How far a slice moves out, in px. */
+/** How far the selected slice moves outwards, in px. */
 const OFFSET = 12;
 
-/** A ring that shows which entries there are; all are equally large. */
+/** A ring with one slice for each entry. All slices have the same size. */
 @Component({
   selector: 'tmq-oip-doughnut-chart',
   imports: [KitChart],
@@ -42,11 +42,11 @@ export class DoughnutChartComponent {
   private readonly zone = inject(NgZone);
 
   readonly data = input<readonly DoughnutEntry[]>([]);
-  /** Index of the entry; none beside the ring. */
+  /** Emits the index of the clicked entry; undefined for a click outside the ring. */
   readonly elementClicked = output<number | undefined>();
   readonly elementHovered = output<number | undefined>();
 
-  /** The entry that stands out; none once the entries change. */
+  /** The index of the highlighted entry. Reset when the entries change. */
   readonly selected = linkedSignal<readonly DoughnutEntry[], number | undefined>({
     source: this.data,
     computation: () => undefined,

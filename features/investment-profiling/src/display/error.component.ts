@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitFailed } from '@tx-q7700/kit';
 
-/** Stands in place of a page that could not be loaded, or above what was loaded before. */
+/** An error message with a retry button. With `kept` it is shown above older data, otherwise instead of the page. */
 @Component({
   selector: 'tmq-oip-error-component',
   imports: [KitButton, KitEmptyState, KitFailed, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { IntroPage } from '../contract';
 import { DoughnutChartComponent } from './doughnut-chart.component';
 
-/** A ring of subjects; the one that is pressed, in the ring or by its name, tells about itself. */
+/** A ring of topics. A click on a slice or a label shows the text of that topic. */
 @Component({
   selector: 'tmq-oip-esg-doughnut-form',
   imports: [DoughnutChartComponent],
@@ -50,7 +50,7 @@ import { DoughnutChartComponent } from './doughnut-chart.component';
     button[aria-pressed='true'] {
       font-weight: var(--kit-font-weight-bold);
     }
-    /* The page doesn't move when the text comes. */
+    /* Reserves space, so that the page doesn't move when the text appears. */
     p {
       min-height: 3lh;
       text-align: center;

@@ -3,7 +3,7 @@ import { KitFlag, type Size } from '@tx-q7700/kit';
 import type { ProfileFlag } from '../contract';
 import { toThemeColor } from './theme-color';
 
-/** How things are with a profile, in a word or two. */
+/** A coloured label, such as the status of a profile. */
 @Component({
   selector: 'tmq-oip-flag',
   imports: [KitFlag],

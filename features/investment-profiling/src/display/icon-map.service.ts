@@ -5,11 +5,11 @@ import { namedError } from './named-error';
 
 export interface IconDescriptor {
   name: string;
-  /** The set that the name belongs to. */
+  /** The icon set: that of the kit, or the application's own. */
   type: 'kit' | 'custom';
 }
 
-/** Which icon a key of the server means. */
+/** Finds the icon for a key from the server. */
 @Injectable({ providedIn: 'root' })
 export class IconMapService {
   private readonly telemetry = inject(TelemetryService);
@@ -38,7 +38,7 @@ export class IconMapService {
     [ProfilingIcon.MoreGood, this.iconMap('moreGood', 'custom')],
   ]);
 
-  /** A cog for a key that only a newer app knows. */
+  /** Returns a cog if this version of the app doesn't know the key. */
   getIcon(key?: ProfilingIcon | null): IconDescriptor {
     const icon = this.icons.get(key);
     if (icon) return icon;

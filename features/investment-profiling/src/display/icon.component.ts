@@ -4,7 +4,7 @@ import { KitAvatar, KitIcon, type Size } from '@tx-q7700/kit';
 import type { ProfilingIcon } from '../contract';
 import { IconMapService } from './icon-map.service';
 
-/** The icon that a key of the server means. */
+/** Shows the icon for a key from the server. */
 @Component({
   selector: 'tmq-oip-icon',
   imports: [KitAvatar, KitIcon, NgTemplateOutlet],

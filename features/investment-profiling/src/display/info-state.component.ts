@@ -3,7 +3,7 @@ import { KitButton, KitEmptyState, type ThemeColor } from '@tx-q7700/kit';
 import { ButtonType, type InfoStateForm, type NavigationTrigger } from '../contract';
 import { type IconDescriptor, IconMapService } from './icon-map.service';
 
-/** How things stand, and the ways on from here. */
+/** A message with buttons that continue or end the flow. */
 @Component({
   selector: 'tmq-oip-info-state',
   imports: [KitButton, KitEmptyState],
@@ -44,7 +44,7 @@ export class InfoStateComponent {
   readonly navigation = output<NavigationTrigger>();
 
   protected readonly ButtonType = ButtonType;
-  /** Whatever the bank calls their list. */
+  /** The server may send the buttons under any property name, so this looks through all arrays. */
   protected readonly buttons = computed(() =>
     Object.values(this.infoStateForm() ?? {})
       .filter((field) => Array.isArray(field))

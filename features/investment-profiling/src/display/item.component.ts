@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** A name, and at the end of the row its value. */
+/** A row with a label and a value. */
 @Component({
   selector: 'tmq-oip-item',
   template: `
@@ -18,7 +18,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     </div>
   `,
   styles: `
-    /* With large text the value goes below its name. */
+    /* With large text the value moves below the label. */
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -40,7 +40,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       font-weight: var(--kit-font-weight-medium);
     }
   `,
-  // The static attribute would show a tooltip.
+  // Removes the `title` attribute, because the browser would show it as a tooltip.
   host: { '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

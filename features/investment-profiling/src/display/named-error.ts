@@ -1,2 +1,2 @@
-/** For telemetry, which groups errors by their name. */
+/** Creates an error with its own name, because telemetry groups errors by name. */
 export const namedError = (name: string, message: string): Error => Object.assign(new Error(message), { name });

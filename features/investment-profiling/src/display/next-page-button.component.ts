@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { KitButton } from '@tx-q7700/kit';
 import type { Question } from '../contract';
 
-/** Leads on from within the page. */
+/** A button inside the page that goes to the next page. */
 @Component({
   selector: 'tmq-oip-next-page-btn',
   imports: [KitButton],

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Question } from '../contract';
 
-/** A remark between the questions. */
+/** A note between the questions. */
 @Component({
   selector: 'tmq-oip-notice',
   template: `<p class="kit-text-sm kit-pre-line">{{ question().noticeForm?.noticeText }}</p>`,

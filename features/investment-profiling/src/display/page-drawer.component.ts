@@ -3,7 +3,7 @@ import { KitTitle } from '@tx-q7700/kit';
 import type { TextSection } from '../contract';
 import { TextSectionsComponent } from './text-sections.component';
 
-/** Texts of the server in a drawer. */
+/** A drawer with texts from the server. */
 @Component({
   selector: 'tmq-oip-page-drawer',
   imports: [KitTitle, TextSectionsComponent],

@@ -3,7 +3,7 @@ import type { Paragraph } from '../contract';
 
 type NumberFormatter = (value: number, showCurrency: boolean) => string;
 
-/** The text with the answers in their places; one that isn't given yet, or is wrong, is a dash. */
+/** Replaces the placeholders in the text with the customer's answers. A missing or invalid answer becomes a dash. */
 export function buildParagraphText(
   { text, values }: Paragraph,
   form: UntypedFormGroup,

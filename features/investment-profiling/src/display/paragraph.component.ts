@@ -5,7 +5,9 @@ import { wellFormed } from '../answers/well-formed';
 import type { Paragraph } from '../contract';
 import { buildParagraphText } from './paragraph-text';
 
-/** A text that may hold answers of its page. It follows them as the page makes a new form for each that it records. */
+/**
+ * A text that can contain answers of its page. It updates because the page passes in a new `form` after each answer.
+ */
 @Component({
   selector: 'tmq-oip-paragraph',
   providers: [FormatNumberPipe],

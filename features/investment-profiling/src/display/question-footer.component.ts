@@ -4,7 +4,7 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
 import { ButtonType, type Direction, type NavigationButton, type NavigationButtons } from '../contract';
 import { IconComponent } from './icon.component';
 
-/** The way back and the way on, at the bottom edge of the modal. Each keeps its end when it is alone. */
+/** The back and next buttons at the bottom of the modal. A single button stays on its side. */
 @Component({
   selector: 'tmq-oip-question-footer',
   imports: [IconComponent, KitButton, KitFooter, KitIcon, TranslatePipe],
@@ -60,7 +60,7 @@ import { IconComponent } from './icon.component';
     </kit-footer>
   `,
   styles: `
-    /* Both in one row on the smallest phone too. */
+    /* Keeps both buttons in one row on small phones. */
     @media (max-width: 767px) {
       .kit-button:not(.icon-only) {
         flex-basis: 7rem;

@@ -3,7 +3,7 @@ import { IonRange } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RiskProfileWeight } from '../contract';
 
-/** Where a profile stands between the lowest and the highest risk. */
+/** Shows the risk of a profile on a scale from lowest to highest. */
 @Component({
   selector: 'tmq-oip-risk-profile-weight-range',
   imports: [IonRange, TranslatePipe],
@@ -26,7 +26,7 @@ import type { RiskProfileWeight } from '../contract';
     :host {
       display: block;
     }
-    /* It is there to be read, and so as strong as other texts. */
+    /* Not greyed out like other disabled sliders, because this one shows a value to read. */
     ion-range {
       --height: 24px;
       --bar-height: 2px;

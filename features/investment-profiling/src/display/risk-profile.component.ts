@@ -6,7 +6,7 @@ import { FlagComponent } from './flag.component';
 import { namedError } from './named-error';
 import { RiskProfileWeightRangeComponent } from './risk-profile-weight-range.component';
 
-/** The profiles that the bank recommends, or the one that the answers came to. */
+/** Shows the recommended risk profiles, or the one that results from the answers. */
 @Component({
   selector: 'tmq-oip-risk-profile',
   imports: [FlagComponent, KitCard, RiskProfileWeightRangeComponent],
@@ -65,7 +65,7 @@ import { RiskProfileWeightRangeComponent } from './risk-profile-weight-range.com
 export class RiskProfileComponent {
   readonly riskProfilesForm = input<RiskProfilesForm | null>();
   readonly riskProfile = input<RiskProfile | null>();
-  /** Only false hides it. */
+  /** The position is shown unless this is false. */
   readonly showProfilePosition = input<boolean | null | undefined>(true);
 
   protected readonly profiles = computed((): readonly RiskProfile[] => {

@@ -3,7 +3,7 @@ import type { Question } from '../contract';
 import { DetailsCardComponent } from './details-card.component';
 import { FlagComponent } from './flag.component';
 
-/** What the answers came to. */
+/** Shows a summary of the answers. */
 @Component({
   selector: 'tmq-oip-summary',
   imports: [DetailsCardComponent, FlagComponent],

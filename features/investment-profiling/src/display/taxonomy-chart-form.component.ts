@@ -3,7 +3,9 @@ import { IonRadio, IonRadioGroup } from '@ionic/angular';
 import type { AnswerChange, Question } from '../contract';
 import { TaxonomyChartComponent } from './taxonomy-chart.component';
 
-/** How much of the sustainable part of an investment is to meet the taxonomy too. */
+/**
+ * Asks how much of the sustainable part of an investment must also meet the EU's environmental goals (the taxonomy).
+ */
 @Component({
   selector: 'tmq-oip-taxonomy-chart-form',
   imports: [IonRadio, IonRadioGroup, TaxonomyChartComponent],
@@ -64,7 +66,7 @@ import { TaxonomyChartComponent } from './taxonomy-chart.component';
 })
 export class TaxonomyChartFormComponent {
   readonly pageForm = input.required<Question>();
-  /** The answer so far; what is chosen at first is the question's default. */
+  /** Has no effect: the widget starts with the question's `defaultValue`. */
   readonly value = input<unknown>();
   readonly valueChange = output<AnswerChange>();
 

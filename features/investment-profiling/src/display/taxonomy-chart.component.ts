@@ -1,6 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** The investment as a circle, in it the sustainable part, and in that what meets the taxonomy; areas are shares. */
+/**
+ * Three circles inside each other: the whole investment, its sustainable part, and the share of that part which meets
+ * the taxonomy. The areas have the right proportions.
+ */
 @Component({
   selector: 'tmq-oip-taxonomy-chart',
   template: `
@@ -38,7 +41,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 })
 export class TaxonomyChartComponent {
   readonly mainCircleRadius = input.required<number>();
-  /** How much of the sustainable part it is; none before a choice. */
+  /** In percent of the sustainable part. Undefined until the customer has chosen. */
   readonly taxonomyPercentage = input<number>();
   readonly siPercentage = input.required<number>();
 
@@ -46,5 +49,5 @@ export class TaxonomyChartComponent {
   protected readonly taxonomyRadius = computed(() => radiusOf(this.taxonomyPercentage(), this.siRadius()));
 }
 
-/** The radius of the circle that takes up so much of the one around it. */
+/** Returns the radius of a circle that covers this percentage of the outer circle's area. */
 const radiusOf = (percentage = 0, outer: number) => outer * Math.sqrt(Math.min(Math.max(percentage, 0), 100) / 100);

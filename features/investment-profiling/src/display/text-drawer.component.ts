@@ -3,7 +3,7 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
 import type { Question } from '../contract';
 import { TextDrawerService } from './text-drawer.service';
 
-/** The button to texts for those who want to know more. */
+/** A button that opens more information in a drawer. */
 @Component({
   selector: 'tmq-oip-textdrawer',
   imports: [KitButton, KitIcon],

@@ -4,7 +4,7 @@ import type { TextDrawer } from '../contract';
 import { ProfilingTelemetryService } from '../engine/profiling-telemetry.service';
 import { PageDrawerComponent } from './page-drawer.component';
 
-/** Shows texts that the server sends for those who want to know more. */
+/** Opens a drawer with more information from the server. */
 @Injectable({ providedIn: 'root' })
 export class TextDrawerService {
   private readonly overlays = inject(Overlays);

@@ -4,7 +4,7 @@ import { HeaderSize, type TextSection } from '../contract';
 
 const positions: Readonly<Record<string, string>> = { LEFT: 'left', CENTER: 'center', RIGHT: 'right' };
 
-/** Texts of the server, each with its heading, bullets, and names with their values. */
+/** Texts from the server. Each section can have a heading, bullet points, and rows with labels and values. */
 @Component({
   selector: 'tmq-oip-text-sections',
   imports: [KitItem],
@@ -89,7 +89,7 @@ export class TextSectionsComponent {
 
   protected readonly HeaderSize = HeaderSize;
 
-  /** Each is a text, or a record with one. */
+  /** A bullet point is either a text or a record with `text` or `title`. */
   protected bulletsOf({ list }: TextSection): string[] {
     return (list ?? []).flatMap((entry) => (typeof entry === 'string' ? entry : (entry?.text ?? entry?.title ?? [])));
   }

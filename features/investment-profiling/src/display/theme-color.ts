@@ -8,5 +8,5 @@ const colors: Readonly<Record<string, ThemeColor>> = {
   MEDIUM: 'medium',
 };
 
-/** One that a newer server sends is neutral. */
+/** Returns a neutral colour for unknown values. */
 export const toThemeColor = (theme?: FlagTheme | null): ThemeColor => colors[theme ?? ''] ?? 'semi-light';

@@ -5,7 +5,10 @@ import { USER_ACTION_HANDLER, type UserActionButton } from '../contract';
 import { AttentionLevelPipe } from './attention-level.pipe';
 import { IconComponent } from './icon.component';
 
-/** What the server offers to do: as buttons, and in a group those beyond `visibleActions` in a menu. */
+/**
+ * Buttons for the actions that the server offers. With `wrapInActionGroup`, all actions after the first
+ * `visibleActions` are in a menu.
+ */
 @Component({
   selector: 'tmq-oip-user-actions',
   imports: [AttentionLevelPipe, IconComponent, KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],
@@ -70,7 +73,7 @@ export class UserActionsComponent {
   readonly actions = input.required<readonly UserActionButton[] | null | undefined>();
   readonly wrapInActionGroup = input(false, { transform: booleanAttribute });
   readonly visibleActions = input(1);
-  /** Names the page. */
+  /** The page that shows the buttons. */
   readonly modalContext = input<string>();
 
   private readonly visible = computed(() => (this.wrapInActionGroup() ? this.visibleActions() : Infinity));

@@ -1,10 +1,10 @@
 import { toDate, toDay } from '@tx-q7700/kit';
 import type { AnswersMap, SavedAnswer } from '../contract';
 
-/** The gateway names a day by its midnight in UTC, and may also send the customer's own midnight. */
+/** The gateway writes a day as a date, often with midnight in UTC. All other values are points in time. */
 const DAY = /^(\d{4}-\d{2}-\d{2})(T00:00(:00(\.0+)?)?(Z|[+-]00:00)?)?$/;
 
-/** A calendar day as the local midnight at which it begins; nothing without a value. */
+/** Returns midnight of that day in local time, or null if there is no value. */
 export function toLocalDate(value: unknown): Date | null {
   if (value === undefined || value === null || value === '') return null;
   if (value instanceof Date) return value;
@@ -12,7 +12,10 @@ export function toLocalDate(value: unknown): Date | null {
   return day ? toDate(day, 'local') : new Date(String(value));
 }
 
-/** Writes answers as the gateway takes them: a date is a day there, whatever the time zone. */
+/**
+ * Converts the answers for the gateway. A date is sent as midnight in UTC, so that it is the same day in every time
+ * zone.
+ */
 export const toSavedAnswers = (answers: AnswersMap): SavedAnswer[] =>
   Object.entries(answers).map(([controlName, { value }]) => ({
     controlName,

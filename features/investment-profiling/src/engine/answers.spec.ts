@@ -33,12 +33,12 @@ test.each<[QuestionTypeEnum, object, unknown, string | null | undefined]>([
   [QuestionTypeEnum.DateSpecific, between('2023-08-24', '2052-08-24'), new Date(2052, 7, 24), null],
   [QuestionTypeEnum.DateSpecific, between('2023-08-24', '2052-08-24'), new Date(2052, 7, 25), '2052-08-24'],
   [QuestionTypeEnum.DateSpecific, { required: { value: true, errorMessage: 'Dato' } }, new Date(NaN), 'Dato'],
-])('%s with %o takes %o: %s', (type, validation, value, message) => {
+])('%s with the rules %o and the answer %o shows the message %s', (type, validation, value, message) => {
   const control = new UntypedFormControl(value, new ProfilingValidatorService().validators(validation, type));
   expect(control.errors?.['errorMessage'] ?? null).toBe(message);
 });
 
-test('of several choices the count matters', () => {
+test('MULTIPLE_SELECT limits the number of choices', () => {
   const validators = new ProfilingValidatorService().validators(between(1, 2), QuestionTypeEnum.MultipleSelect);
   const isValid = (count: number) =>
     new UntypedFormArray(
@@ -48,9 +48,9 @@ test('of several choices the count matters', () => {
   expect([0, 1, 2, 3].map(isValid)).toEqual([false, true, true, false]);
 });
 
-test('a day stays the same day on its way to the gateway and back', () => {
+test('a date is the same day after it was sent to the gateway and read again', () => {
   const day = new Date(2030, 5, 15);
-  vi.spyOn(day, 'getUTCDate').mockReturnValue(14); // as at midnight in Denmark
+  vi.spyOn(day, 'getUTCDate').mockReturnValue(14); // in Denmark, midnight is still the previous day in UTC
   const value = toSavedAnswers({ followUp: { value: day } })[0]!.value;
   expect(value).toBe('2030-06-15T00:00:00Z');
   expect(toLocalDate(value)).toEqual(day);
@@ -66,11 +66,11 @@ test.each([
   [TypeEnum.DifferentFrom, 5, 5, false],
   [TypeEnum.LessOrEqual, '2040-12-31T00:00:00Z', new Date(2040, 2, 1), true],
   ['NEWER' as TypeEnum, 3, 3, false],
-])('the alert %s %s at the answer %s: %s', (type, triggerValue, answer, isTriggered) => {
+])('an alert of type %s and value %s, with the answer %s, is shown: %s', (type, triggerValue, answer, isTriggered) => {
   expect(triggerAlert({ alert: { type, triggerValue } } as Question, answer)).toBe(isTriggered);
 });
 
-test('reports say where in the questions something was done', async () => {
+test('telemetry contains the flow, the module and the page', async () => {
   const trackUserAction = vi.fn();
   const flow = { ...initialFlowState, flowId: '', flowModule: { id: 'plan', pages: [{ pageTag: 'activation' }] } };
   TestBed.configureTestingModule({

@@ -22,7 +22,7 @@ import { InvestmentProfilingService } from '../api/investment-profiling.service'
 import { FlowActions, ProfileActions, type ProfilingFlowState, selectFlowState } from '../contract';
 import { toSavedAnswers } from './answer-dates';
 
-/** Takes the flow that is being answered to the gateway and on. */
+/** Loads the modules of a flow, saves the answers, and changes pages. */
 @Injectable()
 export class FlowEffects {
   private readonly actions$ = inject(Actions);
@@ -82,7 +82,10 @@ export class FlowEffects {
     ),
   );
 
-  /** From the first page of a chapter the way back leads to the chapters; from any other first page, nowhere. */
+  /**
+   * From the first page of a chapter, goes back to the list of chapters. On the first page of other modules, does
+   * nothing.
+   */
   readonly goToPreviousPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowActions.goToPreviousPage),
@@ -124,7 +127,7 @@ export class FlowEffects {
     ),
   );
 
-  /** A completed module stays on screen until another one is set. */
+  /** Ends the flow or opens the next module. */
   readonly completeFlowSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowActions.completeFlowSuccess),
@@ -159,7 +162,10 @@ export class FlowEffects {
       : FlowActions.completeFlowModule();
   }
 
-  /** What was sent arrives even when the customer closes the flow meanwhile, but the answer counts no more. */
+  /**
+   * Sends a request. If the flow is closed before the answer arrives, the request isn't cancelled, but the answer is
+   * ignored.
+   */
   private ask<T>(
     request: (state: ProfilingFlowState) => Observable<T>,
     success: (answer: T) => Action,

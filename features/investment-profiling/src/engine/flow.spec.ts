@@ -69,7 +69,7 @@ class ModalHost {
   });
 }
 
-/** Opens the questions as any caller does, and works them as the widgets would. */
+/** Opens the questions through `PROFILING_MODALS`, and fires the events of the widgets. */
 async function open(first: FlowModule | string, props: ProfilingModalProps = { autoProceed: true }) {
   store().dispatch(FlowActions.setFlowId({ flowId: 'f1' }));
   await TestBed.inject(PROFILING_MODALS).showFlowModuleModal(first, props);
@@ -109,7 +109,7 @@ async function open(first: FlowModule | string, props: ProfilingModalProps = { a
   };
 }
 
-test('answers are saved page by page, the server names the next module, and at the end the modal closes', async () => {
+test('answers are saved after each page, the next module is opened, and at the end the modal closes', async () => {
   const first = moduleOf(
     'plan',
     page(
@@ -145,7 +145,7 @@ test('answers are saved page by page, the server names the next module, and at t
   expect(callback).toHaveBeenCalledExactlyOnceWith(message);
 });
 
-test('a failed save keeps the answers, and a second press sends them', async () => {
+test('if saving fails, the answers stay on the page and can be sent again', async () => {
   const module = moduleOf('plan', page('a', question('goal')), page('b'));
   const flow = await open(module);
   await flow.answer('goal', 'HOME');
@@ -156,7 +156,7 @@ test('a failed save keeps the answers, and a second press sends them', async () 
   expect([flow.tag(), saves().length]).toEqual(['b', 2]);
 });
 
-test('where no page comes before, the way back keeps the answers', async () => {
+test('the back button on the first page keeps the answers', async () => {
   const module = moduleOf('plan', page('a', question('goal')), page('b'));
   gateway().answers[`POST ${BASE}/flow-modules/plan/answers`] = module;
   const flow = await open(module);
@@ -167,7 +167,7 @@ test('where no page comes before, the way back keeps the answers', async () => {
   expect(flow.tag()).toBe('b');
 });
 
-test('when the next module doesn’t come, the last page can be left again', async () => {
+test("if the next module can't be loaded, the customer can try again on the last page", async () => {
   const flow = await open(moduleOf('plan', page('a')));
   const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
   await flow.go();
@@ -179,13 +179,13 @@ test('when the next module doesn’t come, the last page can be left again', asy
   expect(report).toHaveBeenCalledOnce();
 });
 
-test('a single module closes without asking the gateway', async () => {
+test('a single module closes without a request', async () => {
   const single = await open(moduleOf('tax', page('a')), { autoProceed: false });
   await single.go();
   expect(single.modal.result).toMatchObject({ reason: 'COMPLETED', flowModuleId: 'tax' });
 });
 
-test('giving up saves what the page holds and asks for no next module', async () => {
+test('the button that ends the flow saves the page, and loads no next module', async () => {
   const module = moduleOf('tax', page('a', question('country')));
   gateway().answers[`POST ${BASE}/flow-modules/tax/answers`] = module;
   const flow = await open(module);
@@ -195,7 +195,7 @@ test('giving up saves what the page holds and asks for no next module', async ()
   expect(gateway().requests.map(({ request }) => request)).toEqual([`POST ${BASE}/flow-modules/tax/answers`]);
 });
 
-test('the customer is asked before he closes, where the page says so', async () => {
+test("closing the modal shows the page's alert, and isn't possible while answers are being saved", async () => {
   const flow = await open(moduleOf('tax', { ...page('a'), closeAlert }));
   expect(await flow.modal.dismiss()).toMatchObject({ title: 'Stoppe?', okBtn: 'Stop', cancelBtn: 'Bliv' });
   expect(flow.modal.isClosed).toBe(false);
@@ -206,7 +206,7 @@ test('the customer is asked before he closes, where the page says so', async () 
   expect(await flow.modal.dismiss()).toBe(true);
 });
 
-test('one flow at a time, and none finds the answers of another', async () => {
+test('only one flow can be open, and unsaved answers are removed when it closes', async () => {
   const module = moduleOf('plan', page('a', question('goal')));
   const flow = await open(module);
   await flow.answer('goal', 'HOME');
@@ -224,7 +224,7 @@ test('one flow at a time, and none finds the answers of another', async () => {
   expect(state()).toMatchObject({ flowId: 'f2', flowModule: { id: 'plan' }, answers: null });
 });
 
-test('a module that fails to load can be asked for again, and its first page leads back to the chapters', async () => {
+test('a module can be loaded again after a failure, and its first page leads back to the chapters', async () => {
   const chapters = moduleOf('chapters', { pageType: PageTypeEnum.Chapter, chapterPage: { buttons: [] } });
   const flow = await open(chapters);
   await flow.openChapter('plan');
@@ -237,7 +237,7 @@ test('a module that fails to load can be asked for again, and its first page lea
   expect(state()).toMatchObject({ flowModule: { id: 'chapters' }, answers: null });
 });
 
-test('what the page of chapters could not save is not sent with the answers of a chapter', async () => {
+test('an unsaved answer of the list of chapters is not sent with the answers of a chapter', async () => {
   const chapterPage = { controlName: 'done', buttons: [] };
   const flow = await open(moduleOf('chapters', { pageType: PageTypeEnum.Chapter, chapterPage }));
   store().dispatch(FlowActions.updateQuestion({ id: 'done', answer: 'YES' }));
@@ -252,7 +252,7 @@ test('what the page of chapters could not save is not sent with the answers of a
   expect(saves().at(-1)).toMatchObject({ body: { answers: [{ controlName: 'goal', value: 'HOME' }] } });
 });
 
-test('a question that no longer applies neither blocks the page nor keeps its answer', async () => {
+test("a hidden question doesn't block the page, and its answer is removed", async () => {
   const dependsOn = { controlNameDependingOn: 'debt', values: ['YES', 0] };
   const flow = await open(
     moduleOf(
@@ -275,7 +275,7 @@ test('a question that no longer applies neither blocks the page nor keeps its an
   expect(flow.tag()).toBe('b');
 });
 
-test('a wrong answer stays as it was typed while others are given', async () => {
+test('an invalid answer stays in its field while the customer answers other questions', async () => {
   const validation = { minValue: { value: 100, errorMessage: 'For lidt' } };
   const flow = await open(
     moduleOf('w', page('a', question('sum', { questionType: QuestionTypeEnum.Number, validation }), question('x'))),
@@ -288,7 +288,7 @@ test('a wrong answer stays as it was typed while others are given', async () => 
   expect([flow.tag(), saves()]).toEqual(['a', []]);
 });
 
-test('of several choices each press takes one or gives it back; the last one of a saved list counts too', async () => {
+test('a click selects or removes a choice; an empty list is only saved if the saved list had choices', async () => {
   const MULTIPLE_SELECT = { questionType: 'MULTIPLE_SELECT' } as const;
   const rule = { value: 0 };
   const list = (name: string, defaultValue?: unknown) =>
@@ -307,7 +307,7 @@ test('of several choices each press takes one or gives it back; the last one of 
   expect([flow.value('saved'), state().answers]).toEqual([[], { saved: { value: [] } }]);
 });
 
-test('a choice may ask first: the answer counts only once it is accepted, or sets off what the server says', async () => {
+test('a choice with an alert is saved once accepted, or the action of the alert is dispatched instead', async () => {
   const alert = (type?: string, action: object = {}) => ({
     title: 'Sikker?',
     description: '',
@@ -343,14 +343,14 @@ test('a choice may ask first: the answer counts only once it is accepted, or set
   await vi.waitFor(() => expect(flow.modal.result).toMatchObject({ reason: 'CLOSE' }));
 });
 
-test('the server may have the open flow completed without naming it', async () => {
+test('an alert can complete the open flow without its id', async () => {
   const flow = await open(moduleOf('plan', page('a')));
   gateway().answers[`POST ${BASE}/flows/f1/complete`] = { flowId: 'f1', flowModule: moduleOf('risk', page('c')) };
   store().dispatch({ type: '[InvestmentProfiling] Complete Flow' });
   await vi.waitFor(() => expect(flow.tag()).toBe('c'));
 });
 
-test('a page may warn of an answer before it lets the customer on', async () => {
+test('the warning about an answer is shown before the next page', async () => {
   const alert = { type: TypeEnum.Less, triggerValue: 3, title: 'Kort tid', message: '', buttons: { btnOk: 'Fortsæt' } };
   const module = moduleOf('p', page('a', question('years', { alert, defaultValue: 10 })), page('b'));
   gateway().answers[`POST ${BASE}/flow-modules/p/answers`] = module;
@@ -367,7 +367,7 @@ test('a page may warn of an answer before it lets the customer on', async () => 
   expect([flow.tag(), overlays().alerts.length]).toEqual(['b', 1]);
 });
 
-test('a page may offer to fetch what it asks for; it goes on either way', async () => {
+test('the customer reaches the next page whether or not he lets the bank fetch the data', async () => {
   const urlAlert = { title: 'Må vi?', description: '', okButtonText: 'Ja', url: `${BASE}/income` };
   const withAlert = { ...page('a', question('x')), urlAlert };
   const fetched = moduleOf('w', page('a', question('x')), page('known'));

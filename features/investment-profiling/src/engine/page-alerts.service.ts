@@ -7,7 +7,7 @@ import { FlowActions, ProfileActions, type Question, type UrlAlert } from '../co
 import { PageAnswersService } from './page-answers.service';
 import { triggerAlert } from './question-alerts';
 
-/** What the server wants the customer to be asked before he leaves a page forward. */
+/** Shows the alerts that the server has defined, before the customer goes to the next page. */
 @Injectable()
 export class PageAlertsService {
   private readonly answers = inject(PageAnswersService);
@@ -16,11 +16,11 @@ export class PageAlertsService {
   private readonly gateway = inject(InvestmentProfilingService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Whether he goes on; none where there is nothing to ask. */
+  /** Resolves to whether the customer may continue. Returns undefined if the page has no alert. */
   ask(): Promise<boolean> | undefined {
     const urlAlert = this.answers.page()?.urlAlert;
     if (urlAlert) return this.showUrlAlert(urlAlert);
-    // Only the first one counts.
+    // Only the first question with an alert is used.
     const question = this.answers.allQuestions().find(({ alert }) => alert);
     return question && this.showNavigationAlert(question);
   }
@@ -36,7 +36,7 @@ export class PageAlertsService {
     });
   }
 
-  /** He goes on in any case: with what the server has fetched for him, or without. */
+  /** Offers to fetch data for the customer. He always continues, with or without the data. */
   private async showUrlAlert(alert: UrlAlert): Promise<boolean> {
     const { title, description, okButtonText, cancelButtonText, url } = alert;
     const isAccepted = await this.overlays.showAlert({

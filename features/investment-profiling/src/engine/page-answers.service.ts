@@ -24,7 +24,10 @@ import {
 } from './profiling-flow.service';
 import { findChoiceAlert } from './question-alerts';
 
-/** The page that the flow has come to, with the customer's answers on it. Lives with the component that shows it. */
+/**
+ * The shown page of the flow, with a form for the customer's answers. Each `ProfilingPageComponent` has its own
+ * instance.
+ */
 @Injectable()
 export class PageAnswersService {
   private readonly store = inject(Store);
@@ -32,9 +35,9 @@ export class PageAnswersService {
   private readonly flow = inject(ProfilingFlowService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Stays while its module is being completed. */
+  /** Keeps its value while the module is being completed. */
   readonly page = signal<FlowPage | undefined>(undefined);
-  /** Only a page with questions has one. */
+  /** Undefined if the page has no questions. */
   readonly form = signal<UntypedFormGroup | undefined>(undefined);
   readonly allQuestions = computed((): readonly Question[] => this.page()?.questionPage?.pageForm ?? []);
   readonly questions = computed(() => {
@@ -74,12 +77,15 @@ export class PageAnswersService {
     if (isList) form.markAllAsTouched();
     const counts = isList ? (answer as unknown[]).length > 0 || this.hasSavedList(controlName) : control.valid;
     this.store.dispatch(
-      counts ? FlowActions.updateQuestion({ id: controlName, answer }) : FlowActions.removeAnswer({ controlName }), // of a right one that stood there before
+      // drops an earlier valid answer
+      counts ? FlowActions.updateQuestion({ id: controlName, answer }) : FlowActions.removeAnswer({ controlName }),
     );
     this.followDependencies();
   }
 
-  /** The question shows the choice meanwhile, and the former one again if the customer thinks better of it. */
+  /**
+   * The question shows the new choice while the alert is open. If the customer cancels, it shows the old choice again.
+   */
   private async showAlert({ alert, ...event }: AnswerChange & { alert: ChoiceAlert }): Promise<void> {
     const { accept, cancel } = alert.alertControl.buttons;
     const form = this.form()!;
@@ -115,7 +121,10 @@ export class PageAnswersService {
     this.followDependencies();
   }
 
-  /** An alert of the server may change answers, too. What was typed wrong is in no store, and stays. */
+  /**
+   * Updates the form when the answers in the store change, for example after an alert. Invalid input is not in the
+   * store, so it is kept.
+   */
   private followAnswers(answers: AnswersMap, former: AnswersMap): void {
     const form = this.form();
     if (!form) return;
@@ -128,7 +137,7 @@ export class PageAnswersService {
     }
   }
 
-  /** A question that isn't shown neither holds the customer up nor keeps its answer. */
+  /** Disables hidden questions, so that they don't make the form invalid, and removes their answers. */
   private followDependencies(): void {
     const form = this.form();
     if (!form) return;
@@ -162,7 +171,7 @@ export class PageAnswersService {
     this.form.update((form) => form && renewed(form));
   }
 
-  /** One that is saved already has to be taken back. */
+  /** If the saved list has choices, an empty list must be saved too. */
   private hasSavedList(controlName: string): boolean {
     const question = this.allQuestions().find((one) => one.controlName === controlName);
     return Array.isArray(question?.defaultValue) && question.defaultValue.length > 0;

@@ -14,7 +14,10 @@ import {
 import { toLocalDate } from './answer-dates';
 import { ProfilingValidatorService } from './profiling-validator.service';
 
-/** All others only tell something, or are of a newer server: nobody could ever answer them. */
+/**
+ * The types that the customer can answer. All others get no validators: they only show texts, or this version of the
+ * app doesn't know them.
+ */
 const answerable: ReadonlySet<QuestionTypeEnum> = new Set([
   QuestionTypeEnum.SingleSelect,
   QuestionTypeEnum.SingleSelectDropdown,
@@ -36,7 +39,9 @@ export class ProfilingFlowService {
   private readonly validator = inject(ProfilingValidatorService);
   private readonly store = inject(Store);
 
-  /** One control for each question, by its name; that of MULTIPLE_SELECT is a list of the chosen values. */
+  /**
+   * Creates a form with a control for each question. The control of MULTIPLE_SELECT is an array of the chosen values.
+   */
   formBuilder(questions: readonly Question[], answers?: AnswersMap | null): UntypedFormGroup {
     const form = this.builder.group({});
     for (const question of questions) {
@@ -57,7 +62,7 @@ export class ProfilingFlowService {
     return { reason, flowId, flowModuleId };
   }
 
-  /** Shows the first page of the module that the server names. */
+  /** Opens the module that the gateway has sent or named. */
   handleFlowNavigation({ flowModule, flowModuleId }: FlowNavigation): void {
     if (flowModule) this.store.dispatch(FlowActions.setFlowModule({ flowModule }));
     else if (flowModuleId) this.store.dispatch(FlowActions.loadFlowModule({ flowModuleId }));
@@ -65,7 +70,7 @@ export class ProfilingFlowService {
   }
 }
 
-/** What the customer finds there before he has answered. */
+/** Returns the value that a question has before the customer answers it. */
 export function defaultOf(question: Question): unknown {
   const { questionType, defaultValue, specificDateForm, singleSelectButtonForm } = question;
   return questionType === QuestionTypeEnum.DateSpecific
@@ -76,7 +81,7 @@ export function defaultOf(question: Question): unknown {
 const toList = (value: unknown): unknown[] =>
   value === null || value === undefined ? [] : Array.isArray(value) ? [...(value as unknown[])] : [value];
 
-/** Puts a value that comes from elsewhere into the control of its question. */
+/** Sets the value of a question's control. */
 export function setAnswer(form: UntypedFormGroup, controlName: string, value: unknown): void {
   const control = form.controls[controlName];
   if (!(control instanceof UntypedFormArray)) {
@@ -89,7 +94,7 @@ export function setAnswer(form: UntypedFormGroup, controlName: string, value: un
   for (const one of values) control.push(new UntypedFormControl(one));
 }
 
-/** Takes what a widget reports; of several choices each press takes one, or gives it back. */
+/** Applies a change from a widget. For MULTIPLE_SELECT, adds the choice, or removes it if it was chosen. */
 export function pushOrRemoveFormArrayControl(form: UntypedFormGroup, change: AnswerChange): void {
   const { controlName, value, questionType } = change;
   if (questionType !== 'MULTIPLE_SELECT') return setAnswer(form, controlName, value);
@@ -101,5 +106,5 @@ export function pushOrRemoveFormArrayControl(form: UntypedFormGroup, change: Ans
   );
 }
 
-/** Puts the same controls into a new group: so the questions notice that one of them has changed. */
+/** Returns a new group with the same controls. The questions only update if they get a new object. */
 export const renewed = ({ controls }: UntypedFormGroup) => new UntypedFormGroup({ ...controls });

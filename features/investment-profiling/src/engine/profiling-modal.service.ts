@@ -15,7 +15,9 @@ import {
 } from '../contract';
 import { ProfilingFlowService } from './profiling-flow.service';
 
-/** Opens the questions in a modal. There is one store for the answers, so there is one flow at a time. */
+/**
+ * Opens the questions in a modal. Only one flow can be open at a time, because the store holds the answers of one flow.
+ */
 @Injectable({ providedIn: 'root' })
 export class ProfilingModalService implements ProfilingModals {
   private readonly store = inject(Store);
@@ -48,7 +50,7 @@ export class ProfilingModalService implements ProfilingModals {
     });
   }
 
-  /** Settles when the questions are on screen. */
+  /** Resolves when the modal is shown. */
   private async open(props: ProfilingModalProps, placeFlow: () => Promise<void>): Promise<void> {
     if (this.isOpen) throw new Error('Another flow is open');
     this.isOpen = true;
@@ -78,7 +80,7 @@ export class ProfilingModalService implements ProfilingModals {
       void this.rating.ask(message.flowId, pageTag);
   }
 
-  /** Answers that were not saved must not turn up in the next flow. */
+  /** Clears the store, so that unsaved answers don't appear in the next flow. */
   private reset(): void {
     this.isOpen = false;
     this.store.dispatch(FlowActions.resetData());

@@ -15,7 +15,7 @@ import {
 import { ProfilingFlowService } from './profiling-flow.service';
 import { ProfilingPageComponent } from './profiling-page.component';
 
-/** Leads through the modules of a flow, and closes its modal at the end. */
+/** Shows the modules of a flow one after the other, and closes the modal at the end. */
 @Component({
   selector: 'tmq-oip-orchestration',
   imports: [ProfilingPageComponent],
@@ -23,7 +23,7 @@ import { ProfilingPageComponent } from './profiling-page.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfilingOrchestrationComponent {
-  /** Goes on with the next module of the flow. */
+  /** Opens the next module when one is completed. */
   readonly autoProceed = input(false);
   readonly canClose = input<ProfilingModalProps['canClose']>();
 
@@ -79,7 +79,7 @@ export class ProfilingOrchestrationComponent {
     } else if (!this.destroyRef.destroyed) await this.modal.close(this.closeMessage);
   }
 
-  /** The last page can be used again, and completed again. */
+  /** Makes the last page usable again, so that the customer can retry. */
   private letTryAgain(): void {
     const { flowModule } = this.state();
     if (flowModule) this.store.dispatch(FlowActions.setFlowModule({ flowModule, resetCurrentPage: false }));
@@ -87,7 +87,7 @@ export class ProfilingOrchestrationComponent {
 
   private async askBeforeClosing(): Promise<DismissAnswer> {
     const { savingAnswers, flowModuleComplete } = this.state();
-    // Nobody leaves before it is known what has become of his answers.
+    // The customer can't close the modal while his answers are being saved.
     if (savingAnswers || flowModuleComplete) return false;
     const alert = this.currentPage()?.closeAlert;
     if (!alert) return true;

@@ -46,7 +46,7 @@ import { QuestionsComponent } from './questions.component';
 
 const isEnd = (trigger: NavigationTrigger): trigger is 'CLOSE' | 'ABORT' => trigger === 'CLOSE' || trigger === 'ABORT';
 
-/** The page that the flow has come to, whatever the server has put on it, and the ways on and back. */
+/** Shows the current page of the flow, with its back and next buttons. */
 @Component({
   selector: 'tmq-oip-profiling',
   imports: [
@@ -140,7 +140,7 @@ export class ProfilingPageComponent {
   protected openChapter(flowModuleId?: string): void {
     if (this.isLoading()) return;
     if (!flowModuleId) return this.navigatePage('NEXT');
-    // An answer that couldn't be saved here is none to the questions of the chapter.
+    // Drops an unsaved answer of this page, so that it isn't sent with the answers of the chapter.
     const controlName = this.activePage()?.chapterPage?.controlName;
     if (controlName) this.store.dispatch(FlowActions.removeAnswer({ controlName }));
     this.store.dispatch(FlowActions.loadFlowModule({ flowModuleId }));
@@ -155,7 +155,7 @@ export class ProfilingPageComponent {
     if (flowModuleId) this.store.dispatch(FlowActions.loadFlowModule({ flowModuleId }));
   }
 
-  /** A second press meanwhile would ask twice, and lead past the next page. */
+  /** Ignores further clicks while an alert is open. They would open it again, or skip a page. */
   private async moveForwardOnce(mayGoOn: Promise<boolean>): Promise<void> {
     this.isAsking = true;
     const goesOn = await mayGoOn.finally(() => (this.isAsking = false));
@@ -168,7 +168,7 @@ export class ProfilingPageComponent {
     else this.store.dispatch(FlowActions.goToNextPage());
   }
 
-  /** What the customer has answered on the page is kept. */
+  /** Saves the answers of the page first. If that fails, the flow stays open. */
   private async end(reason: EndReason): Promise<void> {
     const { answers, isLoading } = this.state();
     if (isLoading) return;
@@ -182,7 +182,7 @@ export class ProfilingPageComponent {
     if (!this.destroyRef.destroyed) this.flowCompleted.emit(reason);
   }
 
-  /** Each page is read from its beginning. */
+  /** Scrolls to the top of the new page. */
   private showBeginning(): void {
     afterNextRender(
       () => {

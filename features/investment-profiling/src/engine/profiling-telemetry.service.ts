@@ -4,7 +4,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, firstValueFrom } from 'rxjs';
 import { selectCurrentPage, selectFlowId, selectFlowModuleId, selectInvestmentProfileId } from '../contract';
 
-/** Reports what the customer does, with the place in the questions where he does it. */
+/** Reports what the customer does, with the ids of the flow, the module, the page and the profile. */
 @Injectable({ providedIn: 'root' })
 export class ProfilingTelemetryService {
   private readonly store = inject(Store);

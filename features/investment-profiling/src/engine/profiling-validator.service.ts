@@ -9,11 +9,14 @@ type Bound = number | string | Date;
 const MS_A_DAY = 86_400_000;
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 const isNoDate = (value: unknown) => value instanceof Date && Number.isNaN(value.getTime());
-/** Whole days from one to the other on the calendar, whose days have 24 hours each. */
+/**
+ * The number of whole days between two dates. `onCalendar` removes the time zone, because a day has 23 or 25 hours when
+ * the clocks change.
+ */
 const daysBetween = (from: Date, to: Date) => Math.trunc((onCalendar(to) - onCalendar(from)) / MS_A_DAY);
 const onCalendar = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000;
 
-/** Fails with the text of the question; an answer that isn't there passes. */
+/** Creates a validator that fails with the question's error message. An empty answer is valid. */
 const check =
   (isRight: (value: never) => boolean, errors: (value: unknown) => ValidationErrors, errorMessage: Message) =>
   ({ value }: AbstractControl): ValidationErrors | null =>
@@ -50,7 +53,7 @@ export const maxCharacters = (length: number, message?: Message): ValidatorFn =>
     message,
   );
 
-/** A text that names no day. */
+/** Fails if the text isn't a date. */
 const realDate: ValidatorFn = ({ value }) => (isNoDate(value) ? { noDate: true } : null);
 
 export const minDate = (date: Date, message?: Message): ValidatorFn =>
@@ -76,7 +79,7 @@ const maxLengthArray =
   ({ value }) =>
     lengthOf(value) <= count ? null : { MaxLengthArray: true };
 
-/** Makes validators of what the server says about an answer. */
+/** Creates validators from the server's rules for an answer. */
 @Injectable({ providedIn: 'root' })
 export class ProfilingValidatorService {
   validators(
@@ -87,7 +90,7 @@ export class ProfilingValidatorService {
     if (!validation) return type === QuestionTypeEnum.DateSpecific ? [realDate] : [];
     const { minValue, maxValue } = validation;
     const needed = validation.required?.value || forceRequired ? [required(validation.required?.errorMessage)] : [];
-    // A count of 0 bounds nothing.
+    // 0 means no limit.
     const least = Number(minValue?.value ?? 0);
     const most = Number(maxValue?.value ?? 0);
 

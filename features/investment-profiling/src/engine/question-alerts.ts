@@ -1,7 +1,7 @@
 import { type ChoiceAlert, type Question, TypeEnum } from '../contract';
 import { toLocalDate } from './answer-dates';
 
-/** Whether the customer is warned before he leaves the page with this answer. Dates are compared by their years. */
+/** Whether to warn the customer about this answer before he leaves the page. Dates are compared by year. */
 export function triggerAlert({ alert }: Question, answer: unknown): boolean {
   if (!alert) throw new Error('Cannot show alert. Alert obj on pageForm is missing');
   const isDate = answer instanceof Date;
@@ -23,7 +23,7 @@ export function triggerAlert({ alert }: Question, answer: unknown): boolean {
   }
 }
 
-/** What the customer is asked about the choice that he has just made; taking one back asks nothing. */
+/** Returns the alert for a choice that the customer has just selected. Removing a choice shows no alert. */
 export function findChoiceAlert(question: Question, value: unknown, former: unknown): ChoiceAlert | undefined {
   if (Array.isArray(former) && former.includes(value)) return undefined;
   const { singleSelectForm, singleSelectRangeForm, multipleSelectForm } = question;

@@ -16,9 +16,9 @@ import { type AnswerChange, type FlowPage, type NavigationTrigger, type Question
 import { renewed } from './profiling-flow.service';
 
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-range, ion-select, [tabindex="0"]';
-/** What takes the focus inside a slider or a dropdown. */
+/** The element that gets the focus inside a slider or a dropdown. */
 const INNER = 'button, [tabindex="0"]';
-/** Their widgets show what is wrong with the answer. */
+/** The widgets of these types show their error messages themselves. */
 const TELL_THEMSELVES: ReadonlySet<QuestionTypeEnum> = new Set([
   QuestionTypeEnum.SingleSelect,
   QuestionTypeEnum.SingleSelectDropdown,
@@ -28,7 +28,7 @@ const TELL_THEMSELVES: ReadonlySet<QuestionTypeEnum> = new Set([
   QuestionTypeEnum.MultipleSelect,
 ]);
 
-/** The questions of a page, one below the other, each with what is wrong with its answer. */
+/** The questions of a page, with their error messages. */
 @Component({
   selector: 'tmq-oip-questions',
   imports: [QuestionBuilderComponent, ReactiveFormsModule],
@@ -76,15 +76,15 @@ export class QuestionsComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly page = input.required<FlowPage>();
-  /** The questions of the page that apply. */
+  /** The visible questions of the page. */
   readonly questions = input.required<readonly Question[]>();
-  /** A new group around the same controls whenever one of them changes: that is how the questions notice. */
+  /** A new group with the same controls after each change. Otherwise the questions would not update. */
   readonly form = model.required<UntypedFormGroup>();
   readonly answered = output<AnswerChange>();
   readonly triggered = output<NavigationTrigger>();
   readonly enterPressed = output();
 
-  /** Leads to the first answer that is wrong. */
+  /** Shows all error messages, and moves the focus to the first invalid answer. */
   showErrors(): void {
     this.form().markAllAsTouched();
     this.form.update(renewed);
@@ -101,7 +101,7 @@ export class QuestionsComponent {
     );
   }
 
-  /** What is wrong with an answer, unless its widget tells. */
+  /** Returns the error message of an answer, unless its widget shows it. */
   protected errorOf({ controlName, questionType }: Question): string | null {
     const control = this.form().controls[controlName];
     if (!control?.touched || !control.invalid || TELL_THEMSELVES.has(questionType)) return null;
@@ -111,7 +111,7 @@ export class QuestionsComponent {
     );
   }
 
-  /** Tells of a wrong answer once the customer has left it. */
+  /** Shows the error message of an invalid answer when the customer leaves the question. */
   protected leave({ controlName }: Question, { currentTarget, relatedTarget }: FocusEvent): void {
     const control = this.form().controls[controlName];
     if (!control?.dirty || control.touched || (currentTarget as Element).contains(relatedTarget as Node | null)) return;
@@ -119,7 +119,7 @@ export class QuestionsComponent {
     this.form.update(renewed);
   }
 
-  /** A button in the form keeps its own Enter. */
+  /** Enter in a text field goes to the next page. On a button it clicks that button. */
   protected pressEnter(event: Event): void {
     if (!(event.target instanceof HTMLInputElement)) return;
     event.preventDefault();

@@ -6,7 +6,7 @@ import { ids } from './ids';
 import { INCOME_ADDRESS } from './modules/wealth';
 import { riskProfilesMock } from './records/risk-profiles';
 
-/** Answers by the name of their question's control. */
+/** Answers by `controlName`. */
 export type Answers = Readonly<Record<string, unknown>>;
 
 export const chapterIds = [
@@ -17,7 +17,7 @@ export const chapterIds = [
   ids.flowModuleTax,
 ];
 
-/** The module as it looks to a customer who has answered this much. */
+/** Returns the module with the customer's answers and his progress. */
 export function toAnsweredModule(module: FlowModule, answers: Answers, completed: ReadonlySet<string>): FlowModule {
   return { ...module, pages: module.pages.map((page) => toAnsweredPage(page, answers, completed)) };
 }
@@ -67,7 +67,7 @@ function toAnswered(question: Question, answers: Answers): Question {
   return answer === undefined ? question : { ...question, defaultValue: answer };
 }
 
-/** The answer that asks for the least risk decides. */
+/** The answer with the lowest risk decides. */
 export function findRiskProfile(answers: Answers): RiskProfile {
   const { riskProfiles, selectedRiskProfile } = riskProfilesMock;
   const level = Number(answers['riskLevel']);
@@ -90,7 +90,7 @@ export function summarize(answers: Answers): DetailItem[] {
   ];
 }
 
-/** Questions and answers in words. */
+/** Returns the questions and their answers as texts. */
 export function describeAnswers({ pages }: FlowModule, answers: Answers): DetailItem[] {
   return pages.flatMap(({ questionPage }) =>
     (questionPage?.pageForm ?? []).flatMap((question) => {
@@ -127,6 +127,6 @@ function describe(question: Question, answer: unknown): string {
   }
 }
 
-/** In Copenhagen, whose midnight the app sends. */
+/** Formats a day as a Danish text, in Denmark's time zone. */
 export const toDay = (date: unknown): string =>
   new Date(String(date)).toLocaleDateString('da-DK', { dateStyle: 'long', timeZone: 'Europe/Copenhagen' });

@@ -1,4 +1,4 @@
-/** The modules of the questions in mock mode. */
+/** The ids of the modules in mock mode. */
 export const ids = {
   flowModuleIntroId: 'intro',
   flowModulePlanId: 'plan',

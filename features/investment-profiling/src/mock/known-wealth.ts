@@ -2,7 +2,7 @@ import { accountsOfKarla, exchangeRateOf, homesOfKarla } from '@tx-q7700/corvell
 
 const sum = (amounts: readonly number[]) => Math.round(amounts.reduce((total, each) => total + each, 0));
 
-/** What the bank knows of the customer's wealth before he is asked. */
+/** The assets that the bank already knows. */
 export const knownWealth = [
   {
     id: 'home',

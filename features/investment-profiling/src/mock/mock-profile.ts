@@ -19,13 +19,13 @@ export interface MockProfile {
   readonly id: string;
   name: string;
   answers: Answers;
-  /** The answered modules. */
+  /** The ids of the completed modules. */
   readonly completed: Set<string>;
-  /** All questions were answered to the end. */
+  /** Whether the customer has answered all questions. */
   isComplete: boolean;
-  /** The answers of the profile are old. */
+  /** Whether the answers are too old. */
   isOutdated?: boolean;
-  /** What binds the investments; none before the first activation. */
+  /** The risk profile that applies to the investments. Undefined until the first activation. */
   activeRisk?: RiskProfile;
   followUpDate?: string;
   esg: EsgAnswers;
@@ -115,7 +115,7 @@ export function toAccountInfo(profile: MockProfile): AccountProfileInfo {
 const describeEsg = ({ esg }: MockProfile) =>
   valueOf(toPreferences(esg).esgInInvestment)?.id === 'no' ? 'Ingen særlige ønsker' : 'Bæredygtige investeringer';
 
-/** What the customer has chosen last is selected. */
+/** Returns the questions with the customer's last answers selected. */
 function toPreferences(esg: EsgAnswers): EsgPreferences {
   const select = (question: EsgQuestion): EsgQuestion => {
     const chosen = esg[question.id];
@@ -161,7 +161,7 @@ function toEsgProfile({ id, esg }: MockProfile): AnswerProfile {
   };
 }
 
-/** Only known questions and answers count. */
+/** Ignores unknown questions and answers. */
 export function changeEsg(profile: MockProfile, answers: EsgAnswers): void {
   const known = questionsOf(esgProfileMock.esgPreferences).flatMap(({ id, answers: options }) =>
     options.some((option) => option.id === answers[id]) ? [[id, answers[id]!]] : [],

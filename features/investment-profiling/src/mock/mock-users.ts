@@ -1,4 +1,4 @@
-/** The mock users whose answers differ from those of everybody else. */
+/** The mock users that show special cases. */
 export const users = {
   withoutProfiles: 'No investment profiles',
   notOffered: 'Investment profiles not offered',

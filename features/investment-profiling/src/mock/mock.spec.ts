@@ -14,7 +14,7 @@ afterEach(() => sessionStorage.clear());
 
 const BASE = 'https://bank/cvx/investment-profiling/';
 
-/** The answers of one session. */
+/** Starts a session. Returns a function that sends requests to the mock handlers. */
 function openBank(user = '') {
   sessionStorage.setItem('selectedMockUserId', user);
   const props = { baseUrl: 'https://bank/', mockApi: { rest: http } };
@@ -29,7 +29,7 @@ function openBank(user = '') {
 const modules = Object.values(ids).map((id) => selectFlowModuleMock(id));
 const questionsOf = ({ pages }: FlowModule) => pages.flatMap(({ questionPage }) => questionPage?.pageForm ?? []);
 
-test('a save is answered by its first answer, everything else by the id of the module', () => {
+test('the first saved answer can select the module, otherwise the id selects it', () => {
   const save = (controlName: string) => ({ answers: [{ controlName, value: 1 }] });
   expect(selectFlowModuleMock('nothing', save('taxAnswer')).id).toBe(ids.flowModuleTax);
   expect(selectFlowModuleMock(ids.flowModuleRiskId, save('purposeAnswer'))).toBe(
@@ -39,7 +39,7 @@ test('a save is answered by its first answer, everything else by the id of the m
   expect(() => selectFlowModuleMock('toString')).toThrow('Flow module mock not available');
 });
 
-test('banks differ in what can be bound to a profile', () => {
+test('each bank offers different products for a profile', () => {
   expect(adjustProductBindingMock('https://api.orvl.example')).toEqual({ ...productBindingMock, showPension: false });
   const kelvorabank = adjustProductBindingMock('kelvorabank');
   expect([kelvorabank.accounts.accounts, kelvorabank.custodyAccounts.accounts]).toEqual([[], []]);
@@ -49,7 +49,7 @@ test('banks differ in what can be bound to a profile', () => {
   expect(adjustProductBindingMock('fenhaven')).toEqual(productBindingMock);
 });
 
-test('the modules have every kind of question, and the bounds that some of them need', () => {
+test('the modules contain every type of question, with all required limits', () => {
   const questions = modules.flatMap(questionsOf);
   expect(new Set(questions.map(({ questionType }) => questionType))).toEqual(new Set(Object.values(QuestionTypeEnum)));
   for (const { questionType, validation, controlName } of questions)
@@ -60,7 +60,7 @@ test('the modules have every kind of question, and the bounds that some of them 
       ]);
 });
 
-test('a customer answers all chapters, pauses, gets his profile and activates it', async () => {
+test('a customer answers all chapters with a break, gets a profile and activates it', async () => {
   const ask = openBank(users.withoutProfiles);
   const { body: start } = await ask<FlowNavigation>('post', 'risk-profiling');
   expect(start.flowModule?.id).toBe(ids.flowModuleIntroId);
@@ -101,7 +101,7 @@ test('a customer answers all chapters, pauses, gets his profile and activates it
   expect(await actions()).not.toContain('ACTIVATE_PROFILE');
 });
 
-test('an account shows the profile that it was bound to', async () => {
+test('an account shows the profile that it belongs to', async () => {
   const ask = openBank();
   const profileOf = async (id: string) => (await ask<AccountProfileInfo>('get', `accounts/${id}/profile`)).body;
   expect(await profileOf('custody-1')).toMatchObject({ investmentProfileId: '123', header: 'Frie midler' });
@@ -114,7 +114,7 @@ test('an account shows the profile that it was bound to', async () => {
   expect(await profileOf('custody-3')).toMatchObject({ investmentProfileId: '123' });
 });
 
-test('wishes for sustainability are kept as the customer changes them', async () => {
+test('changed sustainability preferences are kept', async () => {
   const ask = openBank();
   const wishes = async () => {
     const { overview } = (await ask<InvestmentProfileDetails>('get', 'profiles/123')).body;

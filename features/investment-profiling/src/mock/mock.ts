@@ -17,7 +17,7 @@ import { selectFlowModuleMock } from './select-flow-module-mock';
 interface MockFlow {
   readonly id: string;
   readonly profile: MockProfile;
-  /** The module that was given out last. */
+  /** The id of the module that was sent last. */
   current: string;
 }
 interface Saved {
@@ -25,7 +25,7 @@ interface Saved {
 }
 
 const MONTHLY_INCOME = 31_250;
-/** By the number that a profile is bound to. */
+/** The public ids of accounts, by account number. */
 const publicIds: Readonly<Record<string, string>> = {
   '1002003037': 'custody-1',
   '1002003074': 'custody-2',
@@ -39,13 +39,13 @@ const refused = () => Response.json({ message: 'Profiling not allowed' }, { stat
 const toRecord = (answers: readonly SavedAnswer[] = []): Answers =>
   Object.fromEntries(answers.map(({ controlName, value }) => [controlName, value]));
 
-/** The customer's profiles and flows, as he changes them in this session. */
+/** Each session has its own profiles and flows, which the customer can change. */
 export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const user = currentMockUser();
   const isWithoutProfiles = [users.withoutProfiles, users.notOffered].includes(user);
   const profiles: MockProfile[] = isWithoutProfiles ? [] : createMockProfiles();
   const flows = new Map<string, MockFlow>();
-  /** Answers to modules outside any flow. */
+  /** Answers to modules that were opened without a flow. */
   let looseAnswers: Answers = {};
   const refusedSaves = new Set<string>();
   let isRated = false;
@@ -54,7 +54,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const profileOf = (params: Record<string, string>) => profiles.find(({ id }) => id === params['investmentProfileId']);
   const flowOf = (request: Request) => flows.get(new URL(request.url).searchParams.get('flowId') ?? '');
 
-  /** One that was never begun is used again. */
+  /** Returns a profile without any completed module, or else creates one. */
   function createProfile(): MockProfile {
     const unused = profiles.find(({ completed }) => completed.size === 0);
     if (unused) return unused;
@@ -83,13 +83,13 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       profile.isOutdated = false;
       return navigate(flow, ids.flowModuleReceipt);
     }
-    // What stood there already and was left so, the customer has agreed to.
+    // If the customer leaves a default value unchanged, it counts as his answer.
     profile.answers = { ...defaultsOf(selectFlowModuleMock(current)), ...profile.answers };
     profile.completed.add(current);
     return navigate(flow, ids.flowModuleChapterId);
   }
 
-  /** The module that the customer has answered, with his answers. */
+  /** Saves the answers, and returns the module with them. */
   function save(flowModuleId: string, body: Saved, flow?: MockFlow): FlowModule {
     const module = selectFlowModuleMock(flowModuleId, body);
     const answers = toRecord(body.answers);
@@ -275,7 +275,7 @@ const defaultsOf = ({ pages }: FlowModule): Answers =>
       .flatMap(({ controlName, defaultValue }) => (defaultValue === undefined ? [] : [[controlName, defaultValue]])),
   );
 
-/** What he has said in the questions counts as his wishes. */
+/** Copies the answers about sustainability to the profile's preferences. */
 function takeEsg(profile: MockProfile, answers: Answers): void {
   const { sustainableInvestment, environmentalGoals, paiIndicators } = answers;
   if (sustainableInvestment === undefined) return;

@@ -25,7 +25,7 @@ const modulesByAnswer = new Map([
   ['purposeAnswer', chapterModule],
 ]);
 
-/** The module that answers a request; a save has a body, whose first answer may decide. */
+/** Returns the module for a request. If the request saves answers, the first one may select another module. */
 export function selectFlowModuleMock(flowModuleId: string, body?: { answers?: readonly SavedAnswer[] }): FlowModule {
   const [first] = body?.answers ?? [];
   const module =

@@ -13,7 +13,7 @@ interface Answer {
   readonly hasFailed?: boolean;
 }
 
-/** The investment profile of an account, and the way to it; nothing where the account has none. */
+/** A card with the investment profile of an account, which opens its details. Empty if the account has no profile. */
 @Component({
   selector: 'tmq-oip-investment-profile-info',
   imports: [KitCard, KitFailed, KitIcon, KitItem, TranslatePipe],
@@ -60,13 +60,16 @@ export class InvestmentProfileInfoComponent {
         if (!accountId) return EMPTY;
         return this.gateway.getProfileInfoFromAccountId(accountId).pipe(
           map((info) => ({ accountId, info })),
-          // What is known of it stays.
+          // If loading fails, the old data stays visible.
           catchError(() => of({ accountId, info: this.info(), hasFailed: true })),
         );
       }),
     ),
   );
-  /** Gone as soon as another account is asked for: it may have another profile, or none. */
+  /**
+   * The answer for the current account. Undefined after `accountId` changes, so that the card never shows another
+   * account's profile.
+   */
   private readonly own = computed(() => (this.answer()?.accountId === this.accountId() ? this.answer() : undefined));
   protected readonly info = computed(() => this.own()?.info);
   protected readonly hasFailed = computed(() => !!this.own()?.hasFailed);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 
-/** Leads to a profile from anywhere in the app. */
+/** Opens the details of a profile from anywhere in the app. */
 @Injectable({ providedIn: 'root' })
 export class ProfileNavigationService {
   private readonly apis = inject(ApiAcquisitionService);

@@ -10,7 +10,7 @@ import { FlowActions, type FlowNavigation, ProfileActions, PROFILING_MODALS } fr
 import { namedError } from '../display/named-error';
 import { ReloadService } from './reload.service';
 
-/** Loads the screens of the profiles, and does what they share. */
+/** Loads the overview and the details of the profiles, opens flows, and shows toasts. */
 @Injectable()
 export class ProfilesEffects {
   private readonly actions$ = inject(Actions);
@@ -22,7 +22,7 @@ export class ProfilesEffects {
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
 
-  /** Whoever asks again has changed something: the newest answer counts. */
+  /** A new request cancels an older one, because the profiles may have changed since. */
   readonly loadInvestmentProfiles$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.loadInvestmentProfiles),

@@ -82,7 +82,7 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown> = {})
 const flow: FlowNavigation = { flowId: 'flow-1', flowModuleId: 'intro' };
 const item = (title: string, value: string) => ({ label: { title }, value: { title: value } });
 
-test('two quick presses start one profile; a refusal is told and opens nothing', async () => {
+test('two quick clicks start one profile, and a failure shows a message', async () => {
   const release = gateway().hold(`POST ${BASE}/risk-profiling`);
   dispatch(RiskProfilingActions.startRiskProfiling());
   dispatch(RiskProfilingActions.startRiskProfiling());
@@ -105,7 +105,7 @@ test('two quick presses start one profile; a refusal is told and opens nothing',
   expect(overlays().loading).toBe(false);
 });
 
-test('open questions stay, whatever else is to be started', async () => {
+test('a flow that is already open is not replaced by a new one', async () => {
   const flowModule = { id: 'plan', pages: [] };
   dispatch(FlowActions.setFlowModule({ flowModule }));
   dispatch(RiskProfilingActions.editRiskProfiling());
@@ -115,7 +115,7 @@ test('open questions stay, whatever else is to be started', async () => {
   expect(TestBed.inject(Store).selectSignal(selectFlowState)().flowModule).toBe(flowModule);
 });
 
-test('a flow opens by its module, else by its profile, and never without either', async () => {
+test('a flow is opened by its module, or else by its profile; without both nothing opens', async () => {
   const start = async (data: object, investmentProfileId?: string) => {
     dispatch(ProfileActions.startFlowModule({ data: data as FlowNavigation, investmentProfileId }));
     await settled();
@@ -137,7 +137,7 @@ test('a flow opens by its module, else by its profile, and never without either'
   expect(TestBed.inject(Store).selectSignal(selectDetailsState)().isLoading).toBe(false);
 });
 
-test('the end of a flow brings the screen up to date that the customer is on', async () => {
+test('the current page is loaded again when a flow ends', async () => {
   const end = async () => {
     dispatch(ProfileActions.startFlowModule({ data: flow }));
     await settled();
@@ -153,7 +153,7 @@ test('the end of a flow brings the screen up to date that the customer is on', a
   expect(await end()).toEqual([`GET ${BASE}/profiles/123`]);
 });
 
-test('the details of one profile never stand on the page of another', async () => {
+test('the details of one profile are never shown on the page of another', async () => {
   const profile = (investmentProfileId: string, name?: string) => ({
     investmentProfileId,
     name,
@@ -168,7 +168,7 @@ test('the details of one profile never stand on the page of another', async () =
   const release = gateway().hold(`GET ${BASE}/profiles/1`);
   gateway().answers[`GET ${BASE}/profiles/2`] = profile('2');
   await load('1');
-  // The profile was changed meanwhile.
+  // The profile has changed since the first request.
   gateway().answers[`GET ${BASE}/profiles/1`] = profile('1', 'New');
   await load('1');
   expect(state().profile?.name).toBe('New');
@@ -179,7 +179,7 @@ test('the details of one profile never stand on the page of another', async () =
   expect(state()).toMatchObject({ id: '3', profile: undefined, error: { status: 404 } });
 });
 
-test('the overview shows cards, a way to a first profile, or what a profile is', async () => {
+test('the overview shows the profiles, a button to create one, or an explanation', async () => {
   const { fixture, texts, element } = await show(InvestmentProfilesOverviewPageComponent);
   expect(element.querySelector('#error-reload-btn')).not.toBeNull();
   const load = async (overview: InvestmentProfilesOverview) => {
@@ -219,7 +219,7 @@ test('the overview shows cards, a way to a first profile, or what a profile is',
   expect(element.querySelector('tmq-oip-error-component')).toBeNull();
 });
 
-test('a profile shows what holds and what is recommended, and only what the server has sent', async () => {
+test('a profile shows its active and recommended versions, but only if the server sends them', async () => {
   const profile: AnswerProfile = { id: null, title: 'Low', description: '', flags: [], details: [item('Time', '5')] };
   const { element, texts, set } = await show(ProfileAnswerDetailsComponent, {
     profile,
@@ -246,7 +246,7 @@ test('a profile shows what holds and what is recommended, and only what the serv
   expect(esg.texts('h3')).toEqual(['investmentProfileDetails.esg.chosenInvestmentStrategy']);
 });
 
-test('the card of an account never shows the profile of the former one', async () => {
+test('the card of an account never shows the profile of the previous account', async () => {
   const info = (header: string) => ({ investmentProfileId: header, header, riskTitle: 'Risk', esgTitle: 'ESG' });
   gateway().answers[`GET ${BASE}/accounts/a/profile`] = info('A');
   gateway().answers[`GET ${BASE}/accounts/none/profile`] = new Response(null, { status: 204 });
@@ -267,7 +267,7 @@ test('the card of an account never shows the profile of the former one', async (
   expect(texts('h3')[0]).toBe('A');
 });
 
-test('accounts that can’t be fetched stay in the profile', async () => {
+test('accounts that can’t be loaded are not removed from the profile', async () => {
   const account = (accountNo: string, rest: Partial<BindableAccount> = {}): BindableAccount => ({
     regNo: '1',
     accountNo,
@@ -285,7 +285,7 @@ test('accounts that can’t be fetched stay in the profile', async () => {
       showAccounts: true,
       showPension: true,
       custodyAccounts: { hasFailure: true, description: '', accounts: [] },
-      // Some could be fetched, and the customer can choose among them.
+      // Some accounts were loaded, and the customer can select them.
       accounts: {
         hasFailure: true,
         description: '',
@@ -311,19 +311,19 @@ test('accounts that can’t be fetched stay in the profile', async () => {
   await type('12345678');
   const chosen = ['2', '3'].map((accountNo) => ({ regNo: '1', accountNo }));
   expect(await save()).toEqual({ accounts: chosen, insuranceNo: '12345678' });
-  // The change has failed: all is still there, and can be saved again.
+  // Saving has failed: the modal stays open, and the customer can try again.
   expect(overlays().toasts).toMatchObject([{ messageType: 'warning' }]);
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);
   gateway().answers[`POST ${BASE}/profiles/123/product-binding`] = new Response(null, { status: 204 });
   await set({});
-  // Meanwhile the customer has gone on to another profile: that one is what he sees.
+  // The customer has opened another profile. Saving now reloads that one.
   dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId: '124' }));
   await save();
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   expect(requests().at(-1)).toBe(`GET ${BASE}/profiles/124`);
 });
 
-test('the answers that activate a profile are its own, and none of the next questions', async () => {
+test('activating a profile sends the answers of its modal, and puts none into the store', async () => {
   const buttons = [{ id: 'x', title: 'X' }];
   const question = {
     controlName: 'a',
@@ -343,7 +343,7 @@ test('the answers that activate a profile are its own, and none of the next ques
   expect(TestBed.inject(Store).selectSignal(selectFlowState)().answers).toBeNull();
 });
 
-test('of the wishes for sustainability only those that are asked are sent, each with its own answer', async () => {
+test('only the visible questions about sustainability are sent', async () => {
   const ask = (id: string, selected: string, ...others: string[]) => ({
     id,
     title: id,
@@ -371,7 +371,7 @@ test('of the wishes for sustainability only those that are asked are sent, each 
   expect(await save()).toEqual({ answers: { wanted: 'no' } });
 });
 
-test('a change whose answer was lost shows once its modal is closed', async () => {
+test('after a failed change, the page is loaded again when the modal closes', async () => {
   TestBed.configureTestingModule({ providers: [ProfileChangeService] });
   const change = TestBed.inject(ProfileChangeService);
   dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId: '123' }));
@@ -381,7 +381,7 @@ test('a change whose answer was lost shows once its modal is closed', async () =
   expect(requests()).toEqual([`POST ${BASE}/profiles/123/activation`, `GET ${BASE}/profiles/123`]);
 });
 
-test('a chosen action runs before its modal closes, and closes that one alone', async () => {
+test('a selected action runs before its modal closes, and no other modal closes', async () => {
   const handler = TestBed.inject(USER_ACTION_HANDLER);
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   const handle = vi.spyOn(handler, 'handle').mockImplementation(() => expect(modal.isClosed).toBe(false));
@@ -393,12 +393,12 @@ test('a chosen action runs before its modal closes, and closes that one alone', 
   expect([modal.isClosed, other.isClosed]).toEqual([true, false]);
 });
 
-test('an action that only a newer app knows is told to the customer', () => {
+test('an unknown action shows a message', () => {
   TestBed.inject(USER_ACTION_HANDLER).handle({ action: 'SELL_PROFILE', btnText: 'Sell' }, 'details');
   expect(overlays().toasts).toMatchObject([{ message: 'investmentProfiling.error.unknownAction' }]);
 });
 
-test('records are translated in one request, and stay as they were', async () => {
+test("records are translated in one request, and the original records don't change", async () => {
   const pipe = TestBed.runInInjectionContext(() => new TranslateObjectArrayPipe());
   const records = Object.freeze([Object.freeze({ title: 'a', text: 'b', id: 1 })]);
   expect(await firstValueFrom(pipe.transform(records, ['title', 'text']))).toEqual(records);

@@ -11,15 +11,15 @@ export const DETAILS_SLICE = 'profileDetails';
 
 interface ProfilesOverviewState {
   overview?: InvestmentProfilesOverview;
-  /** Why the last load has failed; absent after one that has not. */
+  /** The error of the last load; undefined if it succeeded. */
   error?: unknown;
 }
 
 export interface ProfileDetailsState {
-  /** The profile whose details were asked for last. */
+  /** The id of the profile that was requested last. */
   id?: string;
   profile?: InvestmentProfileDetails;
-  /** Why the last load has failed; absent after one that has not. */
+  /** The error of the last load; undefined if it succeeded. */
   error?: unknown;
   isLoading: boolean;
 }
@@ -38,7 +38,7 @@ export const overviewReducer = createReducer<ProfilesOverviewState>(
 
 export const detailsReducer = createReducer<ProfileDetailsState>(
   { isLoading: false },
-  // Nobody sees the details of one profile on the page of another.
+  // Removes the old profile if another one is requested.
   on(ProfileActions.loadInvestmentProfileDetails, (state, { id }) => ({
     id,
     profile: state.id === id ? state.profile : undefined,

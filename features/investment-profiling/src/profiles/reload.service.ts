@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ProfileActions, selectProfilingContext } from '../contract';
 
-/** Brings the screen that the customer is on up to date. */
+/** Loads the data of the page that the customer is on again. */
 @Injectable({ providedIn: 'root' })
 export class ReloadService {
   private readonly store = inject(Store);

@@ -15,7 +15,7 @@ export const RiskProfilingActions = {
   editRiskProfilingFailure: createAction('[InvestmentProfiling] Edit Risk Profiling Failure'),
 };
 
-/** Alerts of the server may name these actions and `EsgActions`; the app itself does nothing about them. */
+/** Alerts from the server may dispatch these actions and `EsgActions`. The app doesn't react to them. */
 export const ReprofilingActions = {
   reprofileRiskProfiling: createAction('[InvestmentProfiling] Reprofile Risk Profiling'),
   reprofileRiskProfilingSuccess: createAction('[InvestmentProfiling] Reprofile Risk Profiling Success', withNavigation),

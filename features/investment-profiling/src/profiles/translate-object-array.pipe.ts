@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, type Observable, of } from 'rxjs';
 
-/** Copies of the records, where the named fields hold texts in place of their keys. */
+/** Returns copies of the records, with texts instead of translation keys in the given fields. */
 @Pipe({ name: 'translateObjectArray' })
 export class TranslateObjectArrayPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

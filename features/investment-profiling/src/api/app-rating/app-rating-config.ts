@@ -1,18 +1,18 @@
-/** The texts of the rating, from the gateway; what is missing stays empty. */
+/** The texts of the rating, from the gateway. Missing texts are shown empty. */
 export interface AppRatingConfiguration {
-  /** The title while the customer answers. */
+  /** The title until the rating is sent. */
   modalTitle?: string | null;
-  /** The title afterwards. */
+  /** The title after the rating is sent. */
   thankYouText?: string | null;
   starsRatingConfiguration?: {
     description?: string | null;
-    /** Stands under the lowest star. */
+    /** Shown below the lowest star. */
     disagreeText?: string | null;
-    /** Stands under the highest star. */
+    /** Shown below the highest star. */
     agreeText?: string | null;
   } | null;
   shareWithBankConfiguration?: {
-    /** Whether the customer is asked. */
+    /** Whether to ask the customer if the bank may see his answers. */
     display?: boolean | null;
     description?: string | null;
     yesButtonText?: string | null;
@@ -22,7 +22,7 @@ export interface AppRatingConfiguration {
 }
 
 export interface AppRatingProps extends AppRatingConfiguration {
-  /** The page of the flow on which the customer left it. */
+  /** The page on which the customer left the flow. */
   pageUserLeftOn?: string;
   flowId?: string;
 }

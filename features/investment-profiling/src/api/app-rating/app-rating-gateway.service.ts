@@ -9,12 +9,12 @@ export class AppRatingGatewayService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1');
 
-  /** Nothing when the bank does not ask for a rating now. */
+  /** Emits null if the bank doesn't want a rating now. */
   getConfiguration(): Observable<AppRatingConfiguration | null> {
     return this.gateway.get(urls.appRatingUrl.configuration, { headers: this.headers });
   }
 
-  /** Nobody waits for the answer, and a failure is of no interest. */
+  /** Sends the rating without waiting for the answer. Failures are ignored. */
   submitRating(
     starRating?: number,
     shareWithBank?: boolean,

@@ -8,7 +8,10 @@ import { StarRatingComponent } from './star-rating.component';
 
 const THANK_YOU_IN_MS = 1500;
 
-/** Stars, whether the bank may see them, and words. Sent once, however the customer leaves. */
+/**
+ * Asks for a number of stars, for permission to show the answers to the bank, and for a comment. Sends them once, also
+ * if the customer closes the modal early.
+ */
 @Component({
   selector: 'tmq-oip-app-rating',
   imports: [GeneralFeedbackComponent, KitTitle, ShareWithBankComponent, StarRatingComponent],

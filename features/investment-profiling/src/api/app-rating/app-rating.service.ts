@@ -4,13 +4,13 @@ import { firstValueFrom } from 'rxjs';
 import type { AppRatingProps } from './app-rating-config';
 import { AppRatingGatewayService } from './app-rating-gateway.service';
 
-/** Asks the customer what he thinks of a flow. */
+/** Asks the customer to rate a flow. */
 @Injectable({ providedIn: 'root' })
 export class AppRatingService {
   private readonly gateway = inject(AppRatingGatewayService);
   private readonly overlays = inject(Overlays);
 
-  /** Once the flow's modal is gone. The gateway knows whether it is time to ask. */
+  /** Call this after the flow's modal has closed. The gateway decides whether the customer is asked. */
   async ask(flowId: string, pageUserLeftOn?: string): Promise<void> {
     try {
       const configuration = await firstValueFrom(this.gateway.getConfiguration());
@@ -25,7 +25,7 @@ export class AppRatingService {
         cssClass: 'modal-dark-mode',
       });
     } catch {
-      // The customer has asked for nothing, so he misses nothing.
+      // Ignored: the customer didn't ask for the rating, so he needs no error message.
     }
   }
 }

@@ -43,7 +43,7 @@ async function open(config: Partial<AppRatingProps> = {}) {
   };
 }
 
-test('of quick taps the last one counts; what the customer says is sent once', async () => {
+test('the last of several quick taps counts, and the rating is sent once', async () => {
   const { page, wait, click, type, sent, modal } = await open();
   await click('star-2', 50);
   await click('star-4', 50);
@@ -59,14 +59,14 @@ test('of quick taps the last one counts; what the customer says is sent once', a
   expect(sent()).toEqual([{ starRating: 4, shareWithBank: false, generalFeedback: 'Kortere, tak', ...flow }]);
 });
 
-test('a customer who closes the modal sends what he has said so far', async () => {
+test('closing the modal sends the answers so far', async () => {
   const { modal, wait, sent } = await open();
   await modal.close();
   await wait(0);
   expect(sent()).toEqual([flow]);
 });
 
-test('nobody is asked to share where the bank does not want to know', async () => {
+test("the question about sharing is left out if the bank doesn't want it", async () => {
   const { click, page, type, modal, wait, sent } = await open({ shareWithBankConfiguration: { display: false } });
   await click('star-5', 100);
   expect(page.querySelector('tmq-oip-general-feedback')).not.toBeNull();
@@ -76,7 +76,7 @@ test('nobody is asked to share where the bank does not want to know', async () =
   expect(sent()).toEqual([{ starRating: 5, ...flow }]);
 });
 
-test('the modal opens when the gateway has questions, and stays away when it has none or fails', async () => {
+test('the modal opens only if the gateway sends a configuration', async () => {
   vi.useRealTimers();
   const { answers } = TestBed.inject(FakeGateway);
   const { modals } = TestBed.inject(FakeOverlays);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { KitButton, KitFormField, KitInput } from '@tx-q7700/kit';
 import type { AppRatingProps } from './app-rating-config';
 
-/** What the customer wants to add in words. */
+/** Asks for a comment. */
 @Component({
   selector: 'tmq-oip-general-feedback',
   imports: [KitButton, KitFormField, KitInput],
@@ -38,7 +38,7 @@ import type { AppRatingProps } from './app-rating-config';
 })
 export class GeneralFeedbackComponent {
   readonly config = input<AppRatingProps>({});
-  /** When the customer leaves the field. */
+  /** Emits when the customer leaves the field. */
   readonly valueChanged = output<string>();
   readonly submitClicked = output();
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { KitButton } from '@tx-q7700/kit';
 import type { AppRatingProps } from './app-rating-config';
 
-/** Whether the bank may see who has answered what. */
+/** Asks whether the bank may see the customer's answers. */
 @Component({
   selector: 'tmq-oip-share-with-bank',
   imports: [KitButton],

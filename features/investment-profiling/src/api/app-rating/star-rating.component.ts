@@ -7,7 +7,7 @@ import type { AppRatingProps } from './app-rating-config';
 
 const QUIET_PERIOD_IN_MS = 100;
 
-/** Five stars; of taps in quick succession the last one counts. */
+/** Five stars. If the customer taps several of them quickly, only the last tap counts. */
 @Component({
   selector: 'tmq-oip-star-rating',
   imports: [KitIcon, TranslatePipe],
@@ -45,7 +45,7 @@ const QUIET_PERIOD_IN_MS = 100;
       display: flex;
       justify-content: center;
     }
-    /* With large text they move together and stay in one row. */
+    /* With large text the stars move closer together, so that they stay in one row. */
     button {
       display: grid;
       flex: 0 1 calc(var(--kit-touch) + var(--kit-space-xs));
@@ -74,11 +74,11 @@ export class StarRatingComponent {
   readonly config = input<AppRatingProps>({});
 
   protected readonly stars = [0, 1, 2, 3, 4];
-  /** None before the customer has tapped one. */
+  /** The index of the tapped star; -1 before the first tap. */
   protected readonly tapped = signal(-1);
   private readonly taps = new Subject<number>();
 
-  /** Tells the number of stars, from 1 to 5. */
+  /** Emits the number of stars, from 1 to 5. */
   readonly starSelected = outputFromObservable(
     this.taps.pipe(
       debounceTime(QUIET_PERIOD_IN_MS),

@@ -26,7 +26,7 @@ export const navigationButtons = ({ next = 'Næste', hasPrevious = true } = {}):
   },
 });
 
-/** For pages that lead on by buttons of their own. */
+/** For pages with their own buttons. */
 export const noNavigationButtons: NavigationButtons = {
   nextPageNavigationButton: { showBtn: false, logNavigationEvents: [], navigationTrigger: 'CONTINUE' },
   previousPageNavigationButton: { showBtn: false, logNavigationEvents: [] },
@@ -44,7 +44,7 @@ export const questionPage = (
   closeAlert,
 });
 
-/** The rest of the record is the question's form, and whatever else it has. */
+/** `rest` has the settings for the question's type, and all other properties. */
 export const question = (controlName: string, questionType: QuestionTypeEnum, rest: Partial<Question>): Question => ({
   controlName,
   questionType,

@@ -2,7 +2,7 @@ import { type FlowModule, FlowModuleTypeEnum, PageTypeEnum } from '../../contrac
 import { ids } from '../ids';
 import { closeAlert } from './building-blocks';
 
-/** The chapters before the customer has answered anything. */
+/** The list of chapters before the customer has answered anything. */
 export const chapterModule: FlowModule = {
   id: ids.flowModuleChapterId,
   type: FlowModuleTypeEnum.ChapterFlowModuleV1,

@@ -92,7 +92,7 @@ export const esgModule: FlowModule = {
   ],
 };
 
-/** Shown to a customer who has a profile and only wants to change this part. */
+/** For customers who have a profile and only want to change their sustainability preferences. */
 export const esgStandaloneModule: FlowModule = {
   id: ids.flowModuleEsgStandalone,
   type: FlowModuleTypeEnum.EsgIndicatorFlowModule,

@@ -31,7 +31,7 @@ export const receiptModule: FlowModule = {
               items: [],
             },
           }),
-          // Newer servers let the customer choose here; until then it is text.
+          // The app has no widget for this type yet, so it shows only the text and the description.
           question('receiptProfile', QuestionTypeEnum.SingleSelectProfile, {
             text: 'Hold profilen ved lige',
             description: 'Vi minder dig om den, når den skal fornyes.',

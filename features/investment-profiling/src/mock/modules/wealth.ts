@@ -5,7 +5,7 @@ import { ids } from '../ids';
 import { kroner, question, questionPage, required } from './building-blocks';
 import { knownWealth } from '../known-wealth';
 
-/** Asked for the customer's income, when he agrees to that. */
+/** Returns the customer's income, if he allows the bank to fetch it. */
 export const INCOME_ADDRESS = 'cvx/investment-profiling/income';
 
 export const wealthModule: FlowModule = {

@@ -32,7 +32,7 @@ const esgPreferences: EsgPreferences = {
     'Du investerer 100.000 kr. og vælger mindst 20 %. Så er mindst 20.000 kr. investeret bæredygtigt.\nVælger du 50 % efter EU’s miljømål, er det 10.000 kr. af dem.',
 };
 
-/** The wishes of a customer, and what he can change about them. */
+/** The customer's sustainability preferences, and the questions with which he can change them. */
 export const esgProfileMock: AnswerProfile & { esgPreferences: EsgPreferences } = {
   id: null,
   title: 'Bæredygtige investeringer',

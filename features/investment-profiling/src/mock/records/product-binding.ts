@@ -49,7 +49,7 @@ export const productBindingMock: ProductBinding = {
   },
 };
 
-/** What the banks can bind differs; `bank` is any text that names one. */
+/** Returns the products that a bank offers. `bank` is any text that contains the bank's name. */
 export function adjustProductBindingMock(bank: string): ProductBinding {
   const record = structuredClone(productBindingMock);
   if (bank.includes('orvl')) return { ...record, showPension: false };

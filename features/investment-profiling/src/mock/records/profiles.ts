@@ -22,7 +22,7 @@ const answers: Answers = {
 };
 const pensionAnswers: Answers = { ...answers, investmentPurpose: 'RETIREMENT', horizon: 5, riskLevel: '3' };
 
-/** One that holds, and one whose answers are old. */
+/** One active profile, and one with old answers. */
 export const createMockProfiles = (): MockProfile[] => [
   createMockProfile('123', {
     name: 'Frie midler',

@@ -10,7 +10,7 @@ const group = (firstId: number, position: number, profiles: readonly [title: str
     profilePosition: { position, min: 0, max: 100 },
   }));
 
-/** The profiles go from cash to medium risk. */
+/** Sorted from cash to medium risk. */
 export const riskProfilesMock = {
   riskProfiles: [
     ...group(1, 1, [

@@ -7,7 +7,7 @@ import { IconComponent } from '../../display/icon.component';
 import { ItemComponent } from '../../display/item.component';
 import { UserActionsComponent } from '../../display/user-actions.component';
 
-/** The wishes for sustainability that hold, and those of the customer where they differ. */
+/** The sustainability preferences that apply to a profile. If the customer chose others, his own are shown below. */
 @Component({
   selector: 'tmq-oip-esg-preferences-answer-details',
   imports: [
@@ -56,7 +56,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
     .is-last {
       padding-bottom: var(--kit-space-xs);
     }
-    /* That keeps off the edge what isn't a row of the kit. */
+    /* Removes the space that `kit-expandable` adds on both sides. These rows have their own. */
     .in-expandable {
       margin-inline: calc(-1 * var(--kit-inset));
     }
@@ -64,7 +64,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EsgPreferencesAnswerDetailsComponent {
-  /** The profile after the bank's adjustment. */
+  /** The preferences after the bank has adjusted them. */
   readonly adjustedESGProfile = input.required<AnswerProfile>();
   readonly customerESGProfile = input<AnswerProfile | null>();
 

@@ -27,7 +27,7 @@ import { type ProfileDetailsState, selectDetailsState } from '../profiles.state'
 import { EsgPreferencesAnswerDetailsComponent } from './esg-preferences-answer-details.component';
 import { ProfileAnswerDetailsComponent } from './profile-answer-details.component';
 
-/** One investment profile: the risk and the wishes that hold, and what the customer has answered. */
+/** The details of an investment profile: its risk, its sustainability preferences, and the customer's answers. */
 @Component({
   selector: 'tmq-oip-investment-profile-details-page',
   imports: [
@@ -65,7 +65,7 @@ export class InvestmentProfileDetailsPageComponent {
   private readonly translate = inject(TranslateService);
   private readonly investmentProfileId = inject(ActivatedRoute).snapshot.params['id'] as string;
 
-  /** While another page of the app shows another profile, this one keeps its own. */
+  /** Ignores other profiles in the store: another open page may have loaded one. */
   private readonly state = linkedSignal<ProfileDetailsState, ProfileDetailsState>({
     source: this.store.selectSignal(selectDetailsState),
     computation: (state, previous) =>
@@ -81,7 +81,7 @@ export class InvestmentProfileDetailsPageComponent {
   protected readonly showSegmentedControls = computed(() => this.answers().length > 1);
   protected readonly segmentedSelectedItemIndex = signal(0);
   protected readonly showKitHeader = computed(() => !!this.profileOverview$()?.userActions?.length);
-  /** The server names first what matters most; the menu has them all. */
+  /** The server sends the most important action first. The menu has all of them. */
   protected readonly firstAction = computed(() =>
     this.profileOverview$()
       ?.userActions?.slice(0, 1)

@@ -9,7 +9,7 @@ import { IconComponent } from '../../display/icon.component';
 import { ItemComponent } from '../../display/item.component';
 import { UserActionsComponent } from '../../display/user-actions.component';
 
-/** What the answers have led to; with it the profile that holds so far and the one that the bank recommends. */
+/** The profile that results from the customer's answers. Can also show the active and the recommended profile. */
 @Component({
   selector: 'tmq-oip-profile-answer-details',
   imports: [
@@ -95,7 +95,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
 })
 export class ProfileAnswerDetailsComponent {
   readonly profile = input.required<AnswerProfile | null | undefined>();
-  /** "investment", or another kind. */
+  /** Selects the icon: "investment", or any other value for sustainability. */
   readonly profileType = input.required<string>();
   readonly title = input.required<string>();
   readonly recommendedProfile = input<AnswerProfile | null>();

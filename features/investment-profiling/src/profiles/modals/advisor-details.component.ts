@@ -4,7 +4,7 @@ import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TitledDetails } from '../../contract';
 import { DetailsCardComponent } from '../../display/details-card.component';
 
-/** Who advises the customer on a profile, and when it was activated. */
+/** Shows the customer's adviser for a profile, and details about its activation. */
 @Component({
   selector: 'tmq-oip-advisor-details',
   imports: [DetailsCardComponent, KitButton, KitFooter, KitTitle, TranslatePipe],

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitIcon, KitOption } from '@tx-q7700/kit';
 import type { BindableAccounts } from '../../contract';
 
-/** Accounts to choose for a profile. */
+/** The accounts that the customer can select for a profile. */
 @Component({
   selector: 'tmq-oip-bindable-accounts',
   imports: [KitCard, KitEmptyState, KitIcon, KitOption, TranslatePipe],
@@ -47,7 +47,7 @@ import type { BindableAccounts } from '../../contract';
 })
 export class BindableAccountsComponent {
   readonly group = model.required<BindableAccounts>();
-  /** Both are translation keys. */
+  /** This and `failureText` are translation keys. */
   readonly emptyText = input.required<string>();
   readonly failureText = input.required<string>();
 

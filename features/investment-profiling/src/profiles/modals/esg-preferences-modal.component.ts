@@ -7,7 +7,7 @@ import { ProfileChangeService } from '../profile-change.service';
 
 const YES = 'yes';
 
-/** Lets the customer change how sustainable the investments of a profile shall be. */
+/** Lets the customer change the sustainability preferences of a profile. */
 @Component({
   selector: 'tmq-oip-esg-preferences-modal',
   imports: [
@@ -27,7 +27,7 @@ const YES = 'yes';
     kit-form-field ion-radio-group {
       justify-items: stretch;
     }
-    /* Side by side as long as the answers fit. */
+    /* Shows the fields side by side if there is enough room. */
     .two {
       --narrowest: 10rem;
       display: grid;
@@ -38,7 +38,7 @@ const YES = 'yes';
       --narrowest: 14rem;
       align-items: end;
     }
-    /* As the labels of the other fields. */
+    /* Same style as the labels of the other fields. */
     .indicators p {
       margin-bottom: 6px;
       font-weight: var(--kit-font-weight-medium);
@@ -67,7 +67,7 @@ export class EsgPreferencesModalComponent {
     );
   });
   protected readonly isSustainable = computed(() => this.answers()[this.preferences().esgInInvestment.id] === YES);
-  /** The questions on screen with the ids of their fields. */
+  /** The visible questions, with the ids of their fields. */
   private readonly asked = computed(() => {
     const { esgInInvestment, si, taxonomy, paiIndicators } = this.preferences();
     return [
@@ -81,7 +81,7 @@ export class EsgPreferencesModalComponent {
         : []),
     ];
   });
-  /** The field that still has no answer. */
+  /** The id of the first field without an answer. */
   protected readonly missing = computed(() => this.asked().find(({ question }) => !this.answers()[question.id])?.field);
 
   protected choose(question: string, answer: string): void {

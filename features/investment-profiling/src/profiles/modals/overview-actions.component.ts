@@ -3,7 +3,7 @@ import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { UserActionEntry } from '../../contract';
 import { UserActionsComponent } from '../../display/user-actions.component';
 
-/** What can be done, with explanations. */
+/** The available actions with their explanations. */
 @Component({
   selector: 'tmq-oip-overview-actions',
   imports: [KitCard, KitItem, UserActionsComponent],

@@ -107,7 +107,7 @@ export class ProductBindingModalComponent {
     ];
     return this.isInsuranceAsked() || offered.some(({ disabled }) => !disabled);
   });
-  /** Without a number no insurance belongs to the profile. */
+  /** An empty number is valid. It means that no insurance belongs to the profile. */
   protected readonly isInsuranceNoWrong = computed(() => {
     const { minValue, maxValue } = this.binding().pensionInsurance;
     const number = this.insuranceNo().trim();
@@ -135,7 +135,7 @@ export class ProductBindingModalComponent {
   }
 }
 
-/** Nothing where the accounts could not be fetched: what was chosen before stays so. */
+/** Returns undefined if the accounts could not be loaded, so that the bank leaves them unchanged. */
 const chosenOf = ({ hasFailure, accounts }: BindableAccounts) =>
   hasFailure && accounts.length === 0
     ? undefined

@@ -8,7 +8,7 @@ import { ProfilingFlowService, pushOrRemoveFormArrayControl, renewed } from '../
 import { QuestionsComponent } from '../../engine/questions.component';
 import { ProfileChangeService } from '../profile-change.service';
 
-/** Asks the last questions before a profile holds for the customer's investments. */
+/** Asks the last questions before a profile is activated. */
 @Component({
   selector: 'tmq-oip-profile-activation-modal',
   imports: [KitTitle, QuestionFooterComponent, QuestionsComponent],

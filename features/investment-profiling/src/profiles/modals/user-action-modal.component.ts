@@ -3,7 +3,7 @@ import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { UserActionEntry } from '../../contract';
 import { OverviewActionsComponent } from './overview-actions.component';
 
-/** All that can be done, each with its explanation. Closes with the choice. */
+/** All available actions with their explanations. Closes when the customer selects one. */
 @Component({
   selector: 'tmq-oip-user-action-modal',
   imports: [KitTitle, OverviewActionsComponent],
@@ -16,7 +16,7 @@ import { OverviewActionsComponent } from './overview-actions.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UserActionModalComponent {
-  /** What the action opens lies above this modal: so it closes itself, not the topmost one. */
+  /** Closes this modal, not the topmost one: the selected action may already have opened another modal above it. */
   protected readonly modal = inject(ModalRef);
 
   readonly title = input('');

@@ -93,7 +93,7 @@ export class InvestmentProfilesOverviewPageComponent {
     this.store.dispatch(ProfileActions.loadInvestmentProfiles());
   }
 
-  /** Each start makes a profile, so a second press waits for the first. */
+  /** Ignores further clicks while the request runs, because each request creates a profile. */
   protected async startFlow(): Promise<void> {
     if (this.isStarting()) return;
     this.isStarting.set(true);

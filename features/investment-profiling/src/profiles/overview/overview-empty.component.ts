@@ -4,7 +4,7 @@ import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 import type { InvestmentProfilesOverview } from '../../contract';
 import { TextDrawerService } from '../../display/text-drawer.service';
 
-/** Says what a profile is, where the customer has none and can't make one. */
+/** Explains investment profiles to customers who have none and can't create one. */
 @Component({
   selector: 'tmq-oip-overview-empty',
   imports: [KitButton, KitEmptyState, KitIcon, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { InvestmentProfilesOverview } from '../../contract';
 import { ProfileCardComponent } from './profile-card.component';
 
-/** The profiles that need the customer, then all others. */
+/** Shows the profiles for which the customer has to do something, then all others. */
 @Component({
   selector: 'tmq-oip-overview-profiles',
   imports: [ProfileCardComponent],

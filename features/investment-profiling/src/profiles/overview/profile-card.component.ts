@@ -7,7 +7,7 @@ import { FlagComponent } from '../../display/flag.component';
 import { IconComponent } from '../../display/icon.component';
 import { UserActionsComponent } from '../../display/user-actions.component';
 
-/** One profile in short. Its name leads to the rest. */
+/** A summary of a profile. A click on its name opens the details. */
 @Component({
   selector: 'tmq-oip-profile-card',
   imports: [FlagComponent, IconComponent, KitCard, KitIcon, KitItem, RouterLink, TranslatePipe, UserActionsComponent],
@@ -100,7 +100,7 @@ export class ProfileCardComponent {
 
   protected readonly describe = ({ name, number }: ProductBindingSummary) => [name, number].filter(Boolean).join(' ');
 
-  /** The tooltip goes with the pointer from one end of the line to the other, and never beyond. */
+  /** Moves the tooltip with the pointer. It never leaves the width of the text. */
   protected follow({ clientX, currentTarget }: PointerEvent): void {
     const { left: start, width } = (currentTarget as Element).getBoundingClientRect();
     const left = Math.min(Math.max(clientX - start, 0), width);
