@@ -56,7 +56,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
     .is-last {
       padding-bottom: var(--kit-space-xs);
     }
-    /* Removes the space that `kit-expandable` adds on both sides. These rows have their own. */
+    /* Removes the space that "kit-expandable" adds on both sides. These rows have their own. */
     .in-expandable {
       margin-inline: calc(-1 * var(--kit-inset));
     }
