@@ -406,7 +406,7 @@ test('who has chosen an express transfer reads its fee to another account, and h
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]')).toBeNull();
   await giveOptions(standard, express);
   const shown = wizard.nativeElement.querySelector('[data-testid=express-transfer]') as HTMLElement;
-  expect(shown.textContent).toMatch(/Instant transfer .*10\.00/);
+  expect(shown.textContent).toMatch(/Instant transfer, fee 10\.00/);
   await chooseRecipient('4');
   await giveOptions(standard);
   expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
