@@ -63,7 +63,7 @@ test('if an answer is missing, the page shows the rest and says so', { timeout: 
     return problems.filter((line) => !line.includes('(maybe fine)'));
   });
   const all = found.flat();
-  assert.ok(!all.length, PAGE ? `${all.length} problems, listed above` : all.join('\n'));
+  assert.ok(!all.length, PAGE ? `problems found: ${all.length}, listed above` : all.join('\n'));
 });
 
 /**
