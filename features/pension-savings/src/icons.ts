@@ -1,6 +1,6 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** `kit-icon` shows these by their `customName`. */
+/** Icons for `customName` of `kit-icon`. */
 export const icons = [
   {
     name: 'update',

@@ -21,13 +21,13 @@ const advisor: PensionAdvisor = { ...adviser, imageUrl };
 const answerAfter = (milliseconds: number, body: object, status = 200): Promise<Response> =>
   new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), milliseconds));
 
-/** Only one bank has more than one declaration, and names them. */
+/** Only one bank offers several health declarations, with a text for each. */
 const toDeclarations = (savings: PensionSavingsResponse, baseUrl: string): PensionSavingsResponse =>
   baseUrl.includes('orvl')
     ? savings
     : { ...savings, healthDeclarations: savings.healthDeclarations?.slice(0, 1).map(({ url }) => ({ url })) };
 
-/** The customer may have fetched a new report meanwhile. */
+/** Uses the date of the new report if the customer has fetched one. */
 function currentSavings(visit: object): PensionSavingsResponse {
   const daysAgo = isMockUser('old report') ? 200 : 12;
   const known = isMockUser('no report') ? undefined : dayFromToday(-daysAgo).toISOString();
@@ -37,7 +37,7 @@ function currentSavings(visit: object): PensionSavingsResponse {
   return { ...answer, customerAge: 69, savings: answer.savings.map((item) => ({ ...item, beingPaidOut: true })) };
 }
 
-/** What each bank's customer sees of the year: a gain, a loss, or nothing yet. */
+/** Each bank shows a different year: a gain, a loss, or no figures yet. */
 function statementOf(baseUrl: string) {
   if (baseUrl.includes('fenhaven')) return AccountStatementMocks.createNegativeAccountStatement();
   if (baseUrl.includes('brevikabank')) return AccountStatementMocks.createNullAccountStatement();
@@ -52,7 +52,7 @@ export const mockHandlers: MockHandlers = (props) => {
   return [
     rest.get(`${address}/savings`, () => {
       if (baseUrl.includes('ulvanta') || isMockUser('cannot be read')) return Response.json({}, { status: 500 });
-      // Refused here alone: without the header a 401 logs the customer out.
+      // The header keeps the app from logging the customer out because of the 401.
       if (baseUrl.includes('pellorabank'))
         return Response.json({}, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
       return answer(toDeclarations(currentSavings(props), baseUrl));

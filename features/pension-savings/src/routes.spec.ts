@@ -16,7 +16,7 @@ test.each([
   ['fetched', 42, fetched, page, 0],
   ['missing after a reload', 42, {}, page, 1],
   ["another bank's", 1, fetched, '/', 1],
-])('the page about health declarations while these are %s', async (_, bankNumber, state, address, requests) => {
+])('the page about health declarations, if they are %s', async (_, bankNumber, state, address, requests) => {
   TestBed.configureTestingModule({
     providers: [providePensionSavingsTesting({ bankNumber, state }), provideRouter(routes)],
   });

@@ -10,7 +10,7 @@ const overview = () =>
 const onlyAtOrvella: CanActivateFn = () =>
   inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getBankNumber() === 42 || inject(Router).parseUrl('/');
 
-/** The overview has done so for whoever comes from there. */
+/** Loads the health declarations, unless the overview has already loaded them. */
 const fetchDeclarations: CanActivateFn = () => {
   const store = inject(Store);
   if (!store.selectSignal(selectPensionSavings)()) store.dispatch(PensionSavingsActions.pensionSavingsRequest());
@@ -19,7 +19,7 @@ const fetchDeclarations: CanActivateFn = () => {
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', loadComponent: overview },
-  // Who comes from "My finances" is sent here.
+  // The address of links from "My finances".
   { path: 'my-finances', loadComponent: overview },
   {
     path: 'details/:id',

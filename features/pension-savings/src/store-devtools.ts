@@ -3,7 +3,10 @@ import { provideStoreDevtools } from '@ngrx/store-devtools';
 
 declare const ngDevMode: unknown;
 
-/** The browser's tool for the store, while the app runs from its sources: a release shows nobody's pension there. */
+/**
+ * Connects the store to the browser's devtools during development. A release must not show the customer's pensions
+ * there.
+ */
 export const storeDevtools: EnvironmentProviders[] = ngDevMode
   ? [provideStoreDevtools({ name: 'Pension savings', maxAge: 30, autoPause: true })]
   : [];

@@ -5,13 +5,13 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { initialState, type PensionSavingsState, reducers, type SavingsItem } from './data';
 
 export interface PensionSavingsTestingOptions extends SdkTestingOptions {
-  /** What the store holds at the start, beside the initial state. */
+  /** Changes to the initial state of the store. */
   state?: Partial<PensionSavingsState>;
   bankNumber?: number;
   bankName?: string;
 }
 
-/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+/** Providers for tests of any screen. `FakeOverlays` and `FakeGateway` replace the real overlays and the bank. */
 export function providePensionSavingsTesting({
   state,
   bankNumber = 1,

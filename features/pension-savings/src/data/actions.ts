@@ -7,7 +7,7 @@ import type {
   SavingsItem,
 } from './records';
 
-/** What is asked of the gateway, and its answers. */
+/** Requests to the gateway, and their answers. */
 export const PensionSavingsActions = createActionGroup({
   source: 'prg/PensionSavings',
   events: {

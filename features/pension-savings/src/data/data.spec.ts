@@ -36,7 +36,7 @@ beforeEach(() => {
   gateway = TestBed.inject(FakeGateway);
 });
 
-test('of the list, only complete schemes are kept for their pages; one that fails leaves them alone', async () => {
+test('only schemes with all details are stored for the details page, and a failed request changes nothing', async () => {
   gateway.answers[SAVINGS] = {
     savings: [
       scheme('complete'),
@@ -53,7 +53,7 @@ test('of the list, only complete schemes are kept for their pages; one that fail
   expect(Object.keys(read(selectSavingsItemsWithDetails))).toEqual(['complete']);
 });
 
-test('of two requests for the list the newer one counts, and a failed one keeps what is known', async () => {
+test('the newer of two requests counts, and a failed request keeps the old list', async () => {
   const answerFirst = gateway.hold(SAVINGS);
   store.dispatch(PensionSavingsActions.pensionSavingsRequest());
   gateway.answers[SAVINGS] = { savings: [], totalAmount: kroner(2) };
@@ -69,7 +69,7 @@ test('of two requests for the list the newer one counts, and a failed one keeps 
   expect(read(selectPensionSavingsError)).toBe(true);
 });
 
-test('a scheme is read however the bank spells its kinds', async () => {
+test("the bank's codes are read in upper and lower case, and unknown ones are ignored", async () => {
   const own = { id: 2207, pensionProvider: 'Quillmar', payment: { frequency: 'monthly' }, productGroup: 'NEW' };
   gateway.answers[SAVINGS] = { savings: [null, { ...own, hasDetails: true }], reportDate: 'soon' };
   store.dispatch(PensionSavingsActions.pensionSavingsRequest());
@@ -81,7 +81,7 @@ test('a scheme is read however the bank spells its kinds', async () => {
   expect(reportDate).toBeUndefined();
 });
 
-test('one scheme’s account statement never stands for another one’s', async () => {
+test('the account statement of one scheme is never shown for another', async () => {
   gateway.answers[STATEMENT] = { returnAmountThisYear: 5 };
   store.dispatch(PensionSavingsActions.accountStatementRequest({ id: 'a+b/c' }));
   await answered();
@@ -96,7 +96,7 @@ test('one scheme’s account statement never stands for another one’s', async 
   expect(read(selectAccountStatementError)).toBe(true);
 });
 
-test('texts stand in Danish and English, for no other language', async () => {
+test('there are texts in Danish and English, and other languages throw an error', async () => {
   const loader = new PensionSavingsTranslateLoader();
   expect(Object.keys(en)).toEqual(Object.keys(da));
   expect(await firstValueFrom(loader.getTranslation('da-DK'))).toEqual(da);

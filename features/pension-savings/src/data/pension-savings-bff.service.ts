@@ -51,7 +51,7 @@ const savings = record<PensionSavingsResponse>({
   healthDeclarations: maybe(list(link)),
 });
 
-/** What the gateway knows of the customer's pensions; each subscription is a request. */
+/** Loads the customer's pensions from the gateway. Each subscription sends a request. */
 @Injectable({ providedIn: 'root' })
 export class PensionSavingsBffService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -72,14 +72,14 @@ export class PensionSavingsBffService {
       .pipe(understand(record<PensionSavingsCustomer>({ retirementAge: number })));
   }
 
-  /** A scheme's year so far; nothing when the bank knows nothing of it yet. */
+  /** Loads a scheme's figures of this year. Emits undefined if the bank has none yet. */
   getAccountStatementResponse(id: string): Observable<AccountStatement | undefined> {
     return this.gateway
       .get(`${pensionSavingsBffUrl}/agreement/return-year-to-date`, { headers, params: { id } })
       .pipe(understand(maybe(record<AccountStatement>({}))));
   }
 
-  /** Answers nothing for a customer who has no adviser. */
+  /** Emits undefined if the customer has no adviser. */
   getAdvisorResponse(): Observable<PensionAdvisor | undefined> {
     return this.gateway
       .get(`${pensionSavingsBffUrl}/advisor`, { headers })

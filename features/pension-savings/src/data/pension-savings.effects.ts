@@ -5,7 +5,7 @@ import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { PensionSavingsActions } from './actions';
 import { PensionSavingsBffService } from './pension-savings-bff.service';
 
-/** When two requests are equal, the newer one counts. */
+/** A new request cancels an older one of the same kind. */
 @Injectable()
 export class PensionSavingsEffects {
   private readonly actions$ = inject(Actions);

@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** The gateway writes dates as texts. */
+/** The gateway sends dates as texts. */
 type DateText = string;
 
 export enum PaymentFrequency {
@@ -25,7 +25,7 @@ export interface Link {
 
 export type HealthDeclaration = Link;
 
-/** From which age and until when the customer can have his money. */
+/** When the customer can get his money: at the earliest, at the latest, and as agreed. */
 export interface Payout {
   earliestPossiblePayoutAge?: number;
   earliestPossiblePayoutDate?: DateText;
@@ -35,7 +35,7 @@ export interface Payout {
   agreedUponPayoutDate?: DateText;
 }
 
-/** What was paid in this year, and how much more can be deducted from tax. */
+/** The payments of this year, and how much can still be deducted from tax. */
 export interface Payment {
   yearToDateAmount?: Amount;
   maxTaxDeductibleAmount?: Amount;
@@ -43,7 +43,7 @@ export interface Payment {
   frequency?: PaymentFrequency;
 }
 
-/** Who pays into the scheme. */
+/** How much the employer and the customer pay, and how often. */
 export interface PaymentAgreement {
   employerAnnualAmount?: Amount;
   customerAnnualAmount?: Amount;
@@ -65,18 +65,18 @@ export interface SavingsItem {
   providerName?: string;
   savedAmount?: Amount;
   hasDetails: boolean;
-  /** The list's copy is not complete. */
+  /** True if the list has only a part of the scheme's details. */
   detailsMustBeFetchedFromSeparateEndpoint: boolean;
-  /** The scheme doesn't count as savings. */
+  /** True if the scheme doesn't count as savings. */
   excludedSaving: boolean;
-  /** False when the provider has told nothing about the scheme. */
+  /** False if the provider has sent no data about the scheme. */
   dataDelivered: boolean;
   pensionCoverageTypes?: string[];
   beingPaidOut: boolean;
   earliestPossiblePayoutAge?: number;
-  /** The year's return can be read. */
+  /** Whether this year's account statement can be loaded. */
   accountStatementCanBeFetchedFromSeparateEndpoint?: boolean;
-  /** The number that stands in the provider's letters. */
+  /** The agreement's number in the provider's letters. */
   providerAgreementId?: string;
   pensionSchemaType?: PensionSchemaType;
   productGroup?: ProductGroup;
@@ -91,20 +91,22 @@ export interface SavingsItem {
 
 export interface PensionSavingsResponse {
   savings: SavingsItem[];
-  /** `NaN` when it is not known. */
+  /** `NaN` if unknown. */
   totalAmount?: Amount;
-  /** When the national pension-information service made the report; missing when none was fetched. */
+  /**
+   * When the national pension-information service created the report. Missing if the customer has never fetched one.
+   */
   reportDate?: DateText;
   customerAge?: number;
   healthDeclarations?: HealthDeclaration[];
 }
 
 export interface PensionSavingsCustomer {
-  /** The age at which the state pension is expected to begin. */
+  /** The age at which the customer can expect his state pension. */
   retirementAge: number;
 }
 
-/** A scheme's year so far, in kroner. */
+/** A scheme's figures of this year, in kroner. */
 export interface AccountStatement {
   returnAmountThisYear?: number;
   returnPercentageThisYear?: number;

@@ -15,10 +15,10 @@ interface RequestState {
 
 export interface PensionSavingsState {
   savings: RequestState & { pensionSavings?: PensionSavingsResponse };
-  /** Details by the id of their scheme. */
+  /** Schemes with all details, by id. */
   details: RequestState & { savingsItemsWithDetails: Readonly<Record<string, SavingsItem>> };
   customer: RequestState & { customer?: PensionSavingsCustomer };
-  /** `schemeId` is the scheme that was asked for last: all the rest is about it. */
+  /** `schemeId` is the scheme that was requested last. The other values belong to it. */
   accountStatement: RequestState & { schemeId?: string; accountStatement?: AccountStatement };
   advisor: RequestState & { advisor?: PensionAdvisor };
 }
@@ -27,7 +27,6 @@ const idle = { loading: false, error: false };
 const isLoading = { loading: true, error: false };
 const hasFailed = { loading: false, error: true };
 
-/** The state before the first request. */
 export const initialState: PensionSavingsState = {
   savings: idle,
   details: { ...idle, savingsItemsWithDetails: {} },
@@ -36,7 +35,7 @@ export const initialState: PensionSavingsState = {
   advisor: idle,
 };
 
-/** The list of schemes holds all that is known of it. */
+/** Whether the list has all details of the scheme. */
 const isComplete = (item: SavingsItem) => item.hasDetails && !item.detailsMustBeFetchedFromSeparateEndpoint;
 const byId = (items: readonly SavingsItem[]) => Object.fromEntries(items.map((item) => [item.id, item]));
 
@@ -74,7 +73,7 @@ export const reducers = {
     on(Actions.accountStatementRequest, ({ schemeId, accountStatement }, { id }) => ({
       ...isLoading,
       schemeId: id,
-      // One scheme's figures never stand below another one's name.
+      // Removes the old figures if another scheme is requested.
       accountStatement: schemeId === id ? accountStatement : undefined,
     })),
     on(Actions.accountStatementResponse, ({ schemeId }, { accountStatement }) => ({
@@ -102,7 +101,7 @@ const advisor = createFeatureSelector<PensionSavingsState['advisor']>('advisor')
 export const selectPensionSavings = createSelector(savings, (state) => state.pensionSavings);
 export const selectPensionSavingsError = createSelector(savings, (state) => state.error);
 
-/** Schemes that need no request of their own. */
+/** The schemes whose details came with the list, so that they need no request of their own. */
 export const selectCompleteIds = createSelector(selectPensionSavings, (answer) =>
   (answer?.savings ?? []).filter(isComplete).map(({ id }) => id),
 );
@@ -113,7 +112,7 @@ export const selectSavingsItemsWithDetailsLoading = createSelector(details, (sta
 export const selectCustomer = createSelector(customer, (state) => state.customer);
 export const selectCustomerError = createSelector(customer, (state) => state.error);
 
-/** The scheme whose account statement the next three are about. */
+/** The scheme to which the next three selectors belong. */
 export const selectAccountStatementSchemeId = createSelector(accountStatement, (state) => state.schemeId);
 export const selectAccountStatement = createSelector(accountStatement, (state) => state.accountStatement);
 export const selectAccountStatementLoading = createSelector(accountStatement, (state) => state.loading);

@@ -5,7 +5,7 @@ import type { SavingsItem } from '../data';
 import { ExpandableAreaDirective } from '../shared/expandable-area.directive';
 import { PensionSavingsAccordionItemComponent } from './pension-savings-accordion-item.component';
 
-/** Pension schemes below what sums them up. */
+/** The list of pension schemes, with a summary above it. */
 @Component({
   selector: 'accordion-list',
   imports: [ExpandableAreaDirective, KitCard, KitItem, PensionSavingsAccordionItemComponent, TranslatePipe],

@@ -3,7 +3,7 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitBalance, KitFlag } from '@tx-q7700/kit';
 import { CountUpDirective } from './count-up.directive';
 
-/** An amount with its name, and by how much it has changed since the customer saw it last. */
+/** An amount with a title. Can also show how much it has changed since the last update. */
 @Component({
   selector: 'amount-with-difference',
   imports: [AmountPipe, CountUpDirective, KitBalance, KitFlag],

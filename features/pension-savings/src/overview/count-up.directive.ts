@@ -14,7 +14,7 @@ import {
 } from 'rxjs';
 import { DestroyService } from './destroy.service';
 
-/** Writes a number of kroner into its element, counting up to it from 0. */
+/** Shows an amount in kroner, counting up from 0. */
 @Directive({ selector: '[countUp]', providers: [DestroyService] })
 export class CountUpDirective {
   readonly count = input(0, { alias: 'countUp' });
@@ -46,7 +46,7 @@ function countTo(count: number, duration: number): Observable<number> {
   return concat(steps, of(count));
 }
 
-/** Fast at first, settling slowly. */
+/** Starts fast and slows down towards the end. */
 function ease(progress: number): number {
   return 1 - (1 - progress) ** 3;
 }

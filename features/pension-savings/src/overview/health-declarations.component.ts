@@ -8,7 +8,7 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
 
 const ORVL = 42;
 
-/** Where the customer tells about his health; that bank has a page about it. */
+/** A link to the health declaration. For the bank `ORVL` it leads to a page that explains them first. */
 @Component({
   selector: 'health-declarations',
   imports: [KitIcon, KitSectionHeader, RouterLink, TranslatePipe],

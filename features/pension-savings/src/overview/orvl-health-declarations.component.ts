@@ -6,7 +6,7 @@ import { KitFailed, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { PensionSavingsActions, selectPensionSavings, selectPensionSavingsError } from '../data';
 import { PensionTrackingService } from '../shared/pension-tracking.service';
 
-/** What one bank's customers have to know before they tell about their health. */
+/** Explains the health declarations of one bank, and links to them. */
 @Component({
   selector: 'orvl-health-declarations',
   imports: [KitFailed, KitIcon, KitPage, KitPlaceholder, TranslatePipe],

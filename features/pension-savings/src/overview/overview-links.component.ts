@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { WealthPortalWrapperComponent } from '../shared/wealth-portal-wrapper.component';
 
-/** Leads to the customer's own pages at the pension partner. */
+/** A link to the customer's own pages at the pension partner. */
 @Component({
   selector: 'overview-links',
   imports: [WealthPortalWrapperComponent],
-  // The link keeps some room at its left.
+  // Compensates for the link's space on the left.
   styles: `
     :host {
       margin-left: -16px;

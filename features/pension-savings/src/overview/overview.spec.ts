@@ -50,14 +50,14 @@ describe('the age of the report', () => {
     ['2026-09-24', false],
     ['2026-09-25T00:10:00', true],
     ['2026-09-24T23:50:00', false],
-    ['2027-04-03', false], // so far ahead it is as wrong
-  ])('of %s: recent %s', async (reportDate, isRecent) => {
+    ['2027-04-03', false], // a date that far in the future is wrong, so it counts as old
+  ])('with the date %s is new enough: %s', async (reportDate, isRecent) => {
     const { has } = await open({ reportDate });
     expect(has(updateButton)).toBe(isRecent);
     expect(has('pensions-info-reminder-card')).toBe(!isRecent);
   });
 
-  test('without schemes the customer is reminded of even a recent one', async () => {
+  test('without schemes, the customer is reminded even if his report is new', async () => {
     const { has, page } = await open({ reportDate: '2026-12-01', savings: [] });
     expect(has(updateButton)).toBe(true);
     expect(page.textContent).toContain('old-report.title');
@@ -65,11 +65,11 @@ describe('the age of the report', () => {
   });
 });
 
-test('a fetched report makes the page read the schemes again and shows what that has changed', async () => {
+test('after a new report, the schemes are loaded again and the change of the sum is shown', async () => {
   const { page, gateway, sent, settle } = await open({ customerAge: 0 });
   gateway.answers[SAVINGS] = { savings: [scheme('Quillmar')], totalAmount: kroner(2200), reportDate: '2026-12-24' };
   page.querySelector<HTMLElement>('pensions-info-reminder-card button')!.click();
-  // The figure counts up to the sum.
+  // Waits until the number has finished counting up.
   const counted = async () => {
     await settle();
     expect(page.querySelector('kit-flag.kit-color-success')?.textContent?.replace(/\s/g, '')).toBe('+1.200');
@@ -85,7 +85,7 @@ test('a fetched report makes the page read the schemes again and shows what that
   });
 });
 
-test('a report that was not fetched changes nothing', async () => {
+test('nothing is loaded if the customer closes the modal without a new report', async () => {
   isUpdated = false;
   const { page, gateway, settle } = await open({});
   page.querySelector<HTMLElement>('pensions-info-reminder-card button')!.click();
@@ -93,7 +93,7 @@ test('a report that was not fetched changes nothing', async () => {
   expect(gateway.requests).toHaveLength(1);
 });
 
-test('schemes with a page come first, and among equals those that count', async () => {
+test('schemes with a details page come first, then schemes that count as savings', async () => {
   const { page } = await open({
     savings: [
       scheme('A', { excludedSaving: true, hasDetails: false }),
@@ -119,7 +119,7 @@ test('schemes with a page come first, and among equals those that count', async 
   ]);
 });
 
-test('the list closes and opens as a whole, by key as well', async () => {
+test('the whole list opens and closes by click and by key', async () => {
   const { page, settle } = await open({});
   const area = page.querySelector<HTMLElement>('[expandableArea]')!;
   const heading = page.querySelector<HTMLElement>('.expandable-heading')!;
@@ -135,7 +135,7 @@ test('the list closes and opens as a whole, by key as well', async () => {
   expect(page.querySelector('pension-savings-accordion-item')).not.toBeNull();
 });
 
-test('who gets his pension already is not told when he can have it', async () => {
+test('a customer who already gets his pension sees no card about the pension age', async () => {
   const savings = [scheme('Quillmar', { beingPaidOut: true })];
   const { has, page } = await open({ savings, reportDate: '2026-12-01' }, { bankName: 'Kelvora Bank' });
   expect(has('retirement-age-card')).toBe(false);
@@ -146,12 +146,12 @@ test('who gets his pension already is not told when he can have it', async () =>
 test.each([
   ['Kelvora Bank', true],
   ['Mirenta', false],
-])('a customer of %s is led to the rest of his finances: %s', async (bankName, isLed) => {
+])('a customer of %s sees a link to "My finances": %s', async (bankName, isLed) => {
   const { page } = await open({ reportDate: '2026-12-01' }, { bankName });
   expect(page.textContent?.includes('my-finances.title')).toBe(isLed);
 });
 
-test('a failed list offers another try', async () => {
+test('the list can be loaded again after a failure', async () => {
   const { page, gateway, has, settle } = await open(new Response(null, { status: 500 }));
   expect(has('error-display')).toBe(true);
   gateway.answers[SAVINGS] = { savings: [scheme('Quillmar')] };
@@ -159,7 +159,7 @@ test('a failed list offers another try', async () => {
   await settle();
   expect(has('pension-savings-accordion-item')).toBe(true);
 
-  // He comes back, and the list fails again: what is known stays.
+  // The customer returns, and loading fails: the old list stays visible.
   gateway.answers[SAVINGS] = new Response(null, { status: 500 });
   for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
   await settle();
@@ -170,13 +170,13 @@ test('a failed list offers another try', async () => {
 test.each([
   [42, '/orvl-health-declarations'],
   [1, 'https://health.example/'],
-])('the health declaration of bank %i stands at %s', async (bankNumber, address) => {
+])('the link to the health declaration of bank %i leads to %s', async (bankNumber, address) => {
   const healthDeclarations = [{ url: 'https://health.example/' }];
   const { page } = await open({ healthDeclarations }, { bankNumber });
   expect(page.querySelector('health-declarations a')?.getAttribute('href')).toBe(address);
 });
 
-test('the page of health declarations says when they did not come, and asks again', async () => {
+test('the page about health declarations can load them again after a failure', async () => {
   TestBed.configureTestingModule({
     providers: [
       providePensionSavingsTesting({ state: { savings: { loading: false, error: true } } }),

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { PensionSavingsResponse } from '../data';
 import { AccordionListComponent } from './accordion-list.component';
 
-/** The customer's schemes; what stands inside heads the list. */
+/** The customer's pension schemes. The element's content is shown above the list. */
 @Component({
   selector: 'pension-accordion',
   imports: [AccordionListComponent],
@@ -16,7 +16,7 @@ import { AccordionListComponent } from './accordion-list.component';
 export class PensionAccordionComponent {
   readonly pensionSavingsResponse = input<PensionSavingsResponse>();
 
-  /** Those with a page of their own come first, and among equals those that count as savings. */
+  /** Schemes with a details page come first. Within both parts, schemes that count as savings come first. */
   protected readonly sortedAccordionListContent = computed(() => ({
     items: [...(this.pensionSavingsResponse()?.savings ?? [])]
       .sort((one, other) => Number(one.excludedSaving) - Number(other.excludedSaving))

@@ -5,12 +5,12 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitFlag, KitItem } from '@tx-q7700/kit';
 import type { SavingsItem } from '../data';
 
-/** A pension scheme: whose it is, what it covers and holds. */
+/** A row with a pension scheme: its provider, what it covers, and the saved amount. */
 @Component({
   selector: 'pension-savings-accordion-item',
   imports: [AmountPipe, KitFlag, KitItem, TranslatePipe],
   styles: `
-    /* The room of the arrow that other rows have. */
+    /* Takes the room of the arrow that other rows have. */
     .no-arrow {
       padding-inline-end: calc(1.125rem + 6px);
     }

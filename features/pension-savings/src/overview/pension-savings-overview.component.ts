@@ -25,7 +25,7 @@ import { PensionAccordionComponent } from './pension-accordion.component';
 import { PensionTotalComponent } from './pension-total.component';
 import { YourPensionComponent } from './your-pension.component';
 
-/** What the customer has saved for his pension, and how old that knowledge is. */
+/** The first page: the customer's pension schemes, their sum, and the date of his report. */
 @Component({
   selector: 'pension-savings-overview',
   imports: [

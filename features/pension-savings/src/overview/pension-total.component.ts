@@ -9,14 +9,14 @@ import { AmountWithDifferenceComponent } from './amount-with-difference.componen
 
 interface Total {
   pensionTotal: Amount;
-  /** Missing until an answer has come. */
+  /** Undefined until the first answer has arrived. */
   previousPensionTotal?: Amount;
   showDifference: boolean;
 }
 
 const nameOf = ({ providerName }: SavingsItem) => providerName ?? '';
 
-/** What all schemes together hold; each later answer shows what it has changed. */
+/** The sum of all schemes. After each update it also shows the change. */
 @Component({
   selector: 'pension-total',
   imports: [AmountWithDifferenceComponent, KitLacking, TranslatePipe],
@@ -42,7 +42,7 @@ export class PensionTotalComponent {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly answer = this.store.selectSignal(selectPensionSavings);
-  /** Schemes of which the provider has told nothing. */
+  /** The providers that have sent no data. Their schemes are missing in the sum. */
   protected readonly lacking = computed(() => {
     const savings = (this.answer()?.savings ?? []).filter(({ excludedSaving }) => !excludedSaving);
     const counted = savings.filter(({ dataDelivered }) => dataDelivered !== false).map(nameOf);

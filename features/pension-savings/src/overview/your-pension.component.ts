@@ -37,7 +37,7 @@ class RetirementAgeCardComponent {}
 })
 class PayoutCardComponent {}
 
-/** Leads to when the customer can retire, and how his pension is paid out. */
+/** Links to the pages about the pension age and the payout. */
 @Component({
   selector: 'your-pension',
   imports: [KitSectionHeader, PayoutCardComponent, RetirementAgeCardComponent, TranslatePipe],

@@ -38,7 +38,7 @@ const openCorrespondenceModal = vi.fn(async () => undefined);
 
 interface Start {
   answers?: Record<string, unknown>;
-  /** What the customer has seen in the overview. */
+  /** The schemes that the overview has already loaded. */
   savings?: SavingsItem[];
   inputs?: Record<string, unknown>;
   toggles?: Record<string, boolean>;
@@ -67,7 +67,7 @@ async function open(component: Type<unknown>, { answers = {}, savings, inputs = 
     for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
     await settle();
   };
-  /** What each row shows, by its name. */
+  /** Returns the value of each row, by its label. */
   const figures = () =>
     Object.fromEntries(
       [...page.querySelectorAll('kit-item')]
@@ -83,10 +83,10 @@ async function open(component: Type<unknown>, { answers = {}, savings, inputs = 
   return { page, gateway, store, settle, comeBack, figures, text, has, requests };
 }
 
-describe('the page of a scheme', () => {
+describe('the details page of a scheme', () => {
   const withStatement = { accountStatementCanBeFetchedFromSeparateEndpoint: true };
 
-  test('shows what the list brought, and reads only its return again', async () => {
+  test('uses the details from the list, and loads only the return again', async () => {
     const { text, has, requests, comeBack } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', { ...withStatement, providerAgreementId: '', pensionSchemaType: 'UNKNOWN' })],
       answers: { [STATEMENT]: { returnPercentageThisYear: -19.314, returnAmountThisYear: 174.35 } },
@@ -100,7 +100,7 @@ describe('the page of a scheme', () => {
     expect(requests()).toEqual(['agreement/return-year-to-date', 'agreement/return-year-to-date']);
   });
 
-  test('puts each figure beside its name', async () => {
+  test('shows each value with its label', async () => {
     const { figures } = await open(PensionDetailsComponent, {
       answers: { [`${GATEWAY}savings/mine`]: { ...mockSavingsItemWithDetails('quillmar-2207-418'), id: 'mine' } },
       toggles: { 'prg.investment-choice': true },
@@ -122,7 +122,7 @@ describe('the page of a scheme', () => {
     });
   });
 
-  test('asks for another scheme once, whatever the answer is about, and again when the customer says so', async () => {
+  test('loads a missing scheme once, and again when the customer retries', async () => {
     const { page, gateway, settle, requests, has } = await open(PensionDetailsComponent, {
       answers: { [`${GATEWAY}savings/mine`]: scheme('another') },
     });
@@ -134,13 +134,13 @@ describe('the page of a scheme', () => {
     expect(has('h1')).toBe(true);
   });
 
-  test('tells the currency of savings abroad', async () => {
+  test('shows the currency of foreign savings', async () => {
     const savedAmount = { amount: 12_500, currencyCode: 'EUR' };
     const { text } = await open(PensionDetailsComponent, { savings: [scheme('mine', { savedAmount })] });
     expect(text('#saved-amount kit-balance')).toBe('12.500 EUR');
   });
 
-  test('leaves the return out while that is off', async () => {
+  test('hides the return if its toggle is off', async () => {
     const { has, requests } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', { ...withStatement, pensionProvider: PensionProvider.QUILLMAR })],
       toggles: {},
@@ -158,7 +158,7 @@ describe('the page of a scheme', () => {
     expect(text('account-statement-section p')).toBe('account-statement.no-data-available');
   });
 
-  test('offers no entries of a scheme whose return could not be read', async () => {
+  test('has no link to the account statement if the return belongs to another scheme', async () => {
     const { has, page, store, settle } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', withStatement)],
       answers: { [STATEMENT]: { returnPercentageThisYear: 0 } },
@@ -174,14 +174,14 @@ describe('the page of a scheme', () => {
     [{}, 1, '–'],
     [{ yearToDateAmount: kroner(41_800.4), frequency: PaymentFrequency.ANNUALLY }, 2, '41.800'],
     [{ maxTaxDeductibleAmount: kroner(5), difference: kroner(-7), frequency: 'WEEKLY' as PaymentFrequency }, 3, '–'],
-  ])('shows of payments what is known: %o', async (payment, rows, paidIn) => {
+  ])('shows only the known values of the payments %o', async (payment, rows, paidIn) => {
     const { page, text } = await open(PensionDetailsComponent, { savings: [scheme('mine', { payment })] });
     expect(page.querySelectorAll('payment section-card-item')).toHaveLength(rows);
     expect(text('payment section-card-item .value')).toBe(paidIn);
     expect(page.querySelector('payment')!.textContent).not.toContain('−');
   });
 
-  test('leaves out an age of payout that is not known', async () => {
+  test('leaves out an unknown age', async () => {
     const payout = { earliestPossiblePayoutAge: 62, earliestPossiblePayoutDate: '2047-06-01' };
     const { page } = await open(PensionDetailsComponent, { savings: [scheme('mine', { payout })] });
     const rows = [...page.querySelectorAll('payout-details kit-item')];
@@ -189,13 +189,13 @@ describe('the page of a scheme', () => {
     expect(page.textContent).not.toContain('undefined');
   });
 
-  test('explains the figures by what there is', async () => {
+  test('explains only the figures that are shown', async () => {
     const { text } = await open(PaymentDetailsDrawerComponent, { inputs: { payment: { difference: kroner(5) } } });
     expect(text('#body-1')).toMatch(/body-1$/);
     expect(text('#body-3')).toMatch(/body-3-with-difference$/);
   });
 
-  test('names only shares that are there', async () => {
+  test('shows only shares above 0', async () => {
     const { page, has } = await open(InvestmentChoiceComponent, {
       inputs: {
         investmentChoice: {
@@ -210,8 +210,8 @@ describe('the page of a scheme', () => {
   });
 });
 
-describe('the pension age', () => {
-  test('groups what counts by age, in the order of the answer', () => {
+describe('the page about the pension age', () => {
+  test('groups schemes that count as savings by age, and keeps their order', () => {
     const at = (id: string, earliestPossiblePayoutAge?: number, excludedSaving = false) =>
       scheme(id, { earliestPossiblePayoutAge, excludedSaving });
     const groups = sortAndGroupByEarliestPossiblePayoutAge([
@@ -227,7 +227,7 @@ describe('the pension age', () => {
     ]);
   });
 
-  test('writes to the adviser by name, and leaves out what can not be read', async () => {
+  test('writes to the adviser, and shows nothing for data that could not be loaded', async () => {
     const at60 = (id: string, amount: number) =>
       scheme(id, { earliestPossiblePayoutAge: 60, savedAmount: kroner(amount) });
     const { page, requests, settle } = await open(PensionAgeComponent, {
@@ -263,20 +263,20 @@ describe('the account statement', () => {
     ['a loss', AccountStatementMocks.createNegativeAccountStatement(), '-19.31% −174,35', 'red-text'],
     ['nothing won', { returnPercentageThisYear: 0 }, '0%', ''],
     ['an amount alone', { returnAmountThisYear: 10 }, '+10,00', ''],
-  ])('tells of %s', async (_, statement, shown, color) => {
+  ])('shows %s', async (_, statement, shown, color) => {
     const { page, text } = await openStatement(statement);
     expect(text('#return [slot=end]')).toBe(shown);
     expect(page.querySelector('#return span')?.className).toBe(color);
   });
 
-  test('shows the groups of a year without figures, and no other row', async () => {
+  test('shows only the groups if the year has no figures', async () => {
     const { has, text } = await openStatement(AccountStatementMocks.createNullAccountStatement());
     expect(text('kit-balance')).toBe('0');
     expect(has('#costs') && has('#payout-protection')).toBe(true);
     expect(has('#deposits') || has('#return') || has('#unfiled-tax-return')).toBe(false);
   });
 
-  test('puts each figure beside its name', async () => {
+  test('shows each value with its label', async () => {
     const { page, settle, figures } = await openStatement(AccountStatementMocks.createPositiveAccountStatement());
     for (const group of page.querySelectorAll<HTMLElement>('[expandableArea]')) group.click();
     await settle();
@@ -295,7 +295,7 @@ describe('the account statement', () => {
   test.each([
     ['nothing could be read', undefined, 'account-statement.error'],
     ['nothing is known yet', null, 'account-statement.no-data-available'],
-  ])('says so when %s', async (_, statement, expected) => {
+  ])('shows a message if %s', async (_, statement, expected) => {
     const { page } = await openStatement(statement);
     expect(page.textContent).toContain(expected);
   });

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 
-/** In place of a page that could not be fetched. */
+/** Shown instead of a page that could not be loaded. */
 @Component({
   selector: 'error-display',
   imports: [KitEmptyState, TranslatePipe],

@@ -10,8 +10,9 @@ import {
 } from '@angular/core';
 
 /**
- * Opens and closes at a press anywhere in it, except on a row that opens something itself. Closed it is one button as a
- * whole; open, its heading is the button: mark that with the class "expandable-heading" and make it selectable.
+ * An area that opens and closes when the customer clicks anywhere in it, except on rows with their own action. While it
+ * is closed, the whole area is a button. While it is open, its heading is the button: give the heading the class
+ * `expandable-heading`, and make it selectable.
  */
 @Directive({
   selector: '[expandableArea]',
@@ -30,7 +31,7 @@ import {
 export class ExpandableAreaDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  /** Whether the area is open at first. */
+  /** Whether the area is open at the start. */
   readonly expanded = input(false, { transform: booleanAttribute });
   readonly isExpanded = linkedSignal(this.expanded);
 

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** Leads to another part of the app; listen to its `click`. */
+/** A card that links to another part of the app. The parent handles its `click`. */
 @Component({
   selector: 'pension-card',
   imports: [KitCard, KitIcon, KitItem],

@@ -5,7 +5,10 @@ import { filter, type Observable, take } from 'rxjs';
 import { type PensionSavingsResponse, selectPensionSavings } from '../data';
 import { anySavingIsBeingPaidOut } from './any-saving-is-being-paid-out';
 
-/** Reports with each action how far the customer is from his pension, and waits until that is known. */
+/**
+ * Adds to each event the customer's age, and whether he already gets a pension. An event is sent only once the pensions
+ * are loaded.
+ */
 @Injectable({ providedIn: 'root' })
 export class PensionTrackingService {
   private readonly store = inject(Store);

@@ -5,14 +5,14 @@ import { PENSIONS_INFO_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { PensionSavingsActions } from '../data';
 import { PensionTrackingService } from './pension-tracking.service';
 
-/** Lets the customer fetch what he has in other pension companies. */
+/** Lets the customer fetch his pensions with other providers. */
 @Injectable({ providedIn: 'root' })
 export class PensionsInfoModalService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly store = inject(Store);
   private readonly tracking = inject(PensionTrackingService);
 
-  /** `telemetryLocation` tells which button was pressed. */
+  /** `telemetryLocation` names the button that was clicked. */
   async openPensionsInfoModal(telemetryLocation: string): Promise<void> {
     const api = await this.apis.getApi(PENSIONS_INFO_MODAL_API);
     const updated = await api.openPensionsInfoModal();

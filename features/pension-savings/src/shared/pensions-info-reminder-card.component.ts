@@ -6,7 +6,7 @@ import { selectPensionSavings } from '../data';
 import { PensionTrackingService } from './pension-tracking.service';
 import { PensionsInfoModalService } from './pensions-info-modal.service';
 
-/** Asks the customer to fetch his report from the national pension-information service, or a newer one. */
+/** Asks the customer to fetch a report from the national pension-information service, or to update an old one. */
 @Component({
   selector: 'pensions-info-reminder-card',
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { from, map, type Observable, throwError } from 'rxjs';
 
-/** The application's texts are a part of its code. */
+/** Imports the texts with the application's code instead of requesting them. */
 @Injectable()
 export class PensionSavingsTranslateLoader extends TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {

@@ -1,6 +1,6 @@
 import type { AccountStatement } from '../records';
 
-/** Account statements to show without a gateway. */
+/** Account statements for mock mode and tests. */
 export class AccountStatementMocks {
   static createPositiveAccountStatement(): AccountStatement {
     return {
@@ -30,7 +30,7 @@ export class AccountStatementMocks {
     };
   }
 
-  /** Nothing is known of the year yet. */
+  /** A year without any figures yet. */
   static createNullAccountStatement(): AccountStatement {
     return { costs: {}, payoutProtectionCover: {} };
   }

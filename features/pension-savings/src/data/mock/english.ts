@@ -1,4 +1,4 @@
-/** What the providers write to customers who read English, by their Danish text. */
+/** English translations of the texts from the providers, by the Danish text. */
 export const english: Readonly<Record<string, string>> = {
   'Middel risiko': 'Medium risk',
   'Nærmeste pårørende': 'Next of kin',

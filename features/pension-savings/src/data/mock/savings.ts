@@ -4,7 +4,7 @@ import type { PaymentFrequency, PensionProvider, PensionSavingsResponse, Product
 const QUILLMAR = 'quillmar-2207-418';
 const QUILLMAR_BUSINESS = 'quillmar-5130-077';
 
-/** A scheme of the bank's partner, known without a report from the national service. */
+/** A scheme at the bank's pension partner. The bank knows it even if the customer has never fetched a report. */
 const partnerScheme: Partial<SavingsItem> = {
   hasDetails: true,
   detailsMustBeFetchedFromSeparateEndpoint: false,
@@ -76,7 +76,7 @@ function toItem({ id, provider: providerName, product, saved }: MockPension): Sa
   if (id === QUILLMAR) return { ...item, ...partnerScheme };
   return id === QUILLMAR_BUSINESS ? { ...item, ...businessScheme } : item;
 }
-/** A scheme whose provider has not answered yet. */
+/** A scheme whose provider has sent no data yet. */
 const undelivered: SavingsItem = {
   id: 'fjordliv-3',
   providerName: 'Fjordliv Arbejdsmarkedspension',
@@ -87,7 +87,7 @@ const undelivered: SavingsItem = {
   beingPaidOut: false,
 };
 
-/** What the list holds in part only. */
+/** Details that are missing in the list of schemes. */
 const businessDetails: Partial<SavingsItem> = {
   providerAgreementId: '5130-077',
   pensionSchemaType: 'PRIVATE_PENSION',
@@ -108,7 +108,10 @@ const healthDeclarations = [
   { url: 'https://www.quillmar.example/helbred/mere-daekning', linkText: 'Helbredserklæring til mere dækning' },
 ];
 
-/** Without a report the bank knows its own accounts and its partner's schemes alone; these come last. */
+/**
+ * Without a report, the bank only knows its own accounts and the schemes at its partner. The partner's schemes come
+ * last.
+ */
 export function mockSavings(reportDate: string | undefined, visit?: object): PensionSavingsResponse {
   const customer = customerOf(visit);
   const { age: customerAge } = customer;

@@ -1,6 +1,9 @@
 import type { SavingsItem } from '../../data';
 
-/** Schemes that count as savings by the age from which each can be paid out, the youngest age first. */
+/**
+ * Groups the schemes by the earliest age at which they can be paid out, lowest age first. Leaves out schemes that don't
+ * count as savings.
+ */
 export function sortAndGroupByEarliestPossiblePayoutAge(
   savings: readonly SavingsItem[] | undefined,
 ): Map<number, SavingsItem[]> {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { KitPage } from '@tx-q7700/kit';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
-/** The page is empty so far, and reports how many customers look for it. */
+/** An empty page for now. It reports how many customers open it. */
 @Component({
   selector: 'payout',
   imports: [KitPage],

@@ -15,7 +15,7 @@ import { sortAndGroupByEarliestPossiblePayoutAge } from './group-by-payout-age';
 import { PensionsByPayoutAgeComponent } from './pensions-by-payout-age.component';
 import { RetireEarlyComponent } from './retire-early.component';
 
-/** When the customer can expect his state pension, and from which age his own schemes. */
+/** Shows when the customer can expect his state pension, and from which age he can get his own pensions. */
 @Component({
   selector: 'pension-age',
   imports: [

@@ -5,7 +5,7 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { SavingsItem } from '../../data';
 
-/** The schemes that can be paid out from one age on. */
+/** The schemes that can be paid out from a certain age. */
 @Component({
   selector: 'pensions-by-payout-age',
   imports: [AmountPipe, KitCard, KitItem, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard } from '@tx-q7700/kit';
 
-/** What it takes to stop working before the state pension. */
+/** Explains how the customer can retire before he gets his state pension. */
 @Component({
   selector: 'retire-early',
   imports: [KitCard, TranslatePipe],

@@ -13,7 +13,7 @@ import {
   selectAccountStatementSchemeId,
 } from '../../data';
 
-/** What a scheme has won or lost this year, and the way to all that happened in it. */
+/** The return of a scheme this year, with a link to its account statement. */
 @Component({
   selector: 'account-statement-section',
   imports: [KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader, RouterLink, TranslatePipe],
@@ -100,7 +100,7 @@ export class AccountStatementSectionComponent {
     return !!value && value < 0;
   }
 
-  /** A gain begins with "+". */
+  /** Formats a number. A positive one starts with "+". */
   protected getFormattedData(value: number | null | undefined): string | undefined {
     if (value === undefined || value === null) return undefined;
     const text = this.amounts.formatAmount({ amount: value, currencyCode: '' }, '', '', '1.0-2');

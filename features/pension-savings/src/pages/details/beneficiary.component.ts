@@ -5,7 +5,7 @@ import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { Link } from '../../data';
 import { SectionWithCardComponent } from './section-with-card.component';
 
-/** Who gets the money when the customer dies. */
+/** The people who get the money when the customer dies. */
 @Component({
   selector: 'beneficiary',
   imports: [KitAvatar, KitIcon, KitItem, SectionWithCardComponent, TranslatePipe],

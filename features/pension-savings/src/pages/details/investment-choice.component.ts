@@ -17,7 +17,7 @@ import { SectionWithCardComponent } from './section-with-card.component';
       gap: var(--kit-space-m);
     }
 
-    /* The line of its own would double the one above it. */
+    /* Hides the line above this row, because there is already one. */
     #climate {
       --kit-item-line: 100% !important;
     }

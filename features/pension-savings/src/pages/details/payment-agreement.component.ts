@@ -10,7 +10,7 @@ const IN_INSTALMENTS: Footnote = {
   note: 'pension-savings.details.payment-agreement.monthly-footnote',
 };
 
-/** Who pays into the scheme, how much and how often. */
+/** How much the employer and the customer pay into the scheme, and how often. */
 @Component({
   selector: 'payment-agreement',
   imports: [AmountPipe, DateOnlyPipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
@@ -55,7 +55,7 @@ export class PaymentAgreementComponent {
     return footnote ? [footnote] : [];
   });
 
-  /** A translation key, for a frequency that has one. */
+  /** Returns the translation key of the payment frequency, if it is known. */
   protected frequencyString(): string | undefined {
     switch (this.paymentAgreement().paymentFrequency) {
       case PaymentFrequency.MONTHLY:
@@ -67,7 +67,7 @@ export class PaymentAgreementComponent {
     }
   }
 
-  /** The amounts above it are those of a year. */
+  /** For monthly payments, a footnote explains that the amounts are per year. */
   protected getFootnoteFromFrequency(frequency: PaymentFrequency | undefined): Footnote | undefined {
     return frequency === PaymentFrequency.MONTHLY ? IN_INSTALMENTS : undefined;
   }

@@ -4,7 +4,7 @@ import { KitTitle } from '@tx-q7700/kit';
 import type { Payment } from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
-/** What the figures of the payments rest on. */
+/** Explains how the figures about payments are calculated. */
 @Component({
   selector: 'payment-details-drawer',
   imports: [KitTitle, TranslatePipe],

@@ -7,12 +7,12 @@ import { PaymentDetailsDrawerComponent } from './payment-details-drawer.componen
 import { SectionCardItemComponent } from './section-card-item.component';
 import { SectionWithCardComponent } from './section-with-card.component';
 
-/** What was paid in this year, and what more can be deducted from tax. */
+/** The payments of this year, and how much can still be deducted from tax. */
 @Component({
   selector: 'payment',
   imports: [AmountPipe, KitButton, KitIcon, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
   styles: `
-    /* Its text lines up with the section. */
+    /* Aligns the button's text with the section. */
     button {
       margin-left: -16px;
     }
@@ -68,7 +68,7 @@ export class PaymentComponent {
   private readonly overlays = inject(Overlays);
   readonly payment = input.required<Payment>();
   protected readonly frequency = PaymentFrequency;
-  /** Who has paid in more than he can deduct has nothing left to deduct. */
+  /** If the customer has paid more than he can deduct, 0 kroner are left to deduct. */
   protected readonly atLeastNothing = (amount: number) => Math.max(0, amount);
 
   protected showDrawer(): void {

@@ -5,7 +5,7 @@ import type { Payout } from '../../data';
 import { SectionCardItemComponent } from './section-card-item.component';
 import { SectionWithCardComponent } from './section-with-card.component';
 
-/** When the money can be had. */
+/** Shows when the scheme can be paid out. */
 @Component({
   selector: 'payout-details',
   imports: [DateOnlyPipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],

@@ -32,7 +32,7 @@ import { PayoutDetailsComponent } from './payout-details.component';
 import { SchemaDetailsComponent } from './schema-details.component';
 import { WordExplainerDrawerComponent } from './word-explainer-drawer.component';
 
-/** All that is known of one pension scheme. */
+/** All details of a pension scheme. */
 @Component({
   selector: 'pension-details',
   imports: [
@@ -63,7 +63,7 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
       max-width: 720px;
     }
 
-    /* A scheme may have nothing for one of the columns. */
+    /* Hides a column if the scheme has nothing to show there. */
     .kit-two > :empty {
       display: none;
     }
@@ -77,7 +77,7 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
       font-size: var(--kit-font-size-sm);
     }
 
-    /* Its text lines up with the others. */
+    /* Aligns the button's text with the other texts. */
     .partner button {
       margin-left: -16px;
     }
@@ -97,7 +97,7 @@ export class PensionDetailsComponent {
   protected readonly item = computed(() => this.items()[this.id]);
   protected readonly quillmar = PensionProvider.QUILLMAR;
   protected readonly forSelfEmployed = ProductGroup.PROVIDER_QUILLMAR_FOR_SELF_EMPLOYED;
-  /** An absent type counts: only "UNKNOWN" says that there is nothing to tell. */
+  /** The section is also shown if the type is missing. Only "UNKNOWN" means that there is nothing to show. */
   protected readonly hasValidSchemaDetails = computed(
     () => !!this.item()?.providerAgreementId || this.item()?.pensionSchemaType !== 'UNKNOWN',
   );

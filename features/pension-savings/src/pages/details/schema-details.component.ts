@@ -8,7 +8,7 @@ const SCHEMA_TYPES: Partial<Record<PensionSchemaType, string>> = {
   PRIVATE_PENSION: 'pension-savings.details.schema-details.schema-type.private',
 };
 
-/** By which number and as what kind the provider knows the scheme. */
+/** The scheme's number at the provider, and its type. */
 @Component({
   selector: 'schema-details',
   imports: [SectionCardItemComponent, TranslatePipe],

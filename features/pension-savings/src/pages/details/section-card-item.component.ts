@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import { KitItem } from '@tx-q7700/kit';
 import type { Footnote } from './section-with-card.component';
 
-/** A name with its value. */
+/** A row with a label and a value. */
 @Component({
   selector: 'section-card-item',
   imports: [KitItem],
@@ -43,7 +43,7 @@ export class SectionCardItemComponent {
   readonly itemTitle = input('');
   readonly itemSubtitle = input('');
   readonly itemValue = input<string | null>('');
-  /** Pages set it, but it is not shown. */
+  /** Has no effect. */
   readonly itemAvatar = input('');
   readonly itemSubValue = input('');
   readonly itemFootnote = input<Footnote>();

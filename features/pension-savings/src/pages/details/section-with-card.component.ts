@@ -3,13 +3,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 
 export interface Footnote {
-  /** The mark, such as a number. */
+  /** The mark in the text, such as "1". */
   signature: string;
   /** A translation key. */
   note: string;
 }
 
-/** Rows on a card, below their heading and above their footnotes. */
+/** A card with a heading above it and footnotes below it. */
 @Component({
   selector: 'section-with-card',
   imports: [KitCard, KitSectionHeader, TranslatePipe],
@@ -50,10 +50,10 @@ export interface Footnote {
 })
 export class SectionWithCardComponent {
   private readonly overlays = inject(Overlays);
-  /** Translated, as the subtitle. */
+  /** Already translated, like `subtitle`. */
   readonly title = input('');
   readonly subtitle = input('');
-  /** Explains the section. */
+  /** Explains the section. Opens in a drawer. */
   readonly infoModalComponentType = input<Type<unknown>>();
   readonly infoModalComponentProps = input<object>();
   readonly footnotes = input<readonly Footnote[]>([]);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 
-/** Explains words of the page about a scheme. */
+/** Explains the terms on the details page of a scheme. */
 @Component({
   selector: 'word-explainer-drawer',
   imports: [TranslatePipe],
@@ -40,7 +40,7 @@ import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 })
 export class WordExplainerDrawerComponent {
   private readonly links = inject(LinkingService);
-  /** What the pension partner says of its investment profiles. */
+  /** The pension partner's page about its investment profiles. */
   protected readonly address = 'https://www.quillmar.example/investeringsprofiler';
 
   protected openProfiles(): void {

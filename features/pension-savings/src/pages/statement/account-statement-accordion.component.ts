@@ -4,11 +4,11 @@ import { KitItem } from '@tx-q7700/kit';
 import { ExpandableAreaDirective } from '../../shared/expandable-area.directive';
 import { AccountStatementDefaultItemComponent, type StatementEntry } from './account-statement-default-item.component';
 
-/** Entries that belong together, below their sum. */
+/** A group of entries with their sum. */
 export interface EntriesGroup {
   /** A translation key. */
   listTitle?: string;
-  /** Ready to be shown. */
+  /** The formatted sum. */
   amount?: string;
   items: readonly StatementEntry[];
 }

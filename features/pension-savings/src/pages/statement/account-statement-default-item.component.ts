@@ -6,11 +6,11 @@ import { KitItem } from '@tx-q7700/kit';
 export interface StatementEntry {
   /** A translation key. */
   title: string;
-  /** Ready to be shown. */
+  /** The formatted value. */
   value: string;
 }
 
-/** A name with its value; an `item` brings both. */
+/** A row with a label and a value. `item` can be used instead of `title` and `value`. */
 @Component({
   selector: 'account-statement-default-item',
   imports: [KitItem, TranslatePipe],
@@ -39,7 +39,7 @@ export interface StatementEntry {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccountStatementDefaultItemComponent {
-  /** A translation key, as the subtitle. */
+  /** A translation key, like `subtitle`. */
   readonly title = input('');
   readonly titleIsBold = input(false, { transform: booleanAttribute });
   readonly subtitle = input('');

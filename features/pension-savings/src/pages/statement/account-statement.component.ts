@@ -28,7 +28,7 @@ const WORDS = [
   'account-statement.unfiled-tax-return',
 ];
 
-/** One scheme's year so far: what came in, what it earned and what it cost. */
+/** A scheme's payments, return and costs of this year. */
 @Component({
   selector: 'account-statement',
   imports: [
@@ -131,7 +131,7 @@ export class AccountStatementComponent {
     };
   }
 
-  /** A dash stands for what is not known yet. */
+  /** Returns "-" for an unknown amount. */
   private toText(value: number | undefined): string {
     return this.isPresent(value) ? this.convertNumberToCurrencyString(value) : '-';
   }

@@ -11,7 +11,7 @@ const DESCRIPTIONS: Readonly<Partial<Record<string, string>>> = {
   'account-statement.unfiled-tax-return': 'account-statement.unfiled-tax-return-description',
 };
 
-/** Explains words, each behind its own name. */
+/** A list of terms. A click on a term opens its explanation. */
 @Component({
   selector: 'word-description-modal',
   imports: [KitExpandable, SectionWithCardComponent, TranslatePipe],
