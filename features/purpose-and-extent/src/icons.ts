@@ -1,14 +1,14 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
 export const purposeExtentCustomIcons = [
-  // A page whose answers are already ticked off.
+  // A page with a check mark.
   {
     name: 'autosave',
     svg: lineDrawing(
       'M18 11V6.5A2.5 2.5 0 0 0 15.5 4h-8A2.5 2.5 0 0 0 5 6.5v11A2.5 2.5 0 0 0 7.5 20H11M8.5 8.5h6M8.5 12.5h3M14 17.5l2.5 2.5L21 15.5',
     ),
   },
-  // A question in a speech bubble.
+  // A speech bubble with a question mark.
   {
     name: 'introduction',
     svg: lineDrawing(

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { SECURE_STORAGE_PLUGIN } from '@tx-q7700/corvelle-sdk';
 
-/** A phone keeps the values after the app is closed, a browser only until the page is closed. */
+/** Stores unfinished answers. A phone keeps them after the app is closed, a browser only until the page is closed. */
 @Injectable({ providedIn: 'root' })
 export class PurposeAndExtentStorageService {
   private readonly plugin = inject(Platform).is('hybrid') ? inject(SECURE_STORAGE_PLUGIN) : undefined;

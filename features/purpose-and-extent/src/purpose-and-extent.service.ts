@@ -15,10 +15,10 @@ import type { Observable } from 'rxjs';
 const BFF_URL = 'cvx/general/purpose-and-extent';
 const QUESTIONNAIRE_URL = `${BFF_URL}/questionnaires/private`;
 
-/** The reminder that the customer has to answer. */
+/** A reminder to answer the questionnaire. */
 export interface Escalation {
   level: number;
-  /** Seconds. */
+  /** In seconds since 1970. */
   deadlineDate: number;
   daysToGo: number;
   pageElements: readonly EscalationElement[];
@@ -27,7 +27,7 @@ export type EscalationElement =
   | { type: 'page-heading'; text: string }
   | { type: 'paragraph'; text: string }
   | { type: 'flag'; text: string; attentionLevel: ThemeColor }
-  /** Without a text to cancel the customer may not put it off. */
+  /** Without `cancelText` there is no button to postpone the questionnaire. */
   | { type: 'navigation-footer'; cancelText?: string; continueText: string; hint: string };
 
 const element = record<{ type: string }>({ type: text }) as Read<EscalationElement>;

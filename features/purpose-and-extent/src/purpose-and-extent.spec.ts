@@ -89,7 +89,7 @@ test.each([
   ['completed', 'completed'],
   ['', ''],
   [false, false],
-])('a questionnaire that ends with %o gives %o', async (value, result) => {
+])('if the modal closes with %o, the result is %o', async (value, result) => {
   const opened = TestBed.inject(PurposeAndExtentApiService).openModal('karla');
   const [{ config, ref }] = overlays.modals;
   expect(config).toMatchObject({ size: 'medium', customHeight: '700px', componentProps: { customerId: 'karla' } });
@@ -97,7 +97,7 @@ test.each([
   expect(await opened).toBe(result);
 });
 
-test('a questionnaire that could not be read can be tried again', async () => {
+test('the questionnaire can be loaded again after a failure', async () => {
   delete gateway.answers[`GET ${QUESTIONNAIRE}`];
   const { click, page } = await openQuestionnaire({});
   await click('start');
@@ -109,7 +109,7 @@ test('a questionnaire that could not be read can be tried again', async () => {
 test.each([
   [400, 'save-failed'],
   [504, 'save-unknown'],
-])('answers that could not be sent stay, and never look sent: %i', async (status, text) => {
+])('if sending fails with %i, the answers stay on the page and an error is shown', async (status, text) => {
   gateway.answers[`POST ${QUESTIONNAIRE}`] = new Response(null, { status });
   const { answer, forward, page } = await openQuestionnaire({ skipIntroduction: true });
   await forward();
@@ -121,7 +121,7 @@ test.each([
   expect(modal().result).toBeUndefined();
 });
 
-test('sent answers are sent however the customer closes the questionnaire', async () => {
+test('after sending, the result is "completed" however the customer closes the modal', async () => {
   gateway.answers[`POST ${QUESTIONNAIRE}`] = {};
   const { answer, forward, page } = await openQuestionnaire({ skipIntroduction: true });
   await forward();
@@ -132,7 +132,7 @@ test('sent answers are sent however the customer closes the questionnaire', asyn
   expect(modal().result).toBe('completed');
 });
 
-test('the bank gets no answer to a question that later answers made pointless', async () => {
+test('answers to questions that are now hidden are not sent', async () => {
   gateway.answers[`POST ${QUESTIONNAIRE}`] = {};
   const { answer, fixture, forward, page } = await openQuestionnaire({ skipIntroduction: true });
   const back = async () => {
@@ -154,7 +154,7 @@ test('the bank gets no answer to a question that later answers made pointless', 
   expect(gateway.requests.at(-1)!.body).toEqual({ questionnaireId, version, answers });
 });
 
-test('the customer goes on where he left, until the answers are sent', async () => {
+test('the customer continues where he stopped, until the answers are sent', async () => {
   const first = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
   await first.answer('no');
   await first.forward();
@@ -173,7 +173,7 @@ test('the customer goes on where he left, until the answers are sent', async () 
   expect(third.page.querySelector('input')!.value).toBe('');
 });
 
-test('the customer begins anew if the bank has removed the page on which he stopped', async () => {
+test('the customer starts again if the bank has removed the page on which he stopped', async () => {
   const [flow] = questionnaire.flows;
   const withoutFirst = { ...questionnaire, flows: [{ ...flow, pages: flow.pages.slice(2) }] };
   const first = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
@@ -190,7 +190,7 @@ async function openEscalation() {
   return { ...kitHarness(fixture), page: fixture.nativeElement as HTMLElement };
 }
 
-test('the reminder waits until the answers are with the bank', async () => {
+test('the reminder stays open until the answers are sent', async () => {
   const { click } = await openEscalation();
   await click('continue');
   expect(overlays.modals[0].config.componentProps).toEqual({ customerId: 'karla', skipIntroduction: true });
@@ -201,7 +201,7 @@ test('the reminder waits until the answers are with the bank', async () => {
   await vi.waitFor(() => expect(modal().result).toBe('completed'));
 });
 
-test('without a text to cancel the customer can only go on', async () => {
+test('without `cancelText` there is only a button to continue', async () => {
   const pageElements = [{ type: 'navigation-footer', continueText: 'Go on', hint: 'Five minutes' }];
   gateway.answers[ESCALATION] = { ...mockEscalation('da'), pageElements };
   const { page } = await openEscalation();
@@ -209,7 +209,7 @@ test('without a text to cancel the customer can only go on', async () => {
   expect(page.textContent).toContain('Five minutes');
 });
 
-test('a reminder shows what is understood of it, and one without anything can be tried again', async () => {
+test('the reminder ignores unreadable elements, and can be loaded again if it is empty', async () => {
   gateway.answers[ESCALATION] = { level: 2 };
   const { click, page } = await openEscalation();
   gateway.answers[ESCALATION] = { pageElements: [null, { type: 'paragraph', text: 'Please answer' }] };
@@ -220,26 +220,26 @@ test('a reminder shows what is understood of it, and one without anything can be
 test.each([
   ['its button', (click: (id: string) => Promise<void>) => click('cancel')],
   ['closing it', () => modal().dismiss()],
-])('a reminder is put off by %s', async (_, putOff) => {
+])('the reminder is postponed by %s', async (_, putOff) => {
   const { click } = await openEscalation();
   await putOff(click);
   expect(modal().result).toBe('postponed');
 });
 
-test('the app goes on once the customer has closed the reminder', async () => {
+test('the host is told when the customer has closed the reminder', async () => {
   TestBed.createComponent(PurposeAndExtentEscalationLaunchComponent);
   await overlays.modals[0].ref.close('postponed');
   await vi.waitFor(() => expect(host.finish).toHaveBeenCalledExactlyOnceWith('postponed'));
 });
 
-test('a reminder goes with the page that opened it', async () => {
+test('the reminder closes when its element is removed', async () => {
   TestBed.createComponent(PurposeAndExtentEscalationLaunchComponent).destroy();
   expect(overlays.modals[0].ref.isClosed).toBe(true);
   await overlays.modals[0].ref.closed;
   expect(host.finish).not.toHaveBeenCalled();
 });
 
-test('on a phone what was kept outlives the app; only a failed write is told', async () => {
+test('a phone stores values in its secure storage, and only failed writes throw an error', async () => {
   const storage = new Map([['known', 'value']]);
   const plugin = {
     get: async ({ keyName }: { keyName: string }) => ({ data: storage.get(keyName) }),

@@ -12,7 +12,9 @@ export interface CountryPickerModel extends PageElementModel {
   options: readonly Country[];
 }
 
-/** Which countries are chosen as the answer to a question, and which are left. Codes are answered in upper case. */
+/**
+ * Knows the selected and the remaining countries of a question. The answer contains the country codes in upper case.
+ */
 export class CountryPickerInstance implements PageElementInstance<CountryPickerModel> {
   private readonly events = new Subject<PageElementEvent>();
   private readonly searchText = new BehaviorSubject('');
@@ -20,7 +22,10 @@ export class CountryPickerInstance implements PageElementInstance<CountryPickerM
 
   readonly events$ = this.events.asObservable();
   readonly required: boolean;
-  /** A country that was removed stays as false, and with it its place in the answer. */
+  /**
+   * Whether a country is selected, by its code. A removed country becomes false instead of being deleted, so that it
+   * keeps its position in the answer if it is selected again.
+   */
   readonly selected = new Map<string, boolean>();
   readonly selectedCountries$: Observable<readonly Country[]>;
   readonly filteredCountries$: Observable<readonly Country[]>;
@@ -93,7 +98,7 @@ const inLowerCase = ({ countryCode, countryName }: Country): Country => ({
 });
 const asSelected = (country: Country): Country => ({ ...country, status: 'selected' });
 
-/** Sorts by the characters' codes, not by an alphabet. */
+/** Sorts by character codes, not by the rules of a language. */
 const byName = (countries: readonly Country[]) =>
   countries.toSorted((one, other) =>
     one.countryName < other.countryName ? -1 : Number(one.countryName > other.countryName),

@@ -7,7 +7,7 @@ import { COUNTRY_FLAG_URLS } from './country-flag-urls';
 import type { Country } from './country-picker-instance';
 import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
 
-/** Countries, each with a button that adds or removes it. */
+/** A list of countries. Each has a button that adds or removes it. */
 @Component({
   selector: 'cvx-country-picker-list',
   imports: [AsyncPipe, CountryPickerTranslatePipe, KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader],

@@ -6,7 +6,7 @@ import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
 
 const PAUSE_MS = 300;
 
-/** Tells what to search for once the customer pauses. */
+/** A search field. Emits the text when the customer has stopped typing. */
 @Component({
   selector: 'cvx-country-picker-search',
   imports: [CountryPickerTranslatePipe, KitFormField, KitIcon, KitInput],
@@ -29,7 +29,10 @@ const PAUSE_MS = 300;
 })
 export class CountryPickerSearchComponent {
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-  /** Undefined when the text was set from outside: what was typed before is neither sent any more nor compared with. */
+  /**
+   * Undefined if the text was set by `query`. That cancels a waiting search, and lets the customer search for the same
+   * text again.
+   */
   private readonly texts = new Subject<string | undefined>();
 
   readonly onSearch = outputFromObservable(
@@ -44,7 +47,7 @@ export class CountryPickerSearchComponent {
     this.texts.next(undefined);
   }
 
-  /** Only typing searches; a tap into the field or on its clear button shows all countries again. */
+  /** Typing starts a search. A click into the field, or on its clear button, shows all countries again. */
   protected search(event: Event): void {
     this.texts.next(event instanceof InputEvent ? this.field().nativeElement.value : '');
   }

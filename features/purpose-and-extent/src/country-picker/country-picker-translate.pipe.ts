@@ -4,7 +4,7 @@ import en from './texts/en.json';
 
 const dictionaries: Record<'da' | 'en', Readonly<Record<string, string | undefined>>> = { da, en };
 
-/** The picker brings its own few words, whatever application shows it. */
+/** Translates with the picker's own texts, so that it works in every application. */
 @Pipe({ name: 'translate' })
 export class CountryPickerTranslatePipe implements PipeTransform {
   private readonly texts = dictionaries[inject(LOCALE_ID) === 'en' ? 'en' : 'da'];

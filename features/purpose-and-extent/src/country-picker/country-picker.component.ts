@@ -16,7 +16,7 @@ import { CountryPickerListComponent } from './country-picker-list.component';
 import { CountryPickerSearchComponent } from './country-picker-search.component';
 import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
 
-/** A question whose answer is a set of countries. */
+/** A question that the customer answers by selecting countries. */
 @Component({
   selector: 'cvx-country-picker',
   imports: [
@@ -69,7 +69,10 @@ export class CountryPickerComponent implements AfterViewInit {
       .subscribe(() => (this.searchField().query = ''));
   }
 
-  /** The pressed button goes with its row: whoever works by keys goes on from the top of the picker. */
+  /**
+   * The clicked button disappears with its row. Moves the focus to the picker, so that keyboard users don't lose their
+   * place.
+   */
   protected settle(): void {
     this.element.focus({ preventScroll: true });
   }

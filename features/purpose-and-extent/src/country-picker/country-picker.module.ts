@@ -4,7 +4,7 @@ import { COUNTRY_FLAG_URLS, type CountryFlagUrls } from './country-flag-urls';
 import { CountryPickerInstance, type CountryPickerModel } from './country-picker-instance';
 import { CountryPickerComponent } from './country-picker.component';
 
-/** Adds the country picker to the elements that forms may name. */
+/** Registers the country picker, so that forms can use it. */
 @NgModule()
 export class CountryPickerModule {
   constructor() {

@@ -27,7 +27,7 @@ function create(data: DynamicFormData = {}, validators = [{ type: 'required' }])
     add: (code: string) => instance.selectCountry(left.find(({ countryCode }) => countryCode === code)!),
     remove: (code: string) =>
       instance.removeCountry(instance.selectedCountries.find(({ countryCode }) => countryCode === code)!),
-    told: () => events.splice(0).map((event) => (event.type === 'data' ? event.data['countries'] : event)),
+    emitted: () => events.splice(0).map((event) => (event.type === 'data' ? event.data['countries'] : event)),
   };
 }
 
@@ -36,28 +36,28 @@ test.each([
   ['an earlier answer, by name and not by alphabet', ['AT', 'ZM'], ['zm', 'at'], true],
   ['codes that are no option, or only in another case', ['SE', 'se', 'XX'], ['se'], true],
   ['nothing but unknown codes', ['at'], [], false],
-])('begins with %s', (_, countries, chosen, isValid) => {
+])('starts with %s', (_, countries, chosen, isValid) => {
   const picker = create({ countries });
   expect(picker.chosen()).toEqual(chosen);
   expect(picker.instance.isValid()).toBe(isValid);
   expect(create({ countries }, []).instance.isValid()).toBe(true);
 });
 
-test('tells the answer at each change, and the validity when it changes', () => {
-  const { add, remove, told } = create();
+test('emits the answer after each change, and the validity only if it has changed', () => {
+  const { add, remove, emitted } = create();
   add('zm');
-  expect(told()).toEqual([['ZM'], { type: 'validity', valid: true }]);
+  expect(emitted()).toEqual([['ZM'], { type: 'validity', valid: true }]);
   add('at');
-  expect(told()).toEqual([['ZM', 'AT']]);
+  expect(emitted()).toEqual([['ZM', 'AT']]);
   remove('zm');
   add('zm');
-  expect(told()).toEqual([['AT'], ['ZM', 'AT']]);
+  expect(emitted()).toEqual([['AT'], ['ZM', 'AT']]);
   remove('zm');
   remove('at');
-  expect(told()).toEqual([['AT'], [], { type: 'validity', valid: false }]);
+  expect(emitted()).toEqual([['AT'], [], { type: 'validity', valid: false }]);
 });
 
-test('offers what is left and matches the search, in any case and with a blank behind it', () => {
+test('offers the remaining countries that match the search, ignoring case and spaces at the end', () => {
   const { add, instance, left, remove } = create();
   add('zm');
   instance.doSearch('øST ');
@@ -85,7 +85,7 @@ async function show(data: DynamicFormData = {}) {
   return {
     page,
     field,
-    /** What can be pressed: the chosen countries first. */
+    /** The names of all buttons. Those of the selected countries come first. */
     rows: () => [...page.querySelectorAll('button')].map((button) => button.getAttribute('aria-label')),
     press(name: string) {
       const button = page.querySelector<HTMLElement>(`[aria-label="${name}"]`)!;
@@ -107,13 +107,13 @@ async function show(data: DynamicFormData = {}) {
 }
 afterEach(() => vi.useRealTimers());
 
-test('shows each flag, and the one for unknown countries', async () => {
+test('shows the flag of each country, or the one for unknown countries', async () => {
   const { page } = await show({ countries: ['SE'] });
   const flags = [...page.querySelectorAll('img')].map(({ src }) => src.replace(/.*\//, ''));
   expect(flags).toEqual(['se.svg', 'xx.svg', 'xx.svg']);
 });
 
-test('a choice ends the search, also one that was still being typed', async () => {
+test('selecting a country clears the search and cancels a waiting one', async () => {
   const { field, press, rows, type } = await show();
   type('s');
   expect(rows()).toEqual(['Tilføj Østrig', 'Tilføj Sverige']);
@@ -128,7 +128,7 @@ test('a choice ends the search, also one that was still being typed', async () =
   expect(rows()).toEqual(['Tilføj Østrig', 'Tilføj Sverige']);
 });
 
-test('a tap into the field shows all countries again', async () => {
+test('a click into the field shows all countries again', async () => {
   const { clickField, rows, type } = await show();
   type('zam');
   expect(rows()).toEqual(['Tilføj Zambia']);
@@ -140,7 +140,7 @@ test.each([
   ['en', 'Chosen countries'],
   ['da', 'Valgte lande'],
   ['de', 'Valgte lande'],
-])('speaks the language of the app (%s)', (locale, text) => {
+])('uses the language of the app (%s)', (locale, text) => {
   TestBed.configureTestingModule({ providers: [CountryPickerTranslatePipe, { provide: LOCALE_ID, useValue: locale }] });
   const pipe = TestBed.inject(CountryPickerTranslatePipe);
   expect([pipe.transform('selected-countries'), pipe.transform('unknown')]).toEqual([text, 'unknown']);

@@ -4,7 +4,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-api';
 import { PurposeAndExtentEscalationComponent } from './purpose-and-extent-escalation.component';
 
-/** Reminds the customer for as long as the page around it is open. */
+/** Shows the reminder in a modal while this element is on the page. */
 @Component({
   selector: 'cx1-purpose-and-extent-escalation-launch',
   template: '',
@@ -20,7 +20,7 @@ export class PurposeAndExtentEscalationLaunchComponent {
       title: inject(TranslateService).instant('purpose-and-extent.title'),
     });
     inject(DestroyRef).onDestroy(() => void modal.close());
-    // Without a result it was not the customer who closed it: the session ends, or the page has gone.
+    // Without a result, the app has closed the modal and not the customer: the session has ended, or the page was left.
     void modal.closed.then((result) => result && host.finish(result));
   }
 }

@@ -5,7 +5,7 @@ import { PurposeAndExtentApiService } from '../purpose-and-extent-api.service';
 import { type EscalationElement, PurposeAndExtentService } from '../purpose-and-extent.service';
 import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-api';
 
-/** Urges the customer to answer before a deadline, in the bank's words. */
+/** Reminds the customer to answer the questionnaire before a deadline. The texts come from the bank. */
 @Component({
   selector: 'cx1-purpose-and-extent-escalation',
   imports: [KitButton, KitFailed, KitFlag, KitFooter, KitPlaceholder, TranslatePipe],
@@ -29,7 +29,7 @@ export class PurposeAndExtentEscalationComponent {
   private readonly service = inject(PurposeAndExtentService);
   private readonly customerId = inject(PURPOSE_AND_EXTENT_HOST_API_SERVICE)
     .getCustomerId()
-    .catch(() => undefined); // the questionnaire can do without
+    .catch(() => undefined); // the questionnaire also works without the id
 
   protected readonly elements = signal<readonly EscalationElement[] | undefined>(undefined);
   protected readonly hasFailed = signal(false);
@@ -59,7 +59,7 @@ export class PurposeAndExtentEscalationComponent {
     void this.modal.close('postponed');
   }
 
-  /** The reminder waits behind the questionnaire, for a customer who leaves that before the end. */
+  /** Opens the questionnaire. The reminder stays open behind it until the answers are sent. */
   protected async initiatePurposeAndExtent(): Promise<void> {
     this.isAnswering.set(true);
     const result = await this.questionnaire.openModal(await this.customerId, true);

@@ -3,7 +3,7 @@ import { countryCodes } from '../country-flags';
 
 const required = [{ type: 'required' }];
 
-/** What the bank asks a private customer. */
+/** The questionnaire for private customers. */
 export function mockQuestionnaire(locale: 'da' | 'en'): DynamicFormModel {
   const text = (da: string, en: string) => (locale === 'da' ? da : en);
   const option = (value: string, da: string, en: string) => ({ value, label: text(da, en) });

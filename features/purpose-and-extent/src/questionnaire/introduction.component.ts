@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-q7700/kit';
 import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
 
-/** Says why the bank asks. */
+/** Explains why the bank asks these questions. */
 @Component({
   selector: 'cx1-purpose-and-extent-introduction',
   imports: [KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem, TranslatePipe],
@@ -42,7 +42,7 @@ import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.se
 export class IntroductionComponent {
   protected readonly isLasting = inject(PurposeAndExtentStorageService).isLasting;
 
-  /** The customer can go on another time. */
+  /** Whether the answers are saved, so that the customer can continue later. */
   readonly keepsAnswers = input.required<boolean>();
   readonly started = output();
 }
