@@ -1,4 +1,4 @@
-// Tells the app what the customer has answered on the page that stands in for the tax authority's.
+// In mock mode, this page replaces the tax authority's. Sends the customer's answer to the app.
 for (const button of document.querySelectorAll('button')) {
   button.addEventListener('click', () =>
     parent.postMessage({ type: 'tax-consent', isGiven: button.value === 'yes' }, '*'),

@@ -5,7 +5,7 @@ import type { TaxConsentStatus } from './tax-consent.store';
 
 const TEXTS: Readonly<Partial<Record<string, string>>> = { DATA_RECEIVED: 'tax-consent.status.DATA_RECEIVED' };
 
-/** How the consent stands, in words; nothing for a code that has no text yet, or without its day. */
+/** Returns the text for a status. Empty if the status has no text or no date. */
 @Pipe({ name: 'statusText' })
 export class StatusTextPipe implements PipeTransform {
   private readonly dates = new DateOnlyPipe();

@@ -4,7 +4,7 @@ import { provideStoreDevtools } from '@ngrx/store-devtools';
 
 declare const ngDevMode: unknown;
 
-/** The browser's tool for the store, while the app runs from its sources; the challenge never reaches it. */
+/** Connects the store to the browser's devtools during development. The challenge is hidden there. */
 export const storeDevtools: EnvironmentProviders[] = ngDevMode
   ? [
       provideStoreDevtools({

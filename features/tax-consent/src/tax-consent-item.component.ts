@@ -15,10 +15,10 @@ import {
   selectTaxConsentStatus,
 } from './tax-consent.store';
 
-/** The tax data need this long to reach the bank once the customer has consented. */
+/** The tax data reaches the bank about this long after the customer has consented. */
 const DATA_ARRIVE_AFTER_MS = 2000;
 
-/** Tells how the consent to fetch tax data stands; a tap asks the customer for it. */
+/** Shows the status of the consent to fetch tax data. A click lets the customer give the consent. */
 @Component({
   selector: 'app-tax-consent-item',
   imports: [AsyncPipe, KitFailed, KitItem, KitLoadingOverlay, StatusTextPipe, TranslatePipe],
@@ -56,7 +56,7 @@ export class TaxConsentItemComponent {
   }
 
   protected startTaxConsent(): void {
-    if (this.flow?.closed === false) return; // a double tap
+    if (this.flow?.closed === false) return; // ignores a double click
     this.telemetry.trackEvent({ type: 'nte_tax_consent_start_tax_consent' });
     this.flow = this.service
       .showStartTaxConsent(this.showSuccessMessage())

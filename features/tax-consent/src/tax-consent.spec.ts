@@ -52,7 +52,7 @@ async function openItem() {
   return { ...kitHarness(fixture), completed };
 }
 
-/** The flow as the customer meets it on the tax authority's page. */
+/** Opens the modal with the tax authority's page. */
 async function openFlow(showSuccessMessage: boolean) {
   const complete = vi.fn();
   const fixture = TestBed.createComponent(TaxConsentModalComponent);
@@ -72,7 +72,7 @@ async function openFlow(showSuccessMessage: boolean) {
   };
 }
 
-test('tells when the tax data came, by the date on the clock that they name', async () => {
+test('shows the date of the tax data without converting its time zone', async () => {
   const item = await openItem();
   expect(item.text('tax-consent')).toBe('Tax information Received 02.01.2020');
 });
@@ -80,7 +80,7 @@ test('tells when the tax data came, by the date on the clock that they name', as
 test.each([
   ['a status that has no text yet', { status: 'SOMETHING_NEW', latestUpdate: '' }],
   ['a status that could not be read', undefined],
-])('%s leaves the title, and the consent can be given', async (_, status) => {
+])('%s shows no text below the title, and the customer can still consent', async (_, status) => {
   gateway.answers[STATUS] = status;
   const item = await openItem();
   expect(item.text('tax-consent')).toBe('Tax information');
@@ -88,7 +88,7 @@ test.each([
   expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1);
 });
 
-test('a status that could not be read is asked for again', async () => {
+test('the status can be loaded again after a failure', async () => {
   const answer = gateway.answers[STATUS];
   delete gateway.answers[STATUS];
   const item = await openItem();
@@ -98,7 +98,7 @@ test('a status that could not be read is asked for again', async () => {
   expect(() => item.get('try-again')).toThrow();
 });
 
-test('a given consent is reported at once, and the status read again when the data may have come', async () => {
+test('a consent is reported at once, and the status is loaded again after 2 seconds', async () => {
   const item = await openItem();
   await item.click('tax-consent');
   await item.click('tax-consent');
@@ -115,7 +115,7 @@ test('a given consent is reported at once, and the status read again when the da
   expect(sent(STATUS)).toBe(2);
 });
 
-test('the challenge goes to the tax authority in the body of a form', async () => {
+test('the challenge is sent to the tax authority in the body of a form', async () => {
   const { element } = await openFlow(true);
   const form = element.querySelector('form')!;
   expect(submit).toHaveBeenCalledOnce();
@@ -123,7 +123,7 @@ test('the challenge goes to the tax authority in the body of a form', async () =
   expect([form.target, new FormData(form).get('challenge')]).toEqual([element.querySelector('iframe')!.name, 'secret']);
 });
 
-test('thanks for the consent, and closes by the button', async () => {
+test('the modal thanks for the consent, and closes when the customer clicks OK', async () => {
   const flow = await openFlow(true);
   await flow.receive({ type: 'tax-consent', isGiven: true });
   expect(flow.complete).toHaveBeenCalledOnce();
@@ -136,7 +136,7 @@ test('thanks for the consent, and closes by the button', async () => {
 test.each([
   ['a consent without thanks', true, 1],
   ['a refusal', false, 0],
-])('%s closes the flow', async (_, isGiven, consents) => {
+])('%s closes the modal', async (_, isGiven, consents) => {
   const flow = await openFlow(false);
   await flow.receive({ type: 'tax-consent', isGiven });
   expect(flow.complete).toHaveBeenCalledTimes(consents);
@@ -146,14 +146,14 @@ test.each([
 test.each([
   ['another site in the frame', 'https://evil.example', () => window.frames[0]],
   ['another window of the tax authority', TAX_AUTHORITY, () => window],
-])('%s can not answer for the customer', async (_, origin, source) => {
+])('a message from %s is ignored', async (_, origin, source) => {
   const flow = await openFlow(false);
   await flow.receive({ type: 'tax-consent', isGiven: true }, origin, source());
   expect(flow.complete).not.toHaveBeenCalled();
   expect(flow.modal.isClosed).toBe(false);
 });
 
-test('a challenge that could not be read is asked for again', async () => {
+test('the challenge can be loaded again after a failure', async () => {
   delete gateway.answers[CHALLENGE];
   const flow = await openFlow(true);
   expect(flow.element.querySelector('iframe')).toBeNull();
@@ -166,7 +166,7 @@ test.each([
   ['production', 'https://www.skat.example/samtykke/anmodadgang.do'],
   ['staging', 'https://demo.skat.example/samtykke/anmodadgang.do'],
   ['mock', 'https://demo.skat.example/samtykke/anmodadgang.do'],
-])('in %s the consent is given at %s', (environment, address) => {
+])('in %s the address for the consent is %s', (environment, address) => {
   const providers = [TaxService, { provide: ENVIRONMENT_ID, useValue: environment }];
   const injector = Injector.create({ providers, parent: TestBed.inject(Injector) });
   expect(injector.get(TaxService).getSubmitUrl()).toBe(address);

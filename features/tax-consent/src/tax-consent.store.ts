@@ -1,10 +1,10 @@
 import { createAction, createFeatureSelector, createReducer, createSelector, on, props } from '@ngrx/store';
 
-/** What the bank knows of the customer's consent; times are local ones. */
+/** The status of the customer's consent. Times have no time zone and are local times. */
 export interface TaxConsentStatus {
   /** A code such as "DATA_RECEIVED". */
   status: string;
-  /** When the tax data arrived last. */
+  /** When the bank last received tax data. */
   eskatDataReceived?: string;
   latestUpdate: string;
 }
@@ -50,7 +50,7 @@ export const taxConsentReducer = createReducer<TaxConsentState>(
 
 const selectTaxConsent = createFeatureSelector<TaxConsentState>('taxConsent');
 export const selectTaxConsentStatus = createSelector(selectTaxConsent, ({ status }) => status);
-/** The status that is known stays in sight. */
+/** Only true for the first load. Later, the known status stays visible. */
 export const selectIsStatusLoading = createSelector(
   selectTaxConsent,
   ({ isStatusLoading, status }) => isStatusLoading && !status,

@@ -26,7 +26,7 @@ export class TaxService {
   private readonly headers = inject(HttpHeaderService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** What the tax authority's page knows the customer by. */
+  /** Loads the code with which the tax authority's page identifies the customer. */
   getChallenge(): Observable<{ value: string }> {
     this.telemetry.trackEvent({ type: 'nte_tax_consent_start_get_challenge' });
     return this.gateway
@@ -41,7 +41,7 @@ export class TaxService {
       .pipe(understand(record<TaxConsentStatus>({ status: text })));
   }
 
-  /** The page on which the customer consents. */
+  /** Returns the address of the page on which the customer can consent. */
   getSubmitUrl(): string {
     this.telemetry.trackEvent({ type: 'nte_tax_consent_get_submit_url' });
     const host = this.environmentId === 'production' ? PRODUCTION_HOST : DEMONSTRATION_HOST;

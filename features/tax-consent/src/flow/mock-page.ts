@@ -13,7 +13,9 @@ const texts = {
   },
 };
 
-/** Mock mode has no tax authority: whoever tries the app answers on this page. `files` is where its script lies. */
+/**
+ * The page that replaces the tax authority's page in mock mode. `files` is the address of the folder with its script.
+ */
 export function mockPage(locale: 'da' | 'en', files: string): string {
   const { title, question, yes, no } = texts[locale];
   return `<!doctype html>

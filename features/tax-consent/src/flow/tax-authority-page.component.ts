@@ -19,8 +19,8 @@ import { TaxService } from '../tax.service';
 import type { TaxConsentMessage } from './tax-consent-message';
 
 /**
- * The tax authority's page in a frame, which can't lead the app itself elsewhere. The challenge is posted to it: an
- * address would keep it in the browser's history and in the servers' logs.
+ * Shows the tax authority's page in a frame that can't navigate the app to another page. The challenge is sent in the
+ * body of a POST request. In an address it would stay in the browser's history and in the servers' logs.
  */
 @Component({
   selector: 'app-tax-authority-page',
@@ -48,7 +48,7 @@ export class TaxAuthorityPageComponent {
   private readonly window = inject(WINDOW_TOKEN);
 
   readonly challenge = input.required<string>();
-  /** True when the customer has consented. */
+  /** Emits true if the customer has consented, and false if he has refused. */
   readonly answered = output<boolean>();
 
   private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');

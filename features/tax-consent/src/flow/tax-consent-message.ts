@@ -1,4 +1,4 @@
-/** What the tax authority's page tells the page around it when the customer has answered. */
+/** The message that the tax authority's page sends to the app after the customer has answered. */
 export interface TaxConsentMessage {
   type: 'tax-consent';
   isGiven: boolean;

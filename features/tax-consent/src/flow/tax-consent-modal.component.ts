@@ -11,7 +11,10 @@ import {
 } from '../tax-consent.store';
 import { TaxAuthorityPageComponent } from './tax-authority-page.component';
 
-/** Leads the customer to the tax authority's page and back; closing it on the way is no consent. */
+/**
+ * Shows the tax authority's page, on which the customer can consent. If he closes the modal before that, he has not
+ * consented.
+ */
 @Component({
   selector: 'app-tax-consent-modal',
   imports: [KitButton, KitFailed, KitOutcome, KitPlaceholder, KitTitle, TaxAuthorityPageComponent, TranslatePipe],
@@ -60,7 +63,7 @@ export class TaxConsentModalComponent {
   private readonly store = inject(Store);
 
   readonly showSuccessMessage = input.required<boolean>();
-  /** Called once the customer has consented. */
+  /** Called when the customer has consented. */
   readonly complete = input.required<() => void>();
 
   protected readonly view = signal<'loading' | 'unavailable' | 'tax-authority' | 'success'>('loading');
