@@ -1,2 +1,2 @@
-// What others need to know of transfers.
+// The exports of transfers for other folders.
 export { getSuspiciousPaymentInfoUrl } from './transfer-data/contract';

@@ -2,7 +2,7 @@ import { inject, type Provider } from '@angular/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { SigningService, type SignRequest } from '../session/contract';
 
-/** What payments need of other applications: the customer signs by the actions of the store. */
+/** Provides the APIs of other applications that payments use. Signing goes through the actions of the store. */
 export const providePaymentApis = (emitAccountsChangedEvent: (event: object) => void = () => undefined): Provider => ({
   provide: ApiAcquisitionService,
   useFactory: () => {

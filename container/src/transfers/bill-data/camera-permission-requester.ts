@@ -10,7 +10,7 @@ const states: Readonly<Record<number, CameraPermissionState>> = {
   3: CameraPermissionState.rejected,
 };
 
-/** Asks the customer for the camera; a browser has none. */
+/** Asks the customer for permission to use the phone's camera. Browsers don't support it. */
 @Injectable({ providedIn: 'root' })
 export class CameraPermissionRequester {
   private readonly plugins = inject(SHARED_PLUGINS);

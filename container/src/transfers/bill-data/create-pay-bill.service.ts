@@ -17,7 +17,7 @@ import {
   type ValidatePayBillResponse,
 } from './contract';
 
-/** The steps of a payment, each as one question and its answer; take the first value. */
+/** The steps of a payment. Each method sends a request and emits its answer; take only the first value. */
 @Injectable({ providedIn: 'root' })
 export class CreatePayBillService {
   private readonly store = inject(Store);
@@ -36,7 +36,7 @@ export class CreatePayBillService {
     return this.ask(payBillStatusRequest({ request }), selectStatusStep);
   }
 
-  /** The request has emptied its step in the store before this looks at it. */
+  /** The reducer clears the step when it handles the request, so an older answer is never returned. */
   private ask<T>(request: Action, selectStep: MemoizedSelector<object, PaymentStep<T> | undefined>): Observable<T> {
     this.store.dispatch(request);
     return this.store.select(selectStep).pipe(

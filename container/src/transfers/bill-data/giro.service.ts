@@ -16,7 +16,7 @@ const paymentId = (length: number) => ({ minLength: length, maxLength: length, m
 const giroAccount = { minLength: 7, maxLength: 8 };
 const creditor = { minLength: 8, maxLength: 8 };
 
-/** The payment slips that the bank takes, by the two digits that their code line begins with. */
+/** The types of payment slips that the bank accepts. The type is the first two digits of the code line. */
 export const SlipTypeTable: readonly SlipType[] = [
   { type: '01', accountId: giroAccount },
   { type: '04', paymentId: paymentId(16), accountId: giroAccount },
@@ -26,11 +26,11 @@ export const SlipTypeTable: readonly SlipType[] = [
   { type: '75', paymentId: paymentId(16), accountId: creditor },
 ];
 
-/** What the camera has recognised in one picture. */
+/** The text that the camera has recognised in one picture. */
 export interface ImageResult {
   readonly imageBase64?: string;
   readonly result?: string;
-  /** Texts and their places, in the same order. */
+  /** The recognised texts and their positions, in the same order. */
   readonly blocks?: { readonly blocktext: readonly string[]; readonly blockframe: readonly { readonly x: number }[] };
 }
 interface TextBlock {
@@ -38,7 +38,10 @@ interface TextBlock {
   readonly x: number;
 }
 
-/** A further digit at the end means that the number was misread: half of it is another creditor's. */
+/**
+ * Refuses a creditor number with too many digits: it was misread, and its first digits could be another creditor's
+ * number.
+ */
 const CODE_LINE = /\+?([0-9]{2,2})<([0-9]{0,16})\+([0-9]{7,8})(?![0-9])<?/;
 const withoutSpacing = (text: string) => text.replace(/\s/g, '');
 const isNumber = (text: string) => /^[0-9]+$/.test(text);
@@ -56,7 +59,7 @@ export class GiroService {
     return isValid ? slip : null;
   }
 
-  /** Recognition breaks the line at will. */
+  /** The camera may split the code line, so all white space is removed first. */
   findGiro(text: string | undefined): PaymentSlip | undefined {
     const match = CODE_LINE.exec(withoutSpacing(text ?? ''));
     return match ? { type: match[1], paymentId: match[2], accountId: match[3] } : undefined;
@@ -76,7 +79,10 @@ export class GiroService {
     return isNumber(id) && this.checkPaymentIdLength(type, id) && this.modulusCheck(id, rules.modulus);
   }
 
-  /** Whether the last digit is the check digit of the others: every second one, from the right, counts double. */
+  /**
+   * Whether the last digit is the right check digit. Of the other digits, every second one counts double, from the
+   * right.
+   */
   modulusCheck(digits: string, modulus: number): boolean {
     const [checkDigit, ...others] = [...digits].reverse().map(Number);
     const sum = others.reduce((total, digit, index) => {
@@ -106,7 +112,7 @@ export class GiroService {
     return this.checkLength(type, id, 'paymentId');
   }
 
-  // Finds texts by their place in the picture.
+  // Helpers to order the texts by their position in the picture.
 
   getBlockWithTextAndPosition({ blocks }: ImageResult): TextBlock[] {
     return blocks?.blocktext.map((text, index) => ({ text, x: blocks.blockframe[index].x })) ?? [];

@@ -9,7 +9,7 @@ const fails: MockResponse = {
   body: { messageId: 'tmq.error.fatal', status: 500, detail: 'Oh no!' },
 };
 
-/** Bills; the users of transfers end in the same way here. */
+/** Mock answers for bills. Mock users whose transfers fail have the same problem with bills. */
 export const billDataMockData: MockData = {
   GET: [
     {

@@ -20,7 +20,7 @@ import type {
   ValidatePayBillResponse,
 } from './contract';
 
-// What the bank is asked about bills. The steps of a payment are sent once, whatever becomes of them.
+// All requests about bills. The steps of a payment are never retried.
 
 const bills = 'cvx/micro/paybill';
 const savedRecipients = `${bills}/savedrecipients`;
@@ -86,7 +86,7 @@ const recipient = record<PayBillSavedRecipient>({ id, name: text, cardType: id, 
 export class PayBillSavedRecipientsService extends Requests {
   private readonly options = this.version('2.0');
 
-  /** Whoever looks whether one of them is gone needs the `whole` list. */
+  /** To check that a recipient is gone, pass `whole` for `rows`: it fails if any recipient can't be read. */
   loadPayBillSavedRecipients$(rows: typeof list = list): Observable<readonly PayBillSavedRecipient[]> {
     return this.gateway.get(savedRecipients, this.options).pipe(scalingRetry(), understand(rows(recipient)));
   }
@@ -95,7 +95,7 @@ export class PayBillSavedRecipientsService extends Requests {
     return this.gateway.post(savedRecipients, added, this.options).pipe(understand(maybe(recipient)));
   }
 
-  /** Deleted twice he is gone all the same, so that this may be sent again. */
+  /** Can be retried: deleting a recipient twice has the same result. */
   deletePayBillSavedRecipient$({ id }: PayBillSavedRecipient): Observable<unknown> {
     const pathParams = { payBillSavedRecipientId: id };
     return this.gateway
@@ -138,7 +138,7 @@ export class PayBillPaymentAndSigningService extends Requests {
   }
 }
 
-/** The bank may say no more of a bill than why it has failed. */
+/** The bank may send only `messageEnum`, the reason of a failure. Without a status the payment counts as completed. */
 const billStatus = record<PayBillStatusResponse>({
   status: (value, place) => endStatus(value ?? TransferEndStatus.COMPLETED, place),
 });

@@ -20,10 +20,12 @@ import { GiroService } from './giro.service';
 import { PayBillScannerService } from './pay-bill-scanner.service';
 import * as actions from './scanner.contract';
 
-/** The customer reads what has happened before the camera goes. */
+/** How long the camera stays open after a failed picture. */
 const CLOSE_DELAY_MS = 500;
 
-/** Takes one picture after the other until a payment slip is read, and turns the camera off when nobody looks at it. */
+/**
+ * Takes pictures until a payment slip is read, and turns the camera off when the customer leaves the page or the app.
+ */
 @Injectable()
 export class PayBillScannerEffects {
   private readonly actions$ = inject(Actions);
@@ -61,7 +63,7 @@ export class PayBillScannerEffects {
     { dispatch: false },
   );
 
-  /** A camera that is turned on anew ends what is left of the former run, also its late close. */
+  /** Activating the camera again cancels the rest of the previous scan, including its delayed close. */
   readonly scan$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.payBillScannerScan, actions.payBillScannerActivate),
@@ -76,7 +78,7 @@ export class PayBillScannerEffects {
       ofType(routerNavigatedAction, AppStateActions.showTimeoutCountdown, AppStateActions.suspend),
       switchMap((action) => this.report(action, this.scanner.isActive())),
       filter((isActive) => isActive),
-      // What the store holds may be older than the page.
+      // The store may not know that the camera is on, and `close` would refuse then. So update the store first.
       switchMap(() => [actions.payBillScannerSetIsActiveSuccess({ isActive: true }), actions.payBillScannerClose()]),
     ),
   );
@@ -103,7 +105,7 @@ export class PayBillScannerEffects {
     );
   }
 
-  /** A failure is known, but not shown: the customer has asked for nothing. */
+  /** Reports a failure without showing it, because the customer didn't start the action. */
   private report<T>({ type }: Action, answer$: Observable<T>): Observable<T> {
     return answer$.pipe(
       catchError((error: unknown) => {

@@ -6,7 +6,7 @@ import { SHARED_PLUGINS } from '../../core';
 import type { ImageResult } from './giro.service';
 import { type ScannerConfig, selectPayBillScannerActive } from './scanner.contract';
 
-/** The phone's camera with its text recognition; only one picture of it at a time, and none in a browser. */
+/** The phone's camera with text recognition. It can't be started twice, and doesn't exist in a browser. */
 @Injectable({ providedIn: 'root' })
 export class PayBillScannerService {
   private readonly platform = inject(Platform);
@@ -18,13 +18,13 @@ export class PayBillScannerService {
     return this.when(false, config, 'Scanner is already active!', () => this.plugins.CameraPreview.startCamera(config));
   }
 
-  /** Moves the picture, which only iPhones can do. */
+  /** Moves the camera's picture on the page. Only iPhones support this. */
   changePosition(config: ScannerConfig): Observable<unknown> {
     if (!this.platform.is('ios')) return of(null);
     return this.when(true, config, 'Scanner is not active!', () => this.plugins.CameraPreview.changePosition(config));
   }
 
-  /** Whether the camera itself says that it is on. */
+  /** Asks the camera plugin, not the store, whether the camera is on. */
   isActive(): Observable<boolean> {
     if (!this.isPhone) return of(false);
     return defer(() => this.plugins.CameraPreview.isActive()).pipe(map(({ cameraIsActive }) => cameraIsActive));

@@ -29,7 +29,7 @@ import {
   PayBillValidateService,
 } from './pay-bill-gateway';
 
-// After either of them the list is read anew, which shows what has become of the change.
+// After each of these messages the list is loaded again, so the customer sees whether the change was made.
 const tellNotSaved = (error: unknown) =>
   showToast({
     messageKey: isRefused(error)
@@ -43,7 +43,7 @@ const tellNotDeleted = (error: unknown) =>
       : 'transfer-and-pay-bill.saved-recipients.delete.unknown-message',
   });
 
-/** Asks the bank what a bill needs to know, and for each step of its payment. */
+/** Sends the requests about bills: the data for the form, the saved recipients and the steps of a payment. */
 @Injectable()
 export class PayBillEffects {
   private readonly actions$ = inject(Actions);
@@ -117,7 +117,9 @@ export class PayBillEffects {
     { dispatch: false },
   );
 
-  /** Not every account that a transfer can go from pays bills. */
+  /**
+   * Some accounts can send transfers but can't pay bills. If such an account is chosen, selects the first one that can.
+   */
   readonly resetToFirstAccountIfUnknown$ = createEffect(() =>
     this.actions$.pipe(
       ofType(selectedDestination, actions.loadPayBillAccountsResponse),
@@ -171,7 +173,7 @@ export class PayBillEffects {
       ofType(actions.addPayBillSavedRecipientRequest),
       mergeMap(async ({ payload }) => {
         const { outcome, answer, error } = await this.orders.place(
-          { name: this.changeOfRecipients(), about: 'saved bill recipients', wish: payload, tellsItself: true },
+          { name: this.changeOfRecipients(), about: 'saved bill recipients', change: payload, showsOwnOutcome: true },
           ({ send }) => send(this.savedRecipients.saveRecipient$(payload)),
         );
         return outcome === 'done'
@@ -207,13 +209,13 @@ export class PayBillEffects {
         const isGone = map((recipients: readonly actions.PayBillSavedRecipient[]) =>
           recipients.every(({ id }) => id !== payload.id),
         );
-        const look = () => this.savedRecipients.loadPayBillSavedRecipients$(whole).pipe(isGone);
+        const checkIfDone = () => this.savedRecipients.loadPayBillSavedRecipients$(whole).pipe(isGone);
         const { outcome, error } = await this.orders.place(
           {
             name: this.changeOfRecipients(),
             about: `saved bill recipient ${payload.id}`,
-            look,
-            tellsItself: true,
+            checkIfDone,
+            showsOwnOutcome: true,
             mayClose: true,
           },
           ({ send }) => send(this.savedRecipients.deletePayBillSavedRecipient$(payload)),

@@ -14,7 +14,7 @@ import type {
 
 const noSteps: PayBillState = { validate: {}, prepare: {}, status: {} };
 
-/** A request forgets what became of the former one. */
+/** Each request clears the previous answer or failure of its step. */
 const payBill = createReducer(
   noSteps,
   on(actions.validatePayBillRequest, actions.dismissPayBillValidation, (state): PayBillState => ({
@@ -75,7 +75,7 @@ const defaultValues = createReducer<PayBillDefaultValuesState>(
 
 const nobody: PayBillCreditorState = {};
 
-/** No creditor keeps the name of another one: a late answer about somebody who is not asked about any more counts nothing. */
+/** Clears the name when another bill is chosen, and ignores an answer that arrives afterwards. */
 const creditor = createReducer(
   nobody,
   on(actions.loadPayBillCreditorRequest, (_, { payload }): PayBillCreditorState => ({ creditor: payload })),
@@ -139,7 +139,7 @@ const scanner = createReducer<ScannerState>(
   on(actions.payBillScannerSetIsActiveSuccess, (_, { isActive }): ScannerState => ({ isActive })),
 );
 
-/** What the store's feature "micro" holds of bills. */
+/** The reducers for bills in the store's feature "micro". */
 export const payBillSlices = {
   payBill,
   payBillUi,

@@ -1,16 +1,16 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import { microKey } from '../../accounts/contract';
 
-/** What the code line of a payment slip says; all of it digits, with their leading zeros. */
+/** The numbers in the code line of a payment slip: digits only, with their leading zeros. */
 export interface PaymentSlip {
   readonly type: string;
-  /** Empty on slips that have none. */
+  /** Empty on slips without a payment id. */
   readonly paymentId: string;
   /** The creditor's number. */
   readonly accountId: string;
 }
 
-/** Where the camera's picture lies on the page, in pixels, and what stands on it. */
+/** Position and size of the camera's picture on the page, in pixels, and the texts shown on it. */
 export interface ScannerConfig {
   readonly x: string;
   readonly y: string;
@@ -23,15 +23,15 @@ export interface ScannerConfig {
 export const CameraPermissionState = {
   denied: 'denied',
   granted: 'granted',
-  /** The customer was not asked yet. */
+  /** The customer hasn't been asked yet. */
   prompt: 'prompt',
   rejected: 'rejected',
 } as const;
 export type CameraPermissionState = keyof typeof CameraPermissionState;
 
-// A run: activate, then, once that has succeeded, scan. It ends with `payBillScannerScanSuccess`, which leaves the camera
-// on, or with `payBillScannerClose`: a picture has failed, the customer has pressed the button on the picture, or the page
-// was left.
+// To scan a slip, dispatch activate, and after its success, scan. The scan ends with `payBillScannerScanSuccess`, which
+// leaves the camera on, or with `payBillScannerClose`: a picture failed, the customer pressed the stop button, or he
+// left the page.
 
 export const payBillScannerInitialize = createAction('[Pay Bill Scanner] Initialize');
 export const payBillScannerLoad = createAction('[Pay Bill Scanner] Load');

@@ -18,7 +18,7 @@ import {
   swapBaseAndCounter,
 } from './currency.store';
 
-/** Two amounts that are worth the same; the customer changes either of them, and their currencies. */
+/** Converts an amount between two currencies. The customer can change both amounts and both currencies. */
 @Component({
   selector: 'tmq-currency-calculator',
   changeDetection: ChangeDetectionStrategy.OnPush,

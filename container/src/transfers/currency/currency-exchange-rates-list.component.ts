@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
 import { getCurrencies } from './currency.store';
 
-/** What each currency is worth today. */
+/** The list of exchange rates. */
 @Component({
   selector: 'tmq-currency-exchange-rates-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

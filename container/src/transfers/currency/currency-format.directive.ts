@@ -6,8 +6,9 @@ const WHOLE_DIGITS = 9;
 const SMALLEST_SIZE = 8;
 
 /**
- * An amount of the currency converter: plain digits while the customer types, with separators once he leaves the field.
- * What is no such amount leaves the field as it was, and is told so. Forms get a number, or null for an empty field.
+ * Formats an amount of the currency converter: plain digits while the customer types, with separators when he leaves
+ * the field. Invalid input is undone, and the field shows why. The form value is a number, or null if the field is
+ * empty.
  */
 @Directive({
   selector: 'input[tmqCurrencyFormat]',
@@ -24,7 +25,7 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
   private readonly numbers = inject(LocaleNumberParser);
   private readonly refusals = refusalTexts();
 
-  /** The code of its currency: some have no decimals. */
+  /** The currency code, which determines the number of decimals. */
   readonly currency = input('', { alias: 'tmqCurrencyFormat' });
 
   private lastGoodText = '';
@@ -77,7 +78,7 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
     this.touched();
   }
 
-  /** A calculated amount may have more digits than can be typed: it can be shortened, but not made longer again. */
+  /** A calculated amount may have more than nine digits. The customer can delete digits of it, but not add any. */
   private isAmount(text: string): boolean {
     const digits = this.wholeDigits(text);
     const most = digits <= this.wholeDigits(this.lastGoodText) ? Math.max(WHOLE_DIGITS, digits) : WHOLE_DIGITS;

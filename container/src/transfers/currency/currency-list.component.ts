@@ -83,7 +83,7 @@ export class CurrencyListComponent {
     afterNextRender(() => void this.modal.presented.then(() => this.search().nativeElement.focus()));
   }
 
-  /** The modal takes only the first result. */
+  /** A double click does no harm: the modal takes only the first result. */
   protected setSelectedCurrency(currency: Currency): void {
     void this.modal.close(currency);
   }

@@ -7,7 +7,7 @@ import { toGatewayError } from '../../core/contract';
 import { CurrencyService } from './currency.service';
 import * as store from './currency.store';
 
-/** Converts between the two sides, and remembers on the device which currencies the customer chose last. */
+/** Converts between the two amounts, and stores the last chosen currencies on the device. */
 @Injectable({ providedIn: 'root' })
 export class CurrencyEffects {
   private readonly actions = inject(Actions);
@@ -79,7 +79,7 @@ export class CurrencyEffects {
     ),
   );
 
-  /** The currency that is remembered under the key; the default one if there is none, or the bank no longer has it. */
+  /** Returns the currency stored under `key`, or the default one if none is stored or the bank no longer has it. */
   getCurrency(
     currencies: readonly store.Currency[],
     key: string,
@@ -89,7 +89,7 @@ export class CurrencyEffects {
     return find(deviceStorage.getItem(key)) ?? find(defaultCountryCode);
   }
 
-  /** Not rounded: that is for those who show it. Nothing is worth anything in a currency without a rate. */
+  /** Returns the unrounded amount, or null if the amount or a rate is missing. */
   calculateCurrency(amount: number | null | undefined, fromRate?: number, toRate?: number): number | null {
     return amount && fromRate && toRate ? amount * (fromRate / toRate) : null;
   }
@@ -111,7 +111,7 @@ export class CurrencyEffects {
     return store.loadCurrenciesSuccess({ payload: { currencies, base, counter, updated, disclaimer } });
   }
 
-  /** What the amount of the other side is worth in this currency. */
+  /** Converts the other side's amount to `currency`. */
   private worth(other: store.CurrencySide, currency: store.Currency): store.CurrencySide {
     return { currency, amount: this.calculateCurrency(other.amount, other.currency.meanRate, currency.meanRate) };
   }

@@ -7,7 +7,7 @@ export interface Currency {
   readonly countryName: string;
   readonly code: string;
   readonly name: string;
-  /** Against a reference that all currencies of one answer share: only the ratio of two rates counts. */
+  /** Relative to a reference that is the same for the whole answer, so use only the ratio of two rates. */
   readonly meanRate?: number;
 }
 
@@ -18,13 +18,13 @@ export interface Currencies {
   readonly disclaimer?: string;
 }
 
-/** One of the two amounts that are worth the same. */
+/** One side of the converter: an amount and its currency. */
 export interface CurrencySide {
   readonly amount: number | null;
   readonly currency: Currency;
 }
 
-/** Without an amount both sides stay as the customer has left them, at today's rates. */
+/** Without `initialBaseAmount` this refreshes the rates and keeps what the customer has entered. */
 export const loadCurrencies = createAction('[Currency] Load Currencies', props<{ initialBaseAmount?: number }>());
 export const loadCurrenciesSuccess = createAction(
   '[Currency] Load Currencies Success',
@@ -35,7 +35,7 @@ export const loadCurrenciesFailure = createAction(
   props<{ error: GatewayError }>(),
 );
 
-/** The customer has typed an amount; the one of the other side is calculated. */
+/** The customer has typed an amount; an effect calculates the other one. */
 export const baseAmountChanged = createAction('[Currency] Base Amount Changed', props<{ payload: number | null }>());
 export const counterAmountChanged = createAction(
   '[Currency] Counter Amount Changed',
@@ -50,7 +50,10 @@ export const counterAmountCalculated = createAction(
   props<{ payload: number | null }>(),
 );
 
-/** The customer has chosen a currency; its side changes once the choice is remembered. */
+/**
+ * The customer has chosen a currency. An effect stores it on the device and dispatches `baseChanged` or
+ * `counterChanged`.
+ */
 export const newBaseCurrencySelected = createAction(
   '[Currency] New Base Currency Selected',
   props<{ payload: Currency }>(),
@@ -77,8 +80,6 @@ export const all = union({
   baseChanged,
   counterChanged,
 });
-
-// --- State -----------------------------------------------------------------------------------------------------------
 
 interface CalculatorState extends Currencies {
   readonly base: CurrencySide;

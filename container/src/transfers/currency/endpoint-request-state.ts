@@ -17,7 +17,7 @@ interface RequestState<R> {
   readonly error: unknown;
 }
 
-/** One call of the gateway, and how far it is. */
+/** A request to the gateway and its state: loading, answer or error. */
 export class EndpointRequestState<A, R> {
   private readonly state = new BehaviorSubject<RequestState<R>>({ response: null, isLoading: false, error: null });
 
@@ -28,7 +28,7 @@ export class EndpointRequestState<A, R> {
 
   constructor(private readonly endpoint: (argument: A) => Observable<R>) {}
 
-  /** Takes the first answer. Never fails: an error is part of the result. */
+  /** Sends the request and resolves with its first answer. Never rejects: a failure is returned as `error`. */
   invoke(argument: A): Promise<Pick<RequestState<R>, 'response' | 'error'>> {
     this.state.next({ response: null, isLoading: true, error: null });
     return firstValueFrom(

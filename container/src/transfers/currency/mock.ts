@@ -6,7 +6,7 @@ const fails: MockResponse = {
   body: { messageId: 'tmq.error.fatal', status: 500, detail: 'Something went wrong!' },
 };
 
-/** In kroner for a hundred. */
+/** The last value is the price of 100 units, in kroner. */
 const currencies = (
   [
     ['EU', 'Euroområdet', 'EUR', 'Euro', 746.08],

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 
-/** The question before a saved recipient is deleted, of a transfer or a bill; true when he is to go. */
+/** Asks before a saved recipient of transfers or bills is deleted. Resolves to true if the customer confirms. */
 export function injectDeletionQuestion(): (recipient: { readonly name: string }) => Promise<boolean> {
   const overlays = inject(Overlays);
   const translate = inject(TranslateService);

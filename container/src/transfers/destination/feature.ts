@@ -19,7 +19,7 @@ export const destination: Feature = {
         title: 'payment.types.title',
         icon: 'swap',
         link: { relativeLink: '/tmq/payment' },
-        // On a phone this page is a tab.
+        // On phones this page is in the tab bar instead.
         toggles: [{ key: 'showOnlyForDevice', value: MenuDeviceType.Web }],
       },
     },

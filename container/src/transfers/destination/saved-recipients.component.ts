@@ -21,7 +21,7 @@ import { KitButton, KitCard, KitFormField, KitIcon, KitInput, KitItem, KitSectio
 import { deleteSavedRecipientRequest, type SavedRecipient } from '../transfer-data/contract';
 import { injectDeletionQuestion } from './ask-before-deletion';
 
-/** The accounts that the customer has saved, each a tap away, and the name under which he saves a new one. */
+/** The list of saved recipients, and the field for the name under which a new one is saved. */
 @Component({
   selector: 'tmq-saved-recipients',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,9 +55,9 @@ export class SavedRecipientsComponent {
   private readonly telemetry = inject(TelemetryService);
   private readonly nameField = viewChild<ElementRef<HTMLInputElement>>('nameField');
 
-  /** Null until they are there. */
+  /** Null until they have been loaded. */
   readonly savedRecipients = input<readonly SavedRecipient[] | null>(null);
-  /** The id of the recipient who is the destination already. */
+  /** The id of the recipient that is already chosen. */
   readonly preselectedSavedRecipientId = input<string | null>();
   readonly hideSaveRecipientCheckbox = input(false);
   readonly saveRecipientNameError = input(false);
@@ -67,7 +67,7 @@ export class SavedRecipientsComponent {
   readonly selectedSavedRecipient = output<SavedRecipient>();
   readonly saveRecipientNameInput = output<string | null>();
   readonly checkedSaveRecipientCheckbox = output<boolean>();
-  /** "focusOut", and at once an empty value. */
+  /** Emits "focusOut", and an empty string a moment later. */
   readonly saveRecipientNameFocusOut = output<string>();
 
   protected readonly showSaveRecipientNameInput = signal(false);
@@ -95,7 +95,7 @@ export class SavedRecipientsComponent {
     this.checkedSaveRecipientCheckbox.emit(isChecked);
   }
 
-  /** The field takes the focus only once it is in sight. */
+  /** Waits until the field has been rendered before it sets the focus. */
   focusRecipientNameAndScrollIntoView(): void {
     setTimeout(() => this.nameField()?.nativeElement.focus());
   }

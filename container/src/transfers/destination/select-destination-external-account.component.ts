@@ -54,7 +54,7 @@ import { BankLookupService } from '../transfer-data/transfer-gateway';
 import { injectAsk } from '../transfer-data/ask-store';
 import { SavedRecipientsComponent } from './saved-recipients.component';
 
-/** An account of somebody else, or of the customer at another bank. */
+/** An account of another person, or the customer's own account at another bank. */
 export interface ExternalAccountChoice {
   readonly regNo: string;
   readonly accountNo: string;
@@ -66,17 +66,17 @@ const MIN_REG_NUMBER_LENGTH = 3;
 const MAX_REG_NUMBER_LENGTH = 4;
 const MIN_ACCOUNT_NUMBER_LENGTH = 2;
 const MAX_ACCOUNT_NUMBER_LENGTH = 10;
-/** In milliseconds: the drawer has come up by then, and a phone's keyboard doesn't disturb it. */
+/** In milliseconds: the drawer is open by then, so the phone's keyboard doesn't interrupt its animation. */
 const UNHIDE_FOCUS_TIMEOUT = 400;
-/** Nobody stops that long in the middle of a registration number. */
+/** In milliseconds: waits until the customer has typed the whole registration number. */
 const BANK_LOOKUP_DELAY = 300;
 
-/** What the bank can store in the name of a recipient. */
+/** The characters that the bank accepts in a recipient's name. */
 const legalCharactersRegEx =
   /^[a-zA-Z0-9æøåÆØÅ/:;()&@.,?![\]{}#%^*+=_\\|~$£¥`¿¡"´÷×ÁÄÀÂÃªáäàâãÇçÐđÉËÈÊéëèêÍÏÎÌíïîìÓÔÒÕÖóôòõößÚÜÛÙúüûùÝýð°§\s-]*$/;
 const noNameError = { error: false, messageKey: '' };
 
-/** The customer types the numbers of an account, with a name when he wants to save it, or takes one that he has saved. */
+/** Lets the customer enter an account number, with a name if he wants to save it, or pick a saved recipient. */
 @Component({
   selector: 'tmq-select-destination-external-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -121,7 +121,7 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
   private readonly recipients = viewChild(SavedRecipientsComponent);
 
   readonly hidden = input(false);
-  /** The external account that is chosen already. */
+  /** The external account that is already chosen. */
   readonly model = input<SelectedDestination>();
   readonly saveButtonClicked = output<ExternalAccountChoice>();
 
@@ -137,13 +137,14 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
       validators: [
         Validators.required,
         Validators.minLength(MIN_ACCOUNT_NUMBER_LENGTH),
-        // The field takes more: cut off, the number would be that of somebody else.
+        // The input accepts more digits on purpose: if it cut a long number off, the rest could be another person's
+        // account.
         Validators.maxLength(MAX_ACCOUNT_NUMBER_LENGTH),
       ],
     }),
   });
 
-  // --- What the form says --------------------------------------------------------------------------------------------
+  // --- Messages of the form ------------------------------------------------------------------------------------------
 
   protected readonly displayRegNoValidation = signal(true);
   protected readonly displayAccountNoValidation = signal(true);
@@ -187,25 +188,25 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
         mergeMap((regNo) =>
           this.banks.bankLookup(regNo).pipe(
             map(({ bankName }) => [regNo, bankName] as const),
-            catchError(() => EMPTY), // the name only helps
+            catchError(() => EMPTY), // the bank's name is optional
           ),
         ),
         takeUntilDestroyed(),
       )
       .subscribe((bank) => this.regNoToBankName.update((known) => new Map([...known, bank])));
     this.form.statusChanges.pipe(takeUntilDestroyed()).subscribe(() => {
-      // Who has begun to write a name keeps seeing it.
+      // Once the customer has chosen to save the recipient, the name field stays visible.
       this.hideSaveRecipientCheckbox.set(this.form.invalid && !this.isSaveRecipientChecked);
     });
   }
 
-  /** What was typed last can be put right. */
+  /** Fills in the numbers that were entered last, so that the customer can correct them. */
   ngOnInit(): void {
     const { regNo = '', accountNo = '', savedRecipientId } = this.model() ?? {};
     if (regNo && !savedRecipientId) this.form.setValue({ regNumber: regNo, accountNumber: accountNo });
   }
 
-  /** Saved recipients are the shorter way: the keyboard would cover them. */
+  /** Emits only if there are no saved recipients. Otherwise the keyboard would cover their list. */
   private whenNobodyIsSaved(): Observable<unknown> {
     return timer(UNHIDE_FOCUS_TIMEOUT).pipe(
       switchMap(() => this.store.select(getSavedRecipientsCall)),
@@ -303,7 +304,7 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
       );
   }
 
-  /** True when the customer wants the account under a further name. */
+  /** Emits true if the customer wants to save the account again under another name. */
   askUserIfSaveAnotherRecipientOnSameAccount$(): Observable<boolean> {
     const text = (key: string) => this.translate.instant(key) as string;
     this.isAsking = true;
@@ -316,7 +317,7 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
     return from(isCancelled.finally(() => (this.isAsking = false))).pipe(map((isCancelled) => !isCancelled));
   }
 
-  /** Says what is wrong with the name. */
+  /** Checks the name and shows what is wrong with it. */
   private checkName(name: string): boolean {
     const isTaken = this.savedRecipients()?.some((each) => each.name.toLowerCase() === name.toLowerCase());
     const messageKey = !name
@@ -330,7 +331,10 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
     return !messageKey;
   }
 
-  /** Whether there can be such an account. While nobody can tell, the bank checks the payment all the same. */
+  /**
+   * Whether the account number is valid. If the check itself fails, returns true: the bank checks the payment again
+   * later.
+   */
   private modulusValidation$(regNo: string, accountNo: string): Observable<boolean> {
     const request = validateAccountRequest({ regNo, accountNo });
     return this.askStore(request, validateAccountResponse, validateAccountFailed, validateAccountClear).pipe(
@@ -338,7 +342,10 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
     );
   }
 
-  /** The account is the destination all the same when it can't be saved; who has opened the drawer says so. */
+  /**
+   * If the recipient can't be saved, emits undefined and the account is still used as the destination. The component
+   * that opened the drawer shows the error.
+   */
   private saveRecipient$(regNo: string, accountNo: string, name: string): Observable<SavedRecipient | undefined> {
     const request = saveRecipientRequest({ recipient: { regNo, accountNo, name } });
     return this.askStore(request, saveRecipientResponse, saveRecipientFailed).pipe(

@@ -40,7 +40,7 @@ export class SelectDestinationOwnAccountComponent {
   private readonly store = inject(Store);
 
   readonly hidden = input(false);
-  /** The own account that is chosen already. */
+  /** The own account that is already chosen. */
   readonly model = input<SelectedDestination>();
   readonly transferDateType = input<TransferDateType>('date');
   readonly accountClicked = output<PickedAccount>();

@@ -27,7 +27,10 @@ const TYPES: Record<TransferKind, string> = {
 };
 const allTypes = Object.keys(TYPES) as TransferKind[];
 
-/** Where the money goes: an own account, another one or a bill. Puts the choice into the store, then closes its drawer. */
+/**
+ * Lets the customer choose the destination: an own account, another account or a bill. Stores the choice and closes its
+ * drawer.
+ */
 @Component({
   selector: 'tmq-select-destination',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,7 +43,7 @@ const allTypes = Object.keys(TYPES) as TransferKind[];
     TranslatePipe,
   ],
   host: { class: 'kit-stack' },
-  // All of them stay, so that what is half typed is still there when the customer comes back to it.
+  // All three tabs stay rendered, so that half-typed input is kept when the customer switches between them.
   template: `
     <kit-title>{{ 'transfer.select-destination.title' | translate }}</kit-title>
     <kit-segments
@@ -77,11 +80,11 @@ export class SelectDestinationComponent {
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
 
-  /** What is chosen already. */
+  /** The destination that is already chosen. */
   readonly destinationModel = input<SelectedDestination | null>();
   readonly transferDateType = input<TransferDateType>('date');
   readonly initiallySelectedDestinationSegment = input<TransferKind>();
-  /** The kinds of destinations on offer; all of them unless given. */
+  /** The types of destinations to offer; all of them if undefined. */
   readonly supportedTypes = input<readonly TransferKind[]>();
 
   private readonly billNotice = toSignal(
@@ -98,7 +101,7 @@ export class SelectDestinationComponent {
       text: this.translate.instant(TYPES[id]) as string,
     })),
   );
-  /** Who has chosen already finds his choice. */
+  /** Starts with the type of the destination that is already chosen. */
   protected readonly activeType = linkedSignal((): TransferKind => {
     const wanted = [this.destinationModel()?.type, this.initiallySelectedDestinationSegment()];
     return wanted.find((type) => type && this.types().includes(type)) ?? this.types()[0]!;

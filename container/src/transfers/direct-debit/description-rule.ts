@@ -1,3 +1,3 @@
-/** What the customer may write about a direct-debit agreement. */
+/** The characters and the length allowed in the description of an agreement. */
 export const DESCRIPTION_REGEX = '^[^<>€$]{0,32}$';
 export const DESCRIPTION_MAX_LENGTH = 32;

@@ -36,7 +36,7 @@ const directDebit = 'cvx/micro/recurringpayments/bs';
 
 type AccountFields = 'regNo' | 'accountNo' | 'accountName' | 'shadowAccountId' | 'shadowAccountName';
 type Permissions = 'allowedToCancel' | 'allowedToChangeName' | 'allowedToChangeAccount';
-/** What the bank answers about one agreement. */
+/** The bank's answer with the details of one agreement. */
 export interface WireBsDetails extends Omit<BsDetails, AccountFields | Permissions | 'paymentLines'> {
   readonly account: Pick<BsDetails, AccountFields>;
   readonly permissions: Pick<BsDetails, Permissions>;
@@ -110,7 +110,7 @@ export class BsCancelService {
 
 // --- Accounts that may pay -------------------------------------------------------------------------------------------
 
-/** An account that may pay for an agreement that is there already. */
+/** An account that can pay for an existing agreement. */
 export interface WireBsAccount {
   readonly regNumber: string;
   readonly accountNumber: string;
@@ -138,7 +138,7 @@ const account = record<WireBsAccount>({
   shadowAccounts: maybe(list(part)),
 });
 
-/** Those for a new agreement may come in the same form. */
+/** The accounts for a new agreement come either as picker accounts or in the form used for existing agreements. */
 const accountOfNew: Read<PickerAccount> = (value, place) =>
   (value as Partial<WireBsAccount> | null)?.regNumber === undefined
     ? pickerAccount(value, place)
@@ -166,7 +166,7 @@ export class BsAccountsService {
       );
   }
 
-  /** Accounts that may pay for a new agreement. */
+  /** Loads the accounts that can pay for a new agreement. */
   loadBsAccounts$(): Observable<readonly PickerAccount[]> {
     return this.gateway.get(`${directDebit}/v2/accounts`, this.headers.getVersionHeaderAsObject('2.0')).pipe(
       scalingRetry(),
@@ -217,7 +217,7 @@ export class BsCreditornameService {
 export class BsAgreementService {
   private readonly gateway = inject(GatewayClient);
 
-  /** Gives the agreement as it will be signed. */
+  /** Returns the agreement as it will be signed. */
   validateAgreement$(agreement: BsAgreement): Observable<BsAgreement> {
     return this.gateway.post(`${directDebit}/validate`, agreement).pipe(understand(record<BsAgreement>({})));
   }

@@ -20,7 +20,7 @@ import {
 
 const aboutOf = ({ internalNo, agreementNo }: actions.BsAgreementKey) => `agreement ${internalNo}-${agreementNo}`;
 
-/** What the bank is asked about direct debit; all other recurring payments have their effects in `recurring`. */
+/** Sends the requests about direct debit. The effects for other recurring payments are in `recurring`. */
 @Injectable()
 export class DirectDebitEffects {
   private readonly details = inject(BsDetailsService);
@@ -36,7 +36,7 @@ export class DirectDebitEffects {
         this.details.loadBsDetails$(agreement).pipe(
           map((details) => actions.bsDetailsLoadResponse({ agreement, details })),
           catchError((error: unknown) => of(actions.bsDetailsLoadFailed({ agreement, error }))),
-          // An older answer would put the former description in place of the new one.
+          // Cancels the request when the description is changed: its answer would restore the previous description.
           takeUntil(actions$.pipe(ofType(actions.bsDetailsSaveDescription))),
         ),
       ),
@@ -111,9 +111,9 @@ export class DirectDebitEffects {
             {
               name: this.translate.instant('recurring-payments.bs-details.cancel.order') as string,
               about: aboutOf(agreement),
-              wish: 'cancel',
-              look: () => overview.loadOverview$(whole).pipe(isGone),
-              tellsItself: true,
+              change: 'cancel',
+              checkIfDone: () => overview.loadOverview$(whole).pipe(isGone),
+              showsOwnOutcome: true,
             },
             ({ send }) => send(cancellation.saveBsCancel$(agreement)),
           );
@@ -124,7 +124,7 @@ export class DirectDebitEffects {
       ),
   );
 
-  /** The agreement itself tells whether a change holds. */
+  /** Saves a change. If the answer is lost, `checkIfDone` loads the agreement to see whether the change was made. */
   private change<T>(agreement: actions.BsAgreementKey, change: Partial<actions.BsDetails>, saving$: Observable<T>) {
     const holds = map((details: actions.BsDetails) =>
       Object.entries(change).every(([name, value]) => details[name as keyof actions.BsDetails] === value),
@@ -132,9 +132,9 @@ export class DirectDebitEffects {
     const order: Order = {
       name: this.translate.instant('recurring-payments.bs-details.change-order') as string,
       about: aboutOf(agreement),
-      wish: change,
-      look: () => this.details.loadBsDetails$(agreement).pipe(holds),
-      tellsItself: true,
+      change,
+      checkIfDone: () => this.details.loadBsDetails$(agreement).pipe(holds),
+      showsOwnOutcome: true,
     };
     return this.orders.place(order, ({ send }) => send(saving$));
   }
@@ -158,7 +158,7 @@ export class DirectDebitEffects {
       ofType(actions.bsCreditornameLoad),
       switchMap(({ payload }) =>
         creditors.loadBsCreditorname$(payload).pipe(
-          // Numbers without a name say nothing about the agreement; the bank checks them when all is there.
+          // The name is optional here. The bank checks the numbers when the form is sent.
           catchError(() => of({ creditorName: '' })),
           map(({ creditorName }) => actions.bsCreditornameLoadResponse({ creditorName })),
           takeUntil(actions$.pipe(ofType(actions.bsCreditornameInitialize))),
@@ -227,7 +227,7 @@ export class DirectDebitEffects {
     ),
   );
 
-  /** Without an answer, too: there the customer looks what became of his change. */
+  /** Also reloads after a failure, so that the customer can see whether the change was made. */
   readonly readOverview$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(

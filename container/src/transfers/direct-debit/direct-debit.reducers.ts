@@ -19,13 +19,13 @@ const behave = (state: BsDetailsState, change: Partial<BsDetailsState['behaviors
   ...state,
   behaviors: { ...state.behaviors, ...change },
 });
-/** What becomes of an agreement that is no longer shown changes nothing here. */
+/** Ignores actions about an agreement that is no longer shown. */
 const ofShown =
   <Action extends { agreement: BsAgreementKey }>(change: (state: BsDetailsState, action: Action) => BsDetailsState) =>
   (state: BsDetailsState, action: Action): BsDetailsState =>
     actions.isSameAgreement(state.agreement, action.agreement) ? change(state, action) : state;
 
-/** Only what is read after the change tells which account pays. */
+/** True if the change has ended, but the details have not been loaded again. Only they show which account pays now. */
 const isChanged = ({ accountSaving, accountSaved, accountHasError }: BsDetailsState['behaviors']) =>
   accountSaving && (accountSaved || accountHasError);
 const haveRead = (behaviors: BsDetailsState['behaviors']) => ({
@@ -101,7 +101,8 @@ const bsdetails = createReducer<BsDetailsState>(
     actions.bsCancelFailed,
     ofShown((state) => behave(state, { saving: false })),
   ),
-  // One that is ended is not shown any longer: the answer about its end may be lost.
+  // An agreement that is missing in the overview has ended, so it is no longer shown. The answer to its cancellation
+  // may have been lost.
   on(overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
     !state.creditorName || overview.paymentServices.some((each) => actions.isSameAgreement(state.agreement, each))
       ? state
@@ -174,7 +175,7 @@ const bsSigning = createReducer<BsSigningState>(
 
 const bsCreditorname = createReducer<State['bsCreditorname']>(
   '',
-  // Nobody may take the creditor before for the one of these numbers.
+  // Clears the name, so that the previous creditor isn't taken for the new one.
   on(actions.bsCreditornameInitialize, actions.bsCreditornameLoad, () => ''),
   on(actions.bsCreditornameLoadResponse, (_, { creditorName }) => creditorName),
 );
@@ -186,7 +187,7 @@ const bsAccounts = createReducer<State['bsAccounts']>(
   on(actions.bsAccountsLoadFailed, () => ({ hasError: true })),
 );
 
-/** They stand in the store beside those of the other recurring payments. */
+/** These reducers are part of the state of the recurring payments. */
 export const directDebitSlices: ActionReducerMap<State> = {
   bsdetails,
   bsAgreement,

@@ -5,7 +5,7 @@ const fails: MockResponse = {
   status: 500,
   body: { messageId: 'tmq.error.fatal', status: 500, detail: 'Something went wrong!' },
 };
-/** The bank has something against what the customer has filled in. */
+/** The bank refuses what the customer has entered. */
 const refuses = (messageCode: string, fieldName?: string): MockResponse => ({
   create: () => ({ status: 400, body: { validation: { fieldName, messageCode, messageType: 'ERROR' } } }),
 });
@@ -13,7 +13,7 @@ const misses = (...ownersWithoutDebitAgreement: string[]): MockResponse => ({
   body: { directDebitAgreementIsNotPresent: true, ownersWithoutDebitAgreement },
 });
 
-/** Direct-debit agreements one by one, and how a new one comes about. */
+/** Mock answers for single direct debit agreements and for new ones. */
 export const directDebitMockData: MockData = {
   GET: [
     {

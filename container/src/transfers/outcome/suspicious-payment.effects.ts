@@ -94,7 +94,7 @@ export class SuspiciousPaymentEffects {
         const name = this.translate.instant('suspicious-payment.order') as string;
         const request = { orderId, code: payload.passcode, lastUpdatePayment, lastUpdateSuspPayment };
         const { answer, error } = await this.orders.place(
-          { name, about: `held payment ${orderId}`, wish: lastUpdateSuspPayment },
+          { name, about: `held payment ${orderId}`, change: lastUpdateSuspPayment },
           ({ send }) => send(this.payments.approve(request), ({ approvalStatus }) => OUTCOMES[approvalStatus]),
         );
         return answer

@@ -53,8 +53,8 @@ export class RecurringPaymentsEffects extends DirectDebitEffects {
           {
             name: this.translate.instant('recurring-payments.deletion.order') as string,
             about: `recurring transfer ${transferId}`,
-            look: () => this.overview.loadOverview$(whole).pipe(isGone),
-            tellsItself: true,
+            checkIfDone: () => this.overview.loadOverview$(whole).pipe(isGone),
+            showsOwnOutcome: true,
           },
           ({ send }) =>
             send(this.deletion.deleteTransfer(transferId), (said) => (said.messageEnum ? 'refused' : 'done')),

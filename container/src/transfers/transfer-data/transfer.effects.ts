@@ -71,7 +71,7 @@ export class TransferEffects {
           {
             name: this.translate.instant('transfer.saved-recipients.order') as string,
             about: 'saved recipients',
-            wish: recipient,
+            change: recipient,
           },
           ({ send }) => send(this.savedRecipients.saveRecipient(recipient)),
         );
@@ -88,13 +88,13 @@ export class TransferEffects {
       mergeMap(async ({ savedRecipient }) => {
         const { id } = savedRecipient;
         const isGone = map((recipients: readonly SavedRecipient[]) => recipients.every((each) => each.id !== id));
-        const look = () => this.savedRecipients.getSavedRecipients(whole).pipe(isGone);
+        const checkIfDone = () => this.savedRecipients.getSavedRecipients(whole).pipe(isGone);
         const { outcome, error } = await this.orders.place(
           {
             name: this.translate.instant('transfer.saved-recipients.order') as string,
             about: `saved recipient ${id}`,
-            look,
-            tellsItself: true,
+            checkIfDone,
+            showsOwnOutcome: true,
             mayClose: true,
           },
           ({ send }) => send(this.savedRecipients.deleteSavedRecipient(id)),

@@ -90,13 +90,13 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   }
 
   private async show(parameters: TransferAndPayBillParameters): Promise<void> {
-    const config = await this.busy(this.presses.whileHere(this.getTransferModalConfig(parameters)));
+    const config = await this.busy(this.presses.unlessCustomerLeft(this.getTransferModalConfig(parameters)));
     if (config) await this.overlays.showModal(config).presented;
   }
 
   private async mayOpen(returnAddress: string, featureKey: FeatureKeys): Promise<boolean> {
     const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(returnAddress));
-    const isAllowed = !!(await this.busy(this.presses.whileHere(answer)));
+    const isAllowed = !!(await this.busy(this.presses.unlessCustomerLeft(answer)));
     return isAllowed && !(await this.isClosed(featureKey));
   }
 

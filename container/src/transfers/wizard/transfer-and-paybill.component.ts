@@ -388,8 +388,8 @@ export class TransferAndPaybillComponent {
     this.isPaying.set(true);
     const name = this.translate.instant(payment.nameKey) as string;
     const { outcome, wasBinding, answer, error } = await this.orders.place(
-      { name, about: 'payment', wish: this.id },
-      (steps) => work({ ...steps, need: (yes) => steps.need(this.whileAsked(yes)) }),
+      { name, about: 'payment', change: this.id },
+      (steps) => work({ ...steps, need: (yes) => steps.need(this.markBusyWhile(yes)) }),
     );
     this.isPaying.set(false);
     if (error instanceof Error) this.telemetry.trackError(error);
@@ -403,7 +403,7 @@ export class TransferAndPaybillComponent {
     if (payment === this.recurring) this.store.dispatch(recurringPaymentsChanged());
   }
 
-  private async whileAsked<T>(answer: T | Promise<T>): Promise<T> {
+  private async markBusyWhile<T>(answer: T | Promise<T>): Promise<T> {
     this.isAsked.set(true);
     try {
       return await answer;

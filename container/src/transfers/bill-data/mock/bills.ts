@@ -12,14 +12,14 @@ import { transferAccountsMock } from '../../transfer-data/mock/accounts';
 import { addDays, notBefore, today } from '../../transfer-data/mock/banking-days';
 import { fromWireDate, toWireDate, type WireDate } from '../../transfer-data/records';
 
-/** Each order is paid once, however often its status is asked for. */
+/** `readPayBillStatus` removes the order that it pays, so a repeated request doesn't pay it again. */
 const bank = mockState(() => ({ orders: new Map<Given, ValidatePayBillRequest>(), lastOrder: 0 }));
 
 const messageRule =
   '^[A-Za-z0-9æøåÆØÅ/:;()&.,?!\\[\\]{}#%^+=_\\\\|~$£¥¿¡÷×@“’ÁÄÀÂÃªáäàâãÇçÐđÉËÈÊéëèêÍÏÎÌíïîìÓÔÒÕÖ°óôòõöß§ÚÜÛÙúüûùÝýð\\s-]*$';
 const holidays = ['2020-04-09', '2020-04-10', '2020-04-13', '2020-05-08', '2020-05-21', '2020-05-22', '2020-06-01'];
 
-/** Weekends alone: holidays are not skipped. */
+/** Skips weekends only, not bank holidays. */
 const nextWeekday = (date: Date): Date => ([0, 6].includes(date.getUTCDay()) ? nextWeekday(addDays(date, 1)) : date);
 
 export const payBillDefaultValuesMock = (): Omit<PayBillDefaultValues, 'nextValidPayBillDate'> & {
@@ -35,7 +35,7 @@ export const payBillDefaultValuesMock = (): Omit<PayBillDefaultValues, 'nextVali
 const creditorNames = ['Birkedal Vandværk', 'Sundets Elforsyning', 'Tandlægerne Ved Torvet', 'Lyngmose Boligforening'];
 const nameOf = (creditorId: string) => creditorNames[Number(creditorId) % creditorNames.length];
 
-/** Numbers that end in 13 are nobody's. */
+/** Creditor numbers that end in 13 don't exist. */
 export function lookUpCreditor({ url }: MockRequestInfo): CreatedMockResponse {
   const creditorId = url.split('?')[0].split('/').pop() ?? '';
   if (creditorId.endsWith('13')) return { status: 404, body: { messageId: 'tmq.error.not-found', status: 404 } };
@@ -47,7 +47,7 @@ const findAccount = (info: MockRequestInfo, { regNo, accountNo }: ValidatePayBil
     .sources(info)
     .find(({ id }) => Number(id.regNo) === Number(regNo) && Number(id.accountNo) === Number(accountNo));
 
-/** A bill cannot be more than there is on the account, nor be paid before today. */
+/** Refuses a bill above the available amount, and moves its date to a weekday, today at the earliest. */
 export function validatePayBill(info: MockRequestInfo): { body: ValidatePayBillResponse } {
   const state = bank(info);
   const bill = info.req.body as ValidatePayBillRequest;
@@ -81,7 +81,7 @@ export function preparePayBill(info: MockRequestInfo): CreatedMockResponse {
   return { body: { signId: toSign(info, `sign-${orderId}`, title, text), paymentId: orderId } };
 }
 
-/** Says only what was wrong with a bill that has failed. */
+/** The answer has only `messageEnum`, the reason of a failure. Null means that the bill was paid. */
 export function readPayBillStatus(info: MockRequestInfo): CreatedMockResponse {
   const { orders } = bank(info);
   const { paymentId } = info.req.body as PayBillStatusRequest;

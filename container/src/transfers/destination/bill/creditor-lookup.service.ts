@@ -14,14 +14,14 @@ import {
 } from '../../bill-data/contract';
 import { injectAsk } from '../../transfer-data/ask-store';
 
-/** Slips whose creditor the bank knows by name. */
+/** The slip types whose creditor's name the bank can look up. */
 export const cardTypesWithCreditorName: readonly string[] = ['71', '73', '75'];
-/** In milliseconds: the customer may still be typing. */
+/** In milliseconds: waits until the customer has stopped typing. */
 const TYPING_DELAY = 300;
 
 const keyOf = ({ cardType, creditorId }: PayBillCreditorKey): string => `${cardType}-${creditorId}`;
 
-/** Asks the bank who a creditor is: once for each number, however often the form checks it. */
+/** Looks up a creditor's name, only once for each number, however often the form is validated. */
 @Injectable()
 export class CreditorLookupService implements OnDestroy {
   private readonly askStore = injectAsk();
@@ -29,11 +29,14 @@ export class CreditorLookupService implements OnDestroy {
   private readonly name = this.store.selectSignal(selectPayBillCreditorName);
   private readonly chosenBill = this.store.selectSignal(selectDestination);
 
-  /** The creditor whose name the store holds, or waits for. */
+  /** The creditor whose name is in the store or being loaded. */
   private readonly asked = signal(this.name() && this.chosenBill() ? keyOf(this.chosenBill()!) : undefined);
   private check = { key: this.asked(), errors$: of<ValidationErrors | null>(null) };
 
-  /** "404" for nobody. When the bank can't say, the customer may go on: it checks the whole bill before it is paid. */
+  /**
+   * Returns the error `404` if the creditor doesn't exist. If the lookup fails, the number is accepted: the bank checks
+   * the whole bill before it is paid.
+   */
   validate(creditor: PayBillCreditorKey): Observable<ValidationErrors | null> {
     const key = keyOf(creditor);
     if (this.check.key !== key) {
@@ -50,7 +53,10 @@ export class CreditorLookupService implements OnDestroy {
     return (this.asked() === keyOf(creditor) && this.name()) || '';
   }
 
-  /** Other pages show the name that the store holds as that of the chosen bill. */
+  /**
+   * Other pages show the name in the store for the chosen bill. So load the name of that bill's creditor again, or
+   * clear it.
+   */
   ngOnDestroy(): void {
     const bill = this.chosenBill();
     if (!bill || this.asked() === keyOf(bill)) return;

@@ -4,7 +4,7 @@ import { GiroService, SlipTypeTable } from '../../bill-data/giro.service';
 import { cardTypesWithCreditorName, CreditorLookupService } from './creditor-lookup.service';
 
 interface FieldRules {
-  /** None on a slip without the field. */
+  /** Empty if this type of slip doesn't have the field. */
   readonly formValidation: readonly ValidatorFn[];
   readonly minLength: number;
   readonly maxLength: number;
@@ -26,7 +26,7 @@ const rulesFor = (
     : [],
 });
 
-/** What can stand on each kind of payment slip. */
+/** The validation rules for the numbers of each type of payment slip. */
 @Injectable()
 export class PayBillValidationRulesService {
   private readonly creditors = inject(CreditorLookupService);

@@ -5,10 +5,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitNext } from '@tx-q7700/kit';
 import { Subject, throttleTime } from 'rxjs';
 
-/** A double tap starts the camera once. */
+/** In milliseconds: a double tap starts the camera only once. */
 const SCANNER_THROTTLE = 500;
 
-/** What the customer can do with the numbers of a bill: read them off the slip, and take them. */
+/** The buttons below the numbers of a bill: scan the slip, or continue with the numbers. */
 @Component({
   selector: 'tmq-paybill-desination-input-form-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,7 +38,7 @@ export class PaybillDesinationInputFormFooterComponent {
   protected readonly clicks = new Subject<void>();
   protected readonly saves = new Subject<void>();
 
-  /** The button looks disabled, but a press shows what is missing. */
+  /** The save button looks disabled, but pressing it shows what is missing. */
   readonly disableSaveButton = input(true, { transform: booleanAttribute });
   readonly showOpenScannerButton = input(false, { transform: booleanAttribute });
   readonly openScanner = outputFromObservable(this.clicks.pipe(throttleTime(SCANNER_THROTTLE)));

@@ -41,11 +41,11 @@ import { SelectPayBillPreviewComponent } from './select-pay-bill-preview.compone
 
 export const cardTypes: readonly string[] = SlipTypeTable.map(({ type }) => type);
 
-// The camera's picture, in pixels, is a little wider than the form, and high enough for the code line of a slip.
+// The camera's picture, in pixels. It is a little wider than the form, and high enough for the code line of a slip.
 const PICTURE_MARGIN = 16;
 const PICTURE_HEIGHT = 316;
 
-/** What can be wrong with a number, the first one first. */
+/** The possible errors of a number. The first one that applies is shown. */
 const MISTAKES = [
   ['required', 'pay-bill.form.error.required'],
   ['minlength', 'pay-bill.form.error.minlength'],
@@ -93,7 +93,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   readonly creditorId = input('');
   readonly paymentId = input('');
   readonly creditorName = input('');
-  /** None on a slip without a payment id. */
+  /** Empty for slips without a payment id. */
   readonly paymentIdValidation = input<readonly ValidatorFn[]>([]);
   readonly paymentIdMinLength = input(0);
   readonly paymentIdMaxLength = input(0);
@@ -101,7 +101,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   readonly creditorIdMinLength = input(0);
   readonly creditorIdMaxLength = input(0);
   readonly creditorNameAsyncValidator = input<AsyncValidatorFn | null>(null);
-  /** Asks the customer where he has not answered yet. */
+  /** Emits the permission for the camera. Asks the customer if he hasn't answered yet. */
   readonly cameraPermissions$ = input.required<Observable<CameraPermissionState>>();
 
   readonly cardTypeChanged = output<string>();
@@ -122,7 +122,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   protected readonly creditorIdErrMsg = signal('');
   protected readonly creditorIdHasErrors = signal(false);
   private readonly status = toSignal(this.payBillForm.statusChanges);
-  /** While the bank is asked about the creditor, a press on the button waits for the answer. */
+  /** The button stays enabled while the creditor is being checked: a press waits for the result. */
   protected readonly disableSaveButton = computed(() => this.status() !== 'VALID' && this.status() !== 'PENDING');
   private isSetUp = false;
   private waitingSave?: Subscription;
@@ -139,7 +139,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
         takeUntilDestroyed(),
       )
       .subscribe(() => setTimeout(() => this.updateScannerConfig()));
-    // A keyboard that comes up may not cover the field.
+    // Keeps the focused field visible when the keyboard opens.
     afterRenderEffect(() => {
       if (this.keyboardHeight()) this.host.querySelector(':focus')?.scrollIntoView(nearest);
     });
@@ -156,7 +156,8 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
     const { paymentId, creditorId } = this.payBillForm.controls;
     if (changes['paymentId']) paymentId.setValue(this.paymentId());
     if (changes['creditorId'] && creditorId.value !== this.creditorId()) {
-      // A payment id belongs to one creditor: with another one the money would come without a trace of its bill.
+      // A payment id belongs to one creditor, so clear it when the creditor changes. Otherwise the new creditor
+      // couldn't match the payment to a bill.
       if (creditorId.value) {
         paymentId.markAsUntouched();
         paymentId.setValue('');
@@ -187,12 +188,12 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
     this.updateErrorMessages();
   }
 
-  /** What was not filled in yet is no mistake on another slip either. */
+  /** After a change of the slip type, empty fields show no error until the customer has left them. */
   private calibrateErrorsOnCardTypeChange(): void {
     for (const control of Object.values(this.payBillForm.controls)) if (!control.value) control.markAsUntouched();
   }
 
-  /** A mistake is said once the customer has left the field, and no longer when he works on it again. */
+  /** Shows an error after the customer has left the field, and hides it while he types. */
   private updateErrorMessages(): void {
     const { paymentId, creditorId } = this.payBillForm.controls;
     const isWrong = (control: FormControl<string>) => control.invalid && (control.touched || control.hasError('404'));
@@ -231,7 +232,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
     this.updateErrorMessages();
   }
 
-  /** The whole code line of a slip, "+71<000000000000018+12345678<", fills in all that it tells. */
+  /** If the customer pastes a whole code line, such as "+71<000000000000018+12345678<", fills in all fields. */
   protected onPaste(event: ClipboardEvent): void {
     const slip = this.giro.recGiro({ result: event.clipboardData?.getData('text') });
     if (!slip) return;

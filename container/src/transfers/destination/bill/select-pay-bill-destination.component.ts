@@ -28,10 +28,10 @@ import { PayBillValidationRulesService } from './pay-bill-validation-rules.servi
 import { SelectPayBillDestinationInputFormComponent } from './select-pay-bill-destination-input-form.component';
 import { SelectPayBillSavedRecipientComponent } from './select-pay-bill-saved-recipient.component';
 
-/** The one that most bills come with. */
+/** The type of most payment slips. */
 const MOST_COMMON_CARD_TYPE = '71';
 
-/** Which bill is paid: its slip's numbers, with those saved whom the customer pays again and again. */
+/** Lets the customer choose a bill: he enters the numbers of the slip or picks a saved recipient. */
 @Component({
   selector: 'tmq-select-pay-bill-destination',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,10 +61,10 @@ export class SelectPayBillDestinationComponent {
   private readonly store = inject(Store);
 
   readonly hidden = input(false);
-  /** The customer is here; what only he needs loads then. */
+  /** True when the customer has opened this tab. The saved recipients are loaded then. */
   readonly activated = input(false);
   readonly saveButtonClicked = output<PayBillDestination>();
-  /** Tells the kind of slip that the customer has. */
+  /** Emits the slip type that the customer has chosen. */
   readonly billTypeButtonClicked = output<string>();
 
   private readonly chosenBill = this.store.selectSignal(selectDestination)();

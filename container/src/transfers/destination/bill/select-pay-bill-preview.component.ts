@@ -28,8 +28,8 @@ import {
 } from '../../bill-data/contract';
 
 /**
- * Runs the camera over the form until it has read a slip, or the customer stops it. The phone draws the picture above the
- * page; while it starts, and should it stand elsewhere, this is what the customer sees.
+ * Runs the camera until it has read a slip or the customer stops it. The phone draws the camera's picture above the
+ * page. This component is visible while the camera starts, or if the picture is in another place.
  */
 @Component({
   selector: 'tmq-select-pay-bill-preview',
@@ -37,7 +37,7 @@ import {
   imports: [KitButton],
   template: `
     <p role="status">{{ config().infoLabelText }}</p>
-    <!-- By its class the phone's back key finds it, and the drawer stays. -->
+    <!-- The phone's back key presses the button with the class "kit-back" instead of closing the drawer. -->
     <button kitButton class="kit-back" type="button" attentionLevel="2" data-testid="stop-scan" (click)="stop()">
       {{ config().buttonText }}
     </button>
@@ -69,7 +69,7 @@ export class SelectPayBillPreviewComponent implements OnDestroy {
   private state: 'new' | 'starting' | 'on' | 'off' = 'new';
 
   readonly config = input.required<ScannerConfig>();
-  /** The camera has stopped without a slip. */
+  /** The camera has stopped without reading a slip. */
   readonly hide = output<void>();
   readonly done = output<PaymentSlip>();
 
@@ -92,7 +92,7 @@ export class SelectPayBillPreviewComponent implements OnDestroy {
       this.turnOff();
       this.done.emit(result);
     });
-    // The button on the picture, a picture that fails, a customer who leaves the page.
+    // The camera was closed by its own stop button, after a failed picture, or because the customer left the page.
     actions$.pipe(ofType(payBillScannerCloseSucess)).subscribe(() => {
       if (this.state !== 'on') return;
       this.state = 'off';
@@ -115,7 +115,7 @@ export class SelectPayBillPreviewComponent implements OnDestroy {
     this.hide.emit();
   }
 
-  /** A camera that is still starting can be turned off only once it is on. */
+  /** If the camera is still starting, waits until it is on, because it can't be turned off earlier. */
   private turnOff(): void {
     const { state } = this;
     this.state = 'off';

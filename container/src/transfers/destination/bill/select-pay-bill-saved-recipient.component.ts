@@ -5,7 +5,7 @@ import { KitButton, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import { deletePayBillSavedRecipientRequest, type PayBillSavedRecipient } from '../../bill-data/contract';
 import { injectDeletionQuestion } from '../ask-before-deletion';
 
-/** Whom the customer has paid bills to before, and saved. */
+/** The saved recipients of bills. */
 @Component({
   selector: 'tmq-select-pay-bill-saved-recipient',
   changeDetection: ChangeDetectionStrategy.OnPush,

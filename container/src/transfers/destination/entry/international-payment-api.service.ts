@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Overlays } from '@tx-q7700/kit';
 import { InternationalPaymentLinkComponent } from './international-payment-link.component';
 
-/** Where the app itself can't pay abroad, it tells the customer where he can. */
+/** Tells the customer where to make payments abroad if this app doesn't offer them. */
 @Injectable({ providedIn: 'root' })
 export class InternationalPaymentApiService {
   private readonly overlays = inject(Overlays);

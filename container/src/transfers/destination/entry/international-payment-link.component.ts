@@ -4,7 +4,7 @@ import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitTitle } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../core/contract';
 
-/** Says where payments abroad are made: in this app's web version, or in the bank's older one. */
+/** Tells the customer to make payments abroad in the web version of this app, or in the old web bank. */
 @Component({
   selector: 'tmq-international-payment-link',
   changeDetection: ChangeDetectionStrategy.OnPush,

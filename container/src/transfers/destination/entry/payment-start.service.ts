@@ -12,7 +12,7 @@ import { InternationalPaymentApiService } from './international-payment-api.serv
 
 export type PaymentType = 'transfer' | 'pay-bill' | 'international-transfer';
 
-/** Opens what the customer needs for a payment of one type. */
+/** Opens the modal for a payment of the given type. */
 @Injectable({ providedIn: 'root' })
 export class PaymentStartService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -31,14 +31,15 @@ export class PaymentStartService {
     await this.transferModal.openTransferModal({ initialValues: { initiallySelectedDestinationSegment } });
   }
 
-  /** A customer who may not transfer yet is led to where he can allow it. */
+  /** If the customer has not consented to transfers yet, redirects him to the page where he can. */
   async openInternationalPaymentModal(): Promise<void> {
-    const api = await this.busy(this.presses.whileHere(this.apis.getApi(INTERNATIONAL_PAYMENT_API)));
+    const api = await this.busy(this.presses.unlessCustomerLeft(this.apis.getApi(INTERNATIONAL_PAYMENT_API)));
     if (!api) return;
     const { type } = await api.openInternationalPaymentModal({});
     if (type === 'MISSING_PERMISSION')
       await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
-    // A payment whose end nobody has waited for counts as cancelled, and may have gone out all the same.
+    // Refresh the accounts even if the payment counts as cancelled: if the customer left early, it may still have been
+    // sent.
     else (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
   }
 

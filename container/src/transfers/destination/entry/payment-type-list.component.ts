@@ -6,7 +6,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitPage } from '@tx-q7700/kit';
 import { hasApplication } from '../../../start-page/contract';
 import { PaymentStartService, type PaymentType } from './payment-start.service';
 
-/** What the customer can pay, each kind with the way there. */
+/** The page that lists the types of payments. Each row opens the modal for its type. */
 @Component({
   selector: 'tmq-payment-type-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +45,7 @@ export class PaymentTypeListComponent {
   private readonly isInternationalPaymentOn = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('micro.enable-international-transfer'),
   );
-  /** While the app doesn't do it, the row tells where else it is done. */
+  /** If payments abroad are turned off in this app, the row stays and shows where else to make them. */
   protected readonly canPayAbroad = computed(
     () => this.hasInternationalPayments || this.isInternationalPaymentOn() === false,
   );

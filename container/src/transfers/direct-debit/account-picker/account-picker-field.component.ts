@@ -18,35 +18,35 @@ import type { AgreementOwner } from '../../recurring/contract';
 import { BsAccountPickerEmptyStateComponent } from './bs-account-picker-empty-state.component';
 import { BsAccountPickerModalComponent } from './bs-account-picker-modal.component';
 
-/** The account that a new agreement is to be paid from. */
+/** The account that a new agreement will be paid from. */
 export interface ChosenAccount {
   readonly regNo: string;
   readonly accountNo: string;
   readonly ownerRef?: number | string;
   readonly name: string;
   readonly publicId: string;
-  /** The part of it that was chosen, of an account that has parts. */
+  /** The chosen shadow account, if any. */
   readonly shadowAccountId?: string;
   readonly shadowAccountName?: string;
 }
-/** The account that an agreement is paid from now. */
+/** The account that an existing agreement is paid from. */
 export interface PresentAccount {
   readonly displayName: string;
   readonly selectedAccount: Pick<ChosenAccount, 'regNo' | 'accountNo' | 'name'>;
   readonly selectedShadowAccount: { readonly id?: string; readonly name?: string };
 }
 
-/** The customer has picked an account; it counts once the page closes the picker. */
+/** The account that the customer has picked. It is chosen only when the page calls `closeAccountPicker`. */
 export interface AccountSelection {
   readonly selected: PickerAccount;
   readonly selectedShadowAccount?: PickedAccount['selectedShadowAccount'];
-  /** False when the customer has closed it himself, and with it taken back his choice. */
+  /** Resolves to false if the customer has already closed the picker, which cancels the choice. */
   closeAccountPicker(): Promise<boolean>;
-  /** Has the customer choose for whom the agreement is; false when he did not. */
+  /** Asks which owner the agreement is for. Resolves to false if the customer doesn't choose one. */
   showOwners(owners: readonly AgreementOwner[]): Promise<boolean>;
 }
 
-/** Shows the account that pays, and lets the customer choose another one. */
+/** Shows the account that pays, and lets the customer pick another one. */
 @Component({
   selector: 'tmq-account-picker-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,7 +70,7 @@ export interface AccountSelection {
         (blur)="onBlur()"
       />
       @if (disable()) {
-        <!-- Nothing to choose. -->
+        <!-- No icon, because nothing can be chosen. -->
       } @else if (accounts() || accountsLoadError()) {
         <kit-icon slot="suffix" [name]="type() === 'edit' ? 'edit' : 'arrow-more'" />
       } @else {
@@ -91,13 +91,13 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
   private readonly overlays = inject(Overlays);
 
   readonly label = input('');
-  /** With "edit" the page changes the value itself, once the bank has. */
+  /** With "edit" the field keeps its value: the page updates it after the bank has saved the change. */
   readonly type = input<'create' | 'edit'>('create');
   readonly modalTitle = input('');
   readonly buttonText = input('');
   readonly actionSheetHeader = input('');
   readonly actionSheetCancelButtonText = input('');
-  /** Absent while they load. */
+  /** Undefined while they are loading. */
   readonly accounts = input<readonly PickerAccount[]>();
   readonly accountsLoadError = input(false, { transform: booleanAttribute });
   readonly accountsLoadErrorTitle = input('');
@@ -105,7 +105,7 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
   readonly accountsLoadErrorButtonText = input('');
   readonly disable = input(false, { transform: booleanAttribute });
   readonly selectAccount = output<AccountSelection>();
-  /** The customer has seen that the accounts are missing. */
+  /** The customer has closed the error message, so the accounts can be loaded again. */
   readonly retry = output();
 
   private readonly value = signal<ChosenAccount | PresentAccount | null>(null);
@@ -116,9 +116,9 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
       ? value.displayName
       : [value.name, value.shadowAccountName].filter(Boolean).join(' - ');
   });
-  /** The page looks at the choice. */
+  /** True while the page checks the picked account. */
   private readonly isWaiting = signal(false);
-  /** The customer has pressed before the accounts were there. */
+  /** The customer pressed before the accounts were loaded. The picker opens when they are. */
   private readonly isWanted = signal(false);
   private isOpen = false;
 
@@ -205,7 +205,7 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
     });
   }
 
-  /** The one that pays now. */
+  /** Marks the account that pays now. */
   private mark(accounts: readonly PickerAccount[]): PickerAccount[] {
     const value = this.value();
     const present = value && 'displayName' in value ? value.selectedAccount : value;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitTitle, Overlays } from '@tx-q7700/kit';
 
-/** Stands in for the accounts when there are none to choose from. */
+/** Shown instead of the accounts if they could not be loaded. */
 @Component({
   selector: 'tmq-bs-account-picker-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -25,9 +25,9 @@ import { AccountPickerComponent, type PickedAccount, type PickerAccount } from '
 export class BsAccountPickerModalComponent {
   readonly title = input('');
   readonly accounts = input<readonly PickerAccount[]>([]);
-  /** May refuse a choice before it counts. */
+  /** Can refuse the picked account. */
   readonly willSelect = input<(picked: PickedAccount) => boolean | Promise<boolean>>();
   readonly select = input.required<(picked: PickedAccount) => void>();
-  /** A choice is being looked at; there can be no other one meanwhile. */
+  /** True while the picked account is being checked. No other one can be picked then. */
   readonly isWaiting = input<Signal<boolean>>(signal(false));
 }

@@ -12,7 +12,7 @@ export interface BsCreateFormData {
 
 @Injectable({ providedIn: 'root' })
 export class BsCreateMappersService {
-  /** What the customer has filled in, as the bank wants to check it. */
+  /** Maps the form to the request that checks the agreement. */
   mapFormDataToAgreementsRequest({ fromAccount, ...form }: BsCreateFormData): BsAgreement {
     return {
       agreementOwnerRefNumber: `${fromAccount.ownerRef ?? ''}`,
@@ -31,7 +31,7 @@ export class BsCreateMappersService {
 
 @Injectable({ providedIn: 'root' })
 export class SignMapperService {
-  /** The checked agreement as it will be signed, without anything else that the bank has said about it. */
+  /** Copies only the fields that will be signed from the checked agreement. */
   mapToBsCreateSignBundleRequest(agreement: BsAgreement): BsAgreement {
     return {
       agreementOwnerRefNumber: agreement.agreementOwnerRefNumber,

@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Observable } from 'rxjs';
 
-/** Whom the customer is about to pay; it keeps its room while nobody is known. */
+/** The creditor's name. Its space stays reserved while no name is known. */
 @Component({
   selector: 'tmq-bs-creditorname',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ export class BsCreditornameComponent {
   readonly creditorname$ = input.required<Observable<string>>();
   private last = '';
 
-  /** The former name can still be read while it fades. */
+  /** Keeps the previous name while it fades out. */
   protected keep(name: string | null): string {
     return (this.last = name || this.last);
   }

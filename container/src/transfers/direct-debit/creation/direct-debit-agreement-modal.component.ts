@@ -4,7 +4,7 @@ import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { ContactService } from '../../../core';
 
-/** Not every owner of the account has signed that it may pay by direct debit. */
+/** Shown if an owner of the account has not signed a membership for direct debit. */
 @Component({
   selector: 'tmq-direct-debit-agreement-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -22,7 +22,7 @@ export class DirectDebitAgreementModalComponent {
   private readonly phoneNumbers = inject(PhoneNumberService);
   private readonly translate = inject(TranslateService);
 
-  /** "-" is the customer himself. */
+  /** "-" means the customer himself. */
   readonly names = input<readonly string[] | null>();
 
   protected readonly message = computed(() => {

@@ -11,7 +11,10 @@ import { createDirectDebitAgreement } from '../../outcome/contract';
 import { injectBusyPress } from '../../wizard/busy-press';
 import { bsAccountsLoad } from '../contract';
 
-/** From a paid bill and from the list of recurring payments a customer who may transfer comes to a new agreement. */
+/**
+ * Opens the modal for a new direct debit agreement, from a paid bill or the list of recurring payments. Needs the
+ * consent to transfers.
+ */
 @Injectable()
 export class DirectDebitEntryEffects {
   private readonly actions$ = inject(Actions);
@@ -34,11 +37,13 @@ export class DirectDebitEntryEffects {
 
   private async open(): Promise<void> {
     const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
-    if (!(await this.busy(this.presses.whileHere(answer)))) return;
+    if (!(await this.busy(this.presses.unlessCustomerLeft(answer)))) return;
     const featureKey = FeatureKeys.RecurringPayments_SetupBSUnavailable;
     if ((await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking) return;
     this.store.dispatch(bsAccountsLoad());
-    const creation = await this.busy(this.presses.whileHere(import('./recurring-payments-bs-create.component')));
+    const creation = await this.busy(
+      this.presses.unlessCustomerLeft(import('./recurring-payments-bs-create.component')),
+    );
     if (!creation) return;
     const component = creation.RecurringPaymentsBsCreateComponent;
     await this.overlays.showModal({ component, size: 'full-height' }).presented;

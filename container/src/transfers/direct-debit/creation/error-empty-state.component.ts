@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Something went wrong with a recurring payment, and nobody knows what. */
+/** Shown if something went wrong with a recurring payment and the reason is unknown. */
 @Component({
   selector: 'tmq-error-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -48,16 +48,16 @@ const PBS_NUMBER_LENGTH = 8;
 const PBS_NUMBER_REGEX = '^[0-9]{0,8}$';
 const DEBTORGROUP_REGEX = '^[0-9]{0,5}$';
 const CUSTOMER_NUMBER_REGEX = '^[a-zA-Z0-9ÆØÅæøå]{0,15}$';
-/** Passes what is more than zeros. */
+/** Matches if at least one digit isn't 0. */
 const INVALID_VALUE_REGEX = /.*[1-9].*/;
 const INPUT_DEBOUNCE_TIME = 400;
 
-// What the bank may have against an agreement.
+// The bank's error codes for an agreement.
 const PBS_NUMBER_HOB = 'HOB7518';
 const DEBTOR_GROUP_HOB = 'HOB7502';
 const BS_AGREEMENT_EXISTS_HOB = 'HOB7515';
 
-/** Sets up a direct-debit agreement: the form, the customer's signature, and what became of it. */
+/** Sets up a direct debit agreement: the form, the signature and the receipt. */
 @Component({
   selector: 'tmq-recurring-payments-bs-create',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -156,7 +156,7 @@ export class RecurringPaymentsBsCreateComponent {
     let isSigned = false;
     this.isCreating.set(true);
     const { outcome, wasBinding } = await this.orders.place(
-      { name, about: 'new agreement', wish: wanted },
+      { name, about: 'new agreement', change: wanted },
       async ({ prepare, sign, send }) => {
         const { agreement } = await prepare(
           this.call(
@@ -218,7 +218,7 @@ export class RecurringPaymentsBsCreateComponent {
     const { pbsNumber, debtorGroup } = this.createPSForm.controls;
     if (messageCode === PBS_NUMBER_HOB) setFieldError(pbsNumber, 'invalidFieldError');
     else if (messageCode === DEBTOR_GROUP_HOB) setFieldError(debtorGroup, 'invalidFieldError');
-    // Without a word the button would seem to do nothing.
+    // Other errors get a general message. Otherwise the button would seem to do nothing.
     else this.generalErrors.showGeneralToast();
   }
 
@@ -245,14 +245,14 @@ export class RecurringPaymentsBsCreateComponent {
           isKnown ? directDebit.bsCreditornameLoad({ payload }) : directDebit.bsCreditornameInitialize(),
         );
       });
-    // The bank has looked at both together: with the one corrected, the other may be right after all.
+    // The bank checks both numbers together, so a change of one may make the other one valid: remove its error.
     const forgive = (control: AbstractControl) =>
       control.getError('fieldError') === 'invalidFieldError' && setFieldError(control);
     pbsNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(debtorGroup));
     debtorGroup.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(pbsNumber));
   }
 
-  /** On a phone a full field leads on to the next one. */
+  /** On a phone, moves the focus to the next field when this one is full. */
   protected onPbsFieldChanges({ value }: HTMLInputElement): void {
     if (this.platform.is('mobile') && value.length === PBS_NUMBER_LENGTH)
       this.debtorGroupInput()?.nativeElement.focus();
@@ -328,7 +328,7 @@ const MISTAKES = {
 } as const;
 type FieldError = keyof typeof MISTAKES;
 
-/** Leaves all other errors of the field as they are. */
+/** Sets or removes `fieldError`, and keeps all other errors of the control. */
 function setFieldError(control: AbstractControl, fieldError?: FieldError): void {
   const { fieldError: _, ...others } = control.errors ?? {};
   const errors = fieldError ? { ...others, fieldError } : others;

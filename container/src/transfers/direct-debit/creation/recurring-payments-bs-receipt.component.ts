@@ -10,7 +10,7 @@ import {
   getCreditorname,
 } from '../contract';
 
-/** What became of a signed agreement, once the bank has said so. */
+/** Shows whether the signed agreement was saved, once the bank has answered. */
 @Component({
   selector: 'tmq-recurring-payments-bs-receipt',
   changeDetection: ChangeDetectionStrategy.OnPush,

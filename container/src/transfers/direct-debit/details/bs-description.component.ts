@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFormField, KitIcon, KitInput } from '@tx-q7700/kit';
 import { RegexInputDirective } from '../../../core';
 
-/** The customer's own words for a direct-debit agreement, which he can change where he reads them. */
+/** The customer's own description of a direct debit agreement, which he can edit in place. */
 @Component({
   selector: 'tmq-bs-description',
   changeDetection: ChangeDetectionStrategy.OnPush,

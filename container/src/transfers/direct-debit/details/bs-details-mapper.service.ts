@@ -3,7 +3,7 @@ import type { BsPaymentItem, DetailRow } from '../../recurring/contract';
 import type { PresentAccount } from '../account-picker/account-picker-field.component';
 import type { BsDetails } from '../contract';
 
-/** What the page of a direct-debit agreement shows of it. */
+/** Maps an agreement to the rows that its page shows. */
 @Injectable({ providedIn: 'root' })
 export class BsDetailsMapperService {
   mapDetails({ detailLines = [] }: Partial<BsDetails>): DetailRow[] {

@@ -63,7 +63,7 @@ import { BsDescriptionComponent } from './bs-description.component';
 import { BsDetailsMapperService } from './bs-details-mapper.service';
 import { TeamFpbTestComponent } from './team-fpb-test.component';
 
-/** A direct-debit agreement, which the customer can describe, pay from another account and end. */
+/** The page of a direct debit agreement. The customer can change its description and account, and end it. */
 @Component({
   selector: 'tmq-recurring-payments-bs-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -137,12 +137,15 @@ export class RecurringPaymentsBsDetailsComponent {
     const when = (selector: Selector<object, boolean>) =>
       this.store.select(selector).pipe(filter(Boolean), takeUntilDestroyed());
     when(getAllowedToChangeAccount).subscribe(() => this.loadAccounts());
-    // The bank's own lines name the account, too; and after a failure it may have made the change all the same.
+    // Reload after each change: the bank's texts also name the account, and a change that seemed to fail may have been
+    // made.
     for (const hasEnded of [getAccountSaved, getAccountHasError, getDescriptionSaved, getDescriptionHasError])
       when(hasEnded).subscribe(() => this.tryAgain());
   }
 
-  /** The bank wants both numbers back as the list of agreements has them; the address has their text. */
+  /**
+   * The bank expects both numbers as the overview has them, not as text. The address has only text, so look them up.
+   */
   private findAgreement(): BsAgreementKey {
     const address = {
       internalNo: this.address.get('internalNo') ?? '',
@@ -226,7 +229,7 @@ export class RecurringPaymentsBsDetailsComponent {
           },
     );
     if (!isRefusal) this.store.dispatch(recurringPaymentsChanged());
-    // No "back" may lead to what is gone.
+    // Replaces the address, so that "back" doesn't lead to the ended agreement.
     if (!hasFailed && this.router.url === page)
       await this.navigation.navigateBack(this.overviewPath, { replaceUrl: true });
   }

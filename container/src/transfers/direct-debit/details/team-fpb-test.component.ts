@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { getBsDetails } from '../contract';
 
-/** For testers: what the app knows of the agreement that is shown. */
+/** For testers: shows the stored data of the agreement. */
 @Component({
   selector: 'tmq-team-fpb-test',
   changeDetection: ChangeDetectionStrategy.OnPush,

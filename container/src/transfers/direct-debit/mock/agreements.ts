@@ -30,7 +30,7 @@ function change(info: MockRequestInfo, key: BsAgreementKey, changed: object): Cr
   return { body: { status: 'OK' } };
 }
 
-/** The first of each of the last months, newest first. */
+/** The first day of each of the last months, newest first. */
 const lastMonths = (count: number) =>
   Array.from({ length: count }, (_, index) => {
     const today = dayFromToday(0);
@@ -157,7 +157,8 @@ export function confirm(info: MockRequestInfo): CreatedMockResponse {
   const agreement = waiting(info).get(signId);
   if (!agreement) return { status: 404, body: {} };
   const internalNo = `${2000 + Number(`${signId}`.replace('direct-debit-', ''))}`;
-  if (mockAgreements(info).some(isIt({ internalNo, agreementNo: '1' }))) return { body: {} }; // a browser has sent it again
+  // the browser has repeated the request
+  if (mockAgreements(info).some(isIt({ internalNo, agreementNo: '1' }))) return { body: {} };
   const { pbsNumber, debtorGroup, customerNumber, customerAgreementName, fromAccountNumber } = agreement;
   mockAgreements(info).push({
     internalNo,
