@@ -107,7 +107,7 @@ describe('the page of a custody account', () => {
     expect(page.all('h1')[0]!.textContent).toContain('Account first');
     expect(page.texts('kit-balance')).toEqual(['1.000,50 DKK']);
     expect(page.texts('.kit-page-header-lines p')[0]).toContain('7,25');
-    expect(page.all('cx3-return-since-bought-section-card b')[0]!.textContent).toBe('+30 DKK');
+    expect(page.texts('cx3-return-since-bought-section-card b')).toEqual(['+30 DKK']);
 
     goTo('second'); // the bank doesn't answer
     await page.fixture.whenStable();
