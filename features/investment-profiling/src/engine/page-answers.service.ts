@@ -171,7 +171,7 @@ export class PageAnswersService {
     this.form.update((form) => form && renewed(form));
   }
 
-  /** If the saved list has choices, an empty list must be saved too. */
+  /** Whether the saved list has choices. If so, an empty list must be saved too. */
   private hasSavedList(controlName: string): boolean {
     const question = this.allQuestions().find((one) => one.controlName === controlName);
     return Array.isArray(question?.defaultValue) && question.defaultValue.length > 0;

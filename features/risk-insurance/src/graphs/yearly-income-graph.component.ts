@@ -42,7 +42,7 @@ export class YearlyIncomeGraphComponent {
   /** In kroner, before tax. */
   readonly deathPayout = input<number>();
   readonly bottomLineWidth = input(GraphOffsetConstants.BOTTOM_LINE_80_PERCENT_WIDTH);
-  /** Shows the title, with a button that opens an explanation. */
+  /** Shows the title, with a button that opens an explanation, and the note about tax below the graph. */
   readonly showAdditionalInformation = input(true);
   readonly showInformation = input(true);
 
