@@ -7,7 +7,7 @@ import type { Observable } from 'rxjs';
 import { ProfileActions } from '../contract';
 import { ReloadService } from './reload.service';
 
-/** Saves what the customer has changed in a modal, and closes it. Each modal provides its own. */
+/** Saves the changes that the customer made in a modal, and closes the modal. Each modal has its own instance. */
 @Injectable()
 export class ProfileChangeService {
   private readonly modal = inject(ModalRef);
@@ -18,7 +18,7 @@ export class ProfileChangeService {
 
   readonly isSaving = signal(false);
 
-  /** After a failure everything still stands there. */
+  /** If saving fails, the modal stays open with the customer's changes. */
   async save(about: string, wish: unknown, request: Observable<unknown>, savedKey: string): Promise<void> {
     this.isSaving.set(true);
     const name = this.translate.instant('investmentProfiling.order') as string;
@@ -33,7 +33,8 @@ export class ProfileChangeService {
           isSaved ? { theme: 'success', translationKey: savedKey } : { theme: 'warning', translationKey: failureKey },
         ),
       );
-    // The customer may be on the page of another profile by now. When only the answer was lost, the bank has the change.
+    // Reloads the page that the customer is on when the modal closes. Also after a failure: the bank may have saved the
+    // change, and only its answer was lost.
     void this.modal.closed.then(() => this.reload.reloadPage());
     if (isSaved) await this.modal.close();
   }

@@ -26,7 +26,7 @@ import { LoadingOverlayService } from './loading-overlay.service';
 import { ReloadService } from './reload.service';
 import { RiskProfilingActions as Risk } from './risk-profiling.actions';
 
-/** Asks for the questions of a profile, and opens them. */
+/** Loads the questions of a profile, and opens them. */
 @Injectable()
 export class RiskProfilingEffects {
   private readonly actions$ = inject(Actions);
@@ -95,7 +95,10 @@ export class RiskProfilingEffects {
     ),
   );
 
-  /** The bank may have begun all the same: then the profile stands on the screen, and nobody begins another one. */
+  /**
+   * Reloads the page: the bank may have created the profile despite the error. If the customer didn't see it, he might
+   * create another one.
+   */
   readonly tellOfFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Risk.startRiskProfilingFailure, Risk.continueRiskProfilingFailure, Risk.editRiskProfilingFailure),
@@ -104,7 +107,10 @@ export class RiskProfilingEffects {
     ),
   );
 
-  /** An open flow would lose its questions to the new one; whoever has left the page gets none. */
+  /**
+   * Fails if a flow is open, because the new questions would replace it. If the customer leaves the page, the answer is
+   * ignored.
+   */
   private ask(
     key: string,
     request: () => Observable<FlowNavigation>,

@@ -22,7 +22,7 @@ interface Content {
   componentProps: object;
 }
 
-/** Does what a button of the server says: opens the questions, or the modal for one part of a profile. */
+/** Runs the action of a button from the server: opens the questions, or a modal for one part of a profile. */
 @Injectable({ providedIn: 'root' })
 export class UserActionService implements UserActionHandler {
   private readonly store = inject(Store);
@@ -38,7 +38,7 @@ export class UserActionService implements UserActionHandler {
   handle({ action, investmentProfileId }: UserActionButton, modalContext?: string): void {
     const place = this.place();
     const context = (modalContext as ProfileContext | undefined) ?? place?.context;
-    // On the overview each button is about its own profile, or about none yet.
+    // A button on the overview has the id of its own profile, or none if it creates a profile.
     const id = investmentProfileId ?? (context === 'overview' ? undefined : place?.investmentProfileId);
     this.store.dispatch(ProfileActions.setContext({ context, investmentProfileId: id }));
     switch (action) {
@@ -102,7 +102,7 @@ export class UserActionService implements UserActionHandler {
     }
   }
 
-  /** Takes the details that are shown, or fetches them when the customer comes from elsewhere. */
+  /** Returns the details from the store, or loads them if the store has another profile. */
   private async findDetails(investmentProfileId: string): Promise<InvestmentProfileDetails> {
     const { id, profile } = this.details();
     return id === investmentProfileId && profile

@@ -28,7 +28,7 @@ import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.se
 import { PurposeAndExtentService } from '../purpose-and-extent.service';
 import { IntroductionComponent } from './introduction.component';
 
-/** Asks how the customer uses the bank, page by page as the bank has written it. */
+/** Shows the bank's questionnaire about how the customer uses the bank. */
 @Component({
   selector: 'cx1-purpose-and-extent-questionnaire',
   imports: [
@@ -56,17 +56,17 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
   private readonly storage = inject(PurposeAndExtentStorageService);
   private readonly texts = inject(TranslateService);
 
-  /** Without a customer the answers are not kept for the next time. */
+  /** Without the id, unfinished answers are not saved. */
   readonly customerId = input<string>();
   readonly skipIntroduction = input<boolean>();
 
   protected readonly isStarted = linkedSignal(() => !!this.skipIntroduction());
   protected readonly form = signal<DynamicFormInstance | undefined>(undefined);
   protected readonly hasLoadFailed = signal(false);
-  /** The key of what the customer is told. */
+  /** The translation key of the error message. */
   protected readonly failedSave = signal<string | undefined>(undefined);
   protected readonly isSaved = signal(false);
-  /** Tells for each page whether the customer has come as far. */
+  /** For each page, whether the customer has reached it. */
   protected readonly steps = computed(() => {
     const form = this.form();
     const current = form?.currentPageInstance?.model;
@@ -106,7 +106,7 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
       this.autosave = form.state$
         .pipe(
           takeUntilDestroyed(this.destroyed),
-          debounceTime(300), // also tells the last state when the questionnaire closes
+          debounceTime(300), // also emits the last state when the questionnaire closes
           concatMap((latest) => this.storage.setItem(this.draftKey!, JSON.stringify(latest)).catch(() => undefined)),
         )
         .subscribe();
@@ -128,7 +128,7 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
     this.isSaved.set(true);
     this.autosave?.unsubscribe();
     if (this.draftKey) void this.storage.deleteItem(this.draftKey);
-    // However the customer closes it now, the answers are with the bank.
+    // The answers are sent, so the result is "completed" however the customer closes the modal.
     this.modal.canDismiss = () => {
       this.complete();
       return false;
@@ -146,6 +146,6 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
   }
 }
 
-/** Whether the bank's form still has the page on which the customer stopped. */
+/** Whether the questionnaire still has the page on which the customer stopped. */
 const hasPageOf = ({ flows }: DynamicFormModel, state?: DynamicFormState): boolean =>
   flows.some(({ flowId, pages }) => flowId === state?.flowId && pages.some(({ pageId }) => pageId === state.pageId));

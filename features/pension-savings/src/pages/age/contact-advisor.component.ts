@@ -7,7 +7,7 @@ import { KitAvatar, KitButton, KitCard, KitFailed, KitIcon, KitItem, loadInView,
 import { PensionSavingsActions, selectPensionAdvisor, selectPensionAdvisorError } from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
-/** The customer's own adviser, to call or write to. */
+/** Lets the customer call or write to his adviser. */
 @Component({
   selector: 'contact-advisor',
   imports: [KitAvatar, KitButton, KitCard, KitFailed, KitIcon, KitItem, PhoneNumberPipe, TranslatePipe],
