@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { ENVIRONMENT } from '../../core/contract';
 
-/** Calls the bank about a payment that it holds back. */
+/** Starts a phone call to the bank about a payment that it holds back. */
 @Injectable({ providedIn: 'root' })
 export class BankCallService {
   private readonly countryCode = inject(ENVIRONMENT).bank.resources.suspiciousPayment.bankPhoneNumber.countryCode;

@@ -19,7 +19,7 @@ const fails: MockResponse = {
   body: { messageId: 'tmq.error.fatal', status: 500, detail: 'Something went wrong!' },
 };
 
-/** Each answer has new ones. */
+/** Each answer has new stamps. */
 function stamp(info: MockRequestInfo): SuspiciousPaymentStamps {
   const count = ++bank(info).changes;
   return { lastUpdatePayment: `payment-${count}`, lastUpdateSuspPayment: `case-${count}` };
@@ -54,7 +54,7 @@ function approve(info: MockRequestInfo): CreatedMockResponse {
   const isRight = code === RIGHT_CODE && state.wrongCodes < TRIES;
   if (isRight) releaseHeldPayment(info, `${orderId}`);
   else state.wrongCodes++;
-  // From then on the customer has to call.
+  // After too many wrong codes the customer has to call the bank.
   if (state.wrongCodes >= TRIES && heldPayments(info).has(`${orderId}`))
     heldPayments(info).set(`${orderId}`, 'AwaitingBank');
   const approvalStatus = isRight ? 'OK' : state.wrongCodes < TRIES ? 'WRONG_CODE' : 'WRONG_CODE_STOP';

@@ -5,7 +5,7 @@ import { KitButton, KitCard, KitIcon, KitKeyValues, KitOutcome } from '@tx-q7700
 import { ENVIRONMENT, type KeyValueListItem } from '../../core/contract';
 import { BankCallService } from './bank-call.service';
 
-/** The bank itself looks at the payment before it goes out. */
+/** Shown while the bank checks the payment itself, before it is sent. */
 @Component({
   selector: 'tmq-pending-bank-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,

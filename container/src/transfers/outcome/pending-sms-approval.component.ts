@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitIcon, KitKeyValues, KitOutcome } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
-/** The payment goes out once the customer has approved it with a code from a text message. */
+/** Shown until the customer approves the payment with a code from a text message. */
 @Component({
   selector: 'tmq-pending-sms-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +27,7 @@ import type { KeyValueListItem } from '../../core/contract';
   `,
 })
 export class PendingSmsApprovalComponent {
-  /** Ready to be shown. */
+  /** Already formatted. */
   readonly phoneNumber = input<string>();
   readonly items = input<readonly KeyValueListItem[]>([]);
   readonly approveWithSms = output<void>();

@@ -11,12 +11,12 @@ import {
   type SuspiciousPaymentContext,
 } from './contract';
 
-/** What the approval is about. */
+/** The payment to approve, and what the modal shows about it. */
 interface SmsApproval {
   readonly context: SuspiciousPaymentContext;
   readonly detailsRequest: HeldPayment;
   readonly items: readonly KeyValueListItem[];
-  /** The number to call about such payments; without country code. */
+  /** The bank's phone number for such payments, without country code. */
   readonly bankPhoneNumber?: string;
 }
 
@@ -27,7 +27,10 @@ export class SmsApprovalService {
 
   private approval?: Promise<ApprovalStatus | null>;
 
-  /** Has the customer approve a payment, and tells what came of his last code. Asked twice it opens one dialogue. */
+  /**
+   * Lets the customer approve a payment, and returns the result of his last code. If the modal is already open, returns
+   * the same result instead of opening a second one.
+   */
   approve(componentProps: SmsApproval): Promise<ApprovalStatus | null> {
     return (this.approval ??= this.ask(componentProps).finally(() => (this.approval = undefined)));
   }

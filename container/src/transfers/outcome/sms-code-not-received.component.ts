@@ -6,7 +6,7 @@ import { KitButton, KitFooter, KitTitle, Overlays } from '@tx-q7700/kit';
 import { BankCallService } from './bank-call.service';
 import { selectSuspiciousPaymentMobileNumber, SuspiciousPaymentActions } from './contract';
 
-/** What a customer can do who waits in vain for the code. */
+/** Shown if the customer has not received the code: he can order a new one or call the bank. */
 @Component({
   selector: 'tmq-sms-code-not-received',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitKeyValues, KitOutcome } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
-/** The code was wrong too often: the payment is not approved. */
+/** Shown after too many wrong codes: the payment is not approved. */
 @Component({
   selector: 'tmq-sms-code-rejected',
   changeDetection: ChangeDetectionStrategy.OnPush,

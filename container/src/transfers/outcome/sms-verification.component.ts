@@ -41,7 +41,7 @@ import {
 import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
 import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
 
-/** Has the customer approve a payment with the code that the bank has sent him. */
+/** Lets the customer approve a payment with the code that the bank has sent him. */
 @Component({
   selector: 'tmq-sms-verification',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -73,7 +73,7 @@ export class SmsVerificationComponent implements OnInit {
   protected readonly SMSCODE_REGEX_AS_OBJECT = /^\d{0,4}$/;
 
   readonly detailsRequest = input.required<HeldPayment>();
-  /** The payment, as on its receipt. */
+  /** The rows of the payment's receipt. */
   readonly items = input<readonly KeyValueListItem[]>([]);
   readonly bankPhoneNumber = input<string>();
 
@@ -85,7 +85,7 @@ export class SmsVerificationComponent implements OnInit {
   protected readonly showReceiptSummary = signal(false);
   private readonly codeField = viewChild<ElementRef<HTMLElement>>('code');
 
-  /** A text, since a code may begin with 0. */
+  /** Text, because a code can begin with 0. */
   protected readonly smsCode = new FormControl('', {
     nonNullable: true,
     validators: [Validators.required, Validators.minLength(4)],
@@ -93,7 +93,7 @@ export class SmsVerificationComponent implements OnInit {
   protected readonly form = new FormGroup({ smsCode: this.smsCode });
 
   constructor() {
-    // A screen reader then reads the field with its error.
+    // Focus the field, so that a screen reader reads it with its error.
     effect(() => {
       if (this.approvalStatus() === ApprovalStatus.WrongCode) this.codeField()?.nativeElement.focus();
     });
@@ -107,7 +107,7 @@ export class SmsVerificationComponent implements OnInit {
     this.store.dispatch(SuspiciousPaymentActions.loadSuspiciousPaymentDetails({ payload: this.detailsRequest() }));
   }
 
-  /** Each try counts, so a code is never sent a second time by mistake. */
+  /** Clears the field first: wrong codes are counted, so the same code must not be sent twice by mistake. */
   protected verify(): void {
     const payload = { passcode: this.smsCode.value };
     this.form.reset();

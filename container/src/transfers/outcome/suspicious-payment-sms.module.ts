@@ -3,6 +3,6 @@ import { SmsVerificationComponent } from './sms-verification.component';
 
 export { SmsVerificationComponent };
 
-/** The screens on which a customer approves a payment with a code from a text message. */
+/** Exports the component in which the customer approves a payment with a code from a text message. */
 @NgModule({ imports: [SmsVerificationComponent], exports: [SmsVerificationComponent] })
 export class SuspiciousPaymentSmsModule {}

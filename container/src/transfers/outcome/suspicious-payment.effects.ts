@@ -40,7 +40,7 @@ const OUTCOMES = {
   [ApprovalStatus.Unknown]: 'unknown',
 } as const;
 
-/** Carries the approval of a payment that the bank holds back; each call takes along what the bank has answered last. */
+/** Sends the requests to approve a held payment. Each request includes the stamps of the latest answer. */
 @Injectable()
 export class SuspiciousPaymentEffects {
   private readonly accounts = inject(TransferAccountsService);
@@ -79,7 +79,7 @@ export class SuspiciousPaymentEffects {
           catchError((error: unknown) =>
             of(SuspiciousPaymentActions.resendSmsFailure({ error: toGatewayError(error) })),
           ),
-          // The answer must not reach the next payment.
+          // Ignore a late answer: it would be stored for the next payment.
           takeUntil(this.actions$.pipe(ofType(SuspiciousPaymentActions.completed))),
         ),
       ),
@@ -104,7 +104,7 @@ export class SuspiciousPaymentEffects {
     ),
   );
 
-  /** Money may have moved, also when the answer is lost. */
+  /** Reports that the accounts have changed, even if the answer was lost: money may have been moved. */
   readonly approvedWithSmsCodeSuccess$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -117,7 +117,7 @@ export class SuspiciousPaymentEffects {
     { dispatch: false },
   );
 
-  /** Opened from the details of a transaction, which then shows what the bank says of it now. */
+  /** Opens the approval from the details of a transaction, and loads these details again afterwards. */
   readonly showSmsVerification$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TransactionDetailsActions.showSmsVerification),
@@ -133,7 +133,7 @@ export class SuspiciousPaymentEffects {
           items: shown?.details?.detailLines ?? [],
           bankPhoneNumber: this.bankPhoneNumber,
         });
-        // What the page knows of the payment no longer holds.
+        // The details on the page are outdated, unless the code was wrong and the customer can try again.
         return status && status !== ApprovalStatus.WrongCode
           ? [
               TransactionDetailsActions.transactionDetailsClosed(),

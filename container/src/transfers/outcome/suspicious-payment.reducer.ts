@@ -9,7 +9,7 @@ import {
   type SuspiciousPaymentState,
 } from './contract';
 
-/** The bank wants its latest marks back; one that an answer lacks is still that of the answer before. */
+/** Stores the bank's latest stamps. If an answer has no new stamp, the previous one is kept. */
 const mark = (details: SuspiciousPaymentDetails | null, marks: Partial<SuspiciousPaymentStamps>) =>
   details && {
     ...details,

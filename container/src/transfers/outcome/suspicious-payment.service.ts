@@ -12,14 +12,14 @@ import {
   type SuspiciousPaymentDetailsRequest,
 } from './contract';
 
-/** Asks the bank about a payment that it holds back; no call is sent twice. */
+/** Sends the requests about a held payment. They are never retried. */
 @Injectable({ providedIn: 'root' })
 export class SuspiciousPaymentService {
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService);
 
   getDetails(request: SuspiciousPaymentDetailsRequest): Observable<SuspiciousPaymentDetails> {
-    // Without its order a code approves nothing.
+    // `orderId` is required, because a code can't approve anything without it.
     const details = record<SuspiciousPaymentDetails>({ orderId: given, mobileNumber: maybe(id) });
     return this.post('details', request).pipe(understand(details));
   }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitKeyValues, KitTitle } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
-/** All about a payment that was made. */
+/** The details of a payment that was made. */
 @Component({
   selector: 'tmq-transfer-receipt',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -29,7 +29,7 @@ import { SmsApprovalService } from './sms-approval.service';
 import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
 import { TransferReceiptComponent } from './transfer-receipt.component';
 
-/** What has become of a payment, and what the customer can do now. */
+/** Shows the outcome of a payment, and what the customer can do next. */
 @Component({
   selector: 'tmq-transfer-status',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -63,7 +63,7 @@ export class TransferStatusComponent implements OnInit {
   private readonly store = inject(Store);
 
   readonly endStatus = input<TransferEndStatus | null>();
-  /** The number to call about a payment that the bank holds back; without country code. */
+  /** The number to call about a held payment, without country code. */
   readonly bankPhoneNumber = input<string | null>();
   readonly receipt = input<readonly KeyValueListItem[] | null>();
   /** The payment in one sentence: "125,50 kr. til Opsparingskonto, i dag". */
@@ -71,19 +71,19 @@ export class TransferStatusComponent implements OnInit {
   readonly selectedSourceAccount = input<SourceAccountKey | null>();
   readonly selectedDestination = input<SelectedDestination | null>();
   readonly payBillSavedRecipients = input<readonly PayBillSavedRecipient[] | null>();
-  /** The number that gets the code which approves the payment. */
+  /** The phone number that gets the code to approve the payment. */
   readonly suspiciousPaymentPhoneNumber = input<string | null>();
   readonly suspiciousPaymentId = input<Given | null>();
   readonly suspiciousPaymentInfoUrl = input<string | null>();
   readonly stringOverrides = input<TransferStringOverrides['receipt']>();
 
-  /** What came of the customer's code, since the payment was held back. */
+  /** The result of the customer's approval, if the payment was held back. */
   private readonly approval = signal<ApprovalStatus | null>(null);
   protected readonly status = computed(() => {
     if (this.approval() === ApprovalStatus.Ok) return TransferEndStatus.COMPLETED;
     return this.approval() === ApprovalStatus.Unknown ? TransferEndStatus.PENDING : this.endStatus();
   });
-  /** Wrong too often: no further code approves the payment. */
+  /** True after too many wrong codes: the payment can't be approved any more. */
   protected readonly isRejected = computed(() => this.approval() === ApprovalStatus.WrongCodeStop);
   protected readonly items = computed(() => this.receipt() ?? []);
 
@@ -108,7 +108,7 @@ export class TransferStatusComponent implements OnInit {
       .subscribe(() => this.isRecipientSaved.set(false));
   }
 
-  /** The overview says whether the customer may set up direct debits. */
+  /** Loads the overview, which says whether the customer may set up direct debits. */
   ngOnInit(): void {
     if (this.isBill()) this.store.dispatch(overviewLoadRecurringPayments());
   }

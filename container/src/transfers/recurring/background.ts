@@ -8,7 +8,7 @@ import { RecurringPaymentsEffects } from './recurring-payments.effects';
 import { recurringPaymentsSlices } from './recurring-payments.reducers';
 import { RecurringTransferDetailsEffects } from './transfer/recurring-transfer-details.effects';
 
-/** They stand before any page: feature applications, too, say that recurring payments have changed. */
+/** Provided when the app starts, because feature applications can also report that recurring payments have changed. */
 export const recurring: Background = {
   providers: [
     provideState(recurringPaymentsKey, combineReducers({ ...recurringPaymentsSlices, ...directDebitSlices })),

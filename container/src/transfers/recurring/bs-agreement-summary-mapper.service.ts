@@ -16,7 +16,7 @@ interface BsAgreementSummary {
   readonly customerNumber?: string | null;
 }
 
-/** A direct-debit agreement in rows, without those that say nothing. */
+/** Lists the details of a direct debit agreement as rows, without the empty ones. */
 @Injectable({ providedIn: 'root' })
 export class BsAgreementSummaryMapper {
   private readonly translate = inject(TranslateService);
@@ -39,7 +39,7 @@ export class BsAgreementSummaryMapper {
     return (
       Object.entries(values)
         .map(([key, value]) => ({ key: this.translate.instant(key) as string, value: `${value ?? ''}` }))
-        // An account without numbers.
+        // "null null" is an account without numbers.
         .filter(({ value }) => value && value !== 'null null')
     );
   }

@@ -19,7 +19,7 @@ const withPermissions = (allowedToCancel: boolean, canBeCanceled: boolean) => ({
   }),
 });
 
-/** All recurring payments, the transfers and loans among them one by one. */
+/** Mock answers for the overview of recurring payments, and for single transfers and loan payments in it. */
 export const recurringMockData: MockData = {
   GET: [
     {

@@ -25,7 +25,7 @@ interface WireAmount {
   readonly amount: number;
   readonly currency: string;
 }
-/** What the bank answers about all recurring payments of the customer. */
+/** The bank's answer with all recurring payments of the customer. */
 export interface WireOverview {
   readonly transfers: readonly (WireAmount & {
     readonly receiver: string;
@@ -62,7 +62,7 @@ const toAmount = ({ amount, currency }: WireAmount) => ({ amount, currencyCode: 
 export class RecurringPaymentsOverviewService {
   private readonly gateway = inject(GatewayClient);
 
-  /** Whoever looks whether one of them is gone needs the `whole` lists. */
+  /** To check that a payment is gone, pass `whole` for `rows`: it fails if any payment can't be read. */
   loadOverview$(rows: typeof list = list): Observable<RecurringPaymentsOverview> {
     const overview = { transfers: rows(transfer), paymentServices: rows(agreement), loans: rows(loan) };
     return this.gateway.get(recurringPayments).pipe(

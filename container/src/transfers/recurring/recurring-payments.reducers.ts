@@ -12,7 +12,7 @@ const recurringOverview = createReducer<State['recurringOverview']>(
 
 const owners = createReducer<State['owners']>(
   { owners: [], hasError: false },
-  // Nobody may take the owners of the account before for those of this one.
+  // Clears the owners, so that those of the previous account aren't shown for this one.
   on(actions.ownersLoadRecurringPayments, () => ({ owners: [], hasError: false })),
   on(actions.ownersLoadRecurringPaymentsResponse, (_, { owners }) => ({ owners, hasError: false })),
   on(actions.ownersLoadRecurringPaymentsFailed, () => ({ owners: [], hasError: true })),
@@ -35,7 +35,8 @@ const transferDetails = createReducer<State['transferDetails']>(
     isLoading: false,
     ...(response ? { response } : { error }),
   })),
-  // A deleted transfer is not shown again when the customer comes back to its address.
+  // A transfer that is missing in the overview was deleted. Don't show it again if the customer comes back to its
+  // address.
   on(actions.overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
     !state.response || overview.transfers.some(({ paymentNo }) => paymentNo === state.paymentNo)
       ? state

@@ -3,7 +3,7 @@ import type { PickedAccount, PickerAccount } from '../../accounts';
 import { isSameAccount } from './contract';
 import type { AccountRecord, SourceAccountKey } from './records';
 
-// What the account picker shows of the accounts that money can go from and to.
+// These functions convert accounts for the account picker.
 
 export const toSourceAccountKey = ({ selectedAccount, selectedShadowAccount }: PickedAccount): SourceAccountKey => ({
   regNo: selectedAccount.regNo ?? '',
@@ -26,7 +26,7 @@ export function mapSourceAccountsToPickerAccounts(
   });
 }
 
-/** Money goes nowhere when it comes back to the account, or the part of it, that pays. */
+/** Removes the account or shadow account that pays from the list, because it can't pay itself. */
 export const withoutPayer = (accounts: readonly AccountRecord[], payer: SourceAccountKey | undefined) =>
   accounts.flatMap((account) => {
     if (!payer || !isSameAccount(account.id, payer)) return account;

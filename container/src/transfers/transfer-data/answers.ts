@@ -29,9 +29,12 @@ import {
   type WireDate,
 } from './records';
 
-/** A part's number goes back as it came; the account picker, which knows text alone, only hands it on. */
+/**
+ * The id of a shadow account. It may be a number and must be sent back unchanged, so it is only typed as text, for the
+ * account picker.
+ */
 export const partId = given as Read<string>;
-/** Money can go from and to it. */
+/** An account that money can go from or to. */
 export const account = record<AccountRecord>({
   id: record<AccountRecord['id']>({ regNo: id, accountNo: id }),
   name: text,
@@ -48,7 +51,7 @@ export const account = record<AccountRecord>({
   ),
 });
 
-/** A balance that isn't known is `NaN`, as in `amount`. */
+/** A missing balance becomes `NaN`, as in `amount`. */
 const balance: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 const flatAccount = record<PickerAccount>({
   regNo: id,
@@ -59,7 +62,10 @@ const flatAccount = record<PickerAccount>({
     list(record<NonNullable<PickerAccount['shadowAccounts']>[number]>({ id: partId, name: text, balance })),
   ),
 });
-/** For bills and direct debit, where the bank names accounts as the account picker does, or as for transfers. */
+/**
+ * Accounts for bills and direct debit. The bank sends them in the form of the account picker, or in the form used for
+ * transfers.
+ */
 export const pickerAccount: Read<PickerAccount> = (value, place) =>
   typeof (value as Partial<AccountRecord> | null)?.id === 'object'
     ? toPickerAccount(account(value, place))
@@ -88,12 +94,12 @@ export const clearingTimes = record<ClearingTimeOptions>({
   ),
 });
 export const validation = record<TransferValidationResponse>({ newDate: maybe(day), recipientDate: maybe(day) });
-/** Without both nothing can be signed. */
+/** Both ids are required: without them nothing can be signed. */
 export const prepared = record<PrepareTransferResponse>({ signId: id, paymentId: given });
 
-/** What the bank tells line by line, in its own words. */
+/** Rows with the bank's own texts. */
 export const lines = maybe(list(record<{ key: string; values: string[] }>({ key: text, values: list(text) })));
 
-/** Whatever the bank says in other words than these, nobody knows yet how the payment ends. */
+/** An unknown status counts as `PENDING`: the payment may still succeed or fail. */
 export const endStatus = oneOf(Object.values(TransferEndStatus), TransferEndStatus.PENDING);
 export const understandStatus = () => understand(record<TransferStatusResponse>({ status: endStatus }));

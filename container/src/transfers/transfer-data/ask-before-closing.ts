@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ModalRef } from '@tx-q7700/kit';
 
-/** Asks the customer before he closes the present dialogue, if that would lose what he has entered. */
+/** If the customer has entered something, asks him before the modal closes. */
 export function askBeforeClosing(hasEntered: () => boolean, titleKey: string, okKey: string): void {
   const translate = inject(TranslateService);
   const text = (key: string) => translate.instant(key) as string;

@@ -3,7 +3,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { defer, EMPTY, map, merge, type Observable, take } from 'rxjs';
 
-/** Sends a request when it is subscribed to, and gives the first of its answers. */
+/** Returns a function that dispatches a request on subscription, and emits the first of the given answers. */
 export function injectAsk(): <C extends readonly ActionCreator[]>(
   request: Action,
   ...answers: C
@@ -19,7 +19,7 @@ export function injectAsk(): <C extends readonly ActionCreator[]>(
   };
 }
 
-/** Sends a request that may fail: then the answer fails as it has. */
+/** Like `injectAsk`, but throws the error if the request fails. */
 export function injectCall(): <C extends ActionCreator>(
   request: Action,
   answered: C,

@@ -14,7 +14,7 @@ import { toDestinationReference, toSourceReference, toWireDate } from './records
 export class ClearingTimeOptionsUtil {
   private readonly store = inject(Store);
 
-  /** Asks once how fast the money can get there, as soon as the customer has chosen all that it depends on. */
+  /** Loads the clearing times once, as soon as the amount, both accounts and the date are chosen. */
   requestClearingTimeOptions(date$: Observable<Date | null | undefined>, showToastOnError = false): void {
     combineLatest([
       this.store.select(getAmount).pipe(filter(isDefined)),

@@ -11,7 +11,9 @@ const fails: MockResponse = {
 const noAccounts = { defaultAccount: { defaultPublicId: '', defaultShadowAccountPublicId: '' }, availableAccounts: [] };
 
 const [, refused, heldByBank, heldForSms, , pending] = transfers.transferStatusMocks;
-/** After the confirmation as after the signature, of single transfers and of those that repeat. */
+/**
+ * Outcomes for certain mock users, after the confirmation and after the signature, of single and recurring transfers.
+ */
 const ends = [
   { userid: 'Transfer - Daily Limit Exceeded', response: { body: refused } },
   { userid: 'Transfer - Pending', response: { body: pending } },
@@ -20,7 +22,7 @@ const ends = [
   { userid: 'Transfer - Answer Lost', response: { ...fails, delayInMs: 5000 } },
 ];
 
-/** Transfers, single and recurring. */
+/** Mock answers for single and recurring transfers. */
 export const transferDataMockData: MockData = {
   GET: [
     {

@@ -2,14 +2,14 @@ import type { Amount, Given } from '@tx-q7700/corvelle-sdk';
 import type { Outcome } from '@tx-q7700/kit';
 import type { TransferKind } from '../../core/contract';
 
-// --- Days, as the gateway writes them: midnight UTC, so that no time zone moves them ---------------------------------
+// --- Dates of the gateway: midnight UTC, so that they are the same day in every time zone ----------------------------
 
-/** A day of a transfer or a bill; `epoch` in seconds, while that of a posting is in milliseconds. */
+/** The date of a transfer or a bill. `epoch` is in seconds; for transactions on an account it is in milliseconds. */
 export interface WireDate {
   readonly epoch: number;
   readonly utc: string;
 }
-/** A day in the interval types of transfers that repeat. */
+/** A date in the interval types of recurring transfers. */
 export interface WireDateMilli {
   readonly epochMilli: number;
   readonly utc: string;
@@ -37,7 +37,7 @@ interface AccountId {
   readonly accountNo: string;
   readonly publicId: string;
 }
-/** A part of an account, which has its own balance in the account's currency. */
+/** A part of an account with its own balance, in the currency of the account. */
 export interface ShadowAccountRecord {
   readonly id: { readonly id: string; readonly publicId: string };
   readonly name: string;
@@ -64,21 +64,21 @@ export interface SourceAccounts {
   };
 }
 
-/** Which account the customer pays from. */
+/** Identifies the account that the customer pays from. */
 export interface SourceAccountKey {
   readonly regNo: string;
   readonly accountNo: string;
-  /** Only when a part of the account is chosen. */
+  /** Only set if a shadow account is chosen. */
   readonly shadowAccountId?: string;
 }
-/** The chosen source account, with the part of it that was chosen. */
+/** The chosen source account, with the chosen shadow account if there is one. */
 export interface SourceAccountListItem extends AccountRecord {
   readonly shadowAccountId?: ShadowAccountRecord['id'];
 }
 
 /**
- * What the customer has chosen as destination, of every kind: an own or external account by its numbers, a bill by
- * `payBill`. Name and balance are for display.
+ * The chosen destination of any type: an account is identified by its numbers, a bill by `payBill`. Name and balance
+ * are only for display.
  */
 export interface SelectedDestination {
   readonly type?: TransferKind;
@@ -102,7 +102,7 @@ export interface SavedRecipient {
   readonly name: string;
   readonly regNo: string;
   readonly accountNo: string;
-  /** Deleted since the list was read. */
+  /** Deleted after the list was loaded. */
   readonly isDeleted?: boolean;
 }
 
@@ -125,9 +125,9 @@ export const toDestinationReference = (destination: DestinationAccount): Account
 });
 
 export interface TransferDefaultValues {
-  /** For the statement of the account that pays: the recipient's name. */
+  /** The text for the customer's own statement: the recipient's name. */
   readonly source: { readonly message?: string; readonly maxLength?: number };
-  /** For the recipient's statement: the name of the account that pays. */
+  /** The text for the recipient's statement: the name of the account that pays. */
   readonly destination: { readonly message?: string; readonly maxLength?: number };
   readonly messageValidationRegex?: string;
   readonly currentDate?: WireDate;
@@ -146,9 +146,9 @@ export interface ClearingTimeOption {
   /** "STD", "EXP" for an express transfer, or empty within the bank. */
   readonly clearingTimeOptionCode: string;
   readonly fee?: Amount;
-  /** When the recipient has the money. */
+  /** The date on which the recipient has the money. */
   readonly recipientDate?: WireDate;
-  /** Fee and recipient's date are not known for sure, and not shown. */
+  /** The fee and the recipient's date are uncertain, so they aren't shown. */
   readonly fallbackMode?: boolean;
 }
 export interface ClearingTimeOptions {
@@ -167,7 +167,7 @@ export interface TransferRequest {
 }
 export interface TransferValidationResponse {
   readonly hasError: boolean;
-  /** The transfer cannot be made; otherwise the customer may go on. */
+  /** If true, the transfer can't be made. Otherwise the customer may continue despite the error. */
   readonly isBlocking: boolean;
   readonly errorMessage: string | null;
   readonly messageEnum: string | null;
@@ -175,9 +175,9 @@ export interface TransferValidationResponse {
   readonly dateChanged: boolean;
   readonly newDate?: WireDate | null;
   readonly recipientDate?: WireDate | null;
-  /** Goes back unchanged with `confirm`. */
+  /** Sent back unchanged with `confirm`. */
   readonly asString: Given;
-  /** This and `lastUpdate` go back unchanged with `prepare`. */
+  /** This and `lastUpdate` are sent back unchanged with `prepare`. */
   readonly orderId: Given;
   readonly lastUpdate: Given;
 }
@@ -187,10 +187,10 @@ export interface PrepareTransferResponse {
   readonly paymentId: Given;
 }
 
-/** How a payment of any kind ends. */
+/** The possible outcomes of a payment. */
 export const TransferEndStatus = {
   COMPLETED: 'COMPLETED',
-  /** Under way, or nobody knows: the customer looks at his payments before he tries again. */
+  /** In progress or unknown: the customer should check his payments before he tries again. */
   PENDING: 'PENDING',
   ERROR: 'ERROR',
   PENDING_BANK_APPROVAL: 'PENDING_BANK_APPROVAL',
@@ -198,7 +198,7 @@ export const TransferEndStatus = {
 } as const;
 export type TransferEndStatus = keyof typeof TransferEndStatus;
 
-/** Held back or under way is neither done nor refused. */
+/** Payments that are held back or in progress count as `unknown`. */
 export const outcomeOf = ({ status }: TransferStatusResponse): Outcome =>
   status === 'COMPLETED' ? 'done' : status === 'ERROR' ? 'refused' : 'unknown';
 
@@ -212,13 +212,13 @@ export interface TransferStatusResponse {
   readonly messagePhoneNumber?: string | null;
 }
 
-/** One that is held back is approved by its number, which the bank may leave out when it tells of the end. */
+/** Adds the payment's id if the bank's answer has none. It is needed to approve a payment that is held back. */
 export const namePayment = (answer: TransferStatusResponse, paymentId: Given): TransferStatusResponse => ({
   ...answer,
   paymentId: answer.paymentId ?? paymentId,
 });
 
-/** A text of the app by its key, or one that the bank has written. */
+/** The key of a text in the app, or a text from the bank. */
 export type StatusText =
   { readonly key: string; readonly text?: never } | { readonly text: string; readonly key?: never };
 export interface ErrorStatusDetails {
@@ -227,14 +227,17 @@ export interface ErrorStatusDetails {
   readonly explainPageLink?: string;
 }
 
-// --- A transfer that repeats -----------------------------------------------------------------------------------------
+// --- The recurring transfer ------------------------------------------------------------------------------------------
 
 export interface TransferIntervalOption {
   readonly id: string;
   readonly initialTransferDate: WireDateMilli;
 }
 export interface TransferIntervalType {
-  /** "FIRST_BANK_DAY_IN_MONTH", "LAST_BANK_DAY_IN_MONTH", "MONTHLY_SPECIFIC_DATE" or one that is new. */
+  /**
+   * "FIRST_BANK_DAY_IN_MONTH", "LAST_BANK_DAY_IN_MONTH", "MONTHLY_SPECIFIC_DATE", or a type that the app doesn't know
+   * yet.
+   */
   readonly id: string;
   readonly intervalOptions?: readonly TransferIntervalOption[];
   readonly calendarOptions?: {
@@ -261,15 +264,18 @@ export type RecurringTransferValidation = Pick<
   TransferValidationResponse,
   'hasError' | 'isBlocking' | 'errorMessage' | 'messageEnum' | 'orderId'
 >;
-/** A browser repeats a request whose connection breaks: by the order's id the bank sets up one transfer, and not two. */
+/**
+ * If the connection breaks, the browser repeats the request. Because of `orderId` the bank still creates only one
+ * transfer.
+ */
 export type CreateRecurringTransferRequest = RecurringTransferRequest & Pick<RecurringTransferValidation, 'orderId'>;
-/** The transfer takes effect at once, or once the customer has signed. */
+/** The transfer takes effect at once. If `signRequired` is true, it takes effect after the signature. */
 export interface CreatedRecurringTransfer {
   readonly paymentId: Given;
   readonly signRequired: boolean;
 }
 
-// --- What the transfer modal opens with ------------------------------------------------------------------------------
+// --- Parameters of the transfer modal --------------------------------------------------------------------------------
 
 export interface TransferIntervalModel {
   readonly transferIntervalTypes: readonly TransferIntervalType[];
@@ -277,7 +283,7 @@ export interface TransferIntervalModel {
   readonly selectedTransferIntervalOption?: TransferIntervalOption;
   readonly disabledDates: readonly WireDateMilli[];
 }
-/** Texts in place of the modal's own. */
+/** These texts replace the modal's own ones. */
 export interface TransferStringOverrides {
   readonly title?: string;
   readonly receipt?: {
@@ -293,10 +299,10 @@ export interface TransferEditModes {
 export interface TransferAndPayBillParameters {
   readonly initialValues?: {
     readonly initiallySelectedDestinationSegment?: TransferKind;
-    /** The id of the account to pay from, or of a part of it. */
+    /** The public id of the account or shadow account to pay from. */
     readonly fromPublicId?: string;
   };
-  /** "date" unless given: a single transfer. */
+  /** The default is "date", a single transfer. */
   readonly transferDateType?: TransferDateType;
   readonly transferIntervalModel?: TransferIntervalModel;
   readonly stringOverrides?: TransferStringOverrides;

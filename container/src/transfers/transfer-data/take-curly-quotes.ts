@@ -2,8 +2,8 @@ import { ElementRef, inject } from '@angular/core';
 import { straightQuotes } from '@tx-q7700/corvelle-sdk';
 
 /**
- * An iPhone types curly quotes, which the bank's rule for messages may not allow. Replaces them in the component's fields,
- * before `tmqRegexInput` takes them back.
+ * An iPhone types curly quotes, which the bank's rule for messages may refuse. Replaces them with straight quotes in
+ * the component's fields, before `tmqRegexInput` undoes the input.
  */
 export function takeCurlyQuotes(rule: () => RegExp): void {
   const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);

@@ -11,7 +11,7 @@ import {
   TransferAccountsService,
 } from './transfer-gateway';
 
-/** The ways into the transfer modal, and the accounts that it begins with. */
+/** Opens the transfer modal and loads its accounts. */
 @Injectable()
 export class TransferAndPayBillEffects {
   private readonly actions$ = inject(Actions);
@@ -22,7 +22,7 @@ export class TransferAndPayBillEffects {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Pressed twice it opens one. */
+  /** A double press opens only one modal. */
   readonly openTransferModal$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -36,7 +36,10 @@ export class TransferAndPayBillEffects {
     { dispatch: false },
   );
 
-  /** Opens nothing when it is not known, or nowhere said, how often a transfer can repeat. */
+  /**
+   * Loads the interval types for a recurring transfer first. If there are none, or the request fails, the modal doesn't
+   * open.
+   */
   readonly startTransferWithIntervalTypes$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.createRecurringTransfer),
@@ -111,7 +114,7 @@ export class TransferAndPayBillEffects {
   );
 }
 
-/** The bank names no default for transfers that repeat. */
+/** The bank sends no default account for recurring transfers, so the first one is used. */
 function withFirstAsDefault(availableAccounts: readonly AccountRecord[]): SourceAccounts {
   const first = availableAccounts.at(0);
   return {

@@ -4,7 +4,7 @@ import * as actions from './contract';
 import { initialTransferAndPayBillState as initialState, type TransferAndPayBillState } from './contract';
 import type { AccountRecord, SelectedDestination, SourceAccountKey, SourceAccounts } from './records';
 
-/** What the customer chooses for a transfer or a bill. */
+/** The customer's choices for a transfer or a bill. */
 export const transferAndPayBillReducer = createReducer(
   initialState,
   on(actions.setOpen, (state, { isOpen }): TransferAndPayBillState => ({ ...(isOpen ? initialState : state), isOpen })),
@@ -43,7 +43,8 @@ export const transferAndPayBillReducer = createReducer(
     destinationAccounts: { isLoading: false, error },
   })),
   on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => {
-    // Who sends money to the account that he has chosen means the one that pays in its place.
+    // If the customer sends money to the account that he had chosen to pay from, the stand-in that pays now becomes his
+    // choice.
     const { standInKey, sourceAccountKey: own } = state;
     const sourceAccountKey = standInKey && isPaid(destination, own) ? standInKey : own;
     const next = { ...state, destination, sourceAccountKey, standInKey: undefined };
@@ -77,7 +78,7 @@ const keyOf = ({ id: { regNo, accountNo } }: AccountRecord, shadowAccountId?: st
   ...(shadowAccountId && { shadowAccountId }),
 });
 
-/** An account can't pay itself: then the customer chooses again who is paid. */
+/** An account can't pay itself. If the new source account is also the destination, the destination is cleared. */
 function payFrom(state: TransferAndPayBillState, sourceAccountKey: SourceAccountKey): TransferAndPayBillState {
   const destination = isPaid(state.destination, sourceAccountKey) ? undefined : state.destination;
   return { ...state, sourceAccountKey, standInKey: undefined, destination };
@@ -90,7 +91,9 @@ function isPaid(destination: SelectedDestination | undefined, key: SourceAccount
   );
 }
 
-/** Not every account that bills are paid from can be transferred from. */
+/**
+ * Some accounts can pay bills but can't send transfers. If such an account is chosen, returns another one to pay from.
+ */
 function findStandIn({ sourceAccountKey, sourceAccounts, fromPublicId, destination }: TransferAndPayBillState) {
   const { response } = sourceAccounts;
   const isKnown = response?.availableAccounts.some(
@@ -102,7 +105,10 @@ function findStandIn({ sourceAccountKey, sourceAccounts, fromPublicId, destinati
   return chooseAccount({ ...response, availableAccounts }, fromPublicId);
 }
 
-/** The account that the customer came from, else the bank's default, else the first; of one with parts always a part. */
+/**
+ * Chooses the account that the customer came from, else the bank's default, else the first one. If it has shadow
+ * accounts, one of them is chosen as well.
+ */
 function chooseAccount(
   { availableAccounts, defaultAccount }: SourceAccounts,
   fromPublicId: string | undefined,

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type ErrorStatusDetails, TransferEndStatus, type TransferStatusResponse } from './records';
 
-/** Finds the words for a transfer that the bank has refused. */
+/** Finds the texts that explain why the bank has refused a transfer. */
 @Injectable({ providedIn: 'root' })
 export class TransferErrorStatusDetailsService {
   mapTransferConfirmResponseToErrorStatusDetails(response: TransferStatusResponse): ErrorStatusDetails | undefined {

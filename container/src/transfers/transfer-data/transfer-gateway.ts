@@ -44,7 +44,7 @@ import {
   type WireDateMilli,
 } from './records';
 
-// What the bank is asked about transfers. Each call is one request, and none is sent again: who asked decides.
+// The requests about transfers. None is retried here: the caller decides about that.
 
 const transfers = 'cvx/micro/transfer2';
 const savedRecipients = `${transfers}/savedrecipients`;
@@ -79,7 +79,7 @@ export class TransferAccountsService extends Requests {
   }
 }
 
-/** Accounts that a transfer can go from and to again and again. */
+/** The accounts for recurring transfers. */
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferAccountsService extends Requests {
   getSourceAccounts(): Observable<readonly AccountRecord[]> {
@@ -97,7 +97,7 @@ export class RecurringTransferAccountsService extends Requests {
 
 @Injectable({ providedIn: 'root' })
 export class SavedRecipientsService extends Requests {
-  /** Whoever looks whether one of them is gone needs the `whole` list. */
+  /** To check that a recipient is gone, pass `whole` for `rows`: it fails if any recipient can't be read. */
   getSavedRecipients(rows: typeof list = list): Observable<readonly SavedRecipient[]> {
     return this.gateway.get(savedRecipients, this.version('2.0')).pipe(understand(rows(recipient)));
   }
@@ -111,7 +111,7 @@ export class SavedRecipientsService extends Requests {
   }
 }
 
-/** Whether an account can exist, by its check digit. */
+/** Checks whether an account number is valid, by its check digit. */
 @Injectable({ providedIn: 'root' })
 export class AccountValidationService extends Requests {
   validate(request: { regNo: string; accountNo: string }): Observable<{ isValid: boolean }> {
@@ -196,7 +196,7 @@ export class TransferService extends Requests {
   }
 }
 
-// --- The transfer that repeats ---------------------------------------------------------------------------------------
+// --- The recurring transfer ------------------------------------------------------------------------------------------
 
 const start: Read<WireDateMilli> = (value, place) => toWireDateMilli(instant(value, place));
 const interval = record<TransferIntervalType>({

@@ -18,7 +18,7 @@ import {
 } from './contract';
 import { toDestinationReference, toSourceReference, type TransferRequest } from './records';
 
-/** The transfer as the customer has chosen it, with the bank's texts where he has written none. */
+/** The transfer with the customer's choices. Texts that he has not written come from the default values. */
 @Injectable({ providedIn: 'root' })
 export class TransferRequestFacade {
   private readonly store = inject(Store);
@@ -52,7 +52,7 @@ export class TransferRequestFacade {
     }),
   );
 
-  /** Nothing until it is known how fast the money gets there. */
+  /** Undefined until the amount, the date and the clearing time are known. */
   readonly transferForValidation$: Observable<TransferRequest | undefined> = combineLatest([
     this.sourceAccountMessage$,
     this.destinationAccountMessage$,
@@ -76,7 +76,7 @@ export class TransferRequestFacade {
     }),
   );
 
-  /** Nothing to say before the bank has given a name. */
+  /** Returns an empty text until the bank has sent a name. */
   private describe(key: string, name: string | undefined): Observable<string> {
     return name ? (this.translate.stream(key, { name }) as Observable<string>) : of('');
   }

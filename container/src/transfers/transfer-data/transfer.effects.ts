@@ -29,7 +29,7 @@ import {
   TransferService,
 } from './transfer-gateway';
 
-/** Asks the bank what the single transfer needs to know, and for each of its steps. */
+/** Sends the requests about single transfers: the data for the form and the steps of the transfer. */
 @Injectable()
 export class TransferEffects {
   private readonly actions$ = inject(Actions);
@@ -46,7 +46,7 @@ export class TransferEffects {
   private readonly translate = inject(TranslateService);
   private readonly toggles = inject(FeatureTogglingService);
 
-  /** The transfer modal has closed. */
+  /** Emits when the transfer modal closes, or opens again. */
   private readonly closed$ = this.actions$.pipe(ofType(actions.setOpen, actions.clearTransfer));
 
   // --- Saved recipients ----------------------------------------------------------------------------------------------
@@ -106,9 +106,9 @@ export class TransferEffects {
     ),
   );
 
-  // --- What the customer chooses -------------------------------------------------------------------------------------
+  // --- The customer's choices ----------------------------------------------------------------------------------------
 
-  /** Both accounts decide about texts and dates. */
+  /** Loads the default values when one of the accounts changes, because texts and dates depend on both. */
   readonly chosenAccounts$ = createEffect(() =>
     this.store.select(actions.getChosenAccounts).pipe(
       distinctUntilChanged(),
@@ -128,7 +128,7 @@ export class TransferEffects {
       switchMap(([, source, destination, isNewer]) =>
         source && destination
           ? this.defaultValues.getDefaultValues(source, destination, isNewer).pipe(
-              // After this time the customer can try again.
+              // After this time the customer can retry.
               timeout(OPTIONAL_ANSWER_MS),
               map((defaultValues) => actions.defaultValuesResponse({ defaultValues })),
               catchError((error: unknown) => of(actions.defaultValuesFailed({ error }))),
@@ -166,7 +166,7 @@ export class TransferEffects {
     ),
   );
 
-  /** An answer about numbers that were changed since is none. */
+  /** A change of the numbers cancels the check, because its answer would be about the old ones. */
   readonly validateAccountRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.validateAccountRequest, actions.validateAccountClear),
@@ -181,7 +181,7 @@ export class TransferEffects {
     ),
   );
 
-  // --- The transfer itself, step by step -----------------------------------------------------------------------------
+  // --- The steps of the transfer -------------------------------------------------------------------------------------
 
   readonly validateTransferRequest$ = createEffect(() =>
     this.actions$.pipe(

@@ -8,7 +8,7 @@ const none = { isLoading: false } as const;
 const failed = (error: unknown) => ({ isLoading: false, error });
 const answered = <T>(response: T) => ({ isLoading: false, response });
 
-/** The single transfer, from the choice of the recipient to its end. */
+/** The state of the single transfer, from the choice of the recipient to the outcome. */
 export const transferReducer = createReducer(
   initialState,
   on(actions.clearTransfer, (): TransferState => initialState),
@@ -45,7 +45,7 @@ export const transferReducer = createReducer(
     deleteSavedRecipient: failed(error),
   })),
 
-  // --- What the customer chooses -------------------------------------------------------------------------------------
+  // --- The customer's choices ----------------------------------------------------------------------------------------
   on(actions.defaultValuesRequest, (state): TransferState => ({
     ...state,
     defaultValues: loading,
@@ -67,7 +67,7 @@ export const transferReducer = createReducer(
   on(actions.clearingTimeOptionsResponse, (state, { response }): TransferState => ({
     ...state,
     clearingTimeOptions: answered(response),
-    // What is no longer offered cannot stay chosen: the transfer could not be made at all.
+    // Deselect the express transfer if it is no longer offered. Otherwise the transfer could not be sent.
     isExpressTransferSelected:
       state.isExpressTransferSelected &&
       response.clearingTimeOptions.some(({ clearingTimeOptionCode }) => clearingTimeOptionCode === 'EXP'),
@@ -91,7 +91,7 @@ export const transferReducer = createReducer(
     destinationAccountMessage: message,
   })),
 
-  // --- The transfer itself -------------------------------------------------------------------------------------------
+  // --- The steps of the transfer -------------------------------------------------------------------------------------
   on(actions.validateTransferRequest, (state): TransferState => ({ ...state, validation: loading })),
   on(actions.validateTransferResponse, (state, { response }): TransferState => ({
     ...state,
@@ -125,7 +125,7 @@ export const transferReducer = createReducer(
     status: failed(error),
   })),
 
-  // --- Checks of what is typed ---------------------------------------------------------------------------------------
+  // --- Validation of what is typed -----------------------------------------------------------------------------------
   on(actions.validateCreditorReferenceRequest, (state): TransferState => ({ ...state, creditorReference: loading })),
   on(actions.validateCreditorReferenceResponse, (state, { response }): TransferState => ({
     ...state,
@@ -147,7 +147,7 @@ export const transferReducer = createReducer(
   on(actions.validateAccountClear, (state): TransferState => ({ ...state, validateAccount: { isValidating: false } })),
 );
 
-/** Also while the list is still being read, which then comes with the change. */
+/** Does nothing if the recipients aren't loaded yet: the list will already include the change. */
 function changeRecipients(
   state: TransferState,
   change: (recipients: readonly SavedRecipient[]) => readonly SavedRecipient[],

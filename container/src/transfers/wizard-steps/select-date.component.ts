@@ -34,7 +34,7 @@ import {
   type WireDate,
 } from '../transfer-data/contract';
 
-/** What the drawer closes with once the customer has chosen. */
+/** The result of the drawer if the customer has confirmed. */
 export interface SelectedDateResult {
   readonly selectedClearingTimeOption?: ClearingTimeOption;
 }
@@ -42,7 +42,7 @@ export interface SelectedDateResult {
 const LATEST_IN_MONTHS = 12;
 const dayOf = (date: WireDate): Day => toDay(fromWireDate(date), 'utc');
 
-/** On which day the money goes, and how fast: the bank says what is possible on each day that the customer looks at. */
+/** Lets the customer choose the date and the speed of a transfer. Loads the options for each date that he selects. */
 @Component({
   selector: 'tmq-select-date',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -83,7 +83,7 @@ export class SelectDateComponent {
     return current ? dayOf(current) : toDay(new Date(), 'copenhagen');
   });
   protected readonly maxDate = computed(() => addMonths(this.todayDate(), LATEST_IN_MONTHS));
-  /** Today can always be chosen: when the bank is closed it takes the next possible day. */
+  /** Today can always be chosen: if the bank is closed, it uses the next possible day. */
   protected readonly isEnabled = computed(() => {
     const today = this.todayDate();
     const holidays = new Set(this.defaultValues()?.bankHolidays.map(dayOf));
@@ -91,7 +91,7 @@ export class SelectDateComponent {
   });
 
   private readonly transferDate = this.store.selectSignal(getTransferDate);
-  /** The transfer gets it once the customer has confirmed it. */
+  /** The date that is selected in the calendar. It is stored only when the customer confirms. */
   protected readonly selectedDate = linkedSignal(() => {
     const date = this.transferDate();
     return date && dayOf(date);
@@ -109,7 +109,7 @@ export class SelectDateComponent {
     )?.fee,
     option: this.selectedClearingTimeOption(),
   }));
-  /** While the next answer is on its way the former one keeps its place, unseen. */
+  /** While the next answer is loading, the previous one stays rendered but hidden, so that the layout doesn't jump. */
   protected readonly viewModel = linkedSignal<ReturnType<typeof this.answer>, ReturnType<typeof this.answer>>({
     source: this.answer,
     computation: (answer, previous) => (answer.isLoading && previous ? previous.value : answer),
@@ -137,7 +137,7 @@ export class SelectDateComponent {
     if (day) this.clearingTimes.requestClearingTimeOptions(of(toDate(day, 'utc')));
   }
 
-  /** Closes with the terms of the day that is chosen, also when they are still on their way. */
+  /** Waits until the options for the selected date are loaded, then closes the drawer. */
   protected async onOkButtonPressed(): Promise<void> {
     if (this.isSaving()) return;
     this.isSaving.set(true);
@@ -150,7 +150,7 @@ export class SelectDateComponent {
     this.store.dispatch(setTransferDate({ transferDate: toWireDate(toDate(this.selectedDate()!, 'utc')) }));
   }
 
-  /** Who leaves without confirming has only looked. */
+  /** If the customer leaves without confirming, restores his previous choices. */
   private restore(day: Day | undefined, isSelected: boolean): void {
     this.onExpressTransferChange(isSelected);
     this.onDateChange(day);

@@ -40,12 +40,12 @@ import {
 import { takeCurlyQuotes } from '../transfer-data/take-curly-quotes';
 
 const ANYTHING = /^/;
-/** Until the bank has named one. */
+/** Used until the bank's limit is known. */
 const MAX_LENGTH = 20;
-/** Written in groups of four. */
+/** Creditor references are written with a space after every four characters. */
 const REFERENCE_MAX_LENGTH = CREDITOR_REFERENCE_MAX_LENGTH + Math.floor(CREDITOR_REFERENCE_MAX_LENGTH / 4);
 
-/** What the customer and the recipient read about a transfer on their statements. */
+/** Lets the customer edit the texts on both statements of a transfer. */
 @Component({
   selector: 'tmq-select-messages',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,14 +72,14 @@ export class SelectMessagesComponent implements OnInit {
 
   readonly sourceAccountText = input('');
   readonly destinationAccountText = input('');
-  /** The one that the customer wants to change. */
+  /** The field that gets the focus first. */
   readonly firstField = input<'source' | 'destination'>('source');
 
   private readonly sourceAccountMessageElement = viewChild<ElementRef<HTMLInputElement>>('source');
   private readonly destinationAccountMessageElement = viewChild<ElementRef<HTMLInputElement>>('destination');
 
   private readonly defaultValues = this.store.selectSignal(getDefaultValues);
-  /** The bank checks the texts again: a pattern that is none may not keep the customer from writing. */
+  /** If the bank's pattern is invalid, any text is allowed: the bank checks the texts again. */
   protected readonly pattern = computed(() => {
     try {
       return new RegExp(this.defaultValues()?.messageValidationRegex ?? ANYTHING);
@@ -87,7 +87,7 @@ export class SelectMessagesComponent implements OnInit {
       return ANYTHING;
     }
   });
-  /** A text from before may have been written under other rules. */
+  /** An older text may not match the current pattern. */
   private readonly isAllowed: ValidatorFn = ({ value }) =>
     this.pattern().test(value as string) ? null : { pattern: true };
   protected readonly form = new FormGroup({
@@ -130,18 +130,18 @@ export class SelectMessagesComponent implements OnInit {
     (isSource ? this.sourceAccountMessageElement() : this.destinationAccountMessageElement())?.nativeElement.focus();
   }
 
-  /** A keyboard that comes up may not cover it. */
+  /** Keeps the field visible when the keyboard opens. */
   protected onFocus(field: HTMLElement): void {
     field.scrollIntoView?.({ block: 'center' });
   }
 
-  /** A reference is longer than other texts; the field knows only what is in it. */
+  /** Raises the limit before a creditor reference is pasted: it is longer than other texts, and would be cut off. */
   protected makeRoom({ clipboardData }: ClipboardEvent, field: HTMLInputElement): void {
     if (isCreditorReference(clipboardData?.getData('text').trim() ?? ''))
       field.maxLength = Math.max(field.maxLength, REFERENCE_MAX_LENGTH);
   }
 
-  /** What the customer has not touched goes on following the accounts that he chooses. */
+  /** Stores only the texts that the customer has changed. The others still change with the accounts that he chooses. */
   protected async save(): Promise<void> {
     const { sourceAccountMessage, destinationAccountMessage } = this.form.getRawValue();
     if (isCreditorReference(destinationAccountMessage) && !(await this.checkReference(destinationAccountMessage)))
@@ -158,7 +158,7 @@ export class SelectMessagesComponent implements OnInit {
     void this.save();
   }
 
-  /** With one wrong character the recipient could not tell what was paid. */
+  /** Asks the bank to check the reference: with a wrong character the recipient could not match the payment. */
   private async checkReference(text: string): Promise<boolean> {
     this.isLoading.set(true);
     this.store.dispatch(validateCreditorReferenceRequest({ creditorReference: text.replace(/\s/g, '') }));

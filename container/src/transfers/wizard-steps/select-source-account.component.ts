@@ -8,7 +8,7 @@ import { ContactService } from '../../core';
 import { toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import { setSourceAccount, showToast } from '../transfer-data/contract';
 
-/** The account that the money comes from. */
+/** Lets the customer pick the account that pays. */
 @Component({
   selector: 'tmq-select-source-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ export class SelectSourceAccountComponent implements OnInit {
 
   protected selected(picked: PickedAccount | undefined): void {
     if (!picked) return;
-    // Where nothing was chosen yet there is no other currency to be warned of.
+    // If no account was chosen before, the currency has not changed and no warning is needed.
     if (this.initialCurrency && picked.selectedAccount.currency !== this.initialCurrency)
       this.store.dispatch(showToast({ messageKey: 'transfer.toast.currency-is-changed' }));
     this.store.dispatch(setSourceAccount({ sourceAccountKey: toSourceAccountKey(picked) }));

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitKeyValues, KitSlideButton, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
-/** The last look at a transfer; closes its drawer with true once the customer confirms. */
+/** The last step before a transfer is sent. The drawer closes with true if the customer confirms. */
 @Component({
   selector: 'tmq-transfer-and-pay-bill-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,

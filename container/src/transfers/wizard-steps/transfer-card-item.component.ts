@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitAvatar, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** One choice of a payment, which opens where it can be changed. */
+/** A row with one choice of a payment. A click lets the customer change it. */
 @Component({
   selector: 'tmq-transfer-card-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,7 +38,7 @@ export class TransferCardItemComponent {
   readonly endTopLabel = input<string | null>();
   readonly endBottomLabel = input<string | null>();
   readonly testId = input<string>();
-  /** The bottom label warns. */
+  /** Shows the bottom label as a warning. */
   readonly isHighlighted = input(false, { transform: booleanAttribute });
   readonly itemClick = output<void>();
 }

@@ -41,7 +41,7 @@ const FIRST_BANK_DAY_IN_MONTH = 'FIRST_BANK_DAY_IN_MONTH';
 const LAST_BANK_DAY_IN_MONTH = 'LAST_BANK_DAY_IN_MONTH';
 const MONTHLY_SPECIFIC_DATE = 'MONTHLY_SPECIFIC_DATE';
 
-/** How often a transfer repeats, and from when on; some intervals begin on a day of the customer's own choice. */
+/** Lets the customer choose how often a transfer repeats and when it starts. */
 @Component({
   selector: 'tmq-transfer-interval-selection',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -68,7 +68,7 @@ export class TransferIntervalSelectionComponent implements OnInit {
   protected readonly TransferIntervalStep = TransferIntervalStep;
 
   readonly intervalTypes = input.required<readonly TransferIntervalType[]>();
-  /** What the customer has chosen before, like the next two. */
+  /** The customer's previous choice, like the next two inputs. */
   readonly selectedIntervalType = input.required<TransferIntervalType>();
   readonly selectedIntervalOption = input<TransferIntervalOption>();
   readonly startDate = input<WireDateMilli>();
@@ -90,7 +90,7 @@ export class TransferIntervalSelectionComponent implements OnInit {
     return (day: Day) => !isWeekend(day) && !holidays.has(day);
   });
 
-  /** The bank names the days to begin on, in place of a calendar. */
+  /** True if the bank offers a list of start dates instead of a calendar. */
   protected readonly renderIntervalOptions = computed(() =>
     [FIRST_BANK_DAY_IN_MONTH, LAST_BANK_DAY_IN_MONTH].includes(this.type()?.id ?? ''),
   );

@@ -44,10 +44,10 @@ import { SelectMessagesComponent } from './select-messages.component';
 import { TransferCardItemComponent } from './transfer-card-item.component';
 import { intervalTypeKey } from './interval-keys';
 
-/** In milliseconds: the customer has stopped typing the amount. */
+/** In milliseconds: waits until the customer has stopped typing the amount. */
 const TYPING_PAUSE = 500;
 
-/** All that makes up a transfer, and the button that sends it. */
+/** Shows the details of a transfer, and the button that sends it. */
 @Component({
   selector: 'tmq-transfer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -83,7 +83,7 @@ export class TransferComponent {
   readonly confirmEnabled = input(false);
   readonly transferDateType = input<TransferDateType>('date');
   readonly selectedTransferIntervalType = input<TransferIntervalType>();
-  /** The first day of a transfer that repeats. */
+  /** The first date of a recurring transfer. */
   readonly startDate = input<WireDateMilli>();
 
   readonly sourceAccountClicked = output<void>();
@@ -102,7 +102,7 @@ export class TransferComponent {
   protected readonly isExpress = this.store.selectSignal(getExpressTransferSelected);
   protected readonly clearingTimeOption = this.store.selectSignal(getSelectedClearingTimeOption);
   private readonly clearingTimes = this.store.selectSignal(getClearingTimeOptions);
-  /** Keeps its place while it is asked for. */
+  /** While the recipient's date is loading, an empty line keeps its space. */
   protected readonly isRecipientDateComing = computed(() => this.clearingTimes().isLoading);
   protected readonly recipientDate = computed(() =>
     this.isRecipientDateComing() || this.clearingTimeOption()?.fallbackMode ? undefined : this.knownRecipientDate(),
@@ -117,14 +117,14 @@ export class TransferComponent {
     // The fee of an express transfer depends on the amount.
     const asksFor = computed(() => (untracked(this.isExpress) ? amount()?.amount : !!amount()));
     let lastDefaults: unknown;
-    // The default values don't say how fast the money gets there.
+    // The default values don't include the clearing times, so load them as well.
     effect((onCleanup) => {
       const defaults = this.defaultValues().response;
       if (!defaults || !asksFor() || this.transferDateType() !== 'date') return;
       const isTyping = defaults === lastDefaults;
       lastDefaults = defaults;
       const call$ = (isTyping ? timer(TYPING_PAUSE) : of(0)).pipe(
-        // A payment that has begun asks for itself.
+        // A payment that has started loads the clearing times itself.
         filter(() => this.editable()),
         switchMap(() => this.askForClearingTimes()),
       );
@@ -138,7 +138,7 @@ export class TransferComponent {
     });
   }
 
-  /** Another recipient may take shorter messages than the one for whom the customer has written them. */
+  /** Whether a text of the customer is too long for the new accounts, which may have lower limits. */
   private isMessageTooLong({ source, destination }: TransferDefaultValues): boolean {
     const isLonger = (text: string, { maxLength = Infinity }) => text.length > maxLength;
     const toRecipient = this.typedDestinationMessage();
@@ -148,7 +148,7 @@ export class TransferComponent {
     );
   }
 
-  /** Tells a customer who has chosen an express transfer when there is none to the other account. */
+  /** Loads the clearing times. Tells the customer if an express transfer was chosen and is no longer possible. */
   private askForClearingTimes(): Observable<unknown> {
     const wasExpress = this.isExpress();
     this.clearingTimesUtil.requestClearingTimeOptions(of(fromWireDate(this.transferDate()!)));

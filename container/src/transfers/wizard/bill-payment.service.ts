@@ -20,7 +20,7 @@ import type { Payment, Receipt } from './payment';
 import { PaymentAlertsService } from './payment-alerts.service';
 import { numbersOf, TransferSummaryService } from './transfer-summary.service';
 
-/** What the customer has chosen for a bill besides its slip and amount. */
+/** The customer's choices for a bill, besides the slip and the amount. */
 export interface PayBillConfirmEvent {
   readonly sourceAccount: SourceAccountKey;
   readonly sourceAccountName: string;
@@ -29,12 +29,12 @@ export interface PayBillConfirmEvent {
   readonly date: Pick<WireDate, 'epoch'>;
 }
 
-/** Which slips take a message to the recipient, name him, or carry a payment id. */
+/** These functions tell which types of slips have a message to the recipient, a creditor's name or a payment id. */
 export const takesMessage = (cardType: string) => ['01', '73', '75'].includes(cardType);
 const namesCreditor = (cardType: string) => ['71', '73', '75'].includes(cardType);
 const hasPaymentId = (cardType: string) => !['01', '73'].includes(cardType);
 
-/** Takes a bill from the customer's press to the bank's answer. */
+/** Pays a bill: all steps from the confirmation to the bank's answer. */
 @Injectable()
 export class BillPaymentService implements Payment {
   private readonly alerts = inject(PaymentAlertsService);

@@ -3,7 +3,7 @@ import { Overlays } from '@tx-q7700/kit';
 
 const PATIENCE_MS = 300;
 
-/** While a press waits for what it opens, the customer sees that it was heard: on a fast line there is nothing to see. */
+/** Shows a loading overlay if a press takes longer than `PATIENCE_MS` to open something. */
 export function injectBusyPress(): <T>(opening: Promise<T>) => Promise<T> {
   const overlays = inject(Overlays);
   return async (opening) => {

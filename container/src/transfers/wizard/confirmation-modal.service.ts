@@ -10,13 +10,16 @@ const load = () => import('../wizard-steps/transfer-and-pay-bill-summary.compone
 export class ConfirmationModalService {
   protected readonly overlays = inject(Overlays);
 
-  /** The last question before an order; it opens for nobody who has left while its code was on the way. */
+  /**
+   * Asks the customer to confirm an order. If he leaves while the code of the drawer is loading, the drawer doesn't
+   * open.
+   */
   async confirm({ prepare, need }: OrderSteps, summary: readonly KeyValueListItem[]): Promise<void> {
     await prepare(from(load()));
     await need(this.showConfirmationModal(summary));
   }
 
-  /** True once the customer has confirmed; nothing when he has closed the drawer. */
+  /** Resolves to true if the customer confirms, and to undefined if he closes the drawer. */
   async showConfirmationModal(summary: readonly KeyValueListItem[]): Promise<boolean | undefined> {
     const { TransferAndPayBillSummaryComponent: component } = await load();
     return this.overlays.showModal<boolean>({

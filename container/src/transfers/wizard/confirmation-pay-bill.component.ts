@@ -39,7 +39,7 @@ import {
   SOURCE_TEXT_MAX_LENGTH,
 } from './select-pay-bill-message.component';
 
-/** All that makes up the payment of a bill, and the button that sends it. */
+/** Shows the details of a bill's payment, and the button that sends it. */
 @Component({
   selector: 'tmq-confirmation-pay-bill',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -79,14 +79,14 @@ export class ConfirmationPayBillComponent {
   private readonly destination = this.store.selectSignal(getSelectedDestination);
   private readonly selectedAccount = this.store.selectSignal(selectedAccount);
   private readonly typedText = this.store.selectSignal(getSourceAccountMessage);
-  /** Unless he writes something else, the customer finds the bill by its creditor. */
+  /** The text on the customer's statement. Unless he writes his own, it is the creditor's name. */
   protected readonly text = computed(
     () => this.typedText() || (this.creditorName() ?? '').replace(/ +/g, ' ').trim().slice(0, SOURCE_TEXT_MAX_LENGTH),
   );
   protected readonly message = this.store.selectSignal(getMessageToRecipient);
   protected readonly takesMessage = computed(() => takesMessage(this.destination()?.payBill?.cardType ?? ''));
 
-  /** What the button sends; nothing while something is missing. */
+  /** The details of the payment. Undefined while something is missing. */
   protected readonly event = computed((): PayBillConfirmEvent | undefined => {
     const account = this.selectedAccount();
     const date = this.date();

@@ -39,7 +39,7 @@ interface RecurringTransferInput {
   readonly destinationAccountText: string;
   readonly destinationAccountName: string;
 }
-/** Takes a transfer that repeats from the customer's press to the bank's answer. */
+/** Creates a recurring transfer: all steps from the confirmation to the bank's answer. */
 @Injectable()
 export class CreateRecurringTransferService implements Payment {
   private readonly alerts = inject(PaymentAlertsService);

@@ -5,7 +5,7 @@ import { KitButton, KitCard, KitFooter } from '@tx-q7700/kit';
 import type { ShownAccount } from '../transfer-data/contract';
 import { TransferCardItemComponent } from '../wizard-steps/transfer-card-item.component';
 
-/** Where the money comes from, and the way to where it goes: nothing can be sent yet. */
+/** Shown until a destination is chosen: the account that pays, and a button to choose the destination. */
 @Component({
   selector: 'tmq-initial-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,9 +45,9 @@ import { TransferCardItemComponent } from '../wizard-steps/transfer-card-item.co
   `,
 })
 export class InitialSummaryComponent {
-  /** The amount is there: the recipient comes next. */
+  /** True when an amount has been entered, so that the recipient is the next step. */
   readonly showContinueButton = input(false);
-  /** The footer shares the screen with a keyboard. */
+  /** True while the keyboard is open: the button is smaller then. */
   readonly snapFooterToKeyBoard = input(false);
   readonly selectedSource = input<Pick<ShownAccount, 'balance'>>();
   readonly sourceAccountName = input<string>();

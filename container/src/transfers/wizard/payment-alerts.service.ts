@@ -6,14 +6,14 @@ import { Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../core';
 import type { ErrorStatusDetails, StatusText } from '../transfer-data/contract';
 
-/** What the bank says against a payment before it is made. */
+/** A problem that the bank reports before a payment is made. */
 interface Objection {
   readonly isBlocking: boolean;
   readonly errorMessage?: string | null;
   readonly messageEnum?: string | null;
 }
 
-/** Says in words what the bank has against a payment. */
+/** Shows the customer the problems that the bank reports about a payment. */
 @Injectable({ providedIn: 'root' })
 export class PaymentAlertsService {
   private readonly contact = inject(ContactService);
@@ -23,14 +23,14 @@ export class PaymentAlertsService {
   private readonly phoneNumbers = inject(PhoneNumberService);
   private readonly translate = inject(TranslateService);
 
-  /** True when the customer may go on, and wants to. */
+  /** Resolves to true if the problem isn't blocking and the customer wants to continue. */
   askAboutTransfer(objection: Objection): Promise<boolean> {
     const { errorMessage, messageEnum } = objection;
     const message = errorMessage || this.find(`transfer.validation.errors.${messageEnum}`);
     return this.ask(objection, undefined, message);
   }
 
-  /** True when the customer may go on with his bill, and wants to. */
+  /** Resolves to true if the problem with the bill isn't blocking and the customer wants to continue. */
   askAboutBill(objection: Objection): Promise<boolean> {
     const { errorMessage, messageEnum } = objection;
     const key = `transfer-and-pay-bill.errors.${messageEnum}`;
@@ -38,7 +38,7 @@ export class PaymentAlertsService {
     return this.ask(objection, title, message || errorMessage);
   }
 
-  /** Why a payment has failed, with the bank's page about that when it has named one. */
+  /** Explains why a payment has failed. If the bank has a page about it, the customer can open that page. */
   async handleStatusDetails({ title, message, explainPageLink }: ErrorStatusDetails): Promise<void> {
     const isRead = await this.overlays.showAlert({
       title: this.textOf(title) || this.say('transfer.validation.blocked-title'),
@@ -64,7 +64,10 @@ export class PaymentAlertsService {
     return key === undefined ? text : this.find(key);
   }
 
-  /** Nothing for a reason that the bank has given since: its code would tell the customer nothing. */
+  /**
+   * Returns undefined if the app has no text for the bank's code, because the code itself means nothing to the
+   * customer.
+   */
   private find(key: string): string | undefined {
     const text = this.say(key);
     return text === key ? undefined : text;

@@ -1,15 +1,15 @@
 import type { KeyValueListItem } from '../../core/contract';
 
-/** What was paid: all about it, and in one sentence. */
+/** What was paid: the details in rows, and a summary in one sentence. */
 export interface Receipt {
   readonly items: readonly KeyValueListItem[];
   readonly happened: string;
 }
 
-/** One of the ways in which the customer pays. */
+/** A type of payment: single transfer, recurring transfer or bill. */
 export interface Payment {
-  /** The key of the order's name, such as "Overførsel". */
+  /** The text key of the order's name, such as "Overførsel". */
   readonly nameKey: string;
-  /** Nothing until it is known what is paid. */
+  /** Undefined until the details of the payment are known. */
   receipt(): Receipt | undefined;
 }

@@ -5,7 +5,7 @@ import { KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { AccountPickerComponent, type PickedAccount, type PickerAccount } from '../../accounts';
 import { ContactService } from '../../core';
 
-/** The account that a bill is paid from. */
+/** Lets the customer pick the account that pays a bill. */
 @Component({
   selector: 'tmq-select-pay-bill-account',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,7 +13,7 @@ import {
   toDay,
 } from '@tx-q7700/kit';
 
-/** The day on which a bill is paid: any that the bank works on. */
+/** Lets the customer pick the day on which a bill is paid. Only bank days can be chosen. */
 @Component({
   selector: 'tmq-select-pay-bill-date',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from
 import { RegexInputDirective } from '../../core';
 import { takeCurlyQuotes } from '../transfer-data/take-curly-quotes';
 
-/** The limit of transfers; the bank names none for bills. */
+/** The limit of transfers, because the bank sends none for bills. */
 export const SOURCE_TEXT_MAX_LENGTH = 32;
 const ANYTHING = /^/;
 
@@ -16,7 +16,7 @@ export interface PayBillMessages {
   readonly message: string;
 }
 
-/** What the customer and the recipient of a bill read about it. */
+/** Lets the customer edit the texts of a bill: the one on his own statement, and the message to the recipient. */
 @Component({
   selector: 'tmq-select-pay-bill-message',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,7 +72,7 @@ export class SelectPayBillMessageComponent implements OnInit {
   readonly remittanceInformationMaxLength = input<number | null>(null);
   readonly theRemittanceInformationRegEx = input('');
 
-  /** The bank checks the message again: a pattern that is none may not keep the customer from writing. */
+  /** If the bank's pattern is invalid, any text is allowed: the bank checks the message again. */
   protected readonly pattern = computed(() => {
     try {
       return new RegExp(this.theRemittanceInformationRegEx());
@@ -85,7 +85,7 @@ export class SelectPayBillMessageComponent implements OnInit {
   protected readonly ownText = new FormControl('', { nonNullable: true });
   protected readonly messageToRecipient = new FormControl('', {
     nonNullable: true,
-    // A message from before may have been written under other rules.
+    // An older message may not match the current pattern.
     validators: ({ value }) => (this.pattern().test(value as string) ? null : { pattern: true }),
   });
 
@@ -103,7 +103,7 @@ export class SelectPayBillMessageComponent implements OnInit {
     return this.translate.instant('pay-bill.select-message.modal.message-error') as string;
   }
 
-  /** A keyboard that comes up may not cover it. */
+  /** Keeps the field visible when the keyboard opens. */
   protected onFocus(field: HTMLElement): void {
     field.scrollIntoView?.({ block: 'center' });
   }

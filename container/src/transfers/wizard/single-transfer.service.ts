@@ -40,7 +40,7 @@ import { PaymentAlertsService } from './payment-alerts.service';
 import type { Payment, Receipt } from './payment';
 import { TransferSummaryService } from './transfer-summary.service';
 
-/** Takes a single transfer from the customer's press to the bank's answer. */
+/** Makes a single transfer: all steps from the confirmation to the bank's answer. */
 @Injectable()
 export class SingleTransferService implements Payment {
   private readonly alerts = inject(PaymentAlertsService);
@@ -54,7 +54,7 @@ export class SingleTransferService implements Payment {
   private readonly summaries = inject(TransferSummaryService);
   private readonly translate = inject(TranslateService);
   private readonly isExpress = this.store.selectSignal(getExpressTransferSelected);
-  /** Stays while the next one is asked for. */
+  /** Keeps the previous option while the next one is loading. */
   private readonly clearingTime = toSignal(this.store.select(getSelectedClearingTimeOption).pipe(filter(isDefined)));
 
   readonly nameKey = 'transfer.order';
@@ -122,7 +122,10 @@ export class SingleTransferService implements Payment {
     this.warn('transfer.toast.fee-is-changed', { fee: this.summaries.getFormattedAmount(fee) });
   }
 
-  /** Asks again how the money can get there; ends with a word to the customer when it can't go as chosen. */
+  /**
+   * Reloads the clearing times and returns the transfer. If it is no longer possible as chosen, tells the customer and
+   * cancels.
+   */
   private async readTransfer({ prepare, need }: OrderSteps): Promise<TransferRequest> {
     const wasExpress = this.isExpress();
     const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));

@@ -19,7 +19,10 @@ import { ConfirmationModalService } from './confirmation-modal.service';
 
 const WIZARD_HEIGHT = '860px';
 
-/** Every way into transfers and bills ends here: the modal opens for customers who may transfer, while it works. */
+/**
+ * Opens the modal for transfers and bills, if the customer may transfer and the feature isn't blocked. All pages use
+ * it.
+ */
 @Injectable({ providedIn: 'root' })
 export class TransferAndPayBillModalService extends ConfirmationModalService {
   private readonly busy = injectBusyPress();
@@ -30,7 +33,7 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
 
-  /** Settles when the modal stands, or when it is known that it may not. */
+  /** Resolves when the modal has opened, or when it is clear that it may not open. */
   async openTransferModal(parameters: TransferAndPayBillParameters): Promise<void> {
     if (!(await this.mayOpen(this.router.url, FeatureKeys.TransferAndPayBill))) return;
     const isBill = parameters.initialValues?.initiallySelectedDestinationSegment === TransferKind.PAY_BILL;
@@ -38,11 +41,11 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
     await this.show(parameters);
   }
 
-  /** Opens the modal for a transfer that repeats. */
+  /** Opens the modal for a recurring transfer. */
   async openRecurringTransferModal(): Promise<void> {
     const featureKey = FeatureKeys.RecurringPayments_SetupRecurringTransferUnavailable;
     if (!(await this.mayOpen('/', featureKey))) return;
-    // The customer can press nothing else meanwhile.
+    // The request has a timeout, because the customer can do nothing else meanwhile.
     const answer$ = this.intervalTypes.getIntervalTypes().pipe(timeout(OPTIONAL_ANSWER_MS));
     const reading = firstValueFrom(answer$).catch(() => undefined);
     const answer = await this.busy(reading);
@@ -60,7 +63,7 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
     });
   }
 
-  /** Loads the modal's code, which only who pays needs. */
+  /** Loads the modal's code only when it is needed. */
   async getTransferModalConfig(componentProps: TransferAndPayBillParameters): Promise<ModalConfig> {
     const { TransferAndPaybillComponent } = await import('./transfer-and-paybill.component');
     return { flavor: 'modal', customHeight: WIZARD_HEIGHT, component: TransferAndPaybillComponent, componentProps };

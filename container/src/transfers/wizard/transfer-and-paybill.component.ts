@@ -100,8 +100,8 @@ export type SummaryViewType = 'initial' | 'transfer' | 'paybill';
 const END_STATUS = { done: 'COMPLETED', refused: 'ERROR', unknown: 'PENDING' } as const;
 
 /**
- * The page inside the transfer modal: the amount, what the customer has chosen for it, and in the end what became of it.
- * Money moves once: from the press that confirms until the answer nothing can be changed or confirmed again.
+ * The content of the transfer modal: the amount, the customer's choices and the outcome. From the confirmation until
+ * the bank's answer nothing can be changed or confirmed again, so that the money moves only once.
  */
 @Component({
   selector: 'tmq-transfer-and-paybill',
@@ -151,7 +151,7 @@ export class TransferAndPaybillComponent {
   protected readonly title =
     this.componentProps.stringOverrides?.title ?? (this.translate.instant('transfer.title') as string);
 
-  // --- What the customer has chosen ----------------------------------------------------------------------------------
+  // --- The customer's choices ----------------------------------------------------------------------------------------
 
   protected readonly amount = new FormControl<number | null>(null);
   protected readonly form = new FormGroup({ amount: this.amount });
@@ -167,12 +167,12 @@ export class TransferAndPaybillComponent {
   private readonly sourceAccountsCall = this.store.selectSignal(getSourceAccountsCall);
   protected readonly sourceAccountsFailed = computed(() => this.sourceAccountsCall().error !== undefined);
   protected readonly sourceAccounts = this.store.selectSignal(getSourceAccounts);
-  /** Also of an account that pays bills alone. */
+  /** Also set if the chosen account can only pay bills. */
   protected readonly sourceAccountKey = this.store.selectSignal(getSourceAccountKey);
   private readonly selectedSourceAccount = this.store.selectSignal(getSelectedSourceAccountListItem);
   protected readonly selectedSourceAccountOrShadowAccount = this.store.selectSignal(getShownSourceAccount);
   protected readonly selectedDestination = this.store.selectSignal(getSelectedDestination);
-  /** A bill is written in the country's currency; a transfer in that of the account that pays. */
+  /** Bills use the country's currency, transfers the currency of the account that pays. */
   private readonly currencyCode = computed(() =>
     this.selectedDestination()?.type === TransferKind.PAY_BILL
       ? this.presentationCurrency
@@ -183,11 +183,11 @@ export class TransferAndPaybillComponent {
     currencySymbol(this.currencyCode(), this.locale, this.presentationCurrency),
   );
 
-  // --- How it has ended ----------------------------------------------------------------------------------------------
+  // --- The outcome ---------------------------------------------------------------------------------------------------
 
   protected readonly endStatus = signal<TransferEndStatus | undefined>(undefined);
   protected readonly receipt = signal<Receipt | undefined>(undefined);
-  /** What the bank has said about the end, with what a payment that is held back needs. */
+  /** The bank's answer about the outcome, with the data that is needed to approve a held payment. */
   protected readonly transferStatus = signal<TransferStatusResponse | undefined>(undefined);
   private readonly heldPayments = inject(ENVIRONMENT).bank.resources.suspiciousPayment;
   protected readonly bankPhoneNumber = computed(
@@ -198,9 +198,12 @@ export class TransferAndPaybillComponent {
   );
   protected readonly payBillSavedRecipients = this.store.selectSignal(selectPayBillSavedRecipients);
 
-  // --- What can be done now ------------------------------------------------------------------------------------------
+  // --- The state of the page -----------------------------------------------------------------------------------------
 
-  /** Tells orders of this modal from those of another one: the same payment made there is a second payment. */
+  /**
+   * Distinguishes the orders of this modal from others: the same payment in another modal is a second payment, not a
+   * double press.
+   */
   private readonly id = newGuid();
   private readonly isPaying = signal(false);
   private readonly isAsked = signal(false);
@@ -231,7 +234,7 @@ export class TransferAndPaybillComponent {
     this.retryLoadSourceAccounts();
     this.store.dispatch(loadDestinationAccountsRequest({ transferDateType: this.transferDateType }));
     this.store.dispatch(loadSavedRecipientsRequest());
-    // The field comes with the accounts: before the modal stands, or after.
+    // The amount field is rendered once the accounts are loaded. That can be before or after the modal has opened.
     const isPresented = signal(false);
     afterNextRender(() => void this.modal.presented.then(() => isPresented.set(true)));
     const focusing = effect(() => {
@@ -265,7 +268,7 @@ export class TransferAndPaybillComponent {
     this.store.dispatch(loadSourceAccountsRequest({ transferDateType, fromPublicId }));
   }
 
-  // --- The choices, each in a drawer of its own ----------------------------------------------------------------------
+  // --- The drawers in which the customer chooses ---------------------------------------------------------------------
 
   protected onEnter(): void {
     if (this.amountValid() && this.showSummaryType() === 'initial') void this.onSelectDestination();
@@ -398,7 +401,7 @@ export class TransferAndPaybillComponent {
     this.receipt.set(payment.receipt());
     this.transferStatus.set(answer);
     this.endStatus.set(answer?.status ?? END_STATUS[outcome]);
-    // Money may have moved, also when nobody knows.
+    // Money may have moved, even if the outcome is unknown.
     (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
     if (payment === this.recurring) this.store.dispatch(recurringPaymentsChanged());
   }

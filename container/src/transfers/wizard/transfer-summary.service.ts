@@ -28,7 +28,7 @@ const keys = {
   standard: 'transfer.clearing-time-option.STD',
 } as const;
 
-/** A transfer as the customer confirms it, and finds it on his receipt. */
+/** Lists the details of a transfer, for the confirmation and for the receipt. */
 @Injectable({ providedIn: 'root' })
 export class TransferSummaryService {
   private readonly amounts = inject(AmountService);
@@ -70,7 +70,7 @@ export class TransferSummaryService {
     );
   }
 
-  /** "125,50 kr. til Opsparingskonto, i dag", or "den 4. januar 2027" */
+  /** Returns a sentence such as "125,50 kr. til Opsparingskonto, i dag", with "den 4. januar 2027" for another day. */
   tell(amount: Amount, recipient: string | undefined, epoch: number, key = 'transfer.summary.paid'): string {
     const isToday = toDay(new Date(epoch * 1000), 'utc') === toDay(new Date(), 'copenhagen');
     const date = this.longDate.transform(epoch * 1000);
@@ -90,7 +90,10 @@ export class TransferSummaryService {
 export const numbersOf = (account: Pick<AccountReference, 'regNo' | 'accountNo'> | undefined) =>
   account ? `${account.regNo} ${account.accountNo}` : '';
 
-/** An account elsewhere goes by its number, or by the name under which the customer has saved it. */
+/**
+ * An own account is shown with its name and number. An external one has only `name`: its number, or the name under
+ * which it is saved.
+ */
 export function describeDestination(
   type: TransferKind | undefined,
   name = '',

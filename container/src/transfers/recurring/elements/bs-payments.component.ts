@@ -6,7 +6,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
 import type { Observable } from 'rxjs';
 import type { BsPaymentItem } from '../contract';
 
-/** The latest payments to a creditor who collects them himself. */
+/** The latest payments of a direct debit agreement. */
 @Component({
   selector: 'tmq-bs-payments',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,7 +4,7 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitPageHeader } from '@tx-q7700/kit';
 import { PRESENTATION_CURRENCY } from '../../../core/contract';
 
-/** The amount of a transfer that repeats or of a payment into a loan, and when it leaves the account next. */
+/** The amount of a recurring transfer or loan payment, and the date of the next payment. */
 @Component({
   selector: 'tmq-loan-details-header, tmq-transfer-details-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,8 +23,8 @@ export class PaymentDetailsHeaderComponent {
   protected readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
   readonly title = input('');
   readonly amount = input.required<Amount>();
-  /** The text before the date. */
+  /** The key of the text before the date. */
   readonly nextDateKey = input.required<string>();
-  /** Ready to be shown; nothing while it isn't known. */
+  /** Already formatted; undefined until it is known. */
   readonly nextTransferDate = input<string>();
 }

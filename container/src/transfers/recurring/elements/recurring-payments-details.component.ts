@@ -5,7 +5,7 @@ import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import type { DetailRow } from '../contract';
 
-/** What else there is to say about a recurring payment, if there is anything. */
+/** More details of a recurring payment, if there are any. */
 @Component({
   selector: 'tmq-recurring-payments-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

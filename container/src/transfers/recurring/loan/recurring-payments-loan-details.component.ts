@@ -20,7 +20,7 @@ import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
 import { PaymentDetailsHeaderComponent } from '../elements/payment-details-header.component';
 
-/** What the customer pays into one of his loans again and again. */
+/** The page of a recurring payment into one of the customer's loans. */
 @Component({
   selector: 'tmq-recurring-payments-loan-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,7 +72,7 @@ export class RecurringPaymentsLoanDetailsComponent {
   );
   protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
 
-  /** Comes from the list, which nobody has read yet when the page is opened by its address. */
+  /** Comes from the overview, which isn't loaded yet if the page was opened by its address. */
   protected readonly payment = this.store.selectSignal(getPaymentIntoLoan(this.loan));
   private readonly ask = injectAsk();
 

@@ -5,22 +5,22 @@ import type { WireOverview } from '../recurring-payments-gateway';
 type Agreement = WireOverview['paymentServices'][number];
 
 interface MockAgreement extends Omit<Agreement, 'account'> {
-  /** The public id of the account that pays, or of the part. */
+  /** The public id of the account or shadow account that pays. */
   readonly paidFrom: string;
   readonly pbsNumber: string;
   readonly debtorGroup: string;
   readonly customerNumber: string;
-  /** A new one has paid nothing yet. */
+  /** A new agreement has no payments yet. */
   readonly isNew?: boolean;
 }
 
-/** Gives the name that the customer has given the account by now. */
+/** Returns the account's current name, which the customer may have changed. */
 export function nameAccount(info: MockRequestInfo, publicId: string) {
   const { main, part } = findAccount(info, publicId);
   return { accountName: main?.name ?? '', shadowAccountName: part?.name };
 }
 
-/** The customer's direct-debit agreements; whoever answers for one of them changes it here. */
+/** The customer's direct debit agreements. All mock answers read and change them here. */
 export const mockAgreements = mockState((info): MockAgreement[] => {
   const [salary, budget] = customerOf(info).accounts;
   const bills = budget.shadowAccounts[0].publicId;
@@ -59,7 +59,9 @@ export const readAgreements = (info: MockRequestInfo): Agreement[] =>
     }),
   );
 
-/** By the numbers that a request carries; the part by its place among those that are shown. */
+/**
+ * Finds an account by the numbers in a request. `shadowAccountId` is the position among the visible shadow accounts.
+ */
 export function findPayingAccount(
   info: MockRequestInfo,
   { accountNo, shadowAccountId }: { readonly accountNo: string | number; readonly shadowAccountId?: string },

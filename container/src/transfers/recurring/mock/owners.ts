@@ -14,7 +14,9 @@ const customer = (info: MockRequestInfo): MockOwner => {
 };
 export const twoOwners = (info: MockRequestInfo): MockOwner[] => [customer(info), partner];
 
-/** By an account's public id as an address carries it; who shares an account is also known together. */
+/**
+ * The owners by the account's URL-encoded public id. For a shared account, both owners together count as a third owner.
+ */
 export function accountOwnersMock(info: MockRequestInfo): Readonly<Record<string, readonly MockOwner[] | undefined>> {
   const own = customer(info);
   const both = { name: `${own.name} og ${partner.name}`, refno: 8_101_104, loggedInUser: false };

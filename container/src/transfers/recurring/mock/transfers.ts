@@ -13,7 +13,7 @@ const line = (key: string, ...values: string[]): DetailLine => ({ key, values })
 const nameWhole = ({ accountName, shadowAccountName }: ReturnType<typeof nameAccount>) =>
   [accountName, shadowAccountName].filter(Boolean).join(' - ');
 
-/** What the bank writes about a payment that repeats, in the customer's language. */
+/** The bank's texts about recurring payments, in the customer's language. */
 const texts = {
   da: {
     from: 'Fra',
@@ -60,7 +60,7 @@ const readTransfers = (info: MockRequestInfo): Transfer[] =>
     };
   });
 
-/** The car is paid off from its own part of the account. */
+/** The car loan is paid from a shadow account of its own. */
 const loanAccount = (info: MockRequestInfo) => {
   const { shadowAccounts } = customerOf(info).accounts[1];
   return nameAccount(info, (shadowAccounts[2] ?? shadowAccounts[1]).publicId);

@@ -12,7 +12,7 @@ const SECTION_NAMES: Readonly<Record<string, string>> = {
   2: 'recurring-payments.list.loans',
 };
 
-/** Recurring payments under a heading for each kind; nothing for kinds that the customer has none of. */
+/** Lists recurring payments by type, each type with a heading. Types without payments are left out. */
 @Component({
   selector: 'tmq-recurring-payments-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

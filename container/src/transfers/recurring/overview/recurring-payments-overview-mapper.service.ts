@@ -2,20 +2,20 @@ import { Injectable } from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { LoanPaymentSummary, PaymentServiceSummary, RecurringTransferSummary } from '../contract';
 
-/** A row of the overview, with the keys of the page that it leads to. */
+/** A row of the overview, with the numbers for the address of its page. */
 export interface RecurringPaymentListItem extends Partial<
   Pick<RecurringTransferSummary, 'paymentNo'> &
     Pick<PaymentServiceSummary, 'internalNo' | 'agreementNo'> &
     Pick<LoanPaymentSummary, 'toRegNo' | 'toAccountNo'>
 > {
-  /** Rows with the same one stand together. */
+  /** Rows with the same value are grouped together. */
   readonly sortOrder: 0 | 1 | 2;
   readonly key: 'transfer' | 'paymentService' | 'loan';
   readonly title: string;
   /** The account that pays. */
   readonly subtitle: string;
   readonly description?: string;
-  /** Stands in place of the subtitle. */
+  /** Shown instead of the subtitle. */
   readonly status?: string;
   readonly amount?: Amount;
   readonly avatar?: string;

@@ -42,7 +42,7 @@ const NOT_ALLOWED = {
 } as const;
 type CreationKind = keyof typeof NOT_ALLOWED;
 
-/** Everything that the customer pays again and again, and the way to add to it. */
+/** The overview of all recurring payments. The customer can also set up new ones here. */
 @Component({
   selector: 'tmq-recurring-payments-overview',
   changeDetection: ChangeDetectionStrategy.OnPush,

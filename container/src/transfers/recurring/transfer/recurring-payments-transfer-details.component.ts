@@ -27,7 +27,7 @@ import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payment
 import { RecurringTransferDeletionService } from './recurring-transfer-deletion.service';
 import { PaymentDetailsHeaderComponent } from '../elements/payment-details-header.component';
 
-/** A transfer that repeats, which the customer can end here. */
+/** The page of a recurring transfer. The customer can delete the transfer here. */
 @Component({
   selector: 'tmq-recurring-payments-transfer-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +50,7 @@ export class RecurringPaymentsTransferDetailsComponent {
   private readonly store = inject(Store);
   private readonly paymentNo = inject(ActivatedRoute).snapshot.paramMap.get('paymentNo') ?? '';
 
-  /** The list of transfers tells whom the customer pays, and how much. */
+  /** Comes from the overview, which has the receiver and the amount. */
   protected readonly transfer = computed(() => this.transfers().find(({ paymentNo }) => paymentNo === this.paymentNo));
   private readonly transfers = this.store.selectSignal(getTransfers);
   private readonly transferDetails$ = this.store
@@ -71,7 +71,7 @@ export class RecurringPaymentsTransferDetailsComponent {
 
   constructor() {
     loadInView(() => {
-      // The amount comes with the list.
+      // Reload the overview, too, because the amount comes from there.
       if (this.transferDetails()) this.store.dispatch(overviewLoadRecurringPayments());
       this.tryAgain();
     });

@@ -15,7 +15,7 @@ import {
   recurringTransferDeleteResponse,
 } from '../contract';
 
-/** Ends a transfer that repeats, once the customer has confirmed it. */
+/** Deletes a recurring transfer after the customer has confirmed. */
 @Injectable({ providedIn: 'root' })
 export class RecurringTransferDeletionService {
   private readonly actions$ = inject(Actions);
@@ -25,7 +25,7 @@ export class RecurringTransferDeletionService {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  /** Ends the transfer whose page is open; settles when the customer has seen what became of it. */
+  /** Deletes the transfer whose page is open. Resolves when the outcome has been shown. */
   async confirmAndDelete(paymentNo: string): Promise<void> {
     const details = this.store.selectSignal(getRecurringTransferDetails(paymentNo))();
     if (!details) throw new Error('Transfer details not available');
@@ -55,9 +55,9 @@ export class RecurringTransferDeletionService {
       const message = this.say('recurring-payments.deletion.complete', transfer);
       this.overlays.showToast({ message, messageType: 'success' });
     }
-    // Without an answer the transfer may be gone all the same.
+    // If the outcome is unknown, the transfer may have been deleted, so reload the overview then, too.
     if (!code || code === 'UNKNOWN') this.store.dispatch(recurringPaymentsChanged());
-    // No "back" may lead to what is gone.
+    // Replaces the address, so that "back" doesn't lead to the deleted transfer.
     if (!code && this.router.url === page)
       await this.navigation.navigateBack(page.replace(/\/transfer\/.*$/, ''), { replaceUrl: true });
   }
@@ -83,7 +83,7 @@ export class RecurringTransferDeletionService {
   private warn(code: string, transfer: object): void {
     const key = `recurring-payments.deletion.errors.${code}`;
     const text = this.say(key, transfer);
-    // The bank may give reasons that the app doesn't know yet.
+    // The bank may send a code that the app has no text for yet.
     const message = text === key ? this.say('recurring-payments.deletion.errors.REFUSED', transfer) : text;
     this.overlays.showToast({ message, messageType: 'warning' });
   }

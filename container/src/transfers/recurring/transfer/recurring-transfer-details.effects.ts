@@ -12,7 +12,10 @@ export class RecurringTransferDetailsEffects {
   private readonly details = inject(RecurringTransferDetailsService);
   private readonly transfers$ = inject(Store).select(actions.getTransfers);
 
-  /** The list of transfers has the amount and the receiver; opened by its address, the page is there before it. */
+  /**
+   * Waits for the list of transfers, which has the amount and the receiver. If the page was opened by its address,
+   * loads that list first.
+   */
   readonly getRecurringTransferDetailsRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.getRecurringTransferDetailsRequest),

@@ -26,7 +26,7 @@ function toRecord(account: MockAccount): AccountRecord {
   };
 }
 
-/** Between which accounts the customer can transfer. */
+/** The accounts that the customer can transfer from and to. */
 export const transferAccountsMock = {
   sources: (info: MockRequestInfo): AccountRecord[] =>
     shown(info)
@@ -35,7 +35,7 @@ export const transferAccountsMock = {
   destinations: (info: MockRequestInfo): AccountRecord[] => shown(info).map(toRecord),
 };
 
-/** Of these the customer pays bills, and direct debit. */
+/** The accounts that can pay bills and direct debits. */
 export const payingAccounts = (info: MockRequestInfo): PickerAccount[] =>
   transferAccountsMock.sources(info).map((account) => ({
     ...account.id,
@@ -61,7 +61,7 @@ export function sourceAccounts(info: MockRequestInfo): { body: SourceAccounts } 
   return { body: { availableAccounts, defaultAccount } };
 }
 
-/** The default is a part of an account. */
+/** Here the default is a shadow account. */
 export function sourceAccountsWithDefaultPart(info: MockRequestInfo): { body: SourceAccounts } {
   const availableAccounts = transferAccountsMock.sources(info);
   const account = availableAccounts.find(({ shadowAccounts }) => shadowAccounts?.length) ?? availableAccounts[0];

@@ -27,7 +27,7 @@ interface RecurringTransfer {
   readonly transfer: RecurringTransferRequest;
 }
 
-/** Some that the customer has had for long; on the first of each month they have paid. */
+/** Transfers that the customer set up long ago. They pay on the first bank day of each month. */
 function createTransfers(info?: object): RecurringTransfer[] {
   const [salary, budget, other] = customerOf(info).accounts;
   const known = (paymentId: string, own: Partial<RecurringTransferRequest>): RecurringTransfer => ({
@@ -55,14 +55,14 @@ function createTransfers(info?: object): RecurringTransfer[] {
 }
 const numberOf = ({ regNo, accountNo }: MockAccount) => ({ regNo, accountNo });
 
-/** Those that wait for a signature don't count yet. */
+/** The transfers in `waiting` take effect only after they have been signed. */
 export const recurringTransfers = mockState((info) => ({
   waiting: [] as RecurringTransfer[],
   transfers: createTransfers(info),
   lastOrder: 0,
 }));
 
-/** How many payments an account names ahead. */
+/** How many future payments are shown on the account. */
 const MONTHS_AHEAD = 3;
 
 function start(info: MockRequestInfo, { paymentId, transfer }: RecurringTransfer): void {
@@ -77,7 +77,7 @@ function start(info: MockRequestInfo, { paymentId, transfer }: RecurringTransfer
     pay(info, { ...order, publicId: to?.publicId ?? '', text: destinationAccountText, kroner: amount.amount });
   }
 }
-/** On the 31st a transfer goes out on the last day of a shorter month. */
+/** A transfer on the 31st is made on the last day of a shorter month. */
 export function inMonths(months: number, start: Date, intervalType: string): Date {
   const [year, month] = [start.getUTCFullYear(), start.getUTCMonth() + months];
   const lastDay = new Date(Date.UTC(year, month + 1, 0)).getUTCDate();
@@ -87,7 +87,7 @@ export function inMonths(months: number, start: Date, intervalType: string): Dat
   return intervalType === 'LAST_BANK_DAY_IN_MONTH' ? lastBankDay(offset) : day;
 }
 
-/** An account, or the part of it that is meant. */
+/** Returns the shadow account if the reference has one, else the account. */
 export function findByNumber(info: MockRequestInfo, { regNo, accountNo, shadowAccountPublicId }: AccountReference) {
   const account = accountsOf(info).find(
     (each) => Number(each.regNo) === Number(regNo) && Number(each.accountNo) === Number(accountNo),
@@ -99,7 +99,7 @@ const monthNames = [
   ...['JANUARY', 'FEBRUARY', 'MARCH', 'APRIL', 'MAY', 'JUNE'],
   ...['JULY', 'AUGUST', 'SEPTEMBER', 'OCTOBER', 'NOVEMBER', 'DECEMBER'],
 ];
-/** Gives the option the name of its month. */
+/** The id of the option is the name of its month. */
 const toOption = (date: Date): TransferIntervalOption => ({
   id: monthNames[date.getUTCMonth()],
   initialTransferDate: toWireDateMilli(date),
@@ -136,7 +136,7 @@ export function validateTransfer(info: MockRequestInfo): { body: RecurringTransf
   return { body: { hasError: false, isBlocking: false, errorMessage: null, messageEnum: null, orderId } };
 }
 
-/** An order that comes twice is one transfer. */
+/** If the same order is sent twice, only one transfer is created. */
 export function createTransfer(info: MockRequestInfo): CreatedMockResponse {
   const { orderId: paymentId, ...transfer } = info.req.body as CreateRecurringTransferRequest;
   const { waiting, transfers } = recurringTransfers(info);
@@ -160,7 +160,7 @@ export function prepareSigning(info: MockRequestInfo): CreatedMockResponse {
   return { body: { signId: toSign(info, `sign-${paymentId}`, title, line) } };
 }
 
-/** The app asks for the status after the signature, which makes the transfer count. */
+/** The app asks for the status after the signature, so this activates the transfer. */
 export function readRecurringStatus(info: MockRequestInfo): CreatedMockResponse {
   const state = recurringTransfers(info);
   const { paymentId } = info.req.body as { paymentId: Given };

@@ -25,7 +25,7 @@ const savedRecipient = (id: string, name: string, regNo: string, accountNo: stri
   accountNo,
 });
 
-/** What the bank has taken from the customer; each order counts once, however often it is confirmed. */
+/** The saved recipients and the orders. Each order is carried out once, even if it is confirmed twice. */
 const bank = mockState(() => ({
   savedRecipients: [
     savedRecipient('2020-02-07-10.58.36.250475', '1. test gem modtager', '2000', '1234560'),
@@ -69,13 +69,13 @@ export function lookUpBank({ url }: MockRequestInfo): CreatedMockResponse {
   return { body: { bankName: 'Fjordens Andelskasse' } };
 }
 
-/** Numbers that end in 13 fail the check digit. */
+/** Account numbers that end in 13 are invalid. */
 export function validateAccount({ req }: MockRequestInfo): CreatedMockResponse {
   const { accountNo } = req.body as { accountNo: string };
   return { body: { isValid: !accountNo.endsWith('13') } };
 }
 
-/** ISO 11649: the reference with its first four characters at the end leaves 1 when it is divided by 97. */
+/** ISO 11649: with its first four characters moved to the end, the reference modulo 97 must be 1. */
 export function validateCreditorReference({ req }: MockRequestInfo): CreatedMockResponse {
   const text = (req.body as { creditorReference: string }).creditorReference.replace(/\s/g, '').toUpperCase();
   const digits = [...`${text.slice(4)}${text.slice(0, 4)}`].map((each) => parseInt(each, 36)).join('');
@@ -142,7 +142,7 @@ export function clearingTimeOptionsMock(info: MockRequestInfo): ClearingTimeOpti
   };
 }
 
-/** Fee and recipient's date are not known for sure. */
+/** `fallbackMode`: the fee and the recipient's date are uncertain. */
 export function datedClearingTimeMock({ req }: Pick<MockRequestInfo, 'req'>): { body: ClearingTimeOptions } {
   const requested = fromWireDate((req.body as Pick<ClearingTimeOptionsRequest, 'date'>).date);
   const recipientDate = toWireDate(nextBankingDay(addDays(requested, 1)));
@@ -170,7 +170,7 @@ export const transferValidationMock: TransferValidationResponse = {
   lastUpdate: '',
 };
 
-/** Who is new to the customer is paid with a signature; more than there is cannot be paid. */
+/** A new recipient needs a signature. An amount above the available balance is refused. */
 export function validateTransfer(info: MockRequestInfo): { body: TransferValidationResponse } {
   const state = bank(info);
   const transfer = info.req.body as TransferRequest;
@@ -224,7 +224,7 @@ const paid = { paymentId: 'some-payment-id' };
 const unpaid = { suspiciousPaymentPhoneNumber: null };
 const tooMuch = { status: 'ERROR', messageEnum: 'DAILY_TRANSFER_LIMIT_EXCEEDED' } as const;
 
-/** How transfers and bills can end. */
+/** The possible outcomes of transfers and bills. */
 export const transferStatusMocks: readonly TransferStatusResponse[] = [
   status({ ...paid, status: 'COMPLETED' }),
   status({ ...paid, ...tooMuch }),
@@ -242,7 +242,7 @@ export const transferStatusMocks: readonly TransferStatusResponse[] = [
   }),
 ];
 
-/** A second confirmation of the same order moves no more money. */
+/** A second confirmation of the same order doesn't move the money again. */
 function finish(info: MockRequestInfo, orderId: Given): CreatedMockResponse {
   const { orders } = bank(info);
   const transfer = orders.get(orderId);
