@@ -241,7 +241,7 @@ describe('holdings', () => {
       { width: 390 },
     );
     const cards = 'cx3-securities-in-holding-list-item-extended';
-    expect(texts(cards).map((text) => text.includes('Købt til'))).toEqual([true, false]);
+    expect(texts(cards).map((text) => text.includes('Gennemsnitlig købskurs'))).toEqual([true, false]);
     expect(texts(`${cards} .kit-amount`)).toEqual(['1', '95,50 DKK', '+12', '2', '-']);
     const selected = heard((component) => component.securitySelected);
     all(`${cards} .kit-card`)[1]!.click();
