@@ -164,3 +164,16 @@ test('in large text the arrow of a row stays beside its name', async () => {
       assert.equal(await arrowsBelow(), 0, `${size} % at ${width} px`);
     }
 });
+
+test('an amount that the phone enlarges beyond its column gets smaller letters', async () => {
+  const page = await open('show=page-header');
+  const balance = page.locator('kit-balance').first();
+  await balance.waitFor();
+  const overflow = () => balance.evaluate(({ clientWidth, scrollWidth }) => Math.max(0, scrollWidth - clientWidth - 1));
+  await page.addStyleTag({
+    content: 'kit-balance { font-size: calc(3 * var(--kit-font-size-balance) * var(--kit-balance-fit, 1)) !important }',
+  });
+  assert.notEqual(await overflow(), 0);
+  await page.setViewportSize({ width: 320, height: 844 });
+  await becomes(overflow, 0);
+});

@@ -1,16 +1,30 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
 
 /** The one loud amount of a page; what stands after the decimal sign is one tone quieter. */
 @Component({
   selector: 'kit-balance',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-amount kit-balance', '[class.is-long]': 'value().length > 14' },
+  host: {
+    class: 'kit-amount kit-balance',
+    '[class.is-long]': 'value().length > 14',
+    '(window:resize)': 'fit()',
+  },
   template: `{{ amount().whole }}<small>{{ amount().fraction }}</small>
     @if (unit()) {
       &ngsp;<small class="unit">{{ unit() }}</small>
     }`,
 })
 export class KitBalance {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   /** Written out: "18.642,75". */
   readonly value = input('');
   readonly unit = input('');
@@ -18,4 +32,21 @@ export class KitBalance {
     const [, whole = '', fraction = ''] = /^(.*?)([.,]\d\d)?$/.exec(this.value()) ?? [];
     return { whole, fraction };
   });
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.amount();
+      this.fit();
+    });
+  }
+
+  /** Android enlarges texts beyond the size in the style sheet. Makes the amount smaller if it is wider than its column. */
+  protected fit(): void {
+    const { style } = this.host;
+    style.removeProperty('--kit-balance-fit');
+    const { clientWidth, scrollWidth } = this.host;
+    if (!clientWidth || scrollWidth <= clientWidth + 1) return;
+    const present = Number(getComputedStyle(this.host).getPropertyValue('--kit-balance-fit')) || 1;
+    style.setProperty('--kit-balance-fit', `${(present * clientWidth) / scrollWidth}`);
+  }
 }
