@@ -6,7 +6,7 @@ import { AuthApiService } from './auth-api.service';
 import { OAuthEffects } from './oauth.effects';
 import { OAuthModule } from './oauth.module';
 
-/** The session with the real issuer, offered to feature applications too. Mock mode puts its own in this one's place. */
+/** Registers the session with the real issuer, also for feature applications. Mock mode uses another module instead. */
 @NgModule({ imports: [OAuthModule], providers: [provideEffects(OAuthEffects)] })
 export class AuthApiModule {
   constructor() {

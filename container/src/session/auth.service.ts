@@ -23,7 +23,7 @@ export interface TokenResponse {
   readonly expires_in?: number;
 }
 
-/** What every login and log-out needs of the issuer. */
+/** The requests to the issuer that all logins and log-outs need. */
 @Injectable({ providedIn: 'root' })
 export class AuthService {
   private readonly config = inject(OAUTH_CONFIG);
@@ -32,13 +32,13 @@ export class AuthService {
   private readonly platform = inject(Platform);
   private readonly tokens = inject(TokenStorageService);
 
-  /** The issuer's own description, read once; a failure is forgotten, and so is a request without an answer. */
+  /** The issuer's discovery document, cached. After a failure or a timeout the next call loads it again. */
   private readonly discoveryDocument$ = this.http
     .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
     .pipe(
       timeout(inject(DEFAULT_TIMEOUT)),
       tap(({ issuer }) => {
-        // Without this check the customer's code would be sent wherever the document says.
+        // Without this check, a wrong document could send the customer's login data to another server.
         if (issuer !== this.config.issuer) throw new Error(`The issuer calls itself ${issuer}`);
       }),
       shareReplay(1),
@@ -48,12 +48,15 @@ export class AuthService {
     return this.discoveryDocument$;
   }
 
-  /** Lets the issuer see a phone without a former session; a browser's cookies are not the app's to clear. */
+  /**
+   * On a phone, clears the cookies so that the issuer doesn't continue an older session. In a browser the app can't
+   * clear them.
+   */
   clearCookies(): Observable<void> {
     return this.platform.is('hybrid') ? defer(() => from(this.nativeHttp.clearCookies())) : of(undefined);
   }
 
-  /** Makes a session of the issuer's answer; throws when that has no token. */
+  /** Creates the session from the issuer's answer. Throws if the answer has no valid token. */
   mapResponseToToken(response: TokenResponse): OAuthTokenRecord {
     const token = OAuthToken.create({
       issuer: this.config.issuer,
@@ -67,16 +70,19 @@ export class AuthService {
     return token;
   }
 
-  /** Stores the token at once: from now on requests carry it. */
+  /** Stores the token. From now on requests use it. */
   storeToken(token: OAuthTokenRecord): Observable<boolean> {
     return this.tokens.store(token);
   }
 
-  /** Where the issuer ends the customer's session; it then sends a browser back to the app, or keeps it. */
+  /**
+   * The address at which the issuer ends the session. Afterwards a browser returns to the app, unless `staysWithIssuer`
+   * is true.
+   */
   getLogoutUrl(staysWithIssuer: boolean): Observable<string> {
     return this.getDiscoveryDocument().pipe(
       map(({ end_session_endpoint }) => {
-        // Cookies say whose session it is: an address is no place for a token.
+        // The issuer knows the session by its cookies, so the address needs no token.
         if (this.platform.is('hybrid')) return end_session_endpoint;
         const url = new URL(end_session_endpoint);
         url.searchParams.set('client_id', this.config.clientId);

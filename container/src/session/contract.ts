@@ -14,20 +14,20 @@ export interface OAuthTokenRecord {
   readonly clientId: string;
   readonly accessToken?: string;
   readonly idToken?: string;
-  /** Seconds, counted from `timestamp`. */
+  /** In seconds from `timestamp`. */
   readonly expiresIn?: number;
   readonly refreshToken?: string;
-  /** A session of the web bank: requests carry its cookies in place of a token. */
+  /** A session of the web bank: requests use its cookies instead of a token. */
   readonly isWebPortal: boolean;
-  /** Who a browser's customer is: to the issuer, or to the web bank. A phone has one customer. */
+  /** In a browser, the customer's id at the issuer or the web bank. A phone has only one customer and needs no id. */
   readonly customer?: string;
   readonly timestamp: number;
-  /** Names the login that it comes from; a refresh keeps it. */
+  /** The id of the login that created the token. It stays the same after a refresh. */
   readonly login?: string;
 }
 
 export const OAuthToken = {
-  /** Makes a record whose time counts from now. */
+  /** Creates a record whose lifetime starts now. */
   create: ({
     issuer,
     clientId,
@@ -54,7 +54,10 @@ export const OAuthToken = {
     OAuthToken.create({ issuer, clientId, expiresIn, isWebPortal: true, customer }),
 };
 
-/** Whether the record is that of a session which has not run out. Once a clock was put back, nobody knows the age of one. */
+/**
+ * Whether the session exists and has not expired. A timestamp in the future is invalid, because the clock was turned
+ * back.
+ */
 export function isValidToken(token: OAuthTokenRecord | undefined | null): token is OAuthTokenRecord {
   if (!token || token.expiresIn === undefined || !(token.isWebPortal || token.accessToken)) return false;
   const ageMs = Date.now() - token.timestamp;
@@ -64,8 +67,9 @@ export function isValidToken(token: OAuthTokenRecord | undefined | null): token 
 export type OAuthRequestType = 'ENROLLMENT' | 'PIN_LOGIN' | 'WEB_LOGIN' | 'TOKEN_REFRESH';
 
 /**
- * A login ends in `authorized`; who asked for it then opens the next page. A failed one ends in
- * `authorizationErrorResponse` or, by PIN, in `authorizationFailed`. Each of the three log-outs ends in a new page load.
+ * A successful login ends in `authorized`; the code that started it then opens the next page. A failed login ends in
+ * `authorizationErrorResponse` or, by PIN, in `authorizationFailed`. Each of the three log-outs ends in a new page
+ * load.
  */
 export const OAuthActions = {
   initializeAuthorization: createAction('[OAuth] Initialize Authorization'),
@@ -102,7 +106,7 @@ export const OAuthActions = {
 
 export interface OAuthState {
   readonly token?: OAuthTokenRecord;
-  /** The issuer's answer with `error` and `error_description`, or what else kept the login from coming about. */
+  /** The issuer's answer with `error` and `error_description`, or another error that stopped the login. */
   readonly error?: unknown;
   readonly requestUri?: string;
   readonly canCancelMigration: boolean;
@@ -117,19 +121,21 @@ export const AuthSelectors = {
   getNativeLoginState: createFeatureSelector<NativeLoginState>(nativeLoginKey),
   getToken,
   hasError: createSelector(selectAuthState, (state) => state?.error),
-  /** Evaluated anew at each call: a session ends by the clock, not by a change of the store. */
+  /** Not memoized, because a session can expire without a change of the store. */
   getIsAuthenticated: (state: object) => isValidToken(getToken(state as Record<string, OAuthState>)),
   getRequestUri: createSelector(selectAuthState, (state) => state?.requestUri),
   canCancelMigration: createSelector(selectAuthState, (state) => !!state?.canCancelMigration),
 };
 
-/** For pages outside the shell, whose guard doesn't check them: without a session the customer comes to the login. */
+/**
+ * For pages outside the shell, which its guard doesn't protect: without a session the customer is sent to the login.
+ */
 export const requireSession: CanActivateFn = () =>
   inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)() || inject(Router).parseUrl('/tmq');
 
-/** Renews the token for requests that must not go out with an old one. */
+/** Refreshes the token for requests that must not be sent with an old one. */
 export abstract class RefreshTokenService {
-  /** Starts a refresh at once; "OK" once there is a fresh token, an error when there will be none. */
+  /** Starts a refresh at once. Emits "OK" when there is a new token, and fails if the refresh fails. */
   abstract refreshTokenBeforeCall(): Observable<'OK'>;
 }
 export const REFRESH_TOKEN = new InjectionToken<RefreshTokenService>('refresh token before call', {

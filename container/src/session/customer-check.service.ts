@@ -29,14 +29,17 @@ import { AuthSelectors, isValidToken, OAuthActions, RefreshTokenService } from '
 import { PageCover } from './page-cover';
 import { isSessionOver, PortalSessionService } from './portal-session.service';
 
-/** How long the page stays in sight while the web bank is asked whose it is. */
+/** If the web bank needs longer than this to name its customer, the page is hidden. */
 const GRACE_MS = 500;
-/** A web bank that is busy or slow is asked again meanwhile. */
+/** If the web bank hasn't answered after this time, it is asked again. */
 const ASK_AGAIN_MS = 2000;
-/** How long an order waits for the answer; after that it isn't sent. */
+/** How long an order waits for the answer. After that it isn't sent. */
 const ORDER_MS = 10_000;
 
-/** A token is its customer's own; the web bank's cookies are those of whoever has logged in there last. */
+/**
+ * Checks that the web bank's cookies still belong to this page's customer: another customer may have logged in to the
+ * web bank in the same browser. Sessions with a token need no check.
+ */
 @Injectable({ providedIn: 'root' })
 export class CustomerCheck {
   private readonly cover = inject(PageCover);
@@ -47,13 +50,16 @@ export class CustomerCheck {
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
   private readonly looks = new Subject<void>();
-  /** Whether the page is for the web bank's customer; undefined while nobody can say. */
+  /**
+   * Whether the customer logged in to the web bank is still this page's customer; undefined while that is being
+   * checked.
+   */
   private readonly isSame$ = new BehaviorSubject<boolean | undefined>(false);
 
   constructor() {
     this.looks
       .pipe(
-        // What was asked before says nothing about who has come since.
+        // A new check cancels the previous one, because the customer may have changed since.
         switchMap(() => {
           const hiding = setTimeout(() => this.cover.show(), GRACE_MS);
           return this.findOut().pipe(finalize(() => clearTimeout(hiding)));
@@ -65,14 +71,14 @@ export class CustomerCheck {
       });
   }
 
-  /** The web bank has just named the customer whose session begins. */
+  /** Call it when a session has just been created from the web bank's session: its customer is known. */
   begin(): void {
     this.isSame$.next(true);
   }
 
   /**
-   * Call it when somebody else may have logged in to the web bank: until it has named its customer, the page is hidden, and
-   * what it reads waits. If it is somebody else, the session ends. Gives whether it goes on.
+   * Call it when another customer may have logged in to the web bank. During the check the page is hidden, and answers
+   * to its requests are held back. If the customer has changed, the session ends. Emits whether the session continues.
    */
   look(): Observable<boolean> {
     if (!this.token()?.isWebPortal) return of(!!this.token());
@@ -82,8 +88,9 @@ export class CustomerCheck {
   }
 
   /**
-   * Keeps a request that goes by cookies to the same customer. One that changes something waits until the bank has named
-   * him, else it isn't sent. One that reads goes out at once, and only what it brings waits.
+   * Makes sure that a request with the web bank's cookies is about this customer. A request that changes something is
+   * sent only after the check. A request that reads is sent at once, but its answer is held back until the check is
+   * done.
    */
   guard<T>(request: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
     if (!isRead(request))
@@ -91,14 +98,17 @@ export class CustomerCheck {
         timeout({ first: ORDER_MS, with: () => of(false) }),
         switchMap((isSame) => (isSame ? answer : keepBack(request))),
       );
-    // A failure waits, too: "there is none" may be said of somebody else.
+    // Errors are held back, too: "not found" may be about another customer's data.
     return forkJoin([answer.pipe(materialize(), toArray()), defer(() => this.mayRead())]).pipe(
       concatMap(([events, isSame]) => (isSame ? events : keepBack(request))),
       dematerialize(),
     );
   }
 
-  /** Whoever stays at the page logs in nowhere else. Another page may read for whoever has come since. */
+  /**
+   * While the page has the focus, the customer can't log in elsewhere, so the last check is still valid. Otherwise
+   * checks again.
+   */
   private mayRead(): Observable<boolean> {
     const isSame = this.isSame$.value;
     return isSame === undefined || (isSame && this.document.hasFocus()) ? this.found() : this.look();
@@ -108,7 +118,7 @@ export class CustomerCheck {
     return this.isSame$.pipe(first((isSame) => isSame !== undefined));
   }
 
-  /** Asks until there is an answer, or no session any more. */
+  /** Repeats the check until there is an answer, or until the session has ended. */
   private findOut(): Observable<boolean> {
     const isOver$ = this.store.select(AuthSelectors.getToken).pipe(filter((token) => !token));
     return merge(timer(0, ASK_AGAIN_MS), isOver$).pipe(
@@ -120,7 +130,8 @@ export class CustomerCheck {
   private ask(): Observable<boolean | undefined> {
     const token = this.token();
     if (!token) return of(false);
-    // The refresh compares the customer, too, and ends the session unless the web bank only wants it prolonged.
+    // The web bank's session may only need to be prolonged. The refresh does that and compares the customer. If it
+    // can't, it ends the session.
     const isRefreshed$ = defer(() => this.refreshToken.refreshTokenBeforeCall()).pipe(map(() => true));
     const isSame$ = this.portalSession.findCustomer().pipe(
       map((customer) => customer === token.customer),
@@ -139,6 +150,9 @@ export class CustomerCheck {
 
 const isRead = ({ method }: HttpRequest<unknown>) => method === 'GET' || method === 'HEAD';
 
-/** For a request that the session keeps back. A change fails as one that the bank has refused: nothing has happened. */
+/**
+ * The error for a request that the session holds back. A change gets status 403, as if the bank had refused it: nothing
+ * has happened.
+ */
 export const keepBack = (request: HttpRequest<unknown>): Observable<never> =>
   throwError(() => new HttpErrorResponse({ status: isRead(request) ? 401 : 403, url: request.url }));

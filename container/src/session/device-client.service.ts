@@ -2,31 +2,31 @@ import { inject, Injectable } from '@angular/core';
 import { SECURE_STORAGE_PLUGIN } from '@tx-q7700/corvelle-sdk';
 import { NativeHttp } from '../core';
 
-/** What the issuer gave this phone when it was enrolled. */
+/** The credentials that the issuer gave this phone when it was enrolled. */
 interface ClientSecrets {
   readonly clientId: string;
   readonly clientSecret: string;
   readonly keyId: string;
 }
 
-/** An answer whose status is an error, or none at all (status 0). */
+/** The issuer answered with an error status, or not at all (status 0). */
 export class IssuerError extends Error {
   constructor(
     readonly status: number,
-    /** The body of the answer as it came. */
+    /** The body of the answer, not parsed. */
     readonly body: string,
   ) {
     super(`Issuer answered ${status}`);
   }
 }
 
-/** Speaks to the issuer as the client that this phone was registered as. */
+/** Sends requests to the issuer with the credentials of this phone. */
 @Injectable({ providedIn: 'root' })
 export class DeviceClientService {
   private readonly http = inject(NativeHttp);
   private readonly secureStorage = inject(SECURE_STORAGE_PLUGIN);
 
-  /** Posts a form past the interceptors: a log of requests must not hold tokens. */
+  /** Posts a form without the HTTP interceptors: they log requests, and the form contains tokens. */
   async postForm(url: string, form: Record<string, string>): Promise<string> {
     const { clientId, clientSecret } = await this.getSecrets();
     const headers = {
@@ -40,7 +40,7 @@ export class DeviceClientService {
     return this.send(url, 'get', {});
   }
 
-  /** Sends a request and gives the body of the answer; rejects with an `IssuerError`. */
+  /** Sends a request and returns the body of the answer. Rejects with an `IssuerError`. */
   async send(url: string, method: string, headers: Record<string, string>, body = ''): Promise<string> {
     const data = new TextEncoder().encode(body).buffer;
     try {

@@ -8,7 +8,7 @@ import { FrontpageEffects } from './login/pin-login/frontpage.effects';
 import { LoginEffects } from './login/pin-login/login.effects';
 import { nativeLoginReducer } from './login/pin-login/native-login.reducer';
 
-/** Login by PIN and enrolment; the session itself stands from the start. */
+/** Login by PIN and enrolment. The session itself is provided separately, when the app starts. */
 export const login: Background = {
   providers: [
     provideState(nativeLoginKey, nativeLoginReducer),

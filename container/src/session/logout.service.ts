@@ -11,7 +11,10 @@ import { OPENED_KEY, START } from './guards/auth.guard';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
-/** What the tab remembers beyond a session: as whom testers try the app, why a signature has ended it, which orders it has cut off. */
+/**
+ * The values that stay in the tab's storage after a session: the mock user of testers, the reason why a signature has
+ * ended the session, and the orders that were interrupted.
+ */
 const KEPT = [
   ORDERS_UNDER_WAY_KEY,
   'dk.tmq.mock',
@@ -21,7 +24,7 @@ const KEPT = [
   'selectedMockUserId',
 ];
 
-/** Ends a session: in the tab, and on a phone with the issuer too. */
+/** Ends a session: in the tab, and on a phone also at the issuer. */
 @Injectable({ providedIn: 'root' })
 export class LogoutService {
   private readonly auth = inject(AuthService);
@@ -36,11 +39,11 @@ export class LogoutService {
   private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Acts at once in the tab. Gives one value when the rest is done; nothing that fails on the way stops it. */
+  /** Clears the tab at once. Emits one value when the requests to the issuer are done, even if they have failed. */
   logout(): Observable<string> {
     this.opsToggleModals.clearSession();
     this.clearTab();
-    this.tokens.setDoor('none');
+    this.tokens.setLoginSource('none');
     if (!this.platform.is('hybrid')) {
       this.store.dispatch(CustomerProfileActions.clearCachedProfile());
       return of('');
@@ -50,22 +53,22 @@ export class LogoutService {
     );
   }
 
-  /** Clears the tab: whoever comes next finds nothing of the session, and begins at the start. */
+  /** Clears the tab, so that the next customer finds no data of this session and begins on the start page. */
   clearTab(): void {
     this.storage.removeAllBut(KEPT);
     this.storage.setItem(OPENED_KEY, START);
   }
 
-  /** Clears what an earlier page has left of a session that ended without it. */
+  /** Clears the data of a session that has ended while no page was open. */
   clearEndedSession(): void {
     const token = this.tokens.find(this.config.issuer, this.config.clientId);
     if (!token) return;
     this.clearTab();
-    // The web bank itself knows how long a customer who has gone away may come back.
-    if (!token.isWebPortal) this.tokens.setDoor('none');
+    // The web bank itself decides how long a customer may be away, so he can still come back without a login.
+    if (!token.isWebPortal) this.tokens.setLoginSource('none');
   }
 
-  /** Leaves the app for the issuer's page that ends the session there. */
+  /** Leaves the app and opens the issuer's page that ends the session there. */
   redirectToLogout(staysWithIssuer: boolean): Observable<true> {
     return this.auth.getLogoutUrl(staysWithIssuer).pipe(
       tap((url) => this.window.location.assign(url)),
@@ -73,7 +76,10 @@ export class LogoutService {
     );
   }
 
-  /** Revokes the tokens of the present session, which may be over when the requests go out. */
+  /**
+   * Revokes the tokens of the current session. They are read at once, because the session may be over when the requests
+   * are sent.
+   */
   revokeTokens(): Observable<unknown> {
     const { accessToken, refreshToken } = this.token() ?? {};
     return this.auth.getDiscoveryDocument().pipe(
@@ -99,7 +105,7 @@ export class LogoutService {
     );
   }
 
-  /** Sends a failure to telemetry; the step then counts as done. */
+  /** Reports a failure to telemetry, and continues as if the step had succeeded. */
   private readonly report = (message: string) =>
     catchError((error: unknown) => {
       const { status, body } = error instanceof IssuerError ? error : { status: 0, body: error };

@@ -7,7 +7,7 @@ import { ENVIRONMENT } from '../core/contract';
 
 type Issuer = Environment['oauth'];
 
-/** What every login needs to know of the issuer, and where it sends the customer back to. */
+/** The settings of the issuer, and the addresses to which it sends the customer back. */
 export interface OAuthConfig
   extends
     Pick<Issuer, 'baseUrl' | 'challengeUrl' | 'domains' | 'jweKid' | 'txPublicKey'>,
@@ -21,7 +21,7 @@ export interface OAuthConfig
   readonly postLogoutUri: string;
   readonly silentRefreshRedirectUri: string;
   readonly silentRefreshIFrameId: string;
-  /** The part of a token's life after which it is refreshed. */
+  /** A token is refreshed after this part of its lifetime. */
   readonly silentRefreshTimeoutFactor: number;
 }
 

@@ -35,7 +35,7 @@ import { LoginForgottenError, LoginRefusedError, WebLoginService } from './web-l
 const RETRY_MS = 10_000;
 const openApp = Go.withUrl('/tmq', { replaceUrl: true });
 
-/** The session from its start to its last refresh; `SessionEndEffects` end it. */
+/** Starts the session and refreshes it. `SessionEndEffects` ends it. */
 @Injectable()
 export class OAuthEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
@@ -81,7 +81,7 @@ export class OAuthEffects implements OnInitEffects {
     ),
   );
 
-  /** The login itself counts as activity: the customer may do nothing more in this page. */
+  /** The login counts as activity, because the customer may do nothing else on this page. */
   readonly rememberLogin$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -102,7 +102,7 @@ export class OAuthEffects implements OnInitEffects {
 
   // --- Refresh --------------------------------------------------------------------------------------------------------
 
-  /** Sleep stops the timer, so a phone that wakes counts anew. */
+  /** The timer stops while the device is asleep, so it is started again on `resume`. */
   readonly scheduleRefresh$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -129,7 +129,10 @@ export class OAuthEffects implements OnInitEffects {
     return timestamp + 1000 * expiresIn * this.config.silentRefreshTimeoutFactor;
   }
 
-  /** One refresh answers everybody who asks while it runs: a refresh token serves once. A session that ends has none. */
+  /**
+   * Only one refresh runs at a time, because a refresh token can be used only once. All callers get its answer. A
+   * session that is ending isn't refreshed.
+   */
   readonly refresh$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.beginTokenRefresh),
@@ -183,7 +186,7 @@ export class OAuthEffects implements OnInitEffects {
     { dispatch: false },
   );
 
-  /** An answer that nobody waits for changes nothing, and leaves the address bar. */
+  /** An answer that doesn't belong to a pending request is ignored, and removed from the address bar. */
   readonly finishWebAuthorization$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.authorizationResponse),

@@ -10,7 +10,7 @@ import { StoreRefreshTokenService } from './refresh-token.service';
 import { SessionEndEffects } from './session-end.effects';
 import { LogoutReasonEffects } from './signing/logout-reason.effects';
 
-/** What a session consists of, wherever its token comes from. */
+/** The parts of a session that don't depend on where its token comes from. */
 @NgModule({
   providers: [
     provideState(oauthKey, oauthReducer),

@@ -12,7 +12,7 @@ export const oauthReducer = createReducer(
     OAuthActions.tokenInitialized,
     OAuthActions.tokenRefreshed,
     (state, { token }): OAuthState =>
-      // Mock mode refreshes with an empty record; the customer stays logged in.
+      // Mock mode refreshes with an empty record, which must not log the customer out.
       isValidToken(token) ? { ...state, token, error: undefined, requestUri: undefined } : state,
   ),
   on(OAuthActions.authorizationErrorResponse, (state, { requestType, error }): OAuthState =>

@@ -1,22 +1,25 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Once it stands it stands for a while, so that nothing flashes. */
+/** Once visible, the cover stays at least this long, so that it doesn't flicker. */
 const LEAST_MS = 500;
-/** After that it says how to go on. */
+/** After this time the cover tells the customer how to continue. */
 const LONG_MS = 10_000;
 
 const STYLE = `position: fixed; inset: 0; z-index: 100000; display: grid; place-content: center; margin: 0;
   padding: var(--kit-space-l); text-align: center; background: var(--kit-background-color); cursor: progress`;
 
-/** Keys that would close or press what lies below, and where they do more than type. */
+/** Keys that could close or press something below the cover, and the elements on which they are blocked. */
 const PRESSING: Readonly<Record<string, string | undefined>> = {
   Escape: '*',
   Enter: ':not(textarea)',
   ' ': ':not(:read-write)',
 };
 
-/** Hides the page, which nobody can press then. Focus and typing stay as they are, so that its customer just goes on. */
+/**
+ * Covers the page, so that it can't be seen or pressed. The focus and the typed text are kept, so that the customer can
+ * simply continue.
+ */
 @Injectable({ providedIn: 'root' })
 export class PageCover {
   private readonly document = inject(DOCUMENT);
@@ -28,7 +31,7 @@ export class PageCover {
   constructor() {
     this.element.style.cssText = STYLE;
     this.element.setAttribute('role', 'alert');
-    // A press would take the focus from its field.
+    // A click would take the focus away from the customer's field.
     this.element.addEventListener('mousedown', (press) => press.preventDefault());
     const keep = (event: KeyboardEvent) => {
       const place = PRESSING[event.key];
@@ -57,7 +60,7 @@ export class PageCover {
     this.change = setTimeout(change, this.shownAt + ms - performance.now());
   }
 
-  /** At the start of a page the texts may still be on their way. */
+  /** When the page starts, the texts may still be loading. */
   private say(key: string): void {
     this.translate.get(key).subscribe((text: string) => (this.element.textContent = text));
   }

@@ -6,14 +6,14 @@ import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
-/** Whether the web bank has said that there is no such session any more. */
+/** Whether the web bank has answered that the session has ended. */
 export const isSessionOver = (error: unknown): boolean => (error as { status?: number }).status === 401;
 
-/** A customer who is logged in to the old web bank needs no other login in the same browser. */
+/** The session of the old web bank. A customer who is logged in there needs no other login in the same browser. */
 @Injectable({ providedIn: 'root' })
 export class PortalSessionService {
   private readonly document = inject(DOCUMENT);
-  /** This client sends the cookies alone, whatever session the app has. */
+  /** This client sends only the cookies, even if the app has another session. */
   private readonly gateway = inject(UnauthGatewayClient);
   private readonly http = inject(HttpClient);
   private readonly refreshUrl = inject(OAUTH_CONFIG).legacyWebAuth?.refreshUrl;
@@ -22,7 +22,7 @@ export class PortalSessionService {
   private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Whether the web bank's session lives on; never fails. */
+  /** Whether the web bank's session is still active. Never fails. */
   refreshAuthentication(trackErrors = false): Observable<boolean> {
     if (!this.refreshUrl) return of(false);
     return this.prolong().pipe(
@@ -34,7 +34,7 @@ export class PortalSessionService {
     );
   }
 
-  /** Prolongs the session; fails with what the web bank answers. */
+  /** Prolongs the web bank's session. Fails with the web bank's error. */
   prolong(): Observable<unknown> {
     return defer(() => this.http.get(this.refreshUrl!, { responseType: 'text', withCredentials: true })).pipe(
       timeout(this.timeoutMs),
@@ -42,7 +42,7 @@ export class PortalSessionService {
     );
   }
 
-  /** Tells whose session it is now; fails when nobody can say. */
+  /** Returns the id of the customer who is logged in to the web bank now. Fails if the bank doesn't name him. */
   findCustomer(): Observable<string> {
     return this.gateway.get('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
       timeout(this.timeoutMs),
@@ -51,15 +51,18 @@ export class PortalSessionService {
     );
   }
 
-  /** After a log-out or a login at the issuer only the web bank's own link lets in: its session may be another customer's. */
-  letsIn(): boolean {
+  /**
+   * After a log-out or a login at the issuer, the web bank's session may belong to another customer. Then it is
+   * accepted only if the customer arrives by a link of the web bank.
+   */
+  acceptsWebBankSession(): boolean {
     return this.tokens.isOpen('web-bank') || this.hasOpenedPage();
   }
 
   private hasOpenedPage(): boolean {
     const { referrer } = this.document;
     const [load] = this.window.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    // Going back and reloading don't count, though they bring the former referrer along.
+    // "Back" and a reload don't count as a link, although the browser still reports the old referrer.
     const isLink = load?.type === 'navigate' && !!referrer && !!this.refreshUrl;
     return isLink && new URL(referrer).origin === new URL(this.refreshUrl).origin;
   }

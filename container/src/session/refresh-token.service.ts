@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { filter, map, type Observable, ReplaySubject, take } from 'rxjs';
 import { OAuthActions, type RefreshTokenService } from './contract';
 
-/** Waits for the refresh that follows, whoever asked for it. */
+/** Starts a refresh and waits for its answer. If a refresh is already running, waits for that one. */
 @Injectable({ providedIn: 'root' })
 export class StoreRefreshTokenService implements RefreshTokenService {
   private readonly actions$ = inject(Actions);
@@ -23,7 +23,7 @@ export class StoreRefreshTokenService implements RefreshTokenService {
         }),
       )
       .subscribe(answer);
-    // Asks only once somebody listens: an answer may come while this is still being dispatched.
+    // Dispatch only after subscribing, because the answer may come during the dispatch.
     this.store.dispatch(OAuthActions.beginTokenRefresh());
     return answer.asObservable();
   }

@@ -32,10 +32,10 @@ import { OAUTH_CONFIG } from './oauth-config';
 import { PageCover } from './page-cover';
 import { ENDED_KEY, LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
-/** How long the network may keep the customer from being logged out. */
+/** The longest time that a step of the log-out may take. */
 const LIMIT_MS = 5000;
 
-/** However a session ends, the next customer gets a new page: nothing of the former one stays in memory. */
+/** Every session ends with a new page load, so that no data of the customer stays in memory. */
 @Injectable()
 export class SessionEndEffects {
   private readonly actions$ = inject(Actions);
@@ -60,13 +60,16 @@ export class SessionEndEffects {
       this.actions$.pipe(
         ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout),
         withLatestFrom(this.store.select(AuthSelectors.getToken)),
-        // The page ends one session and goes; what its last requests bring counts no more.
+        // A page ends only one session. Later log-outs, caused by its last requests, are ignored.
         exhaustMap(([{ type }, token]) => concat(this.endSession(type, token), NEVER)),
       ),
     { dispatch: false },
   );
 
-  /** The page of a tab that the customer has left for a while hears nothing, so it looks when he returns. */
+  /**
+   * Ends the session if it has ended in another tab. A page in the browser's cache gets no storage events, so it checks
+   * when it is shown again.
+   */
   readonly followOtherTabs$ = createEffect(() =>
     merge(
       fromEvent<StorageEvent>(this.window, 'storage').pipe(
@@ -80,7 +83,10 @@ export class SessionEndEffects {
     ),
   );
 
-  /** While he looked elsewhere, another customer may have logged in to the web bank, or another tab have found that out. */
+  /**
+   * Checks the web bank's customer when the customer returns to this tab, or when another tab has ended a session:
+   * another customer may have logged in.
+   */
   readonly checkCustomer$ = createEffect(
     () =>
       merge(
@@ -101,7 +107,7 @@ export class SessionEndEffects {
     { dispatch: false },
   );
 
-  /** Loaded while there is a connection; without one it would be too late. */
+  /** Loads the log-out page in advance, because there may be no connection when it is needed. */
   readonly loadLogoutPage$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -116,7 +122,7 @@ export class SessionEndEffects {
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
     leaveOrders();
     if (reason !== OAuthActions.logout.type) this.tokens.endAll();
-    // The browser may bring back an earlier page of this tab as it stood, with the storage as it was then.
+    // Also ends older pages of this tab: the browser may restore them with the storage as it was then.
     else if (token) this.tokens.end(token);
     const atIssuer = this.logoutService.logout();
     this.forgetPage(isExplicit);
@@ -124,7 +130,7 @@ export class SessionEndEffects {
     const closed = this.withinLimit(() => this.overlays.closeAll());
     await this.withinLimit(() => this.showLogoutPage());
     await closed;
-    // Takes all routes away: only the next page leads back in.
+    // Remove all routes, so that only a new page load can open the app again.
     this.router.resetConfig([{ path: '**', canActivate: [() => false], children: [] }]);
     this.store.dispatch(OAuthActions.terminateAuthorization());
     this.cover.hide();
@@ -132,14 +138,15 @@ export class SessionEndEffects {
     await this.findConnection();
     await this.withinLimit(() => atIssuer);
     if (this.platform.is('hybrid')) return this.load('/login');
-    // A customer who leaves must not be logged in again by the issuer's cookies. The web bank keeps its own session.
+    // If the customer logs out, end the issuer's session as well: its cookies would log him in again. The web bank
+    // keeps its own session.
     const endsIssuerSession =
       token && !token.isWebPortal && !this.environment.stubbedData && reason !== OAuthActions.logout.type;
     const hasLeft = endsIssuerSession && (await this.withinLimit(() => this.logoutService.redirectToLogout(false)));
     if (!hasLeft) this.load('/login/logout');
   }
 
-  /** Shows a page in place of all that the customer has seen, since the next one may be long in coming. */
+  /** Replaces the whole page by the log-out page, because the next page may take long to load. */
   private async showLogoutPage(): Promise<void> {
     const { body } = this.window.document;
     body.replaceChildren();
@@ -150,8 +157,8 @@ export class SessionEndEffects {
   }
 
   /**
-   * Waits for a connection: without one a browser would put a page of its own in this one's place, and a phone could not
-   * tell the issuer.
+   * Waits for a connection. Without one a browser would show its own error page, and a phone could not inform the
+   * issuer.
    */
   private async findConnection(): Promise<void> {
     const isOnline = () =>
@@ -164,7 +171,7 @@ export class SessionEndEffects {
     while (!(await isOnline())) await firstValueFrom(race(fromEvent(this.window, 'online'), timer(LIMIT_MS)));
   }
 
-  /** Takes a step; undefined when it fails or takes too long. */
+  /** Runs a step of the log-out. Returns undefined if it fails or takes too long. */
   private withinLimit<T>(step: () => ObservableInput<T>): Promise<T | undefined> {
     return firstValueFrom(defer(step).pipe(timeout(LIMIT_MS))).catch((error: unknown) => {
       this.store.dispatch(OAuthActions.logoutFailed({ error }));
@@ -178,13 +185,13 @@ export class SessionEndEffects {
 
   private forgetPage(isExplicit: boolean): void {
     this.window.addEventListener('pagehide', () => {
-      // Answers that came late may have written to the tab's storage again.
+      // Late answers may have written to the tab's storage again.
       this.logoutService.clearTab();
       if (isExplicit && this.platform.is('hybrid')) this.storage.setItem(LoginReason.key, LoginReason.explicitLogout);
-      // The browser's back button would bring the page back as it stood.
+      // Otherwise the browser's back button would show the old page again.
       this.window.document.body.replaceChildren();
     });
-    // A session may end before the page has loaded, which the browser tells by the same event.
+    // `pageshow` also fires when the page loads for the first time. Reload only if the browser has restored the page.
     this.window.addEventListener('pageshow', ({ persisted }) => persisted && this.window.location.reload());
   }
 }

@@ -27,7 +27,7 @@ export const issuer = {
   end_session_endpoint: 'https://issuer.example/logout',
 };
 
-/** Names the issuer that the session under test asks. */
+/** The discovery document of the issuer that the session under test uses. */
 export const discoveryDocument = () => ({ ...issuer, issuer: TestBed.inject(OAUTH_CONFIG).issuer });
 
 export const PROFILE = 'cvx/general/userprofiles/userprofile';
@@ -39,8 +39,8 @@ interface NativeRequest {
 }
 
 /**
- * The session as the app has it, in a window that opens nothing. Requests end in `HttpTestingController`, those of the
- * phone's own client in `answerPhone`.
+ * Starts the app's session with a fake window. Tests answer its requests by `HttpTestingController`, and those of the
+ * phone's native client by `answerPhone`.
  */
 export function startSession({
   platforms = ['desktop'],
@@ -49,7 +49,7 @@ export function startSession({
 }: {
   platforms?: string[];
   providers?: (Provider | EnvironmentProviders)[];
-  /** Rejects with `{ status, error }` as the phone does. */
+  /** Reject with `{ status, error }` to simulate a failed request. */
   answerPhone?: (request: NativeRequest) => Promise<string>;
 } = {}) {
   const actions: Action[] = [];
@@ -101,7 +101,7 @@ export function startSession({
     ],
   });
   const config = TestBed.inject(OAUTH_CONFIG);
-  /** Waits for the request and gives it to the caller, who answers. */
+  /** Waits for the request and returns it, so that the test can answer it. */
   const request = (url: string) =>
     vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne((sent) => sent.url.startsWith(url)));
   return {
@@ -115,7 +115,7 @@ export function startSession({
     createToken: (fields: Partial<OAuthTokenRecord> = {}) =>
       OAuthToken.create({ ...config, accessToken: 'access', refreshToken: 'refresh', expiresIn: 600, ...fields }),
     storedToken: () => firstValueFrom(TestBed.inject(TokenStorageService).get(config.issuer, config.clientId)),
-    /** The web bank's session lives, and is that customer's. */
+    /** Answers that the web bank's session is active and belongs to this customer. */
     async answerWebBank(userPersonalId: string) {
       (await request('https://portal.')).flush('');
       (await request(PROFILE)).flush({ userPersonalId });

@@ -7,10 +7,10 @@ import { DeviceClientService, IssuerError } from './device-client.service';
 import { isSessionOver, PortalSessionService } from './portal-session.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
-/** A request that ran out of time has no status. */
+/** Whether the server is busy. A timeout has no status. */
 const isBusy = (error: unknown) => [undefined, 429, 502, 503, 504].includes((error as { status?: number }).status);
 
-/** Gets a fresh token for the same customer, each kind of session in its own way. */
+/** Gets a new token for the same customer. Each type of session has its own way to do this. */
 @Injectable({ providedIn: 'root' })
 export class TokenRefreshService {
   private readonly auth = inject(AuthService);
@@ -19,19 +19,19 @@ export class TokenRefreshService {
   private readonly portalSession = inject(PortalSessionService);
   private readonly webLogin = inject(WebLoginService);
 
-  /** False on a phone whose issuer has given nothing to refresh with: its session lasts as long as the one token. */
+  /** False on a phone that has no refresh token: its session lasts only as long as the current token. */
   canRefresh({ refreshToken }: OAuthTokenRecord): boolean {
     return !this.platform.is('hybrid') || !!refreshToken;
   }
 
-  /** Rejects with a `LoginRefusedError` once the session is over. */
+  /** Rejects with a `LoginRefusedError` if the session has ended. */
   async refresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
     if (!this.canRefresh(token)) {
       if (isValidToken(token)) return token;
       throw new LoginRefusedError('login_required');
     }
     const fresh = await this.getFresh(token);
-    // Another customer may have logged in elsewhere in this browser.
+    // Another customer may have logged in in another tab of this browser.
     if (fresh.customer !== token.customer) throw new LoginRefusedError('login_required');
     return { ...fresh, login: token.login };
   }
@@ -43,7 +43,8 @@ export class TokenRefreshService {
 
   private async refreshAtWebBank({ issuer, clientId }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
     const customer = this.portalSession.prolong().pipe(
-      // One that is busy may still prolong it. Whatever else it says, the gateway knows whether the session lives on.
+      // If the web bank is busy, the refresh can be repeated later. After any other error, the gateway shows whether
+      // the session is still active.
       catchError((error: unknown) => (isBusy(error) || isSessionOver(error) ? throwError(() => error) : of(undefined))),
       switchMap(() => this.portalSession.findCustomer()),
     );
@@ -63,7 +64,7 @@ export class TokenRefreshService {
       const isRefused = error instanceof IssuerError && /invalid_(grant|client)/.test(error.body);
       throw isRefused ? new LoginRefusedError('invalid_grant') : error;
     });
-    // An issuer may leave out what stays as it was.
+    // An issuer may leave out tokens that have not changed.
     return this.auth.mapResponseToToken({
       id_token: idToken,
       refresh_token: refreshToken,

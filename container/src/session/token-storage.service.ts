@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { deviceStorage, type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
-import { DOOR_KEY, tokenKey } from '../boot/asked-ahead';
+import { LOGIN_SOURCE_KEY, tokenKey } from '../boot/asked-ahead';
 import { InactivityService } from '../core';
 import { isValidToken, type OAuthTokenRecord } from './contract';
 
@@ -10,26 +10,32 @@ export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window se
   factory: () => tabStorage,
 });
 
-/** In the persistent storage, for all tabs: when the customer last logged out. */
+/** In the device's storage, for all tabs: the time of the last log-out. */
 export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
-/** In the persistent storage, for all tabs: which logins have ended by themselves. Those of other tabs may go on. */
+/**
+ * In the device's storage, for all tabs: the logins that have ended without a log-out. Sessions of other logins
+ * continue.
+ */
 export const ENDED_KEY = 'dk.tmq.ended-logins';
-/** A browser brings back no more pages than these. */
+/** How many ended logins are stored. The browser doesn't restore more pages than this. */
 const MOST_ENDED = 20;
-/** A way in that may still know its customer when another one sits at the browser. */
-type Door = 'issuer' | 'web-bank';
+/** Where the customer has logged in. That login may still be active when another customer uses the browser. */
+type LoginSource = 'issuer' | 'web-bank';
 
-/** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
+/**
+ * Keeps the session after a reload, as long as the tab is open. Each method acts when it is called, even without a
+ * subscription.
+ */
 @Injectable({ providedIn: 'root' })
 export class TokenStorageService {
   private readonly inactivity = inject(InactivityService);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
 
-  /** False when the token is not valid, or could not be written. */
+  /** Emits false if the token is invalid or could not be stored. */
   store(token: OAuthTokenRecord): Observable<boolean> {
     if (!isValidToken(token)) return of(false);
-    // The last log-out may bear the time of a clock that was put back since: when that time comes, it must not end this
-    // session.
+    // If the device's clock was turned back, the last log-out may be in the future, and would end this session later.
+    // So move it to the past.
     if (loggedOutAt() > Date.now()) this.endAll(token.timestamp - 1);
     return of(this.storage.setItem(tokenKey(token.issuer, token.clientId), JSON.stringify(token)));
   }
@@ -39,7 +45,7 @@ export class TokenStorageService {
     return of(isValidToken(token) && !this.isEnded(token) ? token : null);
   }
 
-  /** The token that an earlier page has left, whether its session goes on or not. */
+  /** The token that an earlier page has stored, even if its session has ended. */
   find(issuer: string, clientId: string): OAuthTokenRecord | undefined {
     const stored = this.storage.getItem(tokenKey(issuer, clientId));
     if (!stored) return undefined;
@@ -51,38 +57,41 @@ export class TokenStorageService {
     }
   }
 
-  /** Ends the sessions of all tabs whose token is no younger. */
+  /** Ends the sessions of all tabs whose token was created at that time or earlier. */
   endAll(time = Date.now()): void {
     deviceStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
   }
 
-  /** Ends the session of one login, with all pages that the browser may bring back. */
+  /** Ends the session of one login, also in pages that the browser may restore. */
   end({ login = '' }: OAuthTokenRecord): void {
     deviceStorage.setItem(ENDED_KEY, [...new Set([login, ...endedLogins()])].slice(0, MOST_ENDED).join());
   }
 
-  /** Ends the sessions whose customer was away for too long while no page was there to end them. */
+  /** Ends the sessions that have timed out while no page was open. */
   endForgotten(): void {
     const time = this.inactivity.timedOutAt();
     if (time) this.endAll(time);
   }
 
-  /** Whether the session has ended since, or the customer has logged out, be it in another tab. */
+  /** Whether the session has ended or the customer has logged out, possibly in another tab. */
   isEnded({ timestamp, login = '' }: OAuthTokenRecord): boolean {
     if (endedLogins().includes(login)) return true;
     const time = loggedOutAt();
-    // A time to come is that of a clock which has been put right: nobody knows which of the two came first.
+    // The clock may have been changed. A token from the future counts as ended, and a log-out in the future is ignored.
     return timestamp > Date.now() || (timestamp <= time && time <= Date.now());
   }
 
-  /** Remembers how the customer came in, or that he has left. */
-  setDoor(door: Door | 'none'): void {
-    deviceStorage.setItem(DOOR_KEY, door);
+  /** Stores where the customer has logged in, or "none" after a log-out. */
+  setLoginSource(door: LoginSource | 'none'): void {
+    deviceStorage.setItem(LOGIN_SOURCE_KEY, door);
   }
 
-  /** Whether that door may let in without a question: a login opens its own, and closes the other one. */
-  isOpen(door: Door): boolean {
-    return (deviceStorage.getItem(DOOR_KEY) ?? door) === door;
+  /**
+   * Whether this kind of login (issuer or web bank) may log the customer in without asking. Before the first login both
+   * may, then only the kind used last, and after a log-out neither.
+   */
+  isOpen(door: LoginSource): boolean {
+    return (deviceStorage.getItem(LOGIN_SOURCE_KEY) ?? door) === door;
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {

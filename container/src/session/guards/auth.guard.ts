@@ -17,11 +17,14 @@ import { OAUTH_CONFIG } from '../oauth-config';
 import { PortalSessionService } from '../portal-session.service';
 import { TokenStorageService } from '../token-storage.service';
 
-/** Per tab: the page that a customer opened before he was logged in. After a session it is the start until the next login. */
+/**
+ * In the tab's storage: the page that the customer opened before he was logged in. After a session it is `START` until
+ * the next login.
+ */
 export const OPENED_KEY = 'dk.tmq.opened-address';
 export const START = '/tmq';
 
-/** Lets customers with a session pass; in a browser that of the old web bank serves too. */
+/** Lets customers with a session pass. In a browser, a session of the old web bank is accepted, too. */
 @Injectable({ providedIn: 'root' })
 export class AuthGuard implements CanActivate {
   private readonly config = inject(OAUTH_CONFIG);
@@ -34,7 +37,7 @@ export class AuthGuard implements CanActivate {
   async canActivate(_: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardResult> {
     const answer = await this.decide();
     if (answer !== true) {
-      // The start itself is not worth remembering, since every way through the login ends there.
+      // The start page isn't stored, because every login ends there anyway.
       if (answer && url !== START && tabStorage.getItem(OPENED_KEY) !== START) tabStorage.setItem(OPENED_KEY, url);
       return answer;
     }
@@ -45,20 +48,21 @@ export class AuthGuard implements CanActivate {
 
   private async decide(): Promise<GuardResult> {
     if (!(await isConnected()))
-      // A customer who is in the app stays where he is; at its start, or at the end of a login, there is no such place yet.
+      // A customer inside the app stays on his page. At the start of the app, or at the end of a login, there is no
+      // page yet.
       return this.router.url.startsWith(START) ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
     if (former?.isWebPortal && !this.tokens.isEnded(former)) return firstValueFrom(this.customerCheck.look());
     if (former) {
-      // The next customer must not find what this one has loaded.
+      // The log-out loads a new page, so that the next customer can't find the data of this one.
       this.store.dispatch(OAuthActions.logout());
       return false;
     }
-    const customer = this.portalSession.letsIn() && (await this.findWebBankCustomer());
+    const customer = this.portalSession.acceptsWebBankSession() && (await this.findWebBankCustomer());
     if (!customer) return this.router.parseUrl('/login');
     const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId, undefined, customer);
-    this.tokens.setDoor('web-bank');
+    this.tokens.setLoginSource('web-bank');
     this.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
     this.customerCheck.begin();
     return true;

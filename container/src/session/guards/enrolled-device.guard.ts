@@ -3,10 +3,10 @@ import { type CanActivate, type GuardResult, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 
-/** In the persistent storage; "true" marks a phone that a customer has enrolled. */
+/** In the device's storage: "true" if the phone is enrolled. */
 export const ENROLLED_DEVICE_KEY = 'dk.tmq.enrolled';
 
-/** Sends an enrolled phone on to its PIN page. */
+/** Sends customers with an enrolled phone to the PIN page. */
 @Injectable({ providedIn: 'root' })
 export class EnrolledDeviceGuard implements CanActivate {
   private readonly platform = inject(Platform);

@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { AuthSelectors, OAuthActions } from '../contract';
 import { PROFILE, startSession } from '../testing';
-import { DOOR_KEY } from '../../boot/asked-ahead';
+import { LOGIN_SOURCE_KEY } from '../../boot/asked-ahead';
 import { AuthGuard, OPENED_KEY } from './auth.guard';
 import { ENROLLED_DEVICE_KEY, EnrolledDeviceGuard } from './enrolled-device.guard';
 import { UnauthenticatedGuard } from './unauthenticated.guard';
@@ -67,7 +67,7 @@ test('who logs out while the web bank is asked for his session is not let in aga
   await answerWebBank('karla');
   expect(await refused).toBe('/elsewhere');
   await vi.waitFor(() => expect(opened).toEqual(['/login/logout']));
-  expect(localStorage.getItem(DOOR_KEY)).toBe('none');
+  expect(localStorage.getItem(LOGIN_SOURCE_KEY)).toBe('none');
 });
 
 test('without a connection a customer of the app stays where he is', async () => {
@@ -108,7 +108,7 @@ test.each([
   ['a link of others', 'https://portal.example/', 'navigate', '/login'],
   ['an address that was typed', '', 'navigate', '/login'],
 ])('a customer of the web bank comes after a log-out by %s', async (_, referrer, type, url) => {
-  localStorage.setItem(DOOR_KEY, 'none');
+  localStorage.setItem(LOGIN_SOURCE_KEY, 'none');
   vi.spyOn(document, 'referrer', 'get').mockReturnValue(referrer);
   const { open, answerWebBank, window } = start(AuthGuard);
   window.performance.getEntriesByType = () => [{ type }];
@@ -122,7 +122,7 @@ test.each([
   ['has logged in at the issuer since', 'issuer', '/login'],
 ])('a typed address opens the app by the web bank’s session to a customer who %s', async (_, door, url) => {
   localStorage.setItem('dk.tmq.last-active', `${Date.now() - 361_000}`);
-  localStorage.setItem(DOOR_KEY, door);
+  localStorage.setItem(LOGIN_SOURCE_KEY, door);
   const { open, answerWebBank } = start(AuthGuard);
   const opened = open();
   if (url === '/guarded') await answerWebBank('karla');

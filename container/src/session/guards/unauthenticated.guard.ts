@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { map, type Observable, take } from 'rxjs';
 import { AuthSelectors } from '../contract';
 
-/** Keeps customers with a session from the login pages. */
+/** Keeps customers with a session away from the login pages. */
 @Injectable({ providedIn: 'root' })
 export class UnauthenticatedGuard implements CanActivate {
   private readonly router = inject(Router);
@@ -15,7 +15,7 @@ export class UnauthenticatedGuard implements CanActivate {
       take(1),
       map((isAuthenticated) => {
         if (!isAuthenticated) return true;
-        // The customer stays where he is; when the app starts there is no such place yet.
+        // The customer stays on his page. When the app starts, there is no page yet.
         return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/tmq');
       }),
     );

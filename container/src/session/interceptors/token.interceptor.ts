@@ -9,8 +9,8 @@ import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
 
 /**
- * Puts the customer's session and language on a request: the token, or the cookies of the web bank. Without a session no
- * request goes out: the browser's cookies may be somebody else's.
+ * Adds the customer's session and language to a request: the token, or the cookies of the web bank. Without a session
+ * no request is sent, because the browser's cookies may belong to another customer.
  */
 @Injectable({ providedIn: 'root' })
 export class TokenInterceptor implements HttpInterceptor {
@@ -37,7 +37,9 @@ export class TokenInterceptor implements HttpInterceptor {
     );
   }
 
-  /** The customer's token. One that ran out while the device slept is renewed first. */
+  /**
+   * Returns the customer's token. If it has expired, for example while the device was asleep, it is refreshed first.
+   */
   private getToken(): Observable<OAuthTokenRecord | null> {
     return this.store.select(AuthSelectors.getToken).pipe(
       take(1),

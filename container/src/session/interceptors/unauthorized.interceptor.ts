@@ -11,7 +11,7 @@ import { type Observable, tap } from 'rxjs';
 import { ENVIRONMENT } from '../../core/contract';
 import { OAuthActions } from '../contract';
 
-/** Ends the session when the gateway no longer knows it. */
+/** Ends the session if the gateway answers that it is no longer valid. */
 @Injectable({ providedIn: 'root' })
 export class UnauthorizedInterceptor implements HttpInterceptor {
   private readonly environment = inject(ENVIRONMENT);
@@ -29,7 +29,7 @@ export class UnauthorizedInterceptor implements HttpInterceptor {
 
   private endsSession(error: unknown, url: string): boolean {
     if (!(error instanceof HttpErrorResponse) || error.status !== 401) return false;
-    // In mock mode an external bank that wants a login of its own says so with a 401.
+    // In mock mode, a 401 can also come from an external bank that needs a login of its own.
     if (this.environment.stubbedData && url.includes('/micro/external-accounts/')) return false;
     return !error.headers?.has('x-unauthorized-nag-token');
   }

@@ -12,7 +12,7 @@ export const LoginPageActions = {
   reloadPageFromPath: createAction('[Login Page] Reload page from path', props<{ pagePath: string }>()),
 } as const;
 
-/** A phone becomes the customer's own: the issuer authorises it, the customer chooses a PIN. */
+/** The enrolment of a phone: the customer logs in at the issuer and chooses a PIN. */
 export const EnrollmentActions = {
   enrollDevice: createAction('[Enrollment] Enroll Device', props<{ stubLogin: boolean }>()),
   beginAuthorization: createAction('[Enrollment] Begin Authorization', props<{ stubLogin: boolean }>()),
@@ -29,7 +29,7 @@ export const EnrollmentActions = {
 
 export interface NativeLoginState {
   readonly loading: boolean;
-  /** The last failure's text and its number, so that no two are the same. */
+  /** The text of the last failure with its number, so that two equal failures are different values. */
   readonly error: string | null;
   readonly nativeLoginUsed: boolean;
   readonly failedCount: number;
@@ -42,25 +42,28 @@ export const NativeLoginSelectors = {
   error: createSelector(selectNativeLogin, ({ error }) => error),
   wrongPincodeCount: createSelector(selectNativeLogin, ({ wrongPincodeCount }) => wrongPincodeCount),
 };
-/** What an issuer says only of a package, such as one that a bad line has sent twice: the code in it may be right. */
+/**
+ * Explanations that concern the encrypted package, not the PIN: a package sent twice is refused although its PIN may be
+ * right.
+ */
 const ABOUT_PACKAGE = /\b(package|challenge|counter|replay)/i;
 const IS_LOCKED = /USER_LOCKED$|\b(user|account|is|been) locked\b|\ber spærret\b/i;
 
-/** What the issuer says beside its refusal, in words or as a code; often that is nothing. */
+/** The issuer's explanation of a refusal, as a text or a code. Often it is empty. */
 const explanation = (failure: unknown): string => {
   const { localizedDescription = '', code = '' } =
     (failure as { tokenError?: { localizedDescription: string; code: string } } | undefined)?.tokenError ?? {};
   return `${localizedDescription} ${code}`;
 };
-/** Whether the issuer refused the code. */
+/** Whether the issuer has refused the PIN. */
 export const isWrongPincode = (failure: unknown): boolean =>
   !!(failure as Partial<Error> | undefined)?.message?.includes('invalid_grant') &&
   !ABOUT_PACKAGE.test(explanation(failure));
-/** Whether no code helps any more, not even the right one. */
+/** Whether the customer is locked out. Then even the right PIN is refused. */
 export const isPincodeLocked = (failure: unknown): boolean =>
   isWrongPincode(failure) && IS_LOCKED.test(explanation(failure));
 
-/** While true the customer waits for the issuer, and a further enrolment does not begin. */
+/** While `isEnrolling` is true, the customer waits for the issuer and can't start another enrolment. */
 export interface EnrollmentState {
   readonly isEnrolling: boolean;
 }
@@ -77,7 +80,7 @@ export const AuthTelemetryEvent = {
   LOGIN_WRONG_PINCODE_REENROLL: 'cx1_login_wrong_pincode_reenroll',
 } as const;
 
-/** Stands in the tab's storage and tells the PIN page why it opens. */
+/** A value in the tab's storage that tells the PIN page why it was opened. */
 export const LoginReason = {
   key: 'dk.tmq.login-reason',
   explicitLogout: 'explicit-logout',

@@ -4,28 +4,29 @@ import { Browser } from '@capacitor/browser';
 import { registerPlugin } from '@capacitor/core';
 import type { BiometryType } from '../../core/contract';
 
-/** Keeps private keys that never leave the phone. Everything crosses the bridge in Base64. */
+/** Stores private keys that never leave the phone. All data is passed in Base64. */
 export interface KeyStorePlugin {
-  /** An RSA pair of 2048 bits, in place of a former one; `publicKey` is its SPKI record. */
+  /** Creates an RSA key pair of 2048 bits, which replaces an older one. `publicKey` is in SPKI format. */
   generateKeyPair(options: { alias: string }): Promise<{ publicKey: string }>;
   /** RSASSA-PKCS1-v1_5 with SHA-256. */
   sign(options: { alias: string; data: string }): Promise<{ signature: string }>;
 }
 
-/** A storage that opens to the customer's face, iris or finger alone. */
+/** A storage that only the customer's face, iris or finger can open. */
 export interface BiometricsPlugin {
-  /** No `type` when the phone has no such lock, or the customer has not set it up. */
+  /** `type` is missing if the phone has no biometrics, or if the customer hasn't set them up. */
   getType(): Promise<{ type?: `${BiometryType}` }>;
   store(options: { keyName: string; data: string }): Promise<void>;
   /**
-   * Asks the customer, who reads `reason`; rejects when it is somebody else, or he stops it. When another face or finger
-   * is added, one phone drops what it keeps, and gives no `data`; another locks it for good, and rejects.
+   * Asks for the customer's face, iris or finger, and shows him `reason`. Rejects if he isn't recognised or cancels. If
+   * another face or finger was added to the phone, the stored data is lost: some phones return no `data`, others always
+   * reject.
    */
   get(options: { keyName: string; reason: string }): Promise<{ data?: string }>;
   delete(options: { keyName: string }): Promise<void>;
 }
 
-// Each plugin is registered once, however many injectors ask for it.
+// These plugins are outside the injector, because each may be registered only once.
 const plugins = {
   App,
   Biometrics: registerPlugin<BiometricsPlugin>('Biometrics'),
@@ -33,7 +34,10 @@ const plugins = {
   KeyStore: registerPlugin<KeyStorePlugin>('KeyStore'),
 };
 
-/** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
+/**
+ * The plugins are wrapped in an object: a plugin seems to have every method, so the injector would call its lifecycle
+ * hooks.
+ */
 export const LOGIN_PLUGINS = new InjectionToken('plugins of the login', {
   providedIn: 'root',
   factory: () => plugins,

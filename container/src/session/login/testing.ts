@@ -28,19 +28,19 @@ const deviceKeys = await generateKeyPair('RS256');
 const toBase64 = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)));
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
 
-/** What the issuer reads in a package, once it has opened it and found the phone's signature. */
+/** Opens a package as the issuer does: decrypts it, checks the phone's signature and returns the content. */
 export async function openPackage(sealed: string): Promise<Record<string, string>> {
   const { plaintext, protectedHeader } = await compactDecrypt(sealed, issuerKeys.privateKey);
   const { payload } = await compactVerify(plaintext, deviceKeys.publicKey);
   return { ...JSON.parse(new TextDecoder().decode(payload)), kid: protectedHeader.kid };
 }
 
-/** A session on a phone with its own key store; biometrics show the customer unless `isSomebodyElse`. */
+/** Starts a session on a phone with a key store. Biometrics recognise the customer, unless `isSomebodyElse` is true. */
 export async function startPhone({
   answerPhone,
   isSomebodyElse = false,
 }: Pick<NonNullable<Parameters<typeof startSession>[0]>, 'answerPhone'> & { isSomebodyElse?: boolean } = {}) {
-  // The test's window has its own bytes, which the library for tokens does not take for bytes.
+  // The test's window has its own `Uint8Array`, which the library for tokens doesn't accept.
   vi.stubGlobal('Uint8Array', new TextEncoder().encode().constructor);
   onTestFinished(() => void vi.unstubAllGlobals());
   const kept = new Map<string, string>();
@@ -108,13 +108,13 @@ export async function startPhone({
     told,
     browsed,
     secrets,
-    /** Opens the app as another app or a link does. */
+    /** Opens the app with an address, as another app or a link does. */
     openApp: (url: string) => openApp({ url }),
     async answerDiscovery() {
       const request = await session.request(`${TestBed.inject(OAUTH_CONFIG).issuer}/.well-known`);
       request.flush({ ...discoveryDocument(), registration_endpoint: 'https://issuer.example/register' });
     },
-    /** Shows a page of the login at its path, as the customer enters it. */
+    /** Renders a login page for the given route path, and enters it. */
     async openPage<T>(page: Type<T>, path = ''): Promise<HTMLElement> {
       route.snapshot.routeConfig.path = path;
       const fixture = TestBed.createComponent(page);
@@ -126,8 +126,8 @@ export async function startPhone({
 }
 
 /**
- * Whether a page keeps the phone's back key from closing the app, which the key's last handler does, at the priority 1.
- * From 100 on handlers belong to whatever lies above pages. They pass the key on, and may stand there from another test.
+ * Whether a page prevents the phone's back key from closing the app. The handler that closes the app has priority 1.
+ * Handlers from 100 on belong to overlays: they pass the key on, and may be left over from another test.
  */
 export function keepsBackKey(): boolean {
   const priorities: number[] = [];
@@ -136,13 +136,13 @@ export function keepsBackKey(): boolean {
   return priorities.some((priority) => priority > 1 && priority < 100);
 }
 
-/** Types on the keys of the page under test, as with a finger. */
+/** Types a PIN on the keys of the page, with touch events. */
 export function typePincode(page: HTMLElement, pinCode: string): void {
   const keys = [...page.querySelectorAll<HTMLElement>('tmq-pincode-keyboard button')];
   for (const digit of pinCode) {
     const touch = new Event('touchstart', { bubbles: true, cancelable: true });
     const key = keys.find(({ textContent }) => textContent.trim() === digit);
-    // The browser adds a click, unless the page has dealt with the touch.
+    // As in a browser, a click follows unless the page has cancelled the touch.
     if (key?.dispatchEvent(touch)) key.click();
   }
 }

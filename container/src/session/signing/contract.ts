@@ -1,6 +1,6 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 
-// --- What a feature has signed, and what comes of it -----------------------------------------------------------------
+// --- A feature's request and its result ------------------------------------------------------------------------------
 
 export enum SignPurpose {
   TRANSFER = 'TRANSFER',
@@ -11,9 +11,9 @@ export interface SignRequest {
   title: string;
   signId: string;
   signType?: `${SignPurpose}`;
-  /** The look of the signing page; a full modal unless given. */
+  /** The layout of the signing page. The default is a full modal. */
   flavor?: 'modal' | 'drawer' | 'compact';
-  /** Is called when the customer has given up; the answer may take a while. */
+  /** Called when the customer has left the page. The result may come later. */
   onLeft?: () => void;
 }
 interface SignCompletedAnswer {
@@ -30,9 +30,9 @@ export interface SignErrorAnswer {
   errorCode: number;
 }
 
-// --- What the signing service knows ----------------------------------------------------------------------------------
+// --- The data of the signing service ---------------------------------------------------------------------------------
 
-/** How the customer shows himself beside his PIN. */
+/** The customer's second factor, besides his PIN. */
 export enum SignOtpType {
   OTPCARD = 'OTPCARD',
   GEMALTO = 'GEMALTO',
@@ -60,7 +60,7 @@ export interface SignInitRecord {
     /** Base64 of the HTML text to sign. */
     readonly signText: string;
     readonly signOtpType?: SignOtpType;
-    /** The methods between which the customer may choose. */
+    /** The methods from which the customer can choose. */
     readonly signOtpTypes?: readonly SignOtpType[];
     readonly signAdditionalAuthenticationUrl?: string;
   };
@@ -74,7 +74,7 @@ export interface SignOTPCardRecord {
 }
 export type SignGemaltoRecord = Pick<SignOTPCardRecord, 'signOtpSerialNumbers'>;
 export interface SignOTPAppRecord {
-  /** The approval, as the code app gave it. */
+  /** The approval as the code app has sent it. */
   readonly payload: { readonly response: string; readonly signedResponse: string };
   readonly signOtpChallenge: string;
   readonly codeAppSerialNumber: string;
@@ -82,7 +82,7 @@ export interface SignOTPAppRecord {
 
 export interface SignValidateInput {
   readonly signId: string;
-  /** The text as it came from the signing service. */
+  /** The unchanged text from the signing service. */
   readonly signText: string;
   readonly pinCode: string;
   readonly signOtpType?: SignOtpType;
@@ -91,8 +91,6 @@ export interface SignValidateInput {
   readonly signOtpSerialNumber?: string;
   readonly signedResponse?: string;
 }
-
-// --- Actions ---------------------------------------------------------------------------------------------------------
 
 export enum SignActionTypes {
   SignCreate = '[Sign API] Create Sign Init call',
@@ -124,8 +122,8 @@ interface SignIdPayload {
 }
 
 /**
- * `create` begins a signature, the first of the three answers with its sign id ends it: `SigningService` does both. All
- * others pass between the signing page and the flow behind it.
+ * `create` starts a signing. It ends with the first of the next three actions that has the same sign id.
+ * `SigningService` uses these four. All others are only for the signing page and its effects.
  */
 export const SignActions = {
   create: createAction(SignActionTypes.SignCreate, props<{ payload: SignRequest }>()),
@@ -150,7 +148,7 @@ export const SignActions = {
   ),
   authBrowserResult: createAction(SignActionTypes.SignAuthBrowserResult, props<{ signId: string }>()),
   authenticationBrowserCancelled: createAction(SignActionTypes.AutenticationBrowserCancelled),
-  /** The second factor did not come about; the customer may try again. */
+  /** The second factor has failed. The customer can try again. */
   errorInternal: createAction(SignActionTypes.SignErrorInternal, props<{ messageId: string }>()),
 
   validateNative: createAction(SignActionTypes.SignValidateNative, props<SignValidateInput>()),
@@ -162,9 +160,9 @@ export const SignActions = {
   verified: createAction(SignActionTypes.SignVerified, props<SignIdPayload>()),
 } as const;
 
-// --- What the signing page reads -------------------------------------------------------------------------------------
+// --- The state that the signing page reads ---------------------------------------------------------------------------
 
-/** The intermediate results of the one signing in progress; each is absent until it has come. */
+/** The results of the current signing. Each is undefined until it has arrived. */
 export interface SignState {
   readonly signInitState?: SignInitRecord;
   readonly signErrorRetry?: { readonly error: true; readonly errorCode: SignValidationErrorCode };
@@ -172,7 +170,7 @@ export interface SignState {
   readonly signGemaltoResult?: SignGemaltoRecord;
   readonly signOTPAppResult?: SignOTPAppRecord;
   readonly signAuthBrowserResult?: { readonly signId: string };
-  /** Why the customer has to begin again; without a text when he stopped it himself. */
+  /** Why the customer has to start again. Without `messageId` he has stopped it himself. */
   readonly signInterruption?: { readonly messageId?: string };
 }
 

@@ -7,10 +7,13 @@ import { Overlays } from '@tx-q7700/kit';
 import { filter, map, take, tap } from 'rxjs';
 import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
 
-/** Keeps the key of a text for the page that comes after a logout. */
+/** In the tab's storage: the key of a text to show after the log-out. */
 export const LOGOUT_REASON_KEY = 'dk.tmq.sign-logout-reason';
 
-/** The end of a session loads the page anew; only then the customer can read why it ended, and what it has cut off. */
+/**
+ * A session ends with a new page load. After it, tells the customer why the session has ended and which orders were
+ * interrupted.
+ */
 @Injectable()
 export class LogoutReasonEffects {
   private readonly overlays = inject(Overlays);

@@ -8,7 +8,7 @@ import { SignApiService } from './sign-api.service';
 import { SignEffects } from './sign.effects';
 import { signReducer } from './sign.reducer';
 
-/** Signing, for the container's features and, as a host API, for feature applications. */
+/** Provides signing for the container's features and, as a host API, for feature applications. */
 @NgModule({ providers: [provideState(signKey, signReducer), provideEffects(SignEffects)] })
 export class SignApiModule {
   constructor() {

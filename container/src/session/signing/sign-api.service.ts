@@ -4,7 +4,7 @@ import { catchError, type Observable, of, switchMap, take } from 'rxjs';
 import { RefreshTokenService } from '../contract';
 import { SigningService } from './signing.service';
 
-/** Signing for feature applications, which cannot reach the container's store. */
+/** Signing for feature applications, which can't use the container's store. */
 @Injectable({ providedIn: 'root' })
 export class SignApiService implements SignApi {
   private readonly refreshToken = inject(RefreshTokenService);
@@ -14,7 +14,7 @@ export class SignApiService implements SignApi {
     return this.refreshToken.refreshTokenBeforeCall().pipe(
       take(1),
       switchMap(() => this.signing.sign(request)),
-      // This comes when there is no fresh token: nothing was signed then.
+      // The token could not be refreshed, so nothing was signed.
       catchError((error: unknown) =>
         of({ type: 'error' as const, signId: request.signId, errorMessage: String(error), errorCode: 0 }),
       ),

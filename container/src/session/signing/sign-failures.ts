@@ -2,14 +2,14 @@ import { createErrorAction, errorProps } from '../../core/contract';
 import { type SignErrorAnswer, SignValidationErrorCode as Code } from './contract';
 
 interface SignFailure {
-  /** What the customer is told. */
+  /** The key of the text that the customer reads. */
   readonly messageId: string;
   readonly detail: string;
   readonly extension: '';
   readonly status: 0;
 }
 
-/** The flow tells the customer itself what has happened; the general message would say less. */
+/** There is no general error message, because the effects show a more specific one. */
 export const signFailed = createErrorAction('[Sign API] Signing failed', errorProps<{ error: SignFailure }>(), {
   showNotification: false,
 });
@@ -26,7 +26,7 @@ export const toFailure = (messageId: string, detail: string): { error: SignFailu
   error: { messageId, detail, extension: '', status: 0 },
 });
 
-/** Refusals that end the session. */
+/** Error codes that end the session. */
 export const sessionRefusals: Partial<Record<Code, { messageId: string; detail: string }>> = {
   [Code.USER_PASSWORD_INVALID_USER_LOCKED]: {
     messageId: 'sign-native.pin-user-locked',
@@ -39,7 +39,7 @@ export const sessionRefusals: Partial<Record<Code, { messageId: string; detail: 
   },
 };
 
-/** Refusals that end the signing. */
+/** Error codes that end the signing. */
 export const signingRefusals: Partial<
   Record<Code, Omit<SignErrorAnswer, 'signId'> & { messageId: string; detail: string }>
 > = {

@@ -63,15 +63,15 @@ import { type SignVerifyAnswer, SignVerifyService } from './requests/sign-verify
 import { sessionRefusals, signFailed, signingRefusals, signOtpLocked, toFailure } from './sign-failures';
 import { SignTelemetryEvent } from './telemetry-events';
 
-/** How often the bank is asked about a signature whose outcome the app doesn't know. */
+/** How often the gateway is asked for an outcome that the app doesn't know. */
 const LAST_LOOKS = 4;
 const LOOK_AGAIN_MS = 1500;
-/** What the gateway says of a signature that it won't judge otherwise later. */
+/** The final statuses of a signature. */
 const DECIDED = ['signed', 'cancelled', 'error'];
 
 /**
- * What happens behind the signing page, from a feature's request to its one answer. Whoever gives that answer closes the
- * page with the sign id; a page that closes without one was left by the customer.
+ * Controls a signing from the feature's request to its result. The effect that sends the result closes the page with
+ * the sign id. If the page closes without one, the customer has left it.
  */
 @Injectable()
 export class SignEffects {
@@ -100,19 +100,24 @@ export class SignEffects {
   private readonly verification = inject(SignVerifyService);
   private readonly zone = inject(NgZone);
 
-  /** Signings that have no answer yet; the slice holds the results of one, so the others wait. */
+  /**
+   * The signings that have no result yet. They wait for each other, because the store holds only one signing at a time.
+   */
   private readonly unanswered = new Set<string>();
   private page?: ModalRef;
-  /** The signing service has got a signature and not refused it: nobody can say that nothing was signed. */
+  /**
+   * True if the signing service has received a signature and not refused it. Then the app can't say that nothing was
+   * signed.
+   */
   private mayCount = false;
-  /** The customer has left the page; what was still under way counts no more. */
+  /** The customer has left the page, so running requests are cancelled. */
   private readonly left$ = new Subject<void>();
 
   // --- The page -------------------------------------------------------------------------------------------------------
 
   readonly create$ = createEffect(() =>
     this.actions$.pipe(
-      // The end of a session closes every page, and nobody waits any more.
+      // The end of a session closes the signing page, and drops the signings that are waiting.
       ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout),
       startWith(undefined),
       switchMap(() => this.signInTurn()),
@@ -124,18 +129,18 @@ export class SignEffects {
     return this.actions$.pipe(
       ofType(SignActions.create),
       map(({ payload }) => payload),
-      // A second press on the same order begins no second signature.
+      // A double press on the same order starts only one signing.
       filter(({ signId }) => !this.unanswered.has(signId)),
       tap(({ signId }) => this.unanswered.add(signId)),
       concatMap((request) => this.sign(request)),
-      // What has become of a signature that was left is asked while the next page opens.
+      // The outcome of a signature that was left is loaded while the next page already opens.
       mergeAll(),
     );
   }
 
   private sign(request: SignRequest): Observable<Observable<Action>> {
     const { signId, flavor } = request;
-    return defer(() => this.presses.whileHere(this.loadPage())).pipe(
+    return defer(() => this.presses.unlessCustomerLeft(this.loadPage())).pipe(
       switchMap((component) => {
         this.mayCount = false;
         if (!component) return of(undefined);
@@ -143,7 +148,7 @@ export class SignEffects {
         return from(this.page.willClose).pipe(tap({ unsubscribe: () => this.endWithSession(signId) }));
       }),
       map((result) => (result === signId ? EMPTY : this.leave(request))),
-      // There was no page to sign on.
+      // The signing page could not be loaded.
       catchError((error: unknown) => {
         const payload = { signId, errorMessage: String(error), errorCode: 0 };
         return [from(this.fail(payload, String(error), 'sign-native.load-failed'))];
@@ -152,7 +157,10 @@ export class SignEffects {
     );
   }
 
-  /** Tells the order that it has failed if the signature can't count. In a browser it may count at any time. */
+  /**
+   * When the session ends, reports the order as failed if the signature can't become valid any more. In a browser it
+   * can at any time, so nothing is reported there.
+   */
   private endWithSession(signId: string): void {
     if (!this.isPhone || this.mayCount) return;
     this.page = undefined;
@@ -169,14 +177,14 @@ export class SignEffects {
     this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_CANCEL });
     this.left$.next();
     const canceled = this.approvalCancelled(signId);
-    // Whose signature is on its way to the bank has not given it up, and stays to see what comes of it.
+    // The signature was already sent, so leaving the page doesn't cancel it. Ask the gateway for the outcome.
     if (this.mayCount) return this.findOut(signId, this.outcomeUnknown(signId), this.signingFailed(signId));
     onLeft?.();
-    // In a window of its own the customer may have signed before anybody hears of it.
+    // In a browser the customer signs in another window, so he may have signed before the app knows it.
     return this.isPhone || this.isMock ? of(canceled) : this.findOut(signId, canceled, canceled);
   }
 
-  /** Gives `undecided` if the gateway says neither yes nor no, and an unknown outcome if it says nothing. */
+  /** Emits `undecided` if the gateway has no final status yet, and an unknown outcome if it doesn't answer. */
   private findOut(signId: string, undecided: Action, failed: Action): Observable<Action> {
     return this.askForOutcome(signId).pipe(
       map((outcome) => {
@@ -196,7 +204,7 @@ export class SignEffects {
       catchError(() => of(undefined)),
       repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
       takeWhile((outcome) => !outcome || !DECIDED.includes(outcome.status), true),
-      // One timeout for all requests, since the customer may be waiting in his form.
+      // One timeout for all requests, because the customer may be waiting.
       takeUntil(timer(this.timeoutMs)),
       takeLast(1),
       defaultIfEmpty(undefined),
@@ -269,7 +277,7 @@ export class SignEffects {
   private awaitApproval(signId: string): Observable<Action> {
     return this.credentials.switchCredentialType(SignOtpType.CODEAPP, { signId }).pipe(
       timeout(this.timeoutMs),
-      // A missing cookie has been reported; the ticket alone may do.
+      // The missing cookie was already reported. The ticket alone may be enough.
       concatMap((method) =>
         from(
           this.cookies.shareAuthCookieWithWebViewIfNative().then(
@@ -299,7 +307,7 @@ export class SignEffects {
       this.actions$.pipe(
         ofType(SignActions.cancelCodeAppOTP),
         tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_APP_POLL_APPROVAL_CANCEL })),
-        // The customer goes on with another method either way.
+        // A failure is ignored, because the customer continues with another method anyway.
         mergeMap(() => this.codeAppCancel.cancelCodeAppOTP().pipe(catchError(() => EMPTY))),
       ),
     { dispatch: false },
@@ -350,7 +358,8 @@ export class SignEffects {
     return of(SignActions.errorInternal({ messageId }));
   }
 
-  // --- PIN and second factor are checked ------------------------------------------------------------------------------
+  // --- Check of the PIN and the second factor
+  // -------------------------------------------------------------------------
 
   readonly validate$ = createEffect(() =>
     this.actions$.pipe(
@@ -359,7 +368,7 @@ export class SignEffects {
       exhaustMap((input) =>
         this.validation.buildSignValidateNativeRequest(input).pipe(
           switchMap((body) => {
-            // The session has ended meanwhile, and the order has failed: the signature must not count any more.
+            // The session has ended meanwhile, and the order was reported as failed. So don't send the signature.
             if (!this.page) return EMPTY;
             this.usageCounter.incrementUsageCounter();
             this.mayCount = true;
@@ -375,7 +384,7 @@ export class SignEffects {
               }),
             );
           }),
-          // This fails before anything was sent.
+          // The request could not be created, so nothing was sent.
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
             return this.interrupt('sign-native.method-failed');
@@ -409,7 +418,8 @@ export class SignEffects {
     ];
   }
 
-  // --- What became of the signature -----------------------------------------------------------------------------------
+  // --- The outcome of the signature
+  // -----------------------------------------------------------------------------------
 
   readonly verify$ = createEffect(() =>
     this.actions$.pipe(
@@ -433,7 +443,10 @@ export class SignEffects {
     ),
   );
 
-  /** After a lost answer the signature may count, so the gateway is asked again before `giveUp` ends the signing. */
+  /**
+   * After a lost answer the signature may be valid. Asks the gateway again, and calls `giveUp` only if there is no
+   * final status.
+   */
   private recover(signId: string, giveUp: () => Action[]): Observable<Action> {
     return this.askForOutcome(signId).pipe(
       mergeMap((outcome) =>
@@ -463,7 +476,8 @@ export class SignEffects {
     }
   }
 
-  // --- Answers --------------------------------------------------------------------------------------------------------
+  // --- Results
+  // --------------------------------------------------------------------------------------------------------
 
   approvalCancelled(signId: string): Action {
     return SignActions.canceled({ payload: { signId } });

@@ -3,7 +3,7 @@ import { SignActions, type SignState } from './contract';
 
 const emptyState: SignState = {};
 
-/** Each record is a new one, so that the page hears of a second result that is equal to the first. */
+/** Each result is copied, so that the page is notified even if it equals the previous one. */
 export const signReducer = createReducer(
   emptyState,
   on(SignActions.reset, () => emptyState),

@@ -11,13 +11,13 @@ const types = {
   [SignActions.error.type]: 'error',
 } as const;
 
-/** How each feature of the container has something signed. */
+/** The container's features use this service to let the customer sign something. */
 @Injectable({ providedIn: 'root' })
 export class SigningService {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
 
-  /** Has the customer sign when subscribed to; gives one result, and none when his session ends. */
+  /** Starts the signing on subscription. Emits one result, or none if the session ends. */
   sign(request: SignRequest): Observable<SignResult> {
     const result$ = this.actions$.pipe(
       ofType(SignActions.completed, SignActions.canceled, SignActions.error),

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { KitSpinner } from '@tx-q7700/kit';
 
-/** Stands while the issuer's answer is turned into a session. */
+/** Shown while the session is created from the issuer's answer. */
 @Component({
   selector: 'tmq-web-login-page',
   imports: [IonContent, KitSpinner],

@@ -14,10 +14,10 @@ import { TokenStorageService, WINDOW_SESSION_STORAGE } from '../token-storage.se
 const REQUEST_KEY = 'dk.tmq.login-request';
 const FRAME_TIMEOUT_MS = 20_000;
 
-/** What the OIDC client remembers of one request: state, nonce and code verifier, later the tokens. */
+/** The data that the OIDC client stores for one request: state, nonce and code verifier, later the tokens. */
 type Memory = Map<string, string>;
 
-/** The issuer says no: the customer has to log in again, or has changed his mind. */
+/** The issuer has refused the login: the customer has to log in again, or has cancelled. */
 export class LoginRefusedError extends Error {
   constructor(
     readonly error: string,
@@ -26,56 +26,68 @@ export class LoginRefusedError extends Error {
     super(error);
   }
 
-  /** The issuer could not decide; a session that runs goes on. */
+  /** True if the issuer has a temporary problem. A running session continues then. */
   get isPassing(): boolean {
     return ['server_error', 'temporarily_unavailable'].includes(this.error);
   }
 }
 
-/** The browser keeps nothing for the app, so it would not know the issuer's answer again. */
+/** The browser blocks storage, so the app could not match the issuer's answer to its own request. */
 export class LoginForgottenError extends Error {}
 
-/** Login in a browser: authorisation code with PKCE. Each request takes one answer, and only its own. */
+/** Login in a browser, by authorization code with PKCE. Each request accepts only its own answer, and only once. */
 @Injectable({ providedIn: 'root' })
 export class WebLoginService {
   private readonly auth = inject(AuthService);
   private readonly config = inject(OAUTH_CONFIG);
   private readonly document = inject(DOCUMENT);
-  /** This client has no interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
+  /**
+   * This client has no interceptors, because they would log the tokens. On a phone it uses the native transport with
+   * certificate pinning.
+   */
   private readonly http = new HttpClient(inject(BFF_BACKEND));
   private readonly inactivity = inject(InactivityService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly requiresHttps = inject(ENVIRONMENT).production;
-  /** A phone may end the app while the customer is with the issuer; a browser's tab keeps its storage. */
+  /**
+   * A phone may end the app while the customer is on the issuer's page, so the device's storage is needed there. In a
+   * browser the tab's storage is enough.
+   */
   private readonly storage = this.isPhone ? deviceStorage : inject(WINDOW_SESSION_STORAGE);
   private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);
 
-  /** The issuer's page on which the customer logs in. It asks for him unless he was here a moment ago. */
+  /**
+   * Returns the address of the issuer's login page. The customer has to log in there, unless he was logged in a moment
+   * ago.
+   */
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
       ...(stubLogin && { login_hint: 'stub' }),
       ...((!this.tokens.isOpen('issuer') || this.inactivity.timedOutAt()) && { prompt: 'login' }),
     });
     const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
-    // On a phone the app stays open beside the issuer's page.
+    // On a phone the app stays open beside the issuer's page, so it can continue without storage.
     if (!isKept && !this.isPhone) throw new LoginForgottenError();
     return url;
   }
 
-  /** The session that the issuer's answer brings; none when nobody has asked for it, or it has come before. */
+  /**
+   * Creates the session from the issuer's answer. Returns undefined if no request is pending for it, or if it was
+   * already used.
+   */
   async finish(responseUri: string): Promise<OAuthTokenRecord | undefined> {
     const answer = new URL(responseUri, this.window.location.origin).hash;
     const memory: Memory = new Map(JSON.parse(this.storage.getItem(REQUEST_KEY) ?? '[]'));
     if (!isAnswerTo(memory, answer)) return undefined;
     this.storage.removeItem(REQUEST_KEY);
     const token = await this.redeem(memory, answer, this.config.redirectUri);
-    this.tokens.setDoor('issuer');
+    this.tokens.setLoginSource('issuer');
     return token;
   }
 
-  /** A new token for the customer whom the issuer knows in this browser, without a question. */
+  /** Gets a new token without asking the customer, if the issuer still knows him in this browser. */
   async refresh(): Promise<OAuthTokenRecord> {
     const { url, memory } = await this.createRequest(this.config.silentRefreshRedirectUri, { prompt: 'none' });
     const answer = await this.askInFrame(url);
@@ -99,7 +111,7 @@ export class WebLoginService {
     const client = await this.openClient(memory, redirectUri);
     try {
       await client.tryLoginCodeFlow({ customHashFragment: answer, preventClearHashAfterLogin: true });
-      // Only the ID token says that the answer is new, and for whom it is.
+      // Only the ID token proves that the answer is new, and who the customer is.
       if (!client.getIdToken()) throw new Error('The issuer gave no ID token');
       const expiresAt = client.getAccessTokenExpiration();
       const token = this.auth.mapResponseToToken({
@@ -113,7 +125,7 @@ export class WebLoginService {
     }
   }
 
-  /** The library's client for one request, with a memory of its own: tokens stand in the app's storage alone. */
+  /** Creates the library's client for one request. It has its own memory, so that tokens are stored only by the app. */
   private async openClient(
     memory: Memory,
     redirectUri: string,
@@ -136,7 +148,7 @@ export class WebLoginService {
       redirectUri,
       responseType: 'code',
       scope: 'openid',
-      // The nonce says that the answer is new, whatever the device's clock makes of its time.
+      // The nonce already proves that the answer is new, so a wrong clock on the device doesn't matter.
       clockSkewInSec: Infinity,
       requireHttps: this.requiresHttps,
       ...(openUri && { openUri }),
@@ -155,7 +167,7 @@ export class WebLoginService {
     );
   }
 
-  /** Opens the issuer's page out of sight; it ends on a page of the app's own, which hands over the answer. */
+  /** Opens the issuer's page in a hidden frame. It ends on a page of the app, which sends the answer by a message. */
   private askInFrame(url: string): Promise<string> {
     const { origin } = this.window.location;
     const frame = Object.assign(this.document.createElement('iframe'), {

@@ -9,10 +9,10 @@ export interface AppSwitchHeaders {
   readonly RedirectUrl: string;
 }
 
-/** How the system names the app of the national e-ID. */
+/** The names by which the phone finds the MitID app. */
 const APPS: Readonly<Record<string, string>> = { ios: 'mitid-app://', android: 'dk.mitid.app.android' };
 
-/** Tells the issuer whether the phone has the app of the national e-ID, and the way back from there. */
+/** Creates the headers that tell the issuer whether the MitID app is installed, and how to return from it. */
 @Injectable({ providedIn: 'root' })
 export class MitIdAppSwitchService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -20,7 +20,7 @@ export class MitIdAppSwitchService {
   private readonly appLinkHost = inject(ENVIRONMENT).appLaunchUrlScheme;
   private readonly telemetry = inject(TelemetryService);
 
-  /** `flow` is the first part of the addresses that lead back; without members no switch is offered. */
+  /** `flow` is the first part of the return addresses. Returns an empty object if the MitID app can't be used. */
   async getMitIdAppSwitchHeaders(flow: string): Promise<AppSwitchHeaders | Record<string, never>> {
     const deviceInfo = await (await this.apis.getApi(DEVICE_INFO_API)).getDeviceInfo();
     this.telemetry.trackMessage(`cxn_mit_id_app_switch_headers_device_info${JSON.stringify(deviceInfo)}`);

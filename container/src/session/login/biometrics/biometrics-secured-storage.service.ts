@@ -21,8 +21,8 @@ const NAMES: Readonly<Record<`${BiometryType}`, string>> = {
 };
 
 /**
- * Keeps the PIN where only the customer's face, iris or finger can reach it. He switches this on in the settings; the
- * next login by PIN then leaves the code here, and from there on biometrics stand in for it.
+ * Stores the PIN so that only the customer's face, iris or finger can unlock it. The customer turns this on in the
+ * settings. The next login by PIN stores the code, and from then on he can log in with biometrics.
  */
 @Injectable({ providedIn: 'root' })
 export class BiometricsSecuredStorage {
@@ -32,7 +32,7 @@ export class BiometricsSecuredStorage {
   private readonly translate = inject(TranslateService);
   private isRefused = false;
 
-  /** What the phone can do and the customer wants, as it is now. */
+  /** The phone's biometrics and the customer's settings. They are read each time. */
   getLoginSettings(): Observable<BiometricLoginSettings> {
     return from(this.readLoginSettings());
   }
@@ -42,7 +42,7 @@ export class BiometricsSecuredStorage {
     await this.plugin.delete({ keyName: KEY });
   }
 
-  /** Keeps the code if the customer wants it, and none is kept that serves him. */
+  /** Stores the code if the customer has turned biometrics on and no usable code is stored yet. */
   async storePincode(pinCode: string): Promise<void> {
     const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
     if (!isAvailable || !isEnabled || (isEnabledOnLogin && !this.isRefused)) return;
@@ -52,7 +52,10 @@ export class BiometricsSecuredStorage {
     this.isRefused = false;
   }
 
-  /** Asks the customer to show himself; rejects when he does not, or when the phone has lost or locked the code. */
+  /**
+   * Asks for the customer's face, iris or finger. Rejects if he cancels or isn't recognised, or if the phone has lost
+   * or locked the code.
+   */
   async getPincode(): Promise<string> {
     const reason = this.translate.instant('login-pincode.biometrics-reason');
     try {
@@ -60,7 +63,8 @@ export class BiometricsSecuredStorage {
       if (!data) throw new Error('The phone has lost the code');
       return data;
     } catch (error) {
-      // The face may be another one, or set up anew so that it no longer opens the former lock. The next login tells.
+      // The phone may have a new face enrolled, which can't unlock the stored code. Remember that: the next login by
+      // PIN stores the code again.
       this.isRefused = true;
       throw error;
     }

@@ -2,10 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { LOGIN_PLUGINS } from '../native-plugins';
 
-/** Names the pair of keys by which the bank knows this phone. */
+/** The alias of the key pair by which the bank recognises this phone. */
 export const DEVICE_KEY_ALIAS = 'dk.tavrex.tmq.signing_keypair';
 
-/** The web view's cryptography; on a phone the device's private key lies in its key store and signs there. */
+/**
+ * The cryptography of the web view. On a phone the private key never leaves the key store, which creates the
+ * signatures.
+ */
 @Injectable({ providedIn: 'root' })
 export class CryptoService {
   private readonly isPhone = inject(Platform).is('hybrid');
@@ -24,7 +27,7 @@ export class CryptoService {
     return crypto.subtle.importKey(format, keyData, algorithm, extractable, usages);
   }
 
-  /** Signs the data; with the alias of a pair in the key store the signature comes in Base64. */
+  /** Signs the data. If `key` is the alias of a key pair in the key store, the signature is in Base64. */
   async sign(
     algorithm: Algorithm,
     key: CryptoKey | string,

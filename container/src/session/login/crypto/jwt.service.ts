@@ -10,11 +10,14 @@ interface LoginRequest {
   readonly clientId: string;
   readonly challenge: string;
   readonly keyid: string;
-  /** Alias of the key that signs. */
+  /** Alias of the key for the signature. */
   readonly privateKey: string;
 }
 
-/** Packages that only this phone can write and only the issuer can read: a signed token within an encrypted one. */
+/**
+ * Creates packages for the issuer: a token that is signed with this phone's key, and encrypted so that only the issuer
+ * can read it.
+ */
 @Injectable({ providedIn: 'root' })
 export class JwtService {
   private readonly config = inject(OAUTH_CONFIG);
@@ -27,7 +30,8 @@ export class JwtService {
   async signAndEncrypt(claims: object, privateKey = DEVICE_KEY_ALIAS): Promise<string> {
     const { base64url, CompactEncrypt, importSPKI } = await import('jose');
     const encode = (part: object) => base64url.encode(JSON.stringify(part));
-    // The library signs with keys that it holds; this one stays in the phone's key store.
+    // The library can only sign with a key that it can read. This key stays in the phone's key store, so the token is
+    // signed here.
     const content = `${encode({ alg: 'RS256', typ: 'JWT' })}.${encode(claims)}`;
     const signature = await this.crypto.sign(
       { name: 'RSASSA-PKCS1-v1_5' },

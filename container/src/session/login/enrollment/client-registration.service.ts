@@ -10,17 +10,20 @@ import { CryptoService, DEVICE_KEY_ALIAS } from '../crypto/crypto.service';
 import { JwtService } from '../crypto/jwt.service';
 import { LOGIN_PLUGINS } from '../native-plugins';
 
-/** In the persistent storage: the state of the request that the issuer has yet to answer. A phone may end the app behind the e-ID. */
+/**
+ * In the device's storage: the `state` of the pending login request. A phone may end the app while the customer uses
+ * the e-ID app.
+ */
 const STATE_KEY = 'dk.tmq.enrollment-state';
 
-/** The issuer's answer to a phone that registers: who it is from now on, and its first session. */
+/** The issuer's answer to the registration: the phone's credentials and its first session. */
 interface RegistrationResponse extends TokenResponse {
   readonly client_id: string;
   readonly client_secret: string;
   readonly key_id: string;
 }
 
-/** Makes a phone the customer's own: he logs in at the issuer, chooses a PIN, and the phone registers with it. */
+/** Enrols a phone: the customer logs in at the issuer and chooses a PIN, with which the phone is registered. */
 @Injectable({ providedIn: 'root' })
 export class ClientRegistrationService {
   private readonly crypto = inject(CryptoService);
@@ -32,25 +35,25 @@ export class ClientRegistrationService {
 
   /** Set by the enrolment effects. */
   authService!: AuthService;
-  /** The chosen PIN, until the customer has typed it once more. */
+  /** The chosen PIN, until the customer has repeated it. */
   chosenPincode?: string;
 
-  /** The customer's session at the issuer, for the registration alone. */
+  /** The customer's session at the issuer. It is used only for the registration. */
   private authorization?: OAuthTokenRecord;
 
   get isAuthorized(): boolean {
     return !!this.authorization;
   }
 
-  /** Opens the issuer's page in the browser inside the app. */
+  /** Opens the issuer's login page in the browser inside the app. */
   userAuthentication(stubLogin: boolean): Observable<void> {
-    // The phone may have changed hands.
+    // The phone may have a new owner, so remove the cookies of the previous one.
     return defer(() => this.authService.clearCookies()).pipe(
       switchMap(() => this.webLogin.begin(stubLogin)),
       switchMap((address) => {
         const url = new URL(address);
-        // Has the issuer ask for a login: whoever has found the phone must not become the customer whom the issuer's cookies
-        // still know.
+        // Makes the issuer ask for a login. Otherwise a person who has found the phone could be logged in by the
+        // cookies that the issuer has set for its owner.
         url.searchParams.set('prompt', 'login');
         deviceStorage.setItem(STATE_KEY, url.searchParams.get('state') ?? '');
         return this.plugins.Browser.open({ url: url.href, presentationStyle: 'popover' });
@@ -58,7 +61,7 @@ export class ClientRegistrationService {
     );
   }
 
-  /** Whether the customer waits for that answer: anybody can open the app with an address that looks like the issuer's. */
+  /** Whether the address is the answer to the pending request. Other apps can open this one with a similar address. */
   isAwaited(callbackUrl: string): boolean {
     const state = new URLSearchParams(new URL(callbackUrl).hash.slice(1)).get('state');
     return !!state && state === deviceStorage.getItem(STATE_KEY);
@@ -66,7 +69,7 @@ export class ClientRegistrationService {
 
   handleAuthorizationResponse(callbackUrl: string): Observable<void> {
     deviceStorage.removeItem(STATE_KEY);
-    // On Android the app comes to the front by itself, and its browser cannot be closed.
+    // On Android the app comes to the front by itself, and its browser can't be closed.
     return defer(() => this.plugins.Browser.close().catch(() => undefined)).pipe(
       switchMap(() => this.webLogin.finish(callbackUrl)),
       map((authorization) => {
@@ -76,7 +79,7 @@ export class ClientRegistrationService {
     );
   }
 
-  /** Registers the phone with the chosen PIN; may be tried again as long as the customer is authorized. */
+  /** Registers the phone with the chosen PIN. Can be retried as long as the customer is authorized. */
   register(pinCode: string): Observable<OAuthTokenRecord> {
     return this.authService.getDiscoveryDocument().pipe(
       switchMap((issuer) =>
@@ -100,8 +103,8 @@ export class ClientRegistrationService {
   }
 
   /**
-   * Registers the phone with a new pair of keys. Should this fail, the former code opens nothing any more, and must not
-   * count as a wrong one.
+   * Registers the phone with a new key pair, which makes the previous PIN useless. The old secrets are removed as well:
+   * if the registration fails, the app must not report the old PIN as wrong.
    */
   private async sendRegistration(url: string, pinCode: string): Promise<RegistrationResponse> {
     const publicKey = await this.crypto.generateKeyPair(DEVICE_KEY_ALIAS);

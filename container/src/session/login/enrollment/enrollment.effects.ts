@@ -68,7 +68,7 @@ export class EnrollmentEffects {
       switchMap(({ stubLogin }) =>
         this.registration.userAuthentication(stubLogin).pipe(
           timeout(this.timeoutMs),
-          // The customer may be back before the browser has told that it is open.
+          // The customer may return before the browser reports that it has opened.
           takeUntil(this.actions$.pipe(ofType(EnrollmentActions.authorizationResponse))),
           map(() => EnrollmentActions.beginAuthorizationSuccess()),
           catchError((messageId: unknown) =>
@@ -136,7 +136,8 @@ export class EnrollmentEffects {
         this.telemetry.trackMessage('cx1_auth_enroll_done');
         deviceStorage.setItem(ENROLLED_DEVICE_KEY, 'true');
         this.usageCounter.resetUsageCounter();
-        // The phone may have changed hands, and another face must not open this customer's bank.
+        // The phone may have a new owner. Turn biometrics off, so that another person's face can't open this customer's
+        // bank.
         this.biometrics.setEnabled(false).catch((error: unknown) => this.telemetry.trackError(error));
       }),
       concatMap(({ token }): Action[] => [
@@ -146,7 +147,7 @@ export class EnrollmentEffects {
     ),
   );
 
-  /** The addresses that other apps open this one with. */
+  /** The addresses with which other apps open this one. */
   private openedAddresses(): Observable<string> {
     return new Observable((subscriber) => {
       if (!this.isPhone) return;

@@ -5,7 +5,7 @@ export const enrollmentReducer = createReducer<EnrollmentState>(
   { isEnrolling: false },
   on(EnrollmentActions.beginAuthorization, EnrollmentActions.authorizationResponse, () => ({ isEnrolling: true })),
   on(
-    // The issuer's page is open; a customer who closes it may begin again.
+    // The issuer's page is open. If the customer closes it, he can start again.
     EnrollmentActions.beginAuthorizationSuccess,
     EnrollmentActions.authorizationSuccess,
     EnrollmentActions.enrollmentError,

@@ -13,7 +13,7 @@ import { PincodeKeyboardComponent } from '../pincode/pincode-keyboard.component'
 import { keepAppOpen } from './keep-app-open';
 import { LoginPanelComponent } from './login-panel.component';
 
-/** The last steps of an enrolment: the customer chooses a PIN, and types it once more on the next page. */
+/** The last steps of an enrolment: the customer chooses a PIN, and repeats it on the next page. */
 @Component({
   selector: 'tmq-choose-pincode',
   imports: [
@@ -45,14 +45,13 @@ export class ChoosePincodeComponent {
   private attempts = 0;
 
   constructor() {
-    // The back key must not close the app: the customer has just shown who he is, and the phone may be on the way to become
-    // his.
+    // The back key must not close the app now, because the customer would have to log in at the issuer again.
     keepAppOpen(this.isInView$);
   }
 
   protected onEnter(): void {
     this.isInView$.next(true);
-    // After a reload nobody knows any more who the customer is.
+    // After a reload the authorization is lost.
     if (!this.registration.isAuthorized) this.startAgain('The authorization is lost');
   }
 
@@ -81,7 +80,7 @@ export class ChoosePincodeComponent {
       .register(pinCode)
       .pipe(timeout(this.timeoutMs))
       .subscribe({
-        // The page stays covered until the app opens.
+        // The loading overlay stays until the app opens.
         next: (token) => this.store.dispatch(EnrollmentActions.enrollmentDone({ token })),
         error: (error: unknown) => {
           this.isRegistering.set(false);

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 import { LoginPageActions } from '../../contract';
 
-/** The app could not go on. */
+/** Shown after an error from which the app can't recover. */
 @Component({
   selector: 'tmq-error',
   imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
@@ -37,7 +37,7 @@ import { LoginPageActions } from '../../contract';
 })
 export class FatalErrorComponent {
   private readonly store = inject(Store);
-  /** The id by which support finds what happened. Nothing else of the address is shown: anybody can write a link. */
+  /** The error's id for the bank's support. Only a valid id is shown, because anybody can write a link to this page. */
   protected readonly id = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/.exec(
     inject(ActivatedRoute).snapshot.queryParamMap.get('id') ?? '',
   )?.[0];

@@ -3,7 +3,7 @@ import { provideEffects } from '@ngrx/effects';
 import { FrontpageEffects } from '../pin-login/frontpage.effects';
 import { FatalErrorComponent } from './fatal-error.component';
 
-/** The page opens without what works behind the others, and brings along what its button needs. */
+/** This page is outside the login pages and their providers, so it registers the effects that its button needs. */
 export const fatalErrorRoutes: Routes = [
   { path: '', component: FatalErrorComponent, providers: [provideEffects(FrontpageEffects)] },
 ];

@@ -6,14 +6,14 @@ import { ContactService } from '../../../core';
 /** Translation keys. */
 type HelpTexts = Readonly<Record<'header' | 'subheader' | 'contactSupportBtnText' | 'cancel', string>>;
 
-/** What a customer who cannot log in may do; he can always write to the bank. */
+/** Shows what a customer can do if he can't log in. He can always write to the bank. */
 @Injectable({ providedIn: 'root' })
 export class HelpSheetService {
   private readonly contact = inject(ContactService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Gives the id of the item that the customer chose. */
+  /** Returns the id of the item that the customer has chosen. */
   async show(texts: HelpTexts, items: readonly ActionSheetItem[] = []): Promise<string | undefined> {
     const text = (key: string): string => this.translate.instant(key);
     const chosen = await this.overlays.showActionSheet({

@@ -3,10 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { EMPTY, Observable, switchMap } from 'rxjs';
 
-/** Comes before the handler that leaves the app, and after those of pages and overlays. */
+/** Runs before the handler that closes the app, and after the handlers of pages and overlays. */
 const BEFORE_EXIT = 2;
 
-/** While `isNeeded$` says so, the phone's back key does not close the app from a page with nowhere to go back to. */
+/** While `isNeeded$` emits true, the phone's back key doesn't close the app, even if there is no previous page. */
 export function keepAppOpen(isNeeded$: Observable<boolean>): void {
   const { backButton } = inject(Platform);
   const heldKey$ = new Observable<never>(() => backButton.subscribeWithPriority(BEFORE_EXIT, () => undefined));

@@ -8,7 +8,7 @@ import { AuthSelectors, EnrollmentActions, OAuthActions } from '../../contract';
 import { TokenError } from '../pin-login/token-error';
 import { isLeaving } from './is-leaving';
 
-/** The issuer did not let the customer in, or could not be asked. */
+/** Shown if the login at the issuer has failed, or if the issuer could not be reached. */
 @Component({
   selector: 'tmq-login-auth-error',
   imports: [KitFailed, KitPage, TranslatePipe],
@@ -33,7 +33,7 @@ export class LoginAuthErrorComponent {
   private readonly error = this.store.selectSignal(AuthSelectors.hasError);
 
   protected readonly isLeaving = isLeaving();
-  /** What went wrong in the issuer's words, if it has any. */
+  /** The issuer's description of the error, if there is one. */
   protected readonly description = computed(() => {
     const { error = '', error_description } = (this.error() ?? {}) as { error?: string; error_description?: string };
     return TokenError.parse({ error, error_description }).localizedDescription;

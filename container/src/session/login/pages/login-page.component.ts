@@ -19,7 +19,10 @@ const HELP = {
   cancel: 'get-started.help.cancel',
 };
 
-/** Where a customer without a session begins: a phone is enrolled, a browser goes to the issuer. */
+/**
+ * The first page for a customer without a session. It starts the enrolment of a phone, or opens the issuer's page in a
+ * browser.
+ */
 @Component({
   selector: 'tmq-login-page',
   imports: [AsyncPipe, KitButton, KitIcon, KitLoadingOverlay, KitPage, LoginPanelComponent, TranslatePipe],
@@ -42,7 +45,7 @@ export class LoginPageComponent {
   );
 
   protected getStarted(stubLogin: boolean): void {
-    // Mock mode has no issuer that a phone could be enrolled with.
+    // Mock mode has no issuer at which a phone could be enrolled.
     const isEnrollment = this.platform.is('hybrid') && !this.environment.stubbedData;
     this.store.dispatch(
       isEnrollment ? EnrollmentActions.enrollDevice({ stubLogin }) : OAuthActions.beginWebAuthorization({ stubLogin }),

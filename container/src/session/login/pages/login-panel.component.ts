@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ENVIRONMENT } from '../../../core/contract';
 
-/** What the first pages have in common: the bank's name, a low sun behind, and one thing to do in the middle. */
+/**
+ * The common layout of the login pages: the bank's name, a low sun in the background, and the content in the middle.
+ */
 @Component({
   selector: 'tmq-login-panel',
   template: `

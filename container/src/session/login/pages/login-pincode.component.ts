@@ -26,7 +26,7 @@ const HELP = {
   cancel: 'login-pincode.help.cancel',
 };
 
-/** Logs the customer of an enrolled phone in. */
+/** The page on which the customer of an enrolled phone logs in by PIN. */
 @Component({
   selector: 'tmq-login-pincode',
   imports: [
@@ -56,18 +56,18 @@ export class LoginPincodeComponent {
 
   protected readonly title = signal('');
   protected readonly errorText = signal('');
-  /** True for a moment after a failed attempt, in which the error stays however fast the customer types on. */
+  /** True for a moment after a failed attempt: the error stays visible then, even if the customer types on. */
   private readonly isErrorNew = signal(false);
 
   protected readonly authorized$ = this.store.select(AuthSelectors.getIsAuthenticated);
-  /** True while the customer has to wait, also while the app asks the bank for what it needs before its first page. */
+  /** True while the customer has to wait. This includes the requests that the app sends before its first page. */
   protected readonly isBusy$ = combineLatest([
     this.store.select(NativeLoginSelectors.loading),
     this.store.select(selectIsEnrolling),
     this.authorized$,
   ]).pipe(map((states) => states.some(Boolean)));
 
-  /** One text for each failed attempt, also when it is the same as before. */
+  /** Emits a text for each failed attempt, even if it is the same text as before. */
   protected readonly validationErrorText$ = this.store.select(AuthSelectors.getNativeLoginState).pipe(
     pairwise(),
     filter(([before, now]) => before.loading && !now.loading && !!now.error),
@@ -76,7 +76,7 @@ export class LoginPincodeComponent {
       const text = this.translate.instant(
         isWrongPincode(cause) ? 'login-pincode.wrong-pin' : 'login-pincode.technical-error',
       );
-      // The issuer alone knows how many tries are left.
+      // Only the issuer knows how many attempts are left.
       const details = cause instanceof PincodeLoginError ? cause.tokenError : undefined;
       return details?.displayed ? `${text} ${details.localizedDescription}` : text;
     }),
@@ -110,7 +110,10 @@ export class LoginPincodeComponent {
       .subscribe(({ name }) => this.title.set(name || this.translate.instant('login-pincode.header')));
   }
 
-  /** Cleans the keys for the next visit. Cleaned on its arrival they would lose what a quick customer has typed by then. */
+  /**
+   * Resets the keys for the next visit. Doing this in `onEnter` would delete digits that a quick customer has already
+   * typed.
+   */
   protected onLeave(): void {
     this.isInView$.next(false);
     this.keyboard().resetState();

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 
-/** The end of a session; the page that the customer was on shows it until the next one comes. */
+/** The page after a log-out. It also replaces the page that the customer was on, until the new page has loaded. */
 @Component({
   selector: 'tmq-logout',
   imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
@@ -30,7 +30,7 @@ export class LogoutComponent {
   protected readonly isPhone = inject(Platform).is('hybrid');
   private readonly router = inject(Router);
 
-  /** The next page logs in, not this one. */
+  /** True while a new page is loading. The customer can log in only there, so the button is hidden. */
   readonly isLeaving = input(false);
 
   protected goToApp(): void {

@@ -6,7 +6,10 @@ import { map, tap } from 'rxjs';
 import { Go } from '../../../core/contract';
 import { LoginPageActions } from '../../contract';
 
-/** The ways into the app; with a new page load they work even after a failure that nothing else has survived. */
+/**
+ * Opens the app's pages after a login. Some actions load the page again, which also works after an error that has
+ * stopped the app.
+ */
 @Injectable()
 export class FrontpageEffects {
   private readonly actions$ = inject(Actions);

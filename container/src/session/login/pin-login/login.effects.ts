@@ -11,9 +11,12 @@ import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-stora
 import { AuthTelemetryEvent, isPincodeLocked, isWrongPincode, NativeLoginSelectors } from '../contract';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 
-/** After so many wrong codes in a row the customer is offered a new one. */
+/** After this many wrong PINs in a row, the customer is offered a new enrolment. */
 const MAX_WRONG_PINCODES = 5;
-/** A phone that was restored has taken over the app, but not its secrets. */
+/**
+ * The error if the phone's secrets are missing. A phone that was restored from a backup has the app, but not its
+ * secrets.
+ */
 const NO_SECRETS = 'Unable to find secret in Secure Storage';
 
 const LOCKED = {
@@ -64,7 +67,8 @@ export class LoginEffects {
     { dispatch: false },
   );
 
-  // --- A code that nobody remembers -----------------------------------------------------------------------------------
+  // --- A PIN that is locked or forgotten
+  // ------------------------------------------------------------------------------
 
   readonly offerReenrollment$ = createEffect(() =>
     this.actions$.pipe(

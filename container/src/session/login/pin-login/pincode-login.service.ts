@@ -13,7 +13,7 @@ import { JwtService } from '../crypto/jwt.service';
 import { TokenError, type TokenErrorRecord } from './token-error';
 import { UsageCounterService } from './usage-counter.service';
 
-/** No token for this code; `tokenError` is what the issuer says about it. */
+/** The issuer gave no token for this PIN. `tokenError` is its explanation. */
 export class PincodeLoginError extends Error {
   constructor(
     message: string,
@@ -23,7 +23,7 @@ export class PincodeLoginError extends Error {
   }
 }
 
-/** Logs an enrolled phone in. */
+/** Logs the customer of an enrolled phone in by PIN. */
 @Injectable({ providedIn: 'root' })
 export class PinCodeLoginService {
   private readonly auth = inject(AuthService);
@@ -35,14 +35,14 @@ export class PinCodeLoginService {
   private readonly telemetry = inject(TelemetryService);
   private readonly usageCounter = inject(UsageCounterService);
 
-  /** Who unsubscribes has given up: the login then ends with the step that runs, and leaves no session. */
+  /** Unsubscribe to cancel the login: it stops after the current step and stores no session. */
   login(pinCode: string): Observable<OAuthTokenRecord> {
     return this.auth.clearCookies().pipe(
       switchMap(() => forkJoin([this.secureStorage.getSecret(), this.auth.getDiscoveryDocument()])),
       switchMap(([secrets, { token_endpoint }]) =>
         from(this.getChallenge(secrets.keyId)).pipe(
           switchMap((challenge) => this.createLoginPackage(pinCode, challenge, secrets)),
-          // Whatever becomes of the request, this number is used.
+          // This number is used up, even if the request fails.
           tap(() => this.usageCounter.incrementUsageCounter()),
           switchMap((loginPackage) => this.getToken(token_endpoint, loginPackage, secrets)),
         ),

@@ -1,8 +1,8 @@
-/** Why the issuer gave no token, as far as it says so. */
+/** The issuer's reason for refusing a token, as far as it is known. */
 export interface TokenErrorRecord {
   readonly id: string;
   readonly localizedDescription: string;
-  /** The description is meant for the customer. */
+  /** Whether the description is meant for the customer. */
   readonly displayed: boolean;
   readonly code: string;
 }
@@ -24,7 +24,10 @@ export const TokenError = {
   },
 };
 
-/** Reads the issuer's description. Both alphabets of Base64 occur; what follows a "%" is no part of it. */
+/**
+ * Decodes the issuer's description. It can be written in either alphabet of Base64, and the part after a "%" doesn't
+ * belong to it.
+ */
 function decode(text: string): { Description?: string; Displayed?: boolean | string; Code?: string } {
   const base64 = text.split('%')[0].replaceAll('-', '+').replaceAll('_', '/');
   const bytes = Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));

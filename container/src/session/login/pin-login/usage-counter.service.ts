@@ -3,7 +3,7 @@ import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 
 const KEY = 'login.usage-counter';
 
-/** Each login and each signature that leaves this phone has a number of its own, counted from its enrolment. */
+/** Counts the logins and signatures that this phone has sent since its enrolment. Each of them needs its own number. */
 @Injectable({ providedIn: 'root' })
 export class UsageCounterService {
   getCurrentUsageCounter(): string {

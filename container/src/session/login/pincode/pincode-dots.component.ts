@@ -4,10 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, filter, merge, type Observable, switchMap, tap, timer } from 'rxjs';
 import { PINCODE_LENGTH, type PincodeKey } from './pincode-key';
 
-/** How long a wrong code stays on the screen. */
+/** How long a wrong code stays visible. */
 const ERROR_MS = 600;
 
-/** How much of a code is typed; shakes its head at a wrong one. With the class "boxed" each digit has a box. */
+/**
+ * Shows how many digits of a code have been typed, and shakes if the code was wrong. With the class "boxed" each digit
+ * has a box.
+ */
 @Component({
   selector: 'tmq-pincode-dots',
   imports: [TranslatePipe],
@@ -34,7 +37,7 @@ export class PincodeDotsComponent {
   readonly state = input<'correct' | 'wrong'>();
   /** Shows the digits themselves, as for a one-time code. */
   readonly showValue = input(false, { transform: booleanAttribute });
-  /** The error has been shown and the dots are empty again: the keyboard has to be, too. */
+  /** The error has been shown and the dots are empty again, so the keyboard must be reset, too. */
   readonly ready = output<void>();
 
   protected readonly places = Array.from({ length: PINCODE_LENGTH }, (_, place) => place);

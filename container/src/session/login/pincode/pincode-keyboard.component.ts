@@ -43,7 +43,7 @@ export class PincodeKeyboardComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly showBiometricsButton = input(true, { transform: booleanAttribute });
-  /** Each key, for the dots; "clear" when the keyboard itself has forgotten the code. */
+  /** Each pressed key, for the dots. "clear" means that the keyboard has deleted the whole code. */
   readonly keyEntered = output<PincodeKey>();
   readonly pincodeEntered = output<string>();
 
@@ -60,7 +60,7 @@ export class PincodeKeyboardComponent {
   private pincode = '';
   private isAsking = false;
 
-  /** Makes the keyboard as new: no digit typed, and biometrics offered again. */
+  /** Resets the keyboard: no digit is typed, and biometrics are offered again. */
   resetState(): void {
     this.biometricsUnavailable.set(false);
     this.resetPincode();
@@ -71,7 +71,7 @@ export class PincodeKeyboardComponent {
     this.keyEntered.emit('clear');
   }
 
-  /** The code kept behind the customer's face, iris or finger is typed for him. */
+  /** Reads the stored PIN by biometrics, and enters it for the customer. */
   async onBiometricsClicked(): Promise<void> {
     if (this.isAsking || this.pincode.length === PINCODE_LENGTH) return;
     this.isAsking = true;
@@ -85,7 +85,10 @@ export class PincodeKeyboardComponent {
     for (const digit of pincode) this.enter(digit as PincodeKey);
   }
 
-  /** A finger types as it comes down; without its click the key counts once. */
+  /**
+   * Enters the digit as soon as the finger touches the key. The click that would follow is cancelled, so that the digit
+   * doesn't count twice.
+   */
   protected onTouch(event: Event, key: PincodeKey): void {
     event.preventDefault();
     this.pressed.set(key);
@@ -93,7 +96,7 @@ export class PincodeKeyboardComponent {
   }
 
   protected enter(key: PincodeKey): void {
-    // A whole code stays as it is until it is answered.
+    // A complete code can't be changed until it has been checked.
     if (this.pincode.length === PINCODE_LENGTH) return;
     this.pincode = key === 'backspace' ? this.pincode.slice(0, -1) : this.pincode + key;
     this.keyEntered.emit(key);

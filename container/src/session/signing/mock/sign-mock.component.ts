@@ -5,7 +5,7 @@ import { sign, textToSign } from '@tx-q7700/corvelle-sdk/mock';
 import { KitButton, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { SignActions } from '../contract';
 
-/** Mock mode has no signing service: whoever tries the app says what comes of the signature. */
+/** Mock mode has no signing service, so the tester chooses the result of the signature. */
 @Component({
   selector: 'tmq-sign-mock',
   imports: [KitButton, KitTitle],

@@ -44,7 +44,7 @@ import {
 import { OtpTypeCardComponent } from './otp-type-card.component';
 import { SignTextComponent } from './sign-text.component';
 
-/** How long an error under the dots stays once they are empty again. */
+/** How long the error stays visible after the dots have been emptied. */
 const RESET_ERROR_TEXT_DELAY_MS = 1000;
 
 const code = () =>
@@ -65,8 +65,8 @@ const TITLES: Readonly<Partial<Record<SignOtpType, string>>> = {
 };
 
 /**
- * Where the customer of a phone signs: he reads the text, approves it, types his PIN and shows himself in a second way.
- * All requests are the flow's; the page hears of them from the store.
+ * The signing page on a phone: the customer reads and approves the text, enters his PIN and uses his second factor.
+ * `SignEffects` sends all requests. This page reads their results from the store.
  */
 @Component({
   selector: 'tmq-native-sign-page',
@@ -102,7 +102,7 @@ export class NativeSignPageComponent {
   protected readonly request = this.modal?.componentProps as SignRequest | undefined;
 
   protected readonly isLoading = signal(true);
-  /** True while the text is still to be approved. */
+  /** True until the customer has approved the text. */
   protected readonly hideSigningForm = signal(true);
   /** True while the second factor is in progress. */
   protected readonly isPinCodeEntered = signal(false);
@@ -118,7 +118,7 @@ export class NativeSignPageComponent {
   protected readonly signIdTechnologyTitle = computed(() =>
     this.signOtpType() === SignOtpType.MITID ? 'MitID' : 'NemID',
   );
-  /** Has no title for the e-ID, which is asked for alone: nobody can change to it. */
+  /** MitID has no title, because the customer can't change to it. */
   protected readonly titles = TITLES;
   protected readonly otherMethods = computed(() =>
     (this.record()?.native.signOtpTypes ?? []).filter(
@@ -143,19 +143,19 @@ export class NativeSignPageComponent {
   constructor() {
     if (this.modal) void this.openOncePresented(this.modal);
     this.destroyed.onDestroy(() => clearTimeout(this.errorTimer));
-    // The pressed button is gone, so the focus goes to what is asked for now.
+    // The pressed button has disappeared, so the focus moves to the label of the next input.
     effect(() => this.entryLabel()?.nativeElement.focus());
   }
 
   private async openOncePresented(modal: ModalRef): Promise<void> {
-    // The modal is still being made while its content is.
+    // The modal is created after its content, so wait a moment before reading `presented`.
     await Promise.resolve();
     await modal.presented;
     if (!this.destroyed.destroyed) this.open(modal);
   }
 
   private open(modal: ModalRef): void {
-    // The store holds the results of one signing; while this page fades away they may be those of the next.
+    // Stop listening when the page begins to close: the store may already have the results of the next signing.
     void modal.willClose.then(() => this.left$.next());
     this.store.dispatch(SignActions.reset());
     this.listen(SignSelectors.signInitState, (record) => this.onSignInit(record));
@@ -267,7 +267,7 @@ export class NativeSignPageComponent {
     }
   }
 
-  /** Has the signing service prepare the second factor. */
+  /** Asks the signing service to prepare the second factor. */
   private startMethod(): void {
     this.showErrorUnderDots.set(false);
     const payload = { signId: this.record()?.signId ?? '' };
@@ -333,7 +333,7 @@ export class NativeSignPageComponent {
       items: this.otherMethods().map((id) => ({ id, text: this.text(METHODS[id]!) })),
       cancelBtn: this.text('sign-native.change-otp-type.cancel'),
     });
-    // Meanwhile the customer may have approved in the app.
+    // The customer may have approved in the app meanwhile.
     if (choice && !this.isSubmitting() && !this.destroyed.destroyed) this.onNemIDKeyTypeSelect(choice.id);
   }
 
@@ -346,7 +346,8 @@ export class NativeSignPageComponent {
     this.showNemIdAppSwitchInfo();
   }
 
-  // --- What went wrong ------------------------------------------------------------------------------------------------
+  // --- Errors
+  // ---------------------------------------------------------------------------------------------------------
 
   private onRefusal(errorCode: SignValidationErrorCode): void {
     const isPinWrong = errorCode === SignValidationErrorCode.USER_PASSWORD_INVALID;
@@ -374,7 +375,7 @@ export class NativeSignPageComponent {
     }
   }
 
-  /** Leads back to the text and its approval. */
+  /** Returns to the text, which has to be approved again. */
   private beginAgain(messageId?: string): void {
     this.signingForm.reset();
     this.hideSigningForm.set(true);
@@ -389,7 +390,7 @@ export class NativeSignPageComponent {
     this.showErrorUnderDots.set(true);
   }
 
-  /** The text of the error stays a moment longer than the digits. */
+  /** The error text stays visible a moment longer than the digits. */
   protected onDotsReady(): void {
     this.keyboard()?.resetPincode();
     this.errorTimer = setTimeout(() => this.showErrorUnderDots.set(false), RESET_ERROR_TEXT_DELAY_MS);

@@ -9,7 +9,7 @@ const TITLES: Readonly<Partial<Record<SignOtpType, string>>> = {
   CODEAPP: 'otp-type-card.titles.CODEAPP',
 };
 
-/** What the customer takes out to show himself: his code card, code token or code app. */
+/** Shows the second factor that the customer needs: his code card, code token or code app. */
 @Component({
   selector: 'tmq-otp-type-card',
   imports: [KitCard, TranslatePipe],

@@ -3,7 +3,7 @@ import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { type ClickedChild, ClickOnChildDirective, InAppBrowserService } from '../../../core';
 
-/** What the customer puts his name to, as the bank wrote it, always in Danish; its links open above the page. */
+/** The text to sign, as the bank wrote it. It is always in Danish. Its links open in a browser above the page. */
 @Component({
   selector: 'tmq-sign-text',
   imports: [ClickOnChildDirective, KitCard, MarkupPipe],

@@ -9,7 +9,7 @@ export class CodeAppCancelService {
   private readonly baseUrl = inject(SIGN_BASE_URL);
   private readonly http = inject(NativeHttpClient);
 
-  /** The signing service no longer waits for the code app. */
+  /** Tells the signing service to stop waiting for the code app. */
   cancelCodeAppOTP(): Observable<unknown> {
     return this.http.post(joinUrl(this.baseUrl, '/sign/v1/cancel/otp/CODEAPP'), {}, { headers: JSON_HEADERS });
   }

@@ -21,13 +21,16 @@ type ApprovalResult = { type: 'response'; response: ApprovalAnswer } | { type: '
 const PAUSE_AFTER_FAILURE_MS = 1000;
 const LIMIT_MS = 300_000;
 
-/** Waits until the customer has approved in the code app; the signing service holds each request until it knows more. */
+/**
+ * Waits until the customer has approved in the code app. The signing service answers each request only when there is
+ * news.
+ */
 @Injectable({ providedIn: 'root' })
 export class CodeAppPollService {
-  /** The web view's own client, which sends the session cookie that it was given. */
+  /** The web view's own client, because it sends the session cookie that `SignCookieService` has set. */
   private readonly http = inject(HttpClient);
 
-  /** Ends without a value when nothing has happened in five minutes. */
+  /** Completes without a value if nothing happens within five minutes. */
   pollAppResponse(address: string, ticket: string): Observable<ApprovalResult> {
     return defer(() => this.ask(address, ticket)).pipe(repeat(), take(1), takeUntil(timer(LIMIT_MS)));
   }

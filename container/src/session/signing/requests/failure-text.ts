@@ -1,6 +1,6 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 
-/** What support reads of a failed request. */
+/** Describes a failed request for the bank's support. */
 export function failureText(what: string, { status, error }: HttpErrorResponse): string {
   return `${what}:${status}:${typeof error === 'string' ? error : JSON.stringify(error)}`;
 }

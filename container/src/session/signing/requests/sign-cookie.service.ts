@@ -5,14 +5,16 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { NativeHttp } from '../../../core';
 import { SIGN_BASE_URL } from '../../../core/contract';
 
-/** The web view's cookies, which are others than those of the phone's own HTTP client. */
+/** The cookies of the web view. The phone's native HTTP client has its own ones. */
 export interface WebViewCookiesPlugin {
   setCookie(options: { cookieName: string; cookieValue: string; cookieUrl: string }): Promise<void>;
 }
 
 const plugin = registerPlugin<WebViewCookiesPlugin>('WebViewCookies');
 
-/** In a record, since a plugin answers to every member name, also to the hooks of an injector. */
+/**
+ * The plugin is wrapped in an object: it seems to have every method, so the injector would call its lifecycle hooks.
+ */
 export const WEB_VIEW_COOKIES_PLUGIN = new InjectionToken<{ readonly plugin: WebViewCookiesPlugin }>(
   'web view cookies plugin',
   {
@@ -23,7 +25,10 @@ export const WEB_VIEW_COOKIES_PLUGIN = new InjectionToken<{ readonly plugin: Web
 
 const SESSION_COOKIE = 'proc-securitySessionIdCookieName';
 
-/** Lets the web view's own requests to the signing service go on with the session of the native ones. */
+/**
+ * Copies the session cookie of the native requests to the web view, so that the web view's requests to the signing
+ * service use the same session.
+ */
 @Injectable({ providedIn: 'root' })
 export class SignCookieService {
   private readonly baseUrl = inject(SIGN_BASE_URL);

@@ -5,12 +5,12 @@ import { NativeHttpClient, SIGN_BASE_URL } from '../../../core/contract';
 import type { SignGemaltoRecord, SignOTPCardRecord, SignOtpType } from '../contract';
 import { JSON_HEADERS } from './json-headers';
 
-/** What the signing service tells of each method that the customer can change to. */
+/** The signing service's answer for each method that the customer can change to. */
 interface CredentialAnswers {
   readonly [SignOtpType.OTPCARD]: SignOTPCardRecord;
   readonly [SignOtpType.GEMALTO]: SignGemaltoRecord;
   readonly [SignOtpType.CODEAPP]: SignOTPCardRecord & {
-    /** Address at which the signing service tells, for this ticket, when the customer has approved. */
+    /** The address to ask, with `ticket`, whether the customer has approved. */
     readonly pollUrl: string;
     readonly ticket: string;
   };

@@ -17,7 +17,7 @@ interface SignInitAnswer {
   readonly errorMessage?: string;
 }
 
-/** Gets the text to sign, and how the customer has to show himself. */
+/** Loads the text to sign, and the methods that the customer can use for his second factor. */
 @Injectable({ providedIn: 'root' })
 export class SignInitService {
   private readonly appSwitch = inject(MitIdAppSwitchService);

@@ -12,7 +12,7 @@ import { JSON_HEADERS } from './json-headers';
 
 interface SignValidateBody {
   readonly signId: string;
-  /** The claims, signed by this phone and sealed for the issuer. */
+  /** The claims, signed with this phone's key and encrypted for the issuer. */
   readonly signResult: string;
 }
 export interface SignValidateAnswer {
@@ -20,7 +20,7 @@ export interface SignValidateAnswer {
   readonly errorCode?: SignValidationErrorCode;
 }
 
-/** Has the signing service check PIN and second factor. */
+/** Asks the signing service to check the PIN and the second factor. */
 @Injectable({ providedIn: 'root' })
 export class SignValidateService {
   private readonly baseUrl = inject(SIGN_BASE_URL);
@@ -32,7 +32,7 @@ export class SignValidateService {
     return defer(async () => {
       this.telemetry.trackUserAction({ type: 'cx1_sign_build_validate_request' });
       const [pwd, sih] = await Promise.all([sha256Base64(input.pinCode), sha256Base64(input.signText)]);
-      // Fields that are undefined do not reach the package.
+      // Undefined fields are left out of the package.
       const signResult = await this.jwt.signAndEncrypt({
         count: '0',
         iss: '',

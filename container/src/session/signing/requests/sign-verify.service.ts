@@ -10,7 +10,7 @@ export interface SignVerifyAnswer {
   readonly [field: string]: unknown;
 }
 
-/** Asks the gateway what became of a signature: it alone knows. */
+/** Asks the gateway for the outcome of a signature. No other service knows it. */
 @Injectable({ providedIn: 'root' })
 export class SignVerifyService {
   private readonly http = inject(GatewayClient);

@@ -19,7 +19,7 @@ const TEXTS = {
   closed: { title: 'sign-web.title.closed', message: 'sign-web.closed' },
 };
 
-/** Stands in the app while the customer signs in a window of the signing service. */
+/** Shown in the app while the customer signs in a window of the signing service. */
 @Component({
   selector: 'tmq-web-sign',
   imports: [KitButton, KitFooter, KitLoadingOverlay, KitTitle, TranslatePipe],
@@ -40,7 +40,7 @@ export class WebSignComponent implements OnInit {
 
   protected readonly texts = TEXTS;
   protected readonly state = signal<keyof typeof TEXTS>('in-progress');
-  /** The signing service has finished; the gateway is asked for the outcome. */
+  /** True after the signing service has finished, while the gateway is asked for the outcome. */
   protected readonly isVerifying = signal(false);
   private signWindow: Window | null = null;
 
@@ -54,7 +54,7 @@ export class WebSignComponent implements OnInit {
     });
     this.channel
       .messagesOfType('signStatus')
-      // While this page fades away, a message may be for the next one.
+      // While this page is closing, a message may belong to the next one.
       .pipe(takeUntil(this.modal.willClose), takeUntilDestroyed(this.destroyed))
       .subscribe(() => {
         this.isVerifying.set(true);
