@@ -1,4 +1,6 @@
 interface Options {
+  /** A page that needs `opener` must be opened by this: Safari removes `opener` if an empty window is navigated. */
+  readonly url?: string;
   readonly name?: string;
   readonly features?: string;
   /** The page in the window sends its result to `opener`. Any other page could use `opener` to navigate the app. */
@@ -18,11 +20,14 @@ export const WINDOW_OPENED = 'cvx-window-opened';
 export const WINDOW_BLOCKED = 'cvx-window-blocked';
 
 /**
- * Opens an empty window that the app can navigate and close later. Returns null if the browser blocks it. Links that the
- * app need not close open by `LinkingService`.
+ * Opens a window that the app can navigate and close later. It is empty without a `url`. Returns null if the browser
+ * blocks it. Links that the app need not close open by `LinkingService`.
  */
-export function openWindow(app: Window, { name = '_blank', features, answers = false }: Options = {}): Window | null {
-  const opened = app.open('', name, features);
+export function openWindow(
+  app: Window,
+  { url = '', name = '_blank', features, answers = false }: Options = {},
+): Window | null {
+  const opened = app.open(url, name, features);
   try {
     if (opened && !answers) opened.opener = null;
     // The window gets a copy of the tab's storage, and with it the customer's session, which would outlive his log-out.

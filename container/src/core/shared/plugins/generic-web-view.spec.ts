@@ -10,13 +10,11 @@ const options = {
 };
 
 let popup: { closed: boolean; opener: unknown };
-const load = vi.fn();
 let plugin: GenericWebViewWeb;
 beforeEach(() => {
   vi.useFakeTimers();
   const close = () => (popup.closed = true);
-  popup = Object.assign({ closed: false, opener: window, focus: vi.fn(), close }, { location: { replace: load } });
-  load.mockClear();
+  popup = { closed: false, opener: window, focus: vi.fn(), close } as typeof popup;
   vi.spyOn(window, 'open').mockImplementation(() => popup as Window);
   plugin = new GenericWebViewWeb();
 });
@@ -34,7 +32,7 @@ it('gives what the page ends with, and closes it', async () => {
   send({ code: '42' }, 'https://bank.example');
   expect(await answer).toEqual({ code: '42' });
   expect(popup.closed).toBe(true);
-  expect(load).toHaveBeenCalledExactlyOnceWith(options.openUrl);
+  expect(vi.mocked(window.open).mock.calls.map(([url]) => url)).toEqual([options.openUrl]);
 });
 
 it('lets only a page that has to answer know the app', () => {
@@ -84,9 +82,9 @@ it('says when no window opens, and opens no script', async () => {
 });
 
 it.each([
-  [true, 1],
-  [false, 0],
-])('opens a blocked window if the customer presses the button: %s', async (isWanted, opened) => {
+  [true, 2],
+  [false, 1],
+])('opens a blocked window if the customer presses the button: %s', async (isWanted, tries) => {
   const ask = (event: Event) => {
     event.preventDefault();
     (event as CustomEvent<(isWanted: boolean) => void>).detail(isWanted);
@@ -94,7 +92,7 @@ it.each([
   window.addEventListener(WINDOW_BLOCKED, ask, { once: true });
   vi.mocked(window.open).mockReturnValueOnce(null);
   const answer = plugin.openWebView(options);
-  expect(load).toHaveBeenCalledTimes(opened);
+  expect(window.open).toHaveBeenCalledTimes(tries);
   popup.closed = true;
   vi.advanceTimersByTime(200);
   expect(await answer).toEqual({});

@@ -20,12 +20,11 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
         return resolve(this.waitForAnswer(this.last.popup, options));
       const show = (popup: Window | null) => {
         if (!popup) return resolve({});
-        popup.location.replace(url);
         this.last = { popup, url };
         resolve(this.waitForAnswer(popup, options));
       };
       const answers = parameterNames.length > 0;
-      const isOpening = webOrigin(url) && openWindowOrAsk(window, show, { name: 'NAG', features, answers });
+      const isOpening = webOrigin(url) && openWindowOrAsk(window, show, { url, name: 'NAG', features, answers });
       if (!isOpening) reject(new Error('failed to open window'));
     });
   }
