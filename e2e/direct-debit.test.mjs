@@ -59,7 +59,7 @@ test('an agreement is described, paid from another account and ended', async () 
 
   await press(page, 'Afmeld aftalen');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Afmeld aftalen' }).click();
-  await page.getByText('Betalingsservice-aftalen med Boligforeningen Søengen er afmeldt.').waitFor();
+  await page.getByText('Aftalen med Boligforeningen Søengen er afmeldt.').waitFor();
   await page.waitForURL('**/tmq/recurring-payments');
   await row(page, 'Boligforeningen').waitFor({ state: 'detached' });
 });

@@ -338,7 +338,7 @@ export const orders = [
     at: 'recurring-payments',
     sends: 'POST …/recurringpayments/bs/cancel',
     refused: 'Betalingsservice-aftalen med Boligforeningen Søengen er ikke afmeldt',
-    lost: 'Betalingsservice-aftalen med Boligforeningen Søengen er afmeldt',
+    lost: 'Aftalen med Boligforeningen Søengen er afmeldt',
     async goToLastPress(page) {
       await choose(page, 'Boligforeningen');
       await press(page, 'Afmeld aftalen');

@@ -24,7 +24,7 @@ test('a transfer that is deleted is gone from the overview', async () => {
   await press(page, 'Slet fast overførsel');
   await press(page, 'Behold');
   await press(page, 'Slet fast overførsel');
-  await press(page, 'Slet fast overførsel');
+  await press(page.getByRole('alertdialog'), 'Slet fast overførsel');
   await page.getByText('Den faste overførsel til Madkonto er slettet.').waitFor();
   await page.waitForURL('**/tmq/recurring-payments');
   await row(page, 'Madkonto').waitFor({ state: 'detached' });

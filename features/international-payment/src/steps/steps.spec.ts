@@ -429,7 +429,7 @@ test('an IBAN counts only as the bank has confirmed it', async () => {
   await flow.shows('We can’t check the account');
   answer(foreignBankOperationDecl, () => of({ validInput: true, foreignBank: null }));
   await flow.click('try-again');
-  await flow.shows('Mirenta doesn’t know the bank');
+  await flow.shows('Mirenta doesn’t recognise the bank');
   expect([isReady(), flow.has('iban-info-button')]).toEqual([true, true]);
 });
 
