@@ -12,8 +12,6 @@ import { createErrorAction, errorProps, generalKey } from '../core/contract';
 
 export { type GenericPermissionModalOptions, PermissionGroup, type PermissionGroupId };
 
-// --- Records ---------------------------------------------------------------------------------------------------------
-
 const channels = {
   TELEFON: 'TELEFON',
   ELEKTRONISK: 'ELEKTRONISK',
@@ -30,23 +28,23 @@ const channels = {
   PENSIONSINFO: 'PENSIONSINFO',
 } as const;
 
-/** By what means, or for what, the customer answers. */
+/** How the bank may contact the customer, or what he consents to. */
 export const PermissionChannelType = { TypeEnum: { ...channels, COOKIE: 'COOKIE' } } as const;
 export const PermissionTextType = {
   TypeEnum: { HEADER: 'HEADER', TITLE: 'TITLE', BODYTEXT: 'BODY_TEXT', NOTE: 'NOTE', FOOTNOTE: 'FOOT_NOTE' },
 } as const;
 
 export interface PermissionText {
-  /** One of `PermissionTextType.TypeEnum`; others are not shown. */
+  /** One of `PermissionTextType.TypeEnum`. Other types are not shown. */
   type: string;
-  /** Markup; it always passes the sanitiser. */
+  /** HTML. It is always sanitised before it is shown. */
   text: string;
 }
 export interface PermissionAnswer {
-  /** Absent until the customer has answered. */
+  /** Undefined until the customer has answered. */
   answer?: boolean;
   number: number;
-  /** Milliseconds. */
+  /** In milliseconds. */
   latestUpdate?: number;
 }
 interface PermissionTime {
@@ -63,10 +61,10 @@ export interface Permission {
   yesAllowed: boolean;
   noAllowed: boolean;
   answerRequired: boolean;
-  /** Goes with the others and has no control of its own. */
+  /** Answered together with the other questions, without a checkbox of its own. */
   implicit?: boolean;
   texts: readonly PermissionText[];
-  /** Only a question that is shown as a card with a checkbox has it, be it empty. */
+  /** Only a question that is shown as a card with a checkbox has a title. It may be empty. */
   title?: { text: string } | null;
   answer?: PermissionAnswer;
   validFromTime?: PermissionTime;
@@ -76,9 +74,9 @@ export interface Permission {
 /** A question of the marketing consents. */
 export interface PermissionV2 extends Omit<Permission, 'title' | 'texts'> {
   title: string;
-  /** Markup. */
+  /** HTML. */
   body: string;
-  /** One of `PermissionV2.DisplayTypeEnum`, in any letter case; it goes back as it came. */
+  /** One of `PermissionV2.DisplayTypeEnum`, in any letter case. It is sent back unchanged. */
   displayType: string;
 }
 export const PermissionV2 = {
@@ -86,16 +84,16 @@ export const PermissionV2 = {
   DisplayTypeEnum: { Card: 'Card', Text: 'Text' },
 } as const;
 
-/** A marketing consent with its texts; every `body` is markup. */
+/** A marketing consent with its texts. Every `body` is HTML. */
 export interface MarketingRecord {
-  /** Only that of the bank's own marketing has it. */
+  /** Only the consent to the bank's own marketing has this. */
   page?: { body: string; rejectionNote?: string };
   sections: readonly { title: string; body: string; permissions: readonly PermissionV2[] }[];
   scope?: { title: string; body: string };
   footnotes: readonly { title: string; body: string }[];
 }
 
-// --- Whether a group is in order -------------------------------------------------------------------------------------
+// --- Whether a consent is valid --------------------------------------------------------------------------------------
 
 export const GetPermission = createAction(
   '[Permission] Get Permission',
@@ -104,7 +102,7 @@ export const GetPermission = createAction(
 export const GetPermissionFailure = createErrorAction(
   '[Permission] Get Permission Failure',
   errorProps<{ permissionGroup: PermissionGroupId; error: unknown }>(),
-  { showNotification: false }, // whoever needs the consent deals with it
+  { showNotification: false }, // the feature that needs the consent handles the error
 );
 export const SetPermissionValidity = createAction(
   '[Permission] Set Permission Validity',
@@ -113,10 +111,13 @@ export const SetPermissionValidity = createAction(
 export const GetTransferPermission = createAction('[Transfer Permission] Get Transfer Permission');
 
 export interface TransferPermissionCheck {
-  /** One answer; when it is no, the customer is on his way to the consent, and comes back to the address given. */
+  /**
+   * Emits once whether the customer may transfer money. If not, sends him to the page of the consent, from which he
+   * returns to `redirectUrl`.
+   */
   createRedirectingTransferPermissionCheck(redirectUrl: string): Observable<boolean>;
 }
-/** Whether the customer may transfer money, for pages that let him begin. */
+/** Checks whether the customer may transfer money, for pages that start a transfer. */
 export const TRANSFER_PERMISSION_CHECK = new InjectionToken<TransferPermissionCheck>(
   '[Transfer Permission] TRANSFER_PERMISSION_CHECK',
 );
@@ -134,21 +135,21 @@ export const GetPermissionRecordsSuccess = createAction(
 export const GetPermissionRecordsFailure = createErrorAction(
   '[Permission] Get Permission Records Failure',
   errorProps<{ permissionGroup: PermissionGroupId; error: unknown }>(),
-  { showNotification: false }, // the page shows it
+  { showNotification: false }, // the page shows the error
 );
 
 interface SaveOptions {
   permissionGroup: PermissionGroupId;
-  /** Leads on to where the customer was going, once it is saved; a page in the settings stays. */
+  /** After saving, continues to the page that the customer wanted to open. Pages in the settings stay open instead. */
   redirectOnSuccess?: boolean;
-  /** Tells the customer that his consent is saved, where no page shows it. */
+  /** Shows a message that the consent was saved, for places where no page shows it. */
   showSuccessToast?: boolean;
 }
 interface SaveEnd {
-  /** The customer had gone elsewhere, and has read there what has become of his answer. */
-  isTold?: boolean;
+  /** The customer had left the page, and was shown the outcome where he was. */
+  wasShownElsewhere?: boolean;
 }
-/** Saves the customer's answers; each record carries the new one, as `PermissionsService.setAnswer` makes them. */
+/** Saves the customer's answers. The records must already contain them, see `PermissionsService.setAnswer`. */
 export const SavePermissions = createAction(
   '[Permission] Save Permissions',
   props<SaveOptions & { permissions: readonly Permission[] }>(),
@@ -157,21 +158,21 @@ export const SavePermissionsSuccess = createAction(
   '[Permission] Save Permissions Success',
   props<SaveOptions & SaveEnd & { isValid: boolean }>(),
 );
-/** Takes back all answers of the group. */
+/** Withdraws all answers of the group. */
 export const WithdrawPermissions = createAction('[Permission] Withdraw Permissions', props<SaveOptions>());
 export const WithdrawPermissionsSuccess = createAction(
   '[Permission] Withdraw Permissions Success',
   props<SaveOptions & SaveEnd & { isValid: boolean }>(),
 );
-/** The bank has refused a save or a withdrawal, or nobody knows. */
+/** The bank has refused to save or withdraw the consent, or the outcome is unknown. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
-  /** `isYesLost`: the customer has said yes, and nobody knows whether the bank has it. */
+  /** `isYesLost`: the customer has consented, but it is unknown whether the bank has saved it. */
   errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isYesLost: boolean }>(),
-  { showNotification: false }, // the customer reads the group's own text
+  { showNotification: false }, // the effects show a message for the group
 );
 
-/** Where to go once the group has been approved. */
+/** The page to open after the customer has consented. */
 export const SetPermissionRedirectUrl = createAction(
   '[Permission] Set Permission Redirect Url',
   props<{ permissionGroup: PermissionGroupId } & PermissionReturn>(),
@@ -181,7 +182,7 @@ export const ClearPermissionRedirectUrl = createAction(
   props<{ permissionGroup: PermissionGroupId }>(),
 );
 
-// --- The modal that shows any group ----------------------------------------------------------------------------------
+// --- The modal that can show any consent -----------------------------------------------------------------------------
 
 export const OpenGenericPermissionModal = createAction(
   '[Permission] Open Generic Permission Modal',
@@ -190,7 +191,7 @@ export const OpenGenericPermissionModal = createAction(
 export const CloseGenericPermissionModal = createAction('[Permission] Close Generic Permission Modal');
 export const GenericPermissionModalClosed = createAction(
   '[Permission] Generic Permission Modal Closed',
-  /** Whether the consent stands by what the customer has answered, and whether he has confirmed it anew. */
+  /** `isValid`: the customer has consented. `isReconfirmed`: he has confirmed an existing consent again. */
   props<{ permissionGroup: PermissionGroupId; isValid: boolean; isReconfirmed: boolean }>(),
 );
 
@@ -242,7 +243,7 @@ export const SetMarketingPartnersDirty = createAction(
   props<{ isDirty: boolean }>(),
 );
 
-/** What came of the actions above, for both. */
+/** The results of the actions above, for both marketing consents. */
 export const MarketingLoaded = createAction(
   '[Marketing] Marketing Loaded',
   props<{ group: MarketingGroup; record: MarketingRecord }>(),
@@ -250,7 +251,7 @@ export const MarketingLoaded = createAction(
 export const MarketingLoadFailure = createErrorAction(
   '[Marketing] Marketing Load Failure',
   errorProps<{ group: MarketingGroup; error: unknown }>(),
-  { showNotification: false }, // the page shows it
+  { showNotification: false }, // the page shows the error
 );
 export const MarketingSaved = createAction(
   '[Marketing] Marketing Saved',
@@ -259,40 +260,42 @@ export const MarketingSaved = createAction(
 export const MarketingSaveFailure = createErrorAction(
   '[Marketing] Marketing Save Failure',
   errorProps<{ group: MarketingGroup; isWithdrawal: boolean; error: unknown }>(),
-  { showNotification: false }, // the customer reads the page's own text
+  { showNotification: false }, // the effects show a message of their own
 );
 
-// --- State: the member "enrollment" of the store's record "general" --------------------------------------------------
+// --- State: "enrollment" in the store's feature "general" ------------------------------------------------------------
 
 export interface PermissionEntry {
-  /** The gateway's verdict; null until there is one. */
+  /**
+   * Whether the consent is valid; null until the first answer. If that request fails, it is false and `error` is set.
+   */
   isValid: boolean | null;
-  /** What it has said last; a failed load takes nothing of that back. */
+  /** The gateway's last answer. A failed request doesn't change it. */
   lastVerdict?: boolean;
   loading: boolean | null;
   error?: unknown;
 }
-/** What a page or modal shows of a group. */
+/** The data of a consent that a page or a modal shows. */
 export interface PermissionView {
-  /** A load or a save is under way. */
+  /** True while the consent is being loaded or saved. */
   loading: boolean;
-  /** There is nothing to show meanwhile: nothing is known yet, or the customer's answer changes it. */
+  /** True if a placeholder must be shown: nothing is loaded yet, or the customer's answer is being saved. */
   isPending: boolean;
   error?: unknown;
-  /** What the customer is asked; empty until it is loaded. */
+  /** The questions of the consent; empty until they are loaded. */
   permissions: readonly Permission[];
   /** Small print below the questions. */
   footnotes: readonly Permission[];
-  /** Since when the consent is given. */
+  /** The time since which the consent has been valid. */
   validFromTime?: number;
-  /** The customer has said yes to what the bank asks now, not only to what it asked before. */
+  /** The customer has agreed to the bank's current questions, not only to older ones. */
   isGiven: boolean;
 }
 interface PermissionReturn {
-  /** It may open a modal: "/(modal:path)". */
+  /** The address to open. It can also open a modal: "/(modal:path)". */
   redirectUrl: string;
   replaceUrl: boolean;
-  /** The customer was led to the consent's page; false for a modal. */
+  /** True if the customer was sent to the consent's page, false if it was opened as a modal. */
   backNavigate: boolean;
 }
 export interface PermissionsState {
@@ -300,15 +303,15 @@ export interface PermissionsState {
   views: Readonly<Partial<Record<PermissionGroupId, Omit<PermissionView, 'isGiven'>>>>;
   returns: Readonly<Partial<Record<PermissionGroupId, PermissionReturn>>>;
   isModalOpen: boolean;
-  /** What the customer has confirmed in the modal that was open last. */
+  /** The consents that the customer has confirmed again in the modal that was opened last. */
   reconfirmed: Readonly<Partial<Record<PermissionGroupId, boolean>>>;
 }
-/** Common to the two states below, which hold the record itself under different names. */
+/** The shared part of the two states below. */
 interface MarketingConsentState {
-  /** There is nothing to show meanwhile. */
+  /** True if a placeholder must be shown. */
   loading: boolean;
   error?: unknown;
-  /** The consent counts as given. */
+  /** True if the customer has agreed to at least one question. */
   isValid: boolean;
   validFromTime?: number;
 }
@@ -322,7 +325,7 @@ export interface MarketingConsent {
   loading: boolean;
   error?: unknown;
   record?: MarketingRecord;
-  /** The customer has choices that are not saved. */
+  /** True if the customer has choices that are not saved yet. */
   isDirty: boolean;
 }
 export interface EnrollmentState {
@@ -345,19 +348,19 @@ export const isPermissionLoading = (group: PermissionGroupId) =>
   createSelector(getPermissionState(group), ({ loading }) => loading);
 export const getPermissionError = (group: PermissionGroupId) =>
   createSelector(getPermissionState(group), ({ error }) => error);
-/** The group may be in order: the last load could not tell. */
-const isUnread = ({ isValid, error }: PermissionEntry) => !!error && !isValid;
-/** The verdict on every group that was asked for; null until it is known. */
+/** The check has failed, so the consent may be valid. */
+const hasFailed = ({ isValid, error }: PermissionEntry) => !!error && !isValid;
+/** Whether each consent that was checked is valid; null if that is unknown. */
 export const getPermissionValidities = createSelector(
   selectPermissions,
   (state): Readonly<Partial<Record<PermissionGroupId, boolean | null>>> =>
     Object.fromEntries(
-      Object.entries(state?.groups ?? {}).map(([group, entry]) => [group, isUnread(entry) ? null : entry.isValid]),
+      Object.entries(state?.groups ?? {}).map(([group, entry]) => [group, hasFailed(entry) ? null : entry.isValid]),
     ),
 );
-export const getUnreadPermissions = createSelector(selectPermissions, (state) =>
+export const getFailedPermissions = createSelector(selectPermissions, (state) =>
   Object.entries(state?.groups ?? {}).flatMap(([group, entry]) =>
-    isUnread(entry) ? [group as PermissionGroupId] : [],
+    hasFailed(entry) ? [group as PermissionGroupId] : [],
   ),
 );
 export const isTransferPermissionValid = isPermissionValid(PermissionGroup.TRANSFER);
@@ -375,9 +378,10 @@ export const getPermissionViews = createSelector(
     Object.fromEntries(
       Object.entries(state?.views ?? {}).map(([group, view]) => {
         const entry = state?.groups[group as PermissionGroupId] ?? unknownEntry;
-        // Any choice of cookies counts.
+        // For cookies any choice is valid, so a yes means nothing special.
         const isYes = group !== PermissionGroup.COOKIE_CONSENT && view.permissions.some(isGiven);
-        // The bank is still to say whether it counts; an earlier no may be older than the yes.
+        // The customer has consented, but the bank hasn't confirmed it yet: treat it as loading, even if the last check
+        // said no.
         const isOpen = isYes && !entry.isValid && !!entry.loading;
         return [
           group,
@@ -400,16 +404,21 @@ export const isGenericPermissionModalClosed = createSelector(selectPermissions, 
 export const hasReconfirmedGenericPermission = (group: PermissionGroupId) =>
   createSelector(selectPermissions, (state) => !!state?.reconfirmed[group]);
 
-/** Whether his last answer to it was a yes. `PermissionView.isGiven` tells whether that still counts. */
+/**
+ * Whether the customer's last answer to the question was yes. `PermissionView.isGiven` tells whether the consent is
+ * still valid.
+ */
 export const isGiven = (permission: Pick<Permission, 'answer'> | null | undefined): boolean =>
   permission?.answer?.answer === true;
-/** In milliseconds. The record itself goes back to the bank as it came. */
+/** Returns the time in milliseconds. The record itself must be sent back to the bank unchanged. */
 export const timeOf = (time: PermissionTime | number | undefined): number | undefined =>
   maybe(instant)(time, 'answer[].validFromTime');
-/** A record that asks nothing stands below the questions. */
+/** Whether the record is only a footnote, without a question. */
 export const isSmallPrint = ({ texts, title }: Permission): boolean =>
   !title?.text && texts.length > 0 && texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
-/** Each of these is answered by itself; the others go with every yes. */
+/**
+ * Whether the question has a checkbox of its own. Questions without one are answered with yes together with the others.
+ */
 export const hasBox = (permission: Permission): boolean => permission.title !== undefined && !isSmallPrint(permission);
 
 export interface CreditState extends Omit<PermissionView, 'permissions' | 'footnotes'> {
@@ -460,9 +469,9 @@ export const getMarketingState = createSelector(marketing, (state): MarketingSta
 }));
 export const getMarketingV2 = createSelector(marketing, ({ record }) => record);
 export const isMarketingDirty = createSelector(marketing, ({ isDirty }) => isDirty);
-/** What a customer should know before he refuses. */
+/** A text to show the customer before he refuses marketing. */
 export const getMarketingRejectionNote = createSelector(marketing, ({ record }) => record?.page?.rejectionNote ?? '');
-/** `eletronicPermissionTitle` is what the bank calls its electronic messages. */
+/** `eletronicPermissionTitle` is the bank's name for its electronic messages. */
 export const getMarketingViewModel = (bankNumber: number) =>
   createSelector(getMarketingState, isMarketingDirty, (marketing, isDirty) => ({
     loading: marketing.loading,

@@ -6,12 +6,12 @@ import { ENVIRONMENT } from '../core/contract';
 import { type GenericPermissionModalOptions, PermissionGroup, type PermissionGroupId } from './contract';
 import { ProfileSettingsService } from './settings/profile-settings.service';
 
-/** The app's own words about a group; empty where it has none. */
+/** The app's own texts about a consent. They are empty if it has none. */
 interface GroupTexts {
   title: string;
-  /** Markup; it always passes the sanitiser. */
+  /** HTML. It is always sanitised before it is shown. */
   introText: string;
-  /** What the customer loses with the consent. */
+  /** What the customer loses if he withdraws the consent. */
   revokeWarning: string;
 }
 const KEYS: Readonly<Partial<Record<PermissionGroupId, Partial<GroupTexts>>>> = {
@@ -66,7 +66,7 @@ const KEYS: Readonly<Partial<Record<PermissionGroupId, Partial<GroupTexts>>>> = 
     title: 'enrollment.permissions.other.cookie.title',
   },
 };
-/** Stands for the partner's name. */
+/** The text that replaces the name of the insurance company while it is unknown. */
 const INSURER = 'permission.insurer';
 const noTexts: GroupTexts = { title: '', introText: '', revokeWarning: '' };
 const namingInsurer: readonly PermissionGroupId[] = [
@@ -90,7 +90,7 @@ export function groupTexts(
         if (!keys) return of(noTexts);
         const textOf = (texts: Record<string, string>, key?: string) =>
           key ? texts[key].replace(/^./, (letter) => letter.toUpperCase()) : '';
-        // The partner's name may be on its way, or never come.
+        // The name of the insurance company may still be loading, or never arrive.
         return combineLatest([translate.stream(INSURER), values$.pipe(startWith(undefined))]).pipe(
           switchMap(([insurer, values]) =>
             translate
@@ -104,7 +104,7 @@ export function groupTexts(
                   title: textOf(texts, keys.title),
                   introText: textOf(texts, keys.introText),
                   revokeWarning: textOf(texts, keys.revokeWarning).replace(
-                    // "Dine … forsikringer" has place for a name only.
+                    // In "Dine … forsikringer" only a name fits, so the replacement text is removed.
                     group === PermissionGroup.BANCASSURANCE_DATA_PRIVATE ? `${insurer} ` : '',
                     '',
                   ),

@@ -7,7 +7,7 @@ export const OPTIONAL_CONSENT_TIMEOUT = 10_000;
 /** Whether the login shows the page for cookies or marketing. The customer can also answer these in the settings. */
 export const isOptionalLoginPage = ({ url }: Router): boolean => /^\/login\/(cookie|marketing)(\?|$)/.test(url);
 
-/** On these pages a silent bank counts as a failed request, so that the customer gets into the app. */
+/** On these pages a request fails if the bank is too slow, so that the customer can continue into the app. */
 export const limitOnOptionalLoginPage =
   <T>(router: Router): MonoTypeOperatorFunction<T> =>
   (answer$) =>

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, filter, map, mergeMap, type Observable, of, switchMap } from 'rxjs';
 import {
@@ -41,7 +41,7 @@ const PARTNERS_FAILED = {
   buttonText: 'enrollment.permissions.marketing-partners.error-on-save-rejection.buttonText',
 };
 
-/** The consents to marketing, by the bank and by its partners. */
+/** Loads and saves the consents to marketing, by the bank and by its partners. */
 @Injectable()
 export class MarketingEffects {
   private readonly actions$ = inject(Actions);
@@ -54,7 +54,7 @@ export class MarketingEffects {
 
   readonly getMarketing$ = createEffect(() =>
     this.actions$.pipe(
-      // What the customer answers makes the record on its way an old one.
+      // The customer's answer cancels the load, because the loaded record would be outdated.
       ofType(GetMarketing, SaveMarketing, WithdrawMarketing),
       switchMap(({ type }) =>
         type === GetMarketing.type
@@ -102,7 +102,7 @@ export class MarketingEffects {
 
   readonly showWhatHolds$ = createEffect(() =>
     this.actions$.pipe(
-      // Also after a failure: the bank may have the answer all the same.
+      // Reload after a failure, too, because the bank may have saved the answer.
       ofType(MarketingSaved, MarketingSaveFailure),
       map(({ group }) => (group === PermissionGroup.MARKETING ? GetMarketing() : GetMarketingPartners())),
     ),
@@ -127,15 +127,15 @@ export class MarketingEffects {
     ),
   );
 
-  /** Without answers all that were given are withdrawn. */
+  /** Saves the answers. Without `answers` the whole consent is withdrawn. */
   private async save(
     group: MarketingGroup,
     { redirectOnSuccess }: { redirectOnSuccess: boolean },
     answers?: Parameters<PermissionsService['persistPermissionsUpdate']>[1],
   ): Promise<Action> {
     const name = this.translate.instant(`permission.order.${group}`) as string;
-    const order = { name, about: `consent ${group}`, wish: answers ?? 'none' };
-    const { outcome, error, isTold } = await this.orders.place(order, ({ send }) =>
+    const order: Order = { name, about: `consent ${group}`, change: answers ?? 'none' };
+    const { outcome, error, wasShownElsewhere } = await this.orders.place(order, ({ send }) =>
       send(
         (answers
           ? this.permissions.persistPermissionsUpdate(group, answers)
@@ -145,14 +145,14 @@ export class MarketingEffects {
     );
     const isWithdrawal = !answers;
     if (outcome === 'done') {
-      if (!redirectOnSuccess && !isTold)
+      if (!redirectOnSuccess && !wasShownElsewhere)
         this.overlays.showToast({
           message: this.translate.instant(isWithdrawal ? 'permission.consent-deleted' : 'permission.consent-saved'),
           messageType: 'success',
         });
       return MarketingSaved({ group, redirectOnSuccess });
     }
-    if (!isTold) {
+    if (!wasShownElsewhere) {
       const texts = group === 'marketing-partners' ? PARTNERS_FAILED : isWithdrawal ? WITHDRAWAL_FAILED : SAVE_FAILED;
       const goesOn = isOptionalLoginPage(this.router);
       void this.overlays.showAlert({

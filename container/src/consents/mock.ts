@@ -11,7 +11,7 @@ const usualConsents = remember(permissionsMock);
 const kelvoraConsents = remember(kelvoraPermissionsMock);
 type Consents = ReturnType<typeof usualConsents>;
 
-/** The customer's consents; what he answers is kept. */
+/** The customer's consents, with the changes that he has made. */
 const consents = (info: MockRequestInfo): Consents =>
   info.url.includes('kelvorabank') ? kelvoraConsents(info) : usualConsents(info);
 
@@ -33,7 +33,10 @@ function getGroup(info: MockRequestInfo): CreatedMockResponse {
   return { body: inLanguage(isMarketing(group) ? marketing[group] : (records[group] ?? [])) };
 }
 
-/** Requests for consents name Danish until the customer's session sets his language, which mock mode has not. */
+/**
+ * Requests for consents ask for Danish. Usually the session replaces that by the customer's language, but mock mode has
+ * no session.
+ */
 const inLanguage = <T>(body: T): T =>
   isInEnglish({})
     ? JSON.parse(JSON.stringify(body), (_, value) => (typeof value === 'string' ? inEnglish(value) : value))
@@ -42,18 +45,21 @@ const inLanguage = <T>(body: T): T =>
 function validate(info: MockRequestInfo): CreatedMockResponse {
   const group = groupOf(info);
   const questions = questionsOf(consents(info), group);
-  // Whoever has chosen need not be asked again; the other groups want a yes.
+  // For marketing and cookies any choice is valid. The other consents need a yes.
   const isChoice = isMarketing(group) || group === 'cookie';
   return {
     body: { valid: questions.some(({ answer }) => (isChoice ? answer?.answer !== undefined : answer?.answer)) },
   };
 }
 
-/** The customer has said yes since he came; partners then give what they kept back before. */
+/**
+ * Whether the customer has consented since the mock data was created. Partners then return data that they held back
+ * before.
+ */
 export const hasConsented = (info: MockRequestInfo, group: PermissionGroupId): boolean =>
   consents(info).answered.has(group) && questionsOf(consents(info), group).some(({ answer }) => answer?.answer);
 
-/** Since when the customer consents; nothing when he does not. */
+/** The time since which the customer has consented. Undefined if he has not. */
 export function consentedAt(info: MockRequestInfo, group: PermissionGroupId): number | undefined {
   const given = questionsOf(consents(info), group).find(({ answer }) => answer?.answer);
   return given?.validFromTime?.epochMilli;
@@ -80,7 +86,7 @@ function answer(
   const state = consents(info);
   const now = Date.now();
   state.answered.add(group);
-  // Without it the bank forgets the customer's accounts elsewhere.
+  // Without this consent the bank removes the customer's accounts in other banks.
   if (group === 'external-accounts' && !questionsOf(state, group).some(({ id }) => answerOf(id)))
     arrangeAccounts(info, accountsOf(info));
   for (const question of questionsOf(state, group)) {
@@ -89,7 +95,7 @@ function answer(
   }
 }
 
-/** For a customer who has not been asked before. */
+/** Simulates a customer who has not been asked before. */
 const unanswered =
   (create: (info: MockRequestInfo) => CreatedMockResponse) =>
   (info: MockRequestInfo): CreatedMockResponse => {

@@ -1,6 +1,6 @@
 import { Go } from '../core/contract';
 
-/** Opens an address of the app that may name a modal, "/tmq/living(modal:tmq/consent)", or carry a query. */
+/** Opens an address of the app. The address can contain a modal, "/tmq/living(modal:tmq/consent)", or a query. */
 export function navigateToUrl(url: string, replaceUrl: boolean): Go {
   if (url.toLowerCase().includes('modal:')) {
     const modal = url.slice(url.lastIndexOf(':') + 1, url.lastIndexOf(')'));

@@ -29,7 +29,7 @@ import {
   WithdrawPermissionsSuccess,
 } from './contract';
 
-/** Shows one generic modal at a time: a request for another one does nothing. */
+/** Shows only one consent modal at a time. While it is open, requests for other ones are ignored. */
 @Injectable()
 export class PermissionModalEffects {
   private readonly actions$ = inject(Actions);
@@ -52,7 +52,7 @@ export class PermissionModalEffects {
       switchMap(({ GenericPermissionModalComponent: component }) => {
         const modal = this.overlays.showModal({ component, componentProps: options });
         const closing = close$.subscribe(() => void modal.close());
-        // The last answer while it was open; who has given none has looked at the consent as it stands.
+        // The customer's last answer in the modal. Undefined if he has only looked at the consent.
         const answer$ = this.actions$.pipe(
           ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
           filter((answer) => answer.permissionGroup === permissionGroup),

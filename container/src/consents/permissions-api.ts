@@ -28,7 +28,7 @@ import {
 } from './contract';
 import { PermissionGuard } from './guards/permission.guard';
 
-/** By this feature applications ask for consents. */
+/** The API with which feature applications ask for consents. */
 @Injectable()
 export class PermissionsApiService implements PermissionsApi {
   private readonly actions$ = inject(Actions);
@@ -47,7 +47,7 @@ export class PermissionsApiService implements PermissionsApi {
     const closed = firstValueFrom(this.actions$.pipe(ofType(GenericPermissionModalClosed)));
     this.store.dispatch(OpenGenericPermissionModal(options));
     const { permissionGroup, isValid, isReconfirmed } = await closed;
-    // While another group's modal is open this one was not shown.
+    // If the modal of another group was open, the requested one was not shown.
     const isAnswered = permissionGroup === options.permissionGroup;
     return { valid: isAnswered && isValid, reconfirmed: isAnswered && isReconfirmed };
   }
@@ -63,7 +63,7 @@ export class PermissionsApiService implements PermissionsApi {
         catchError(() => EMPTY),
       ),
       this.store.select(getPermissionState(group)).pipe(
-        filter(({ isValid, error }) => isValid !== null && (isValid || !error)), // a failed read is no “no”
+        filter(({ isValid, error }) => isValid !== null && (isValid || !error)), // a failed request doesn't mean no
         map(({ isValid }) => isValid === true),
         distinctUntilChanged(),
       ),

@@ -64,7 +64,7 @@ export class PermissionsEffects {
 
   readonly getPermission$ = createEffect(() =>
     this.actions$.pipe(
-      // A verdict from before the customer's answer is an old one.
+      // The customer's answer cancels a running check, because its result would be outdated.
       ofType(GetPermission, SavePermissionsSuccess, WithdrawPermissionsSuccess),
       forEachGroup(({ type, permissionGroup }) => (type === GetPermission.type ? this.check(permissionGroup) : EMPTY)),
     ),
@@ -72,7 +72,7 @@ export class PermissionsEffects {
 
   readonly getRecords$ = createEffect(() =>
     this.actions$.pipe(
-      // What the customer answers makes the records on their way old ones.
+      // The customer's answer cancels a running load, because its records would be outdated.
       ofType(GetPermissionRecords, SavePermissions, WithdrawPermissions),
       forEachGroup(({ type, permissionGroup }) =>
         type === GetPermissionRecords.type ? this.getRecords(permissionGroup) : EMPTY,
@@ -80,7 +80,7 @@ export class PermissionsEffects {
     ),
   );
 
-  /** Some consents have actions of their own, which end in the general ones. */
+  /** Some consents have actions of their own. They are converted to the general ones. */
   readonly namedGroups$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -133,10 +133,11 @@ export class PermissionsEffects {
       mergeMap((action) =>
         of(action).pipe(withLatestFrom(this.store.select(getPermissionReturn(action.permissionGroup)))),
       ),
-      mergeMap(([{ permissionGroup, isValid, isTold }, stored]): Action[] => {
+      mergeMap(([{ permissionGroup, isValid, wasShownElsewhere }, stored]): Action[] => {
         const clear = ClearPermissionRedirectUrl({ permissionGroup });
-        if (isValid && stored && !isTold) return [clear, navigateToUrl(stored.redirectUrl, stored.replaceUrl)];
-        // Nobody stays at the door, whatever he has answered.
+        if (isValid && stored && !wasShownElsewhere)
+          return [clear, navigateToUrl(stored.redirectUrl, stored.replaceUrl)];
+        // If the consent was asked for during the login, go on to the start page, whatever the answer was.
         return this.router.url.startsWith('/login/') ? [clear, navigateToUrl(START_PAGE, true)] : [clear];
       }),
     ),
@@ -167,7 +168,7 @@ export class PermissionsEffects {
       switchMap((records) => {
         const { isValid } = this.store.selectSignal(getPermissionState(permissionGroup))();
         const show = GetPermissionRecordsSuccess({ permissionGroup, records });
-        // A yes counts only as long as the bank doesn't ask anew.
+        // A yes is only valid if the bank doesn't ask for a new one, so check that as well.
         return permissionGroup !== PermissionGroup.COOKIE_CONSENT && records.some(isGiven) && !isValid
           ? of(GetPermission({ permissionGroup }), show)
           : of(show);
@@ -192,16 +193,16 @@ export class PermissionsEffects {
     const isValid =
       !isWithdrawal && (permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven));
     const wasGiven = this.store.selectSignal(getPermissionView(permissionGroup))().isGiven;
-    // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
+    // The check can only show whether the answer was saved if the validity changes. For cookies it never does.
     const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && wasGiven !== isValid;
 
-    const { outcome, error, isTold } = await this.orders.place(
+    const { outcome, error, wasShownElsewhere } = await this.orders.place(
       {
         name: this.translate.instant(`permission.order.${permissionGroup}`) as string,
         about: `consent ${permissionGroup}`,
-        wish: isWithdrawal || action.permissions,
+        change: isWithdrawal || action.permissions,
         ...(tells && {
-          look: () =>
+          checkIfDone: () =>
             this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(map(({ valid }) => valid === isValid)),
         }),
       },
@@ -214,37 +215,40 @@ export class PermissionsEffects {
                 .pipe(limitOnOptionalLoginPage(this.router)),
         ),
     );
-    const options = { permissionGroup, redirectOnSuccess, showSuccessToast, isValid, isTold };
+    const options = { permissionGroup, redirectOnSuccess, showSuccessToast, isValid, wasShownElsewhere };
     if (outcome === 'done') {
-      // Also one that was given a moment ago, which no page has shown yet.
+      // This includes a consent that was given a moment ago, which no page has shown yet.
       const isWithdrawn =
         !isValid && (wasGiven || this.store.selectSignal(getPermissionState(permissionGroup))().isValid);
       const change = isValid
         ? showSuccessToast && 'permission.consent-saved'
         : isWithdrawn && 'permission.consent-deleted';
-      if (change && !isTold)
+      if (change && !wasShownElsewhere)
         this.overlays.showToast({ message: this.translate.instant(change), messageType: 'success' });
       if (isWithdrawal && permissionGroup === PermissionGroup.MIT_HJEM) void this.revokeMitHjem();
       return [(isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)(options)];
     }
 
     const isUnknown = outcome === 'unknown';
-    if (!isTold) this.tellFailure(permissionGroup, isUnknown);
+    if (!wasShownElsewhere) this.tellFailure(permissionGroup, isUnknown);
     const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isUnknown && isValid && tells });
     if (!isUnknown) return [failure];
     const check = GetPermission({ permissionGroup });
     return isValid ? [failure, check] : [failure, check, GetPermissionRecords({ permissionGroup })];
   }
 
-  /** The partner has the consent, too. It hears of the end in turn, before a consent that the customer gives anew. */
+  /**
+   * Withdraws the consent at the partner, who has it as well. Because this is an order, a new consent of the customer
+   * has to wait for it.
+   */
   private async revokeMitHjem(): Promise<void> {
     const text = (key: string) => this.translate.instant(key) as string;
     const { outcome } = await this.orders.place(
       {
         name: text(`permission.order.${PermissionGroup.MIT_HJEM}`),
         about: `consent ${PermissionGroup.MIT_HJEM}`,
-        wish: 'partner',
-        tellsItself: true,
+        change: 'partner',
+        showsOwnOutcome: true,
       },
       ({ send }) => send(this.permissions.revokeMitHjem()),
     );
@@ -284,7 +288,7 @@ export class PermissionsEffects {
   }
 }
 
-/** When a group is loaded several times, the newest load counts; groups do not disturb each other. */
+/** A new load cancels the previous one of the same group. Other groups are not affected. */
 const forEachGroup =
   <T extends { permissionGroup: PermissionGroupId }, R>(load: (action: T) => Observable<R>) =>
   (actions: Observable<T>): Observable<R> =>
@@ -293,7 +297,7 @@ const forEachGroup =
       mergeMap((ofGroup) => ofGroup.pipe(switchMap(load))),
     );
 
-/** The guards let the customer pass in this tab, also where the gateway has not noticed yet. */
+/** Makes the guards accept the consent in this tab, even if the gateway doesn't know about it yet. */
 function rememberForTab(group: PermissionGroupId): void {
   if (group === PermissionGroup.TERMS_AND_CONDITIONS) tabStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true');
   if (group === PermissionGroup.COOKIE_CONSENT) tabStorage.setItem(COOKIE_CONSENT_KEY, 'true');

@@ -51,7 +51,7 @@ const permissions = createReducer(
   ),
   on(GetPermissionFailure, (state, { permissionGroup, error }) =>
     withEntry(state, permissionGroup, {
-      // Whoever waits for a verdict gets one; one that is known stays.
+      // After a failed check `isValid` must not stay null, because callers wait for a value. A known value is kept.
       isValid: state.groups[permissionGroup]?.isValid ?? false,
       loading: false,
       error,
@@ -76,7 +76,7 @@ const permissions = createReducer(
     }),
   ),
   on(GetPermissionRecordsFailure, (state, { permissionGroup, error }) =>
-    // What is known stays, unless the customer has changed it.
+    // Keeps the loaded data, unless the customer has changed his answer.
     withView(state, permissionGroup, {
       ...(state.views[permissionGroup]?.isPending && noPermissionView),
       loading: false,
@@ -107,7 +107,7 @@ const permissions = createReducer(
     ...state,
     isModalOpen: false,
     reconfirmed: { [permissionGroup]: isReconfirmed },
-    // Who has not consented is not led on by a later consent.
+    // Clears the redirect. Otherwise a later consent would open that page.
     returns: { ...state.returns, [permissionGroup]: undefined },
   })),
 );
@@ -146,7 +146,7 @@ const marketing = createReducer(
     withConsent(state, 'marketing-partners', { loading: true }),
   ),
   on(MarketingLoaded, (state, { group, record }) =>
-    // A new record would take back what the customer has chosen since.
+    // If the customer has unsaved choices, keeps the old record. A new one would undo them.
     withConsent(state, group, { loading: false, error: undefined, ...(state[group].isDirty ? {} : { record }) }),
   ),
   on(MarketingLoadFailure, (state, { group, error }) =>

@@ -17,9 +17,9 @@ interface Verdict {
   readonly valid: boolean;
 }
 const verdict = record<Verdict>({ valid: yesOrNo });
-/** Nobody consents to what he can't read: a question without a readable text is left out. */
+/** Questions without a readable text are left out: the customer can't consent to something that he can't read. */
 const questions = list(record<Permission>({ texts: list(record<PermissionText>({})) }));
-/** A section is text, too. */
+/** A section can also consist of text only. */
 const sectionQuestions: Read<PermissionV2[]> = (value, place) =>
   maybe(list(record<PermissionV2>({})))(value, place) ?? [];
 const marketing = record<MarketingRecord>({
@@ -28,7 +28,7 @@ const marketing = record<MarketingRecord>({
   footnotes: list(record<MarketingRecord['footnotes'][number]>({})),
 });
 
-/** The customer's consents, as the gateway keeps them. */
+/** The requests to the gateway about the customer's consents. */
 @Injectable({ providedIn: 'root' })
 export class PermissionsService {
   private readonly gateway = inject(GatewayClient);
@@ -40,7 +40,7 @@ export class PermissionsService {
       .pipe(understand(questions));
   }
 
-  /** `valid` tells that the customer need not be asked. */
+  /** `valid` is true if the customer doesn't have to be asked. */
   checkIfPermissionsRequired(group: PermissionGroupId): Observable<Verdict> {
     return this.gateway
       .get(`${PATH}/validate/{group}`, { headers: this.version('1.0'), pathParams: { group } })
@@ -93,12 +93,12 @@ export class PermissionsService {
     });
   }
 
-  /** The customer's consent to Mit Hjem is with the partner, too. */
+  /** Withdraws the consent to Mit Hjem at the partner, who has it as well. */
   revokeMitHjem(): Observable<unknown> {
     return this.gateway.post('mortgage/v1/brolanta-mit-hjem-bff/mit-hjem/revoke-consent', null);
   }
 
-  /** A copy in which the customer has given this answer to every question. */
+  /** Returns a copy of the questions, in which each has this answer. */
   setAnswer(permissions: readonly Permission[], answer: boolean): Permission[] {
     return permissions?.map((permission) => ({
       ...permission,

@@ -9,7 +9,10 @@ import {
   WithdrawPermissions,
 } from './contract';
 
-/** Leaving the question takes back a yes whose answer got lost: the bank may have the consent all the same. */
+/**
+ * If the customer has consented but the bank's answer was lost, the bank may have the consent. Withdraws it when he
+ * leaves the question.
+ */
 export function withdrawLostYes(group: Signal<PermissionGroupId>): void {
   const store = inject(Store);
   let isYesLost = false;

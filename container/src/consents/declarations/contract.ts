@@ -1,32 +1,31 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import { createErrorAction } from '../../core/contract';
 
-// --- What the bank asks by law: where the customer is a citizen, and where he pays tax --------------------------------
+// --- The customer's nationalities and tax countries, which the bank must ask for by law
+// -------------------------------
 
-/** Codes are those of ISO 3166-1 with two letters, and "xu" for stateless. */
+/** ISO 3166-1 codes with two letters, and "xu" for stateless. */
 export interface Country {
   readonly countryCode: string;
-  /** The country gives its taxpayers a number. */
+  /** Whether the country gives its taxpayers an identification number. */
   readonly tinRequired?: boolean;
 }
 export type Nationality = Pick<Country, 'countryCode'>;
 export interface TaxCountry extends Country {
   /** Taxpayer identification number. */
   readonly tin?: string;
-  /** The customer says that he has no such number. */
+  /** The customer has stated that he has no such number. */
   readonly noTin?: boolean;
 }
 export type TinAnswer = Pick<TaxCountry, 'tin' | 'noTin'>;
 
-/** What the customer declares, as the gateway reads and gets it. */
+/** The customer's nationalities and tax countries, in the form that the gateway uses. */
 export interface Declaration {
   readonly nationalities: readonly Nationality[];
   readonly taxCountries: readonly TaxCountry[];
 }
 
-// --- Actions ---------------------------------------------------------------------------------------------------------
-
-/** The pages show these failures themselves. */
+/** The pages show these errors themselves. */
 const silent = { showNotification: false };
 
 export const getCountries = createAction('[Nationality And Tax] Get Countries');
@@ -71,7 +70,7 @@ export const getAgreementTextFailure = createErrorAction(
   silent,
 );
 
-/** Without an answer of the bank nobody knows whether the signature counts. */
+/** "outcome-unknown": the bank has not answered, so the signature may be valid. */
 type SigningError = 'failed' | 'outcome-unknown';
 export const signingFailed = createAction(
   '[Nationality And Tax] Signing Failed',
@@ -83,16 +82,14 @@ export const setPostponeAllowed = createAction(
   props<{ postponeAllowed: boolean }>(),
 );
 
-// --- State -----------------------------------------------------------------------------------------------------------
-
 export interface NationalityAndTaxState extends Declaration {
-  /** Absent until loaded. */
+  /** Undefined until loaded. */
   readonly countries?: readonly Country[];
   readonly isSelectionLoaded: boolean;
-  /** Absent until loaded. */
+  /** Undefined until loaded. */
   readonly agreementTextHtml?: string;
   readonly postponeAllowed: boolean;
-  /** The countries, or what the customer has declared before, could not be read. */
+  /** The countries, or the customer's previous declaration, could not be loaded. */
   readonly hasCountryError: boolean;
   readonly hasAgreementError: boolean;
   readonly signingError?: SigningError;

@@ -9,7 +9,7 @@ const mainRoute: Route = {
   loadChildren: loadModule,
 };
 
-/** The guard of the shell sends the customer here. */
+/** The guard of the shell sends the customer to these pages. */
 export const declarations: Feature = {
   outerRoutes: [mainRoute],
   portals: { enrollment: { portalRootModule: loadModule, portalMainRoute: mainRoute } },

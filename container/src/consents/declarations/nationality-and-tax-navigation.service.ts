@@ -17,14 +17,16 @@ export const NationalityAndTaxPage = {
 
 const order: readonly string[] = Object.values(NationalityAndTaxPage);
 
-/** Knows in which order the pages come. */
+/** Controls the order of the pages. */
 @Injectable({ providedIn: 'root' })
 export class NationalityAndTaxNavigationService {
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  /** True from the customer's start until he has signed or leaves: only so long does the browser lead to its pages. */
+  /**
+   * True from the start until the customer has signed or left. The browser can open the pages only while this is true.
+   */
   isUnderWay = false;
 
   getCurrentUrl(): string {
@@ -49,22 +51,22 @@ export class NationalityAndTaxNavigationService {
     return this.position() > 0;
   }
 
-  /** The page that was shown before, whatever the order says. */
+  /** Goes back to the page that was shown before, even if it isn't the previous one in the order. */
   goToPreviousPage(): void {
     this.navigation.back();
   }
 
-  /** Ends the flow: none of its pages stays behind those of the app, nor does "back" in the browser lead to this one. */
+  /** Ends the declaration. Its pages are removed, so that "back" doesn't return to them. */
   leave(): void {
     this.isUnderWay = false;
-    // On the way stand redirects, and each of them forgets the direction.
+    // The start page redirects, and each redirect resets the direction. So set it only after the last one.
     this.router.events
       .pipe(first((event) => event instanceof GuardsCheckEnd && event.shouldActivate))
       .subscribe(() => this.navigation.setDirection('root'));
     this.store.dispatch(Go.withUrl('/tmq/', { replaceUrl: true }));
   }
 
-  /** -1 outside the order. */
+  /** Returns -1 for other pages. */
   private position(): number {
     return order.indexOf(this.getCurrentUrl());
   }

@@ -10,7 +10,7 @@ import {
 } from './contract';
 import { NationalityAndTaxService } from './nationality-and-tax.service';
 
-/** What the customer declares, and what he has to sign for it. */
+/** Reads the customer's declaration from the store, and sends it to the bank to be signed. */
 @Injectable({ providedIn: 'root' })
 export class NationalityAndTaxSigningService {
   private readonly service = inject(NationalityAndTaxService);

@@ -14,24 +14,24 @@ import { SetNationalityComponent } from './pages/set-nationality.component';
 import { SetTaxComponent } from './pages/set-tax.component';
 
 /**
- * Once the page has been loaded anew, what was loaded and chosen is gone: the customer begins again. To a declaration
- * that is done, "back" in the browser leads no more.
+ * After a reload the customer's choices are lost, so he starts again. After the end of the declaration, "back" in the
+ * browser can't open its pages any more.
  */
 const underWay: CanActivateFn = () => {
   const router = inject(Router);
   if (inject(NationalityAndTaxNavigationService).isUnderWay) return true;
   return router.parseUrl(router.lastSuccessfulNavigation() ? '/tmq' : NationalityAndTaxPage.INTRODUCTION);
 };
-/** The way in is always open, but not the way back to it. */
+/** The first page can always be opened, except by "back" after the declaration has ended. */
 const askedOrUnderWay: CanActivateFn = (...page) =>
   inject(Router).currentNavigation()?.trigger !== 'popstate' || underWay(...page);
-/** A bookmark must not tell the customer that he has declared his taxes. */
+/** The receipt can't be opened by a bookmark, because it would say that the declaration has been made. */
 const openedByApp: CanActivateFn = () => {
   const router = inject(Router);
   return !!router.lastSuccessfulNavigation() || router.parseUrl('/tmq');
 };
 
-/** The declaration of nationality and tax countries: the portal "enrollment", which is pages only. */
+/** The declaration of nationalities and tax countries. It is also the portal "enrollment", which has only pages. */
 @NgModule({
   imports: [
     RouterModule.forChild([

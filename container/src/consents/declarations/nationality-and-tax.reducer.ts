@@ -66,7 +66,7 @@ export const nationalityAndTaxReducer = createReducer(
     ),
   })),
 
-  // The former text belongs to another declaration.
+  // Clears the old text, because it belongs to the previous declaration.
   on(getAgreementText, (state): State => ({
     ...state,
     agreementTextHtml: undefined,

@@ -8,18 +8,21 @@ const PATH = 'cvx/general/customeragreement';
 
 interface Completion {
   readonly signId: string;
-  /** The bank may accept a declaration without a signature, but only by saying so. */
+  /** Only an explicit `false` means that the bank needs no signature. */
   readonly signRequired?: boolean;
 }
 
 const country = record<TaxCountry>({ countryCode: text });
-/** What the customer declares takes the place of all that he has declared before: none may get lost on the way. */
+/**
+ * The new declaration replaces the previous one. So this fails if any country can't be read: that country would be
+ * lost.
+ */
 const all: Read<TaxCountry[]> = (value, place) => whole(country)(value ?? [], place);
 const declaration = record<Declaration>({ nationalities: all, taxCountries: all });
 const completion: Read<Completion> = (value, place) =>
   record<Completion>((value as Completion | null)?.signRequired === false ? {} : { signId: id })(value, place);
 
-/** The customer's agreement with the bank, and the declaration that it is made of. */
+/** The requests about the customer's declaration, and about the agreement that is made from it. */
 @Injectable({ providedIn: 'root' })
 export class NationalityAndTaxService {
   private readonly gateway = inject(GatewayClient);
@@ -31,14 +34,14 @@ export class NationalityAndTaxService {
       .pipe(understand(record<{ countries: readonly Country[] }>({ countries: list(country) })));
   }
 
-  /** What the customer has declared before. */
+  /** Loads the customer's previous declaration. */
   getNationalityAndTaxCountries(): Observable<Declaration> {
     return this.gateway
       .get(`${PATH}/nationalitiesandtaxcountries`, { headers: this.headers.getVersionHeader('1.0') })
       .pipe(understand(declaration));
   }
 
-  /** The agreement to read, made from the declaration. */
+  /** Creates the text of the agreement from the declaration. */
   createDocument(body: Declaration): Observable<{ agreementTextHtml: string }> {
     return this.gateway
       .post(`${PATH}/createdocument`, body, { headers: this.headers.getVersionHeader('1.0') })

@@ -7,16 +7,19 @@ import { hasBox, isGiven, type Permission } from '../contract';
 import { PermissionsService } from '../permissions.service';
 
 export interface ConsentBoxes {
-  /** Binds `tmq-permission` as its form control. */
+  /** The form control for the `tmq-permission` of a question. */
   readonly controlOf: (permission: Permission) => FormControl<boolean>;
-  /** The customer's yes to all that he has ticked or that has no box; undefined, and he is told, when he has ticked none. */
+  /**
+   * Returns the questions with the customer's answers: yes to all that are ticked or have no checkbox. If nothing is
+   * ticked, tells the customer and returns undefined.
+   */
   readonly approve: () => Permission[] | undefined;
 }
 
-/** The bank doesn't take a yes to this question from the customer. */
+/** Whether the bank doesn't accept a yes to this question. */
 const isYesRefused = ({ yesAllowed }: Permission): boolean => yesAllowed === false;
 
-/** The boxes of what a group asks. They can be ticked while the customer `isAsked`, and then only show what he has said. */
+/** The checkboxes for the questions of a consent. The customer can change them only while `isAsked` is true. */
 export function consentBoxes(
   permissions: Signal<readonly Permission[]>,
   isAsked: Signal<boolean> = computed(() => true),
@@ -25,13 +28,14 @@ export function consentBoxes(
   const injector = inject(Injector);
   const service = inject(PermissionsService);
   const translate = inject(TranslateService);
-  // What he has ticked stays ticked while the bank says the same.
+  // Keeps the customer's ticks if the bank sends the same questions again.
   const asked = computed(permissions, { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) });
   const controls = computed(
     () =>
       new Map(
         asked().map((permission) => {
-          // A no that the bank doesn't take would keep him from all the rest.
+          // A question that can't be refused is already ticked. Otherwise an empty checkbox would block the whole
+          // consent.
           const isNecessary = isAsked() && permission.noAllowed === false;
           const isFixed = isNecessary || isYesRefused(permission);
           const state = { value: isNecessary || isGiven(permission), disabled: isFixed || !isAsked() };

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 
-/** Tells that a consent is given, and since when. */
+/** Shows that a consent has been given, and since when. */
 @Component({
   selector: 'tmq-consent-given-card',
   host: { '[attr.title]': 'null' },
@@ -31,7 +31,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 export class ConsentGivenCardComponent {
   readonly title = input.required<string>();
   readonly date = input<number | string | Date>();
-  /** Without it the customer cannot take the consent back here. */
+  /** The text of the delete button. If it is empty, there is no button. */
   readonly deleteText = input('');
   readonly delete = output();
 }

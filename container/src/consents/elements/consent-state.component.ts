@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Says in the row of a consent whether the customer has given it. */
+/** Shows in the row of a consent whether the customer has given it. */
 @Component({
   selector: 'tmq-consent-state',
   imports: [TranslatePipe],

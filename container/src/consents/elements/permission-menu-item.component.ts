@@ -7,7 +7,7 @@ import { GetPermission, type PermissionGroupId } from '../contract';
 import { groupValidity } from '../group-validity';
 import { ConsentStateComponent } from './consent-state.component';
 
-/** Leads to the page of a consent that the customer has given. */
+/** A row that opens the page of a consent. It is hidden if the customer has not given the consent. */
 @Component({
   selector: 'tmq-permission-menuitem',
   imports: [ConsentStateComponent, KitItem],
@@ -29,7 +29,7 @@ export class PermissionMenuItemComponent {
   private readonly store = inject(Store);
 
   readonly label = input.required<string>();
-  /** Leads on from the page on screen. */
+  /** Relative to the current page. */
   readonly link = input.required<string>();
   readonly permissionGroup = input.required<PermissionGroupId>();
   readonly includeDivider = input(true, { transform: booleanAttribute });

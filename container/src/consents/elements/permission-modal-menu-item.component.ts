@@ -6,7 +6,7 @@ import { groupTexts } from '../group-texts';
 import { groupValidity } from '../group-validity';
 import { ConsentStateComponent } from './consent-state.component';
 
-/** Asks its page to open the generic modal of a group. */
+/** A row that asks its page to open the modal of a consent. */
 @Component({
   selector: 'tmq-permission-modal-menuitem',
   imports: [ConsentStateComponent, KitItem],
@@ -24,7 +24,7 @@ export class PermissionModalMenuItemComponent {
   private readonly store = inject(Store);
 
   readonly permissionGroup = input.required<PermissionGroupId>();
-  /** The group's own title unless given. */
+  /** The default is the title of the consent. */
   readonly label = input<string>();
   readonly hideIfNotValid = input(false, { transform: booleanAttribute });
   readonly modalHidePermissionHeader = input<boolean>();

@@ -8,7 +8,10 @@ import { hasBox, type Permission, PermissionTextType } from '../contract';
 const { HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE } = PermissionTextType.TypeEnum;
 const order: readonly string[] = [HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE];
 
-/** A question as the bank words it; one that has a title is a card with a checkbox, and so a control of a form. */
+/**
+ * Shows a question with the bank's texts. A question with a title is a card with a checkbox, and works as a form
+ * control.
+ */
 @Component({
   selector: 'tmq-permission',
   imports: [ClickOnChildDirective, KitOption, MarkupPipe, UrlLinksPipe],
@@ -21,17 +24,17 @@ export class PermissionComponent implements ControlValueAccessor {
   readonly permission = input.required<Permission>();
   readonly showHeader = input(true);
   readonly showTitle = input(true);
-  /** A press on a link inside a text, which does not open by itself. */
+  /** A link in a text was pressed. It doesn't open by itself. */
   readonly childClick = output<ClickedChild>();
 
   protected readonly isCard = computed(() => hasBox(this.permission()));
-  /** The answer of the form that it is bound to. */
+  /** The answer in the form control. */
   protected readonly isChecked = signal(false);
   protected readonly isDisabled = signal(false);
   protected readonly texts = computed(() => {
     const { texts: all, title } = this.permission();
     const texts = all.filter(({ text }) => text);
-    // Without a title of its own the box is named by the first text.
+    // If the question has no title, its first text is the label of the checkbox.
     if (this.isCard()) return title?.text ? [{ type: TITLE, text: title.text }, ...texts] : texts;
     return texts
       .filter(({ type }) => order.includes(type))
@@ -53,7 +56,7 @@ export class PermissionComponent implements ControlValueAccessor {
   }
 
   registerOnTouched(): void {
-    // Nothing here waits for the customer to leave the checkbox.
+    // Not needed, because nothing depends on whether the checkbox was touched.
   }
 
   protected onCheck(answer: boolean): void {

@@ -25,7 +25,7 @@ import { GivenConsentComponent } from './given-consent.component';
 import { PermissionGroupComponent } from './permission-group.component';
 import { PermissionLoadErrorComponent } from './permission-load-error.component';
 
-/** Shows any group and takes the customer's answer. */
+/** Shows any consent, and saves the customer's answer. */
 @Component({
   selector: 'tmq-permission-modal-generic',
   imports: [
@@ -48,7 +48,7 @@ export class GenericPermissionModalComponent {
   private readonly permissions = inject(PermissionsService);
   private readonly store = inject(Store);
 
-  // `GenericPermissionModalOptions`, which tells what they mean.
+  // These inputs are explained in `GenericPermissionModalOptions`.
   readonly permissionGroup = input.required<PermissionGroupId>();
   readonly hideHeader = input<boolean>();
   readonly hideTitle = input<boolean>();

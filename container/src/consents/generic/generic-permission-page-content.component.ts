@@ -17,7 +17,7 @@ import { PermissionApprovalComponent } from './permission-approval.component';
 import { PermissionGroupComponent } from './permission-group.component';
 import { PermissionLoadErrorComponent } from './permission-load-error.component';
 
-/** The whole of a consent inside a page of its own. */
+/** The content of a page for a single consent. */
 @Component({
   selector: 'tmq-permission-page-content-generic',
   imports: [KitPlaceholder, PermissionApprovalComponent, PermissionGroupComponent, PermissionLoadErrorComponent],
@@ -64,12 +64,12 @@ export class GenericPermissionPageContentComponent {
   readonly hideRevokeButton = input(false, { transform: booleanAttribute });
   readonly hideRejectButton = input(false, { transform: booleanAttribute });
   readonly settingsMode = input(false, { transform: booleanAttribute });
-  /** Withdraws the group as a whole; otherwise the customer's answers become no. */
+  /** If true, withdraws the consent as a whole. Otherwise saves a no to each question. */
   readonly useDefaultRevokeHandler = input(false, { transform: booleanAttribute });
 
   private readonly views = this.store.selectSignal(getPermissionViews);
   protected readonly state = computed(() => this.views()[this.permissionGroup()] ?? noPermissionView);
-  /** At the door of the app an answer is the only way on, also for who has answered elsewhere meanwhile. */
+  /** During the login the customer has to answer, even if he has meanwhile consented elsewhere. */
   protected readonly isOptedIn = computed(() => this.settingsMode() && this.state().isGiven);
   protected readonly boxes = consentBoxes(
     computed(() => this.state().permissions),

@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 
-/** Tells that a consent is given, and takes it back once the customer has confirmed that. */
+/** Shows that a consent has been given, and lets the customer withdraw it. */
 @Component({
   selector: 'tmq-given-consent',
   imports: [ConsentGivenCardComponent, TranslatePipe],

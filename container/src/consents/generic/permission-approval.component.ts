@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter } from '@tx-q7700/kit';
 import { GivenConsentComponent } from './given-consent.component';
 
-/** The customer's answer to a consent: what he can say, or what he has said. */
+/** The buttons to answer a consent or, if it has been given, the card to withdraw it. */
 @Component({
   selector: 'tmq-permission-approval',
   imports: [GivenConsentComponent, KitButton, KitFooter, TranslatePipe],
@@ -28,7 +28,7 @@ import { GivenConsentComponent } from './given-consent.component';
       </kit-footer>
     }
   `,
-  // The buttons move to the footer and leave no gap behind.
+  // The buttons are moved to the footer, so this element must not leave a gap.
   styles: ':host { display: contents }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

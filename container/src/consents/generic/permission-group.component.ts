@@ -8,7 +8,9 @@ import { PermissionGroup, type PermissionGroupId, type PermissionView } from '..
 import type { ConsentBoxes } from '../elements/consent-boxes';
 import { PermissionComponent } from '../elements/permission.component';
 
-/** What a group asks, with its links and its small print; the answer stands between these two. */
+/**
+ * The questions of a consent with their links and footnotes. The buttons for the answer are placed above the footnotes.
+ */
 @Component({
   selector: 'tmq-permission-group',
   imports: [KitCard, KitIcon, KitItem, PermissionComponent, ReactiveFormsModule, TranslatePipe],
@@ -54,7 +56,7 @@ export class PermissionGroupComponent {
   readonly showTitle = input(true);
   readonly bodyPostfixText = input('');
 
-  /** Only what the bank has an address for. */
+  /** Only links for which the bank has an address. */
   protected readonly links = computed(() =>
     this.group() === PermissionGroup.TRANSFER && this.environment.pricelistUrl
       ? [

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFailed } from '@tx-q7700/kit';
 
-/** Stands in place of a consent that could not be loaded. */
+/** Shown instead of a consent that could not be loaded. */
 @Component({
   selector: 'tmq-permission-load-error',
   imports: [KitFailed, TranslatePipe],

@@ -6,7 +6,7 @@ import { combineLatest, filter, first, map, type Observable, of, switchMap } fro
 import { getPermissionState, PermissionGroup } from '../contract';
 import { COOKIE_CONSENT_KEY, COOKIE_QUESTION_KEY, PermissionGuard } from './permission.guard';
 
-/** Asks customers for their choice of cookies before they use the app. */
+/** Asks customers for their choice of cookies before they can use the app. */
 @Injectable({ providedIn: 'root' })
 export class CookieConsentGuard implements CanActivateChild {
   private readonly permissions = inject(PermissionGuard);

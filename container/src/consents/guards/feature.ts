@@ -3,7 +3,7 @@ import { defer, switchMap } from 'rxjs';
 import type { Feature } from '../../core/contract';
 import { TRANSFER_PERMISSION_CHECK, type TransferPermissionCheck } from '../contract';
 
-/** Its code loads at the first question. */
+/** Loads the code of the guard when the first check is made. */
 function askBeforeTransfers(): TransferPermissionCheck {
   const injector = inject(Injector);
   return {

@@ -22,11 +22,14 @@ import {
   SetPermissionValidity,
 } from '../contract';
 
-/** Per tab: the customer has accepted the terms. */
+/** In the tab's storage: the customer has accepted the terms. */
 export const TERMS_AND_CONDITIONS_KEY = 'dk.tmq.terms-and-condition';
-/** Per tab: the customer has chosen his cookies. On the device: the gateway knows his choice, until the day given. */
+/**
+ * In the tab's storage: the customer has chosen his cookies. In the device's storage: the gateway has his choice, until
+ * the date given.
+ */
 export const COOKIE_CONSENT_KEY = 'dk.tmq.cookie-consent';
-/** Per tab: the customer was asked for his cookies, but the bank could not show or save his choice. */
+/** In the tab's storage: the customer was asked for his cookies, but the bank could not show or save his choice. */
 export const COOKIE_QUESTION_KEY = 'dk.tmq.cookie-question';
 const COOKIE_CONSENT_DAYS = 30;
 
@@ -34,15 +37,18 @@ const TITLE = 'enrollment.permissions.error.title';
 const RETRY = 'enrollment.permissions.error.button';
 const CANCEL = 'permission.cancel-btn';
 
-/** What a guarded route's `data` tells. */
+/** The `data` of a route with this guard. */
 interface PermissionRouteData {
   permissionGroup: PermissionGroupId;
-  /** Where the consent is given: a page, or a modal, "/(modal:path)". */
+  /** The address at which the customer can consent: a page, or a modal, "/(modal:path)". */
   consentUrl: string;
   replaceUrlOnApprovalRedirect?: boolean;
 }
 
-/** Opens a route only to customers who have given the consent that its data names, and leads the others to it. */
+/**
+ * Opens a route only if the customer has given the consent that is named in its data. Otherwise sends him to that
+ * consent.
+ */
 @Injectable({ providedIn: 'root' })
 export class PermissionGuard implements CanActivate {
   private readonly overlays = inject(Overlays);
@@ -75,7 +81,10 @@ export class PermissionGuard implements CanActivate {
     return url.toLowerCase().includes('modal:');
   }
 
-  /** One answer, as the bank gives it now: he may have consented on his phone. A failed read is no “no”, but an error. */
+  /**
+   * Asks the bank and emits once, because the customer may have consented on another device. If the request fails,
+   * throws an error instead of answering no.
+   */
   getPermissionValidity(group: PermissionGroupId): Observable<boolean> {
     return this.loadPermission(group).pipe(
       map(({ isValid, error }) => {
@@ -85,7 +94,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** The same, but a customer whose read has failed may try again. Null when he gives up. */
+  /** Like `getPermissionValidity`, but offers the customer a retry after an error. Emits null if he cancels. */
   askForValidity(group: PermissionGroupId): Observable<boolean | null> {
     return this.getPermissionValidity(group).pipe(
       catchError(() =>
@@ -100,29 +109,30 @@ export class PermissionGuard implements CanActivate {
       first(),
       switchMap((former) => {
         if (!former.loading) this.store.dispatch(GetPermission({ permissionGroup: group }));
-        // Within another dispatch this one waits its turn, and the store still holds the former entry.
+        // During another dispatch this action is delayed, and the store still has the previous entry. So wait for a new
+        // one.
         return entry$.pipe(first((entry) => entry !== former && entry.isValid !== null && !entry.loading));
       }),
-      // Lets a load that was dispatched just now begin first, so that none is asked for twice.
+      // Lets a load that was just dispatched start first, so that the request isn't sent twice.
       subscribeOn(queueScheduler),
     );
   }
 
   private offerRetry(): Observable<boolean> {
-    // At the app's start the texts may still be on their way.
+    // When the app starts, the texts may still be loading.
     return this.translate.get([TITLE, RETRY, CANCEL]).pipe(
       switchMap((texts: Record<string, string>) =>
         this.overlays.showAlert({
           title: texts[TITLE],
           okBtn: texts[RETRY],
-          // Where no page of the app stands yet, as at the end of a login, there is no way back.
+          // At the end of a login there is no page to go back to, so the customer can't cancel.
           cancelBtn: this.router.url.startsWith('/tmq') ? texts[CANCEL] : undefined,
         }),
       ),
     );
   }
 
-  /** Whether the choice of cookies is in order, after every change. */
+  /** Emits whether the choice of cookies is valid, after every change. */
   getCookieConsentValidity(): Observable<boolean> {
     const permissionGroup = PermissionGroup.COOKIE_CONSENT;
     return this.store.select(isPermissionValid(permissionGroup)).pipe(
@@ -143,7 +153,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** Whether the terms are accepted, after every change; false also while they are loaded. */
+  /** Emits whether the terms have been accepted, after every change. Emits false while that is being loaded. */
   getTermsAndConditionsValidity(): Observable<boolean> {
     const permissionGroup = PermissionGroup.TERMS_AND_CONDITIONS;
     return this.store.select(isPermissionValid(permissionGroup)).pipe(
@@ -158,7 +168,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** Says what is known already, and loads nothing. */
+  /** Emits what is already known, without a request. */
   isTermsAndConditionsValid(): Observable<boolean> {
     return this.store
       .select(isPermissionValid(PermissionGroup.TERMS_AND_CONDITIONS))

@@ -6,7 +6,7 @@ import { Go } from '../../core/contract';
 import { PermissionGroup } from '../contract';
 import { PermissionGuard } from './permission.guard';
 
-/** Nobody uses the app before he has accepted its terms. */
+/** Customers have to accept the terms before they can use the app. */
 @Injectable({ providedIn: 'root' })
 export class TermsAndConditionsGuard implements CanActivateChild {
   private readonly permissions = inject(PermissionGuard);

@@ -8,7 +8,7 @@ import { Go, selectRouteDataKey } from '../../core/contract';
 import { PermissionGroup, type TransferPermissionCheck } from '../contract';
 import { PermissionGuard } from './permission.guard';
 
-/** Leads customers who may not transfer money yet to the page where they consent to it. */
+/** Sends customers who may not transfer money yet to the page of that consent. */
 @Injectable({ providedIn: 'root' })
 export class TransferPermissionGuard implements CanActivate, TransferPermissionCheck {
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;

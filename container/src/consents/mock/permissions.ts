@@ -25,7 +25,7 @@ const pensionInfoConsent = (answer: Permission['answer'], latestUpdate?: number)
   },
 ];
 
-/** Unanswered, given, refused, and given just now. */
+/** Not answered, given, refused, and given just now. */
 export const pensionInfoConsentMocks = [
   pensionInfoConsent({ number: 0 }),
   pensionInfoConsent({ answer: true, number: 0 }),
@@ -210,7 +210,7 @@ const channel = (serialNumber: number, type: string, title: string, body: string
   validFromTime,
 });
 
-/** `serialNumber` is that of the electronic messages. */
+/** `serialNumber` is the number of the question about electronic messages. */
 const contactSection = (serialNumber: number): MarketingRecord['sections'][number] => ({
   title: 'Hvordan må vi kontakte dig?',
   body: 'Vælg en eller flere.',
@@ -256,7 +256,7 @@ const marketing: Record<'marketing' | 'marketing-partners', MarketingRecord> = {
 
 export const permissionsMock = { records, marketing };
 
-/** Kelvora Bank also asks whether its group may look at the customer's payments. */
+/** Kelvora Bank also asks whether the companies of its group may use the customer's payment data. */
 export const kelvoraPermissionsMock: typeof permissionsMock = {
   records,
   marketing: {

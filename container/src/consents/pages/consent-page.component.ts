@@ -3,10 +3,16 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { ActivatedRoute } from '@angular/router';
 import { KitPage, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** The page stands in the settings: it only shows and changes a consent, and never leads on. */
+/**
+ * Whether the page is part of the settings. There it only shows and changes a consent, and doesn't continue to another
+ * page.
+ */
 export const isInSettings = (): boolean => inject(ActivatedRoute).snapshot.data['settingsMode'] === true;
 
-/** The frame of every consent's page. At the door of the app there is no way back; in a modal the modal is the frame. */
+/**
+ * The layout of all pages with a consent. During the login there is no back button. In a modal only the title and the
+ * content are shown.
+ */
 @Component({
   selector: 'tmq-consent-page',
   imports: [KitPage, KitTitle, NgTemplateOutlet],

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 
-/** Translation keys; so are those of the next type. */
+/** Translation keys, like those in the next type. */
 type DeletionTexts = Readonly<Record<'title' | 'message' | 'okButtonText' | 'cancelButtonText', string>>;
 type NoChannelTexts = Readonly<Record<'title' | 'text' | 'buttonText', string>>;
 
-/** What the consent pages ask before something is lost. */
+/** The alerts that the consent pages share. */
 @Injectable({ providedIn: 'root' })
 export class ConsentQuestionsService {
   private readonly overlays = inject(Overlays);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { LinkingService, MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { type ClickedChild, ClickOnChildDirective } from '../../core';
 
-/** Markup that the bank has written. */
+/** Shows HTML that the bank has written. */
 @Component({
   selector: 'tmq-consent-text',
   imports: [ClickOnChildDirective, MarkupPipe, UrlLinksPipe],

@@ -55,11 +55,11 @@ export class CookieConsentComponent {
 
   readonly settingsMode = isInSettings();
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.COOKIE_CONSENT));
-  /** What the customer has ticked since stays ticked while the bank says the same. */
+  /** Keeps the customer's ticks if the bank sends the same questions again. */
   protected readonly records = computed(() => this.consent().permissions, {
     equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
   });
-  /** What the app cannot do without is told, not asked. */
+  /** Necessary cookies can't be refused, so they are only explained. */
   protected readonly necessary = computed(() => this.records().filter(isNecessary).map(toText));
   protected readonly cookieOptions = linkedSignal(() =>
     this.records()
@@ -71,8 +71,8 @@ export class CookieConsentComponent {
     loadInView(() => this.load());
     inject(Actions)
       .pipe(ofType(SavePermissionsSuccess), takeUntilDestroyed())
-      .subscribe(({ permissionGroup, isTold }) => {
-        if (permissionGroup !== PermissionGroup.COOKIE_CONSENT || isTold) return;
+      .subscribe(({ permissionGroup, wasShownElsewhere }) => {
+        if (permissionGroup !== PermissionGroup.COOKIE_CONSENT || wasShownElsewhere) return;
         this.overlays.showToast({
           message: this.translate.instant('enrollment.permissions.other.cookie.on-save.title'),
           messageType: 'success',
@@ -120,7 +120,7 @@ export class CookieConsentComponent {
 
 const isNecessary = ({ noAllowed }: Permission): boolean => noAllowed === false;
 
-/** Without its box. */
+/** Converts the question to a text without a checkbox. */
 function toText({ title, ...permission }: Permission): Permission {
   const heading = title?.text ? [{ type: PermissionTextType.TypeEnum.TITLE, text: title.text }] : [];
   return { ...permission, texts: [...heading, ...permission.texts] };

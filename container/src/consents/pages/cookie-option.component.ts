@@ -4,7 +4,7 @@ import { ConsentTextComponent } from './consent-text.component';
 
 let count = 0;
 
-/** One kind of cookies; the arrow unfolds what they are for, a press anywhere else ticks the box. */
+/** One type of cookies with its checkbox. The arrow shows what these cookies are used for. */
 @Component({
   selector: 'tmq-cookie-option',
   imports: [ConsentTextComponent, KitButton, KitCard, KitIcon, KitOption],
@@ -57,7 +57,7 @@ export class CookieOptionComponent {
   readonly checked = input(false);
   readonly disabled = input(false);
   readonly title = input('');
-  /** Markup. */
+  /** HTML. */
   readonly text = input('');
   readonly checkedChange = output<boolean>();
 

@@ -19,7 +19,10 @@ import { withdrawLostYes } from '../withdraw-lost-yes';
 import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 
-/** Lets the bank look into the customer's economy; a page, or a modal in front of what needs the consent. */
+/**
+ * The consent that lets the bank check the customer's finances. It is a page, or a modal above a page that needs the
+ * consent.
+ */
 @Component({
   selector: 'tmq-credit-permission',
   imports: [
@@ -71,7 +74,7 @@ export class CreditPermissionComponent {
     );
   }
 
-  /** At the door of the app there is no modal to close, and the customer goes on without the consent. */
+  /** During the login there is no modal to close. The customer continues to the start page without the consent. */
   protected closeModal(): void {
     if (this.modal) {
       void this.modal.close();

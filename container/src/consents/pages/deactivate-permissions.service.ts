@@ -11,7 +11,7 @@ const TEXTS = {
   cancelButtonText: 'enrollment.permissions.marketing.deactivation.cancelButtonText',
 };
 
-/** Asks before a choice that is not saved is lost; one answer, true when leaving may go on. */
+/** Asks the customer before unsaved choices about marketing are lost. Emits once, true if he may leave the page. */
 @Injectable({ providedIn: 'root' })
 export class DeactivatePermissionsService {
   private readonly check = deactivationCheck(isMarketingDirty, () => SetMarketingDirty({ isDirty: false }));
@@ -21,7 +21,7 @@ export class DeactivatePermissionsService {
   }
 }
 
-/** Withdraws the consents to marketing by partners. */
+/** Asks the same about marketing by partners. */
 @Injectable({ providedIn: 'root' })
 export class MarketingPartnersDeactivationService {
   private readonly check = deactivationCheck(isMarketingPartnersDirty, () =>

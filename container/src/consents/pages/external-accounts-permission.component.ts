@@ -4,7 +4,7 @@ import { PermissionGroup } from '../contract';
 import { GenericPermissionPageContentComponent } from '../generic/generic-permission-page-content.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 
-/** Lets the app show the customer's accounts in other banks. */
+/** The consent to show the customer's accounts in other banks. */
 @Component({
   selector: 'tmq-external-accounts-permission',
   imports: [ConsentPageComponent, GenericPermissionPageContentComponent, TranslatePipe],

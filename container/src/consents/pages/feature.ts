@@ -2,7 +2,7 @@ import { inject, Injector } from '@angular/core';
 import { catchError, defer, of, switchMap, timeout } from 'rxjs';
 import { DeactivatePermissionsService as LogoutQuestion, type Feature } from '../../core/contract';
 
-/** How long the log-out waits for the code of its question, in milliseconds. */
+/** In milliseconds: how long the log-out waits for the code that asks about unsaved choices. */
 const IMPORT_TIMEOUT = 5000;
 
 /** The menu's log-out first asks about unsaved choices. If the code for that doesn't load, it logs out at once. */
@@ -18,7 +18,7 @@ function askAtLogout(): LogoutQuestion {
   };
 }
 
-/** The consents that have a page of their own, at the door of the app and in the settings. */
+/** The consents that have a page of their own, during the login and in the settings. */
 export const consentPages: Feature = {
   routes: [
     {

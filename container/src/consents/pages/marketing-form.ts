@@ -1,7 +1,7 @@
 import { UntypedFormControl, UntypedFormGroup } from '@angular/forms';
 import { isGiven, type MarketingRecord, PermissionV2 } from '../contract';
 
-/** Only these have a box to tick. */
+/** Only these questions have a checkbox. */
 export const isCard = ({ displayType }: PermissionV2): boolean =>
   displayType?.toLowerCase() === PermissionV2.DisplayTypeEnum.Card.toLowerCase();
 
@@ -23,12 +23,12 @@ export class MarketingChannelControl extends UntypedFormControl {
 export class ElectronicChannelControl extends MarketingChannelControl {
   override readonly isElectronic = true;
 }
-/** Not a channel: whether payments may tell the bank what is relevant. */
+/** Not a way to contact the customer: whether the bank may use his payments to choose relevant offers. */
 export class PaymentsChannelControl extends MarketingChannelControl {
   override readonly isPayments = true;
 }
 
-/** The customer's answers by the questions' ids. */
+/** The customer's answers by the id of the question. */
 export class MarketingForm extends UntypedFormGroup {
   declare controls: Record<string, MarketingChannelControl>;
   private readonly initialValues: string;
@@ -45,7 +45,7 @@ export class MarketingForm extends UntypedFormGroup {
     return Object.values(this.controls);
   }
 
-  /** Tells whether there is now something to save. */
+  /** Changes an answer, and returns whether there is something to save. */
   answer(id: string, checked: boolean): boolean {
     this.controls[id].setValue(checked);
     return JSON.stringify(this.value) !== this.initialValues;
@@ -56,7 +56,8 @@ export class MarketingForm extends UntypedFormGroup {
   }
 
   private toPermission(permission: PermissionV2): PermissionV2 {
-    // Nobody has said yes by a box that he has left empty.
+    // An implicit question counts as answered with yes. If the bank doesn't tell, only questions without a checkbox are
+    // implicit: an empty checkbox is never a yes.
     const isImplicit = permission.implicit ?? !isCard(permission);
     const answer = isImplicit || this.controls[permission.id].value;
     return { ...permission, answer: { ...(permission.answer ?? { number: 1 }), answer } };

@@ -29,7 +29,7 @@ const DELETION = {
   cancelButtonText: 'enrollment.permissions.marketing-partners.deletePermission.cancelButtonText',
 };
 
-/** Whether the bank may tell the customer of its partners' offers. */
+/** The consent to marketing by the bank's partners. */
 @Component({
   selector: 'tmq-marketing-partners-permission',
   imports: [
@@ -58,7 +58,7 @@ export class MarketingPartnersPermissionComponent {
   });
 
   constructor() {
-    this.markDirty(false); // the form begins anew
+    this.markDirty(false); // the new form has no changes yet
     loadInView(() => this.getMarketingPartners());
   }
 

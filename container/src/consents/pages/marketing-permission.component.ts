@@ -53,7 +53,7 @@ const WARN_ELECTRONIC = {
   cancel: 'enrollment.permissions.marketing.warn-electronic.cancel',
 };
 
-/** By which channels the bank may tell the customer of its offers. */
+/** The consent to marketing by the bank. The customer chooses how the bank may contact him. */
 @Component({
   selector: 'tmq-marketing-permission',
   imports: [
@@ -82,14 +82,14 @@ export class MarketingPermissionV2Component {
   protected readonly view = this.store.selectSignal(getMarketingViewModel(this.bank.bankNumber));
   private readonly rejectionNote = this.store.selectSignal(getMarketingRejectionNote);
   protected readonly record = computed(() => this.view().marketing.marketingV2);
-  /** A record that arrives brings a new form. */
+  /** Each record that is loaded creates a new form. */
   protected readonly form = computed(() => {
     const record = this.record();
     return record && this.buildMarketingForm(record);
   });
 
   constructor() {
-    this.markDirty(false); // the form begins anew
+    this.markDirty(false); // the new form has no changes yet
     loadInView(() => this.getMarketing());
   }
 
@@ -172,7 +172,7 @@ export class MarketingPermissionV2Component {
     );
   }
 
-  /** What the bank calls its electronic messages; nothing where it does not offer them. */
+  /** The bank's name for its electronic messages. Empty if the bank doesn't offer them. */
   private electronicPermissionTitle(): string {
     const offered = this.record()!
       .sections.flatMap(({ permissions }) => permissions)
@@ -186,7 +186,7 @@ export class MarketingPermissionV2Component {
     this.store.dispatch(SaveMarketing({ permissions: [], permissionsV2, redirectOnSuccess: !this.settingsMode }));
   }
 
-  /** Once it is withdrawn the record comes again, with every answer off; after a failure the page is as it was. */
+  /** Afterwards the record is loaded again. It has no answers then, or is unchanged if the withdrawal has failed. */
   private withdraw(): void {
     this.store.dispatch(WithdrawMarketing({ redirectOnSuccess: !this.settingsMode }));
   }

@@ -8,7 +8,7 @@ import { GenericPermissionPageContentComponent } from '../generic/generic-permis
 import { PermissionsService } from '../permissions.service';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 
-/** The rules for use of the app: whoever wants in accepts them, and cannot take that back here. */
+/** The terms for using the app. The customer has to accept them, and can't withdraw that here. */
 @Component({
   selector: 'tmq-terms-and-conditions',
   imports: [ConsentPageComponent, GenericPermissionPageContentComponent, TranslatePipe],
@@ -38,7 +38,7 @@ export class TermsAndConditionsComponent {
   readonly permissionGroup = PermissionGroup.TERMS_AND_CONDITIONS;
   readonly settingsMode = isInSettings();
 
-  /** Whoever has not yet said whether he wants marketing is asked next. */
+  /** If the customer has not answered about marketing yet, that is the next page. */
   protected onEnter(): void {
     if (this.settingsMode) return;
     this.permissions
@@ -47,7 +47,7 @@ export class TermsAndConditionsComponent {
       .subscribe({
         next: ({ valid }) => this.setRedirectUrl(!valid),
         error: () => {
-          // Without a return the customer comes to the start page.
+          // Without a redirect address the customer gets to the start page.
         },
       });
   }

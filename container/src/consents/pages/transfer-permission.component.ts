@@ -32,7 +32,7 @@ const DELETION = {
   cancelButtonText: 'enrollment.permissions.transfer.callbackPermission.cancelButtonText',
 };
 
-/** Without this consent nobody pays others or buys securities. */
+/** The consent that a customer needs to pay others or to buy securities. */
 @Component({
   selector: 'tmq-transfer-permission',
   imports: [
@@ -67,7 +67,7 @@ export class TransferPermissionComponent {
     computed(() => !this.transfer().isGiven),
   );
 
-  // Only what the bank has an address for is shown.
+  // Links without an address are hidden.
   protected readonly cancellationRightsUrl?: string;
   protected readonly pricelistUrl?: string = this.environment.pricelistUrl;
   protected readonly deadlinesUrl?: string;
@@ -81,7 +81,7 @@ export class TransferPermissionComponent {
 
   constructor() {
     loadInView(() => this.getTransferPermission());
-    // Whoever has gone on to another page while the bank was slow stays there.
+    // If the customer leaves this page before the bank has answered, he must not be redirected any more.
     inject(DestroyRef).onDestroy(() => this.store.dispatch(ClearPermissionRedirectUrl({ permissionGroup })));
   }
 
@@ -89,7 +89,7 @@ export class TransferPermissionComponent {
     this.store.dispatch(GetPermissionRecords({ permissionGroup }));
   }
 
-  /** Whoever was led here from what he wanted to do goes back to it. */
+  /** Saves the consent. If the customer was sent here from another page, he returns to it. */
   protected acceptTransferPermission(): void {
     const permissions = this.boxes.approve();
     if (!permissions) return;

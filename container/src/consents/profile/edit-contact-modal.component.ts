@@ -26,7 +26,7 @@ const kinds: Readonly<Record<ContactType, Kind>> = {
     maxLength: 40,
     validators: emailValidators,
   },
-  // A Danish number has 8 digits, a foreign one also its country's code.
+  // A Danish number has 8 digits. A foreign one begins with its country code.
   phoneNumber: {
     label: 'user-profile.edit.phone',
     errors: { required: 'user-profile.edit.errors.phone.required', pattern: 'user-profile.edit.errors.phone.pattern' },
@@ -37,10 +37,10 @@ const kinds: Readonly<Record<ContactType, Kind>> = {
   },
 };
 
-/** The bank takes all of them at once: each goes back as it came. */
+/** The bank always gets all contacts at once, so they are kept as they were received. */
 const withContacts = record<UserProfile>({ contacts: whole((contact) => contact as Contact) });
 
-/** Changes an address of the customer; closes with all of them once it is saved. */
+/** Changes the customer's e-mail address or phone number. After saving, closes with all his contacts. */
 @Component({
   selector: 'tmq-edit-contact-modal',
   imports: [
@@ -105,11 +105,11 @@ export class EditContactModalComponent {
   private readonly translate = inject(TranslateService);
 
   readonly contactType = input.required<ContactType>();
-  /** All telephone numbers and mail addresses that the bank knows of the customer. */
+  /** All phone numbers and e-mail addresses of the customer that the bank has. */
   readonly contacts = input.required<readonly Contact[]>();
 
   protected readonly kind = computed(() => kinds[this.contactType()]);
-  /** The profile shows the first of its type. */
+  /** The contact that the profile shows: the first of its type. */
   private readonly shown = computed(() => this.contacts().find((contact) => contact?.type === this.contactType()));
   protected readonly control = computed(
     () => new FormControl(this.shown()?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] }),
@@ -120,7 +120,7 @@ export class EditContactModalComponent {
     return this.control().invalid && this.control().touched;
   }
 
-  /** Numbers are written in pairs, and in a phone's contacts with the country's. */
+  /** Removes spaces, hyphens and the Danish country code, which numbers from a phone's contacts often have. */
   protected tidy(field: HTMLInputElement): void {
     const text = this.tidied(field.value);
     if (text === field.value) return;
@@ -129,7 +129,9 @@ export class EditContactModalComponent {
     field.setSelectionRange(caret, caret);
   }
 
-  /** The browser itself would cut off what is too long because of its blanks. */
+  /**
+   * Inserts the text itself, because the browser would cut off a number that is too long only because of its spaces.
+   */
   protected paste(event: ClipboardEvent, field: HTMLInputElement): void {
     if (this.contactType() !== 'phoneNumber') return;
     event.preventDefault();
@@ -145,10 +147,10 @@ export class EditContactModalComponent {
     this.isSaving.set(true);
     control.disable();
     const name = this.translate.instant('user-profile.edit.order') as string;
-    const { outcome, answer, error, wasBinding, isTold } = await this.orders.place(
-      { name, about: 'contacts', wish: control.value },
+    const { outcome, answer, error, wasBinding, wasShownElsewhere } = await this.orders.place(
+      { name, about: 'contacts', change: control.value },
       async ({ prepare, send }) => {
-        // The others stay as they are now, not as they were when the page was read.
+        // Load the contacts again, so that changes made elsewhere are not overwritten.
         const { contacts } = await prepare(this.profiles.getUserProfile().pipe(understand(withContacts)));
         const changed = this.changedContacts(contacts!, control.value);
         await send(this.profiles.updateContacts(changed));
@@ -158,7 +160,7 @@ export class EditContactModalComponent {
     this.isSaving.set(false);
     if (outcome === 'done') return this.modal.close(answer);
     control.enable();
-    if (isTold || outcome === 'cancelled') return;
+    if (wasShownElsewhere || outcome === 'cancelled') return;
     if (wasBinding) this.errors.showFailedChange(error, 'user-profile.edit.unknown');
     else this.errors.showGeneralToast();
   }

@@ -1,6 +1,6 @@
 import type { MockData } from '../../mock/contract';
 
-/** What the settings of the profile read beside the consents. */
+/** Mock answers for the profile, in addition to the consents. */
 export const profileMockData: MockData = {
   GET: [
     {

@@ -3,11 +3,11 @@ import { maybe, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { GatewayClient } from '../../core/contract';
 
-/** What kind of customer the bank sees, and what that gives him. */
+/** The bank's category for the customer, with its advantages. */
 export interface CustomerSegment {
   title: string;
   description?: string;
-  /** Markup. */
+  /** HTML. */
   footnote?: string;
 }
 
@@ -15,7 +15,7 @@ export interface CustomerSegment {
 export class CustomerSegmentService {
   private readonly gateway = inject(GatewayClient);
 
-  /** Nothing for who has none. */
+  /** Emits undefined if the customer has no category. */
   getSegment(): Observable<CustomerSegment | undefined> {
     return this.gateway
       .get('cvx/general/userprofiles/segment')

@@ -31,7 +31,7 @@ import { type ContactType, EditContactModalComponent } from './edit-contact-moda
 import { type CustomerSegment, CustomerSegmentService } from './segment';
 import { SegmentInfoModalComponent } from './segment-info-modal.component';
 
-/** Who the customer is to the bank, and how it reaches him. */
+/** The customer's profile: his name, his contacts and his category at the bank. */
 @Component({
   selector: 'tmq-user-profile-page',
   imports: [
@@ -60,7 +60,7 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     tmq-portal:empty {
       display: none;
     }
-    /* The application behind it is still loading. */
+    /* The card is hidden while its feature application is loading. */
     kit-card:has(cx1-mf-tax-consent-item:not(:defined)):not(:has(kit-failed)) {
       display: none;
     }
@@ -87,7 +87,7 @@ export class UserProfilePageComponent {
       value: this.profile()?.contacts?.find((contact) => contact?.type === type)?.value,
     })),
   );
-  /** Undefined while it loads; null for who has none. */
+  /** Undefined while it is loading; null if the customer has none. */
   protected readonly segment = signal<CustomerSegment | null | undefined>(undefined);
 
   private loading?: Subscription;
@@ -96,7 +96,7 @@ export class UserProfilePageComponent {
     const segments = inject(CustomerSegmentService);
     loadInView(() => {
       this.load();
-      // Nobody misses it when it cannot be read.
+      // The category is optional, so an error is not shown.
       segments.getSegment().subscribe({
         next: (segment) => this.segment.set(segment ?? null),
         error: () => this.segment.update((segment) => segment ?? null),
@@ -110,7 +110,7 @@ export class UserProfilePageComponent {
     this.loading = this.profiles.getUserProfile().subscribe({
       next: (profile) => this.profile.set(profile),
       error: (error: unknown) => {
-        if (!this.profile()) this.error.set(toGatewayError(error)); // what is known stays in sight
+        if (!this.profile()) this.error.set(toGatewayError(error)); // a profile that is already shown stays visible
       },
     });
   }
@@ -123,7 +123,7 @@ export class UserProfilePageComponent {
       componentProps: { contactType, contacts: this.profile()?.contacts ?? [] },
     }).closed;
     if (contacts) this.profile.update((profile) => profile && { ...profile, contacts });
-    this.load(); // also who has closed it may have changed something: the answer got lost
+    this.load(); // reload even if the modal was cancelled: a change may have been saved although its answer was lost
   }
 
   protected showSegment({ title, description, footnote }: CustomerSegment): void {

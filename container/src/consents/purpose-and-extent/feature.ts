@@ -1,7 +1,7 @@
 import type { Feature } from '../../core/contract';
 import { requireSession } from '../../session/contract';
 
-/** The guard of the shell sends the customer here. */
+/** The guard of the shell sends the customer to this page. */
 export const purposeAndExtent: Feature = {
   outerRoutes: [
     {

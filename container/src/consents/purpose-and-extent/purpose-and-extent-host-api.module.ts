@@ -18,7 +18,7 @@ export class PurposeAndExtentHostService implements PurposeAndExtentHostApi {
 
   async finish(result: 'completed' | 'postponed'): Promise<void> {
     if (result === 'completed')
-      // The bank has the answers; without the report it asks again at worst.
+      // The bank already has the answers. If this report fails, it only asks the customer again.
       await firstValueFrom(this.navigation.updateNavigation(NavigationType.PUREXESCAL, 'COMPLETED')).catch(
         () => undefined,
       );

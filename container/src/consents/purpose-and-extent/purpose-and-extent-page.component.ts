@@ -6,7 +6,7 @@ import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
 import { MicroFrontendContainerService } from '../../host';
 
-/** Stands before the app while the bank waits for answers: the reminder opens above it. */
+/** Shown before the app opens if the bank needs answers from the customer. The reminder opens above this page. */
 @Component({
   selector: 'tmq-purpose-and-extent-page',
   imports: [KitFailed, KitPage, KitPlaceholder, TranslatePipe],
@@ -34,12 +34,13 @@ import { MicroFrontendContainerService } from '../../host';
 export class PurposeAndExtentPageComponent {
   private readonly applications = inject(MicroFrontendContainerService);
   protected readonly hasFailed = signal(false);
-  /** One at most; a new one opens anew. */
+  /** Contains at most one object. A new object renders the reminder again. */
   protected readonly reminders = signal<readonly object[]>([]);
 
   constructor() {
     void this.remind();
-    // The customer wanted to go on, but is still here: the bank insists, or the app's page could not be loaded.
+    // If the customer has tried to continue but is on this page again, the bank still needs the answers, or the app's
+    // page could not be loaded. So show the reminder again.
     const router = inject(Router);
     const path = () => router.url.split('?')[0];
     const [ownPath, ownNavigation] = [path(), router.currentNavigation()?.id];

@@ -7,11 +7,11 @@ import {
   OpenGenericPermissionModal,
 } from '../contract';
 
-/** Opens consents above a page: one at a time, and only while the page is in view. */
+/** Opens consent modals above a page: one at a time, and only while the page is visible. */
 export class ModalRequests {
   private readonly store = inject(Store);
   private readonly isClosed = this.store.selectSignal(isGenericPermissionModalClosed);
-  /** Nothing before the page was first shown. */
+  /** Undefined until the page has been shown for the first time. */
   private isVisible?: boolean;
   private early?: GenericPermissionModalOptions;
 

@@ -24,7 +24,7 @@ const DELETION = {
   cancelButtonText: 'wealth.pensionsinfo-consent.deletion.cancelButtonText',
 };
 
-/** The consent to fetch the customer's pensions from all companies. */
+/** The page of the consent to load the customer's pensions from all companies. */
 @Component({
   selector: 'tmq-pensions-info-consent-settings',
   imports: [
@@ -69,7 +69,7 @@ export class PensionsInfoConsentSettingsComponent {
 
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.PENSIONSINFO));
   protected readonly permission = computed(() => this.consent().permissions.at(0));
-  /** They only show what he has said. */
+  /** The checkboxes only show the customer's answers and can't be changed here. */
   protected readonly boxes = consentBoxes(
     computed(() => this.consent().permissions),
     signal(false),

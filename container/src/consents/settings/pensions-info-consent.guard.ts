@@ -10,7 +10,7 @@ import {
   PermissionGroup,
 } from '../contract';
 
-/** There is nothing to show of a consent that is not given. */
+/** Opens the page only if the consent has been given. Otherwise there is nothing to show. */
 @Injectable({ providedIn: 'root' })
 export class PensionsInfoConsentGuard implements CanActivate {
   private readonly router = inject(Router);
@@ -21,12 +21,12 @@ export class PensionsInfoConsentGuard implements CanActivate {
     return this.whenAsked().pipe(
       switchMap(() => this.store.select(getPermissionView(PermissionGroup.PENSIONSINFO))),
       first(),
-      // One that could not be read may be given: the page says so.
+      // If the consent could not be loaded, the page opens and shows the error.
       map(({ isGiven, error }) => isGiven || !!error || this.stay()),
     );
   }
 
-  /** The list of consents has asked the bank, unless the app opens by this address. */
+  /** The list of consents has already loaded this one, unless the app was opened at this address. */
   private whenAsked(): Observable<unknown> {
     if (this.router.navigated) return of(true);
     this.store.dispatch(GetHasPensionsInfoPermission());
@@ -37,7 +37,7 @@ export class PensionsInfoConsentGuard implements CanActivate {
     );
   }
 
-  /** Whoever opens the app by this address has no page yet on which to stay. */
+  /** If the app was opened at this address, there is no page to stay on, so the list of consents opens. */
   private stay(): GuardResult {
     const overview = `${this.routingFallback.fallbackBase}/settings/profile/permissions`;
     return this.router.navigated ? false : this.router.parseUrl(overview);

@@ -22,7 +22,7 @@ import {
   GetPermission,
   getPermissionValidities,
   getPermissionViews,
-  getUnreadPermissions,
+  getFailedPermissions,
   hasGivenCreditPermission,
   PermissionGroup,
 } from '../contract';
@@ -41,7 +41,7 @@ const INSURANCE_BANKS: readonly string[] = [
   'brevikabank',
 ];
 
-/** All that the customer has consented to, each to be read, changed or withdrawn. */
+/** Lists the customer's consents. He can read, change and withdraw them here. */
 @Component({
   selector: 'tmq-permission-page',
   imports: [
@@ -62,7 +62,7 @@ const INSURANCE_BANKS: readonly string[] = [
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './permission-page.component.html',
   styles: `
-    /* Which consents there are shows only once they are loaded. */
+    /* A section is hidden until one of its consents has been loaded. */
     section:not(:has(kit-item, kit-failed)) {
       display: none;
     }
@@ -96,14 +96,14 @@ export class PermissionPageComponent {
   protected readonly insuranceTexts$ = inject(ProfileSettingsService).getBanPermissionInterpolationValues();
 
   private readonly views = this.store.selectSignal(getPermissionViews);
-  private readonly unread = this.store.selectSignal(getUnreadPermissions);
-  /** Consents that are given may be missing here. */
+  private readonly failedGroups = this.store.selectSignal(getFailedPermissions);
+  /** True if some consents could not be loaded, so that they may be missing in the list. */
   protected readonly hasFailed = computed(() => {
     const { kredit, pensionsinfo } = this.views();
     const marketing = this.marketing();
     const partners = this.partners();
     return (
-      this.unread().length > 0 ||
+      this.failedGroups().length > 0 ||
       [kredit, pensionsinfo].some((view) => view?.error && !view.permissions.length) ||
       (!!marketing.error && !marketing.marketingV2) ||
       (!!partners.error && !partners.marketingPartners)
@@ -115,7 +115,7 @@ export class PermissionPageComponent {
   }
 
   protected tryAgain(): void {
-    for (const permissionGroup of this.unread()) this.store.dispatch(GetPermission({ permissionGroup }));
+    for (const permissionGroup of this.failedGroups()) this.store.dispatch(GetPermission({ permissionGroup }));
     this.load();
   }
 

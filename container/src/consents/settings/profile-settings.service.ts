@@ -7,14 +7,14 @@ const partnership = record<{ insuranceProvider?: { name: string } }>({
   insuranceProvider: maybe(record({ name: text })),
 });
 
-/** What the texts of the settings have to name. */
+/** Loads the names that appear in the texts of the settings. */
 @Injectable({ providedIn: 'root' })
 export class ProfileSettingsService {
   private readonly bankName = inject(ENVIRONMENT).bank.name;
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** The bank and its insurance partner; without an answer the partner stays unnamed. */
+  /** The names of the bank and its insurance partner. The partner's name is undefined if the request fails. */
   getBanPermissionInterpolationValues(): Observable<{ bankName: string; insuranceProviderName: string | undefined }> {
     return this.gateway.get('ban/bancassurance/partnership', { headers: this.headers.getVersionHeader('1') }).pipe(
       scalingRetry({ excludedStatusCodeFamilies: [400] }),

@@ -7,10 +7,13 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
 import { COUNTRIES_ID } from './nationality-and-tax-country-picker.component';
 import { NationalityAndTaxNavigationComponent } from './nationality-and-tax-navigation.component';
 
-/** So many of the countries to choose from come into the page at a time. */
+/** How many countries are shown at first, and how many are added each time. */
 export const COUNTRIES_AT_ONCE = 15;
 
-/** The frame of the pages on which countries are chosen; whoever goes back from a failure loads them anew. */
+/**
+ * The layout of the pages on which countries are chosen. If the countries can't be loaded, the customer can go back,
+ * which loads them again.
+ */
 @Component({
   selector: 'tmq-nationality-and-tax-choice-page',
   imports: [KitCard, KitEmptyState, KitPage, KitPlaceholder, NationalityAndTaxNavigationComponent, TranslatePipe],

@@ -31,10 +31,10 @@ import {
 import type { Country, TaxCountry } from '../contract';
 import { countryNameKey } from './country-display';
 
-/** Where countries are chosen. */
+/** The id of the list of countries. The button to continue leads there if none is chosen. */
 export const COUNTRIES_ID = 'tmq-countries';
 
-/** What the customer has chosen, and below it the countries that are left, by name. */
+/** The chosen countries, and below them the remaining ones, sorted by name. */
 @Component({
   selector: 'tmq-nationality-and-tax-country-picker',
   imports: [
@@ -90,7 +90,7 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   });
   protected readonly visible = computed(() => this.offered().slice(0, this.numberOfVisibleCountries()));
 
-  /** The pressed button has gone with its row: the customer goes on at what he has chosen. */
+  /** The pressed button has disappeared with its row, so the focus moves to the chosen countries. */
   ngOnChanges({ selectionList }: SimpleChanges): void {
     if (!selectionList || selectionList.firstChange) return;
     if (selectionList.previousValue.length === selectionList.currentValue.length) return;

@@ -11,14 +11,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
-/** The footer: back at its start, on at its end. A page with a step of its own puts that button inside. */
+/** The footer with the buttons to go back and to continue. A page can add its own button between them. */
 @Component({
   selector: 'tmq-nationality-and-tax-navigation',
   imports: [KitButton, KitFooter, KitIcon, KitNext, TranslatePipe],
   template: `
     <kit-footer>
       @if (hasPrevious()) {
-        <!-- By this class the phone's back key finds it. -->
+        <!-- The phone's back key presses the button with this class. -->
         <button
           kitButton
           class="kit-back"
@@ -51,14 +51,14 @@ export class NationalityAndTaxNavigationComponent {
   private readonly navigation = inject(NationalityAndTaxNavigationService);
   private readonly page = this.navigation.getCurrentUrl();
 
-  /** The id of what the customer has not answered yet. */
+  /** The id of the element that the customer still has to fill in. */
   readonly missing = input<string | null>(null);
   readonly hasNext = input(false, { transform: booleanAttribute });
   readonly hasPrevious = input(false, { transform: booleanAttribute });
   readonly goNext = output();
   readonly goPrevious = output();
 
-  /** The second press of a double click hits a page that is already giving way: it must not skip the next one. */
+  /** Ignores the second press of a double click, which would skip the next page. */
   protected press(step: OutputEmitterRef<void>): void {
     if (this.navigation.getCurrentUrl() === this.page) step.emit();
   }

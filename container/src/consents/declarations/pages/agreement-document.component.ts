@@ -17,7 +17,7 @@ import { NationalityAndTaxNavigationComponent } from '../elements/nationality-an
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from '../nationality-and-tax-navigation.service';
 import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.service';
 
-/** The agreement as the declaration makes it, to be read and signed. */
+/** Shows the agreement that is made from the declaration, and lets the customer sign it. */
 @Component({
   selector: 'tmq-nationality-and-tax-agreement',
   imports: [
@@ -46,7 +46,7 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
       list-style: revert;
     }
   `,
-  // The text brings markup of its own.
+  // The styles must also apply to the bank's own HTML.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -62,11 +62,11 @@ export class AgreementDocumentComponent {
   protected readonly hasAgreementError = this.store.selectSignal(selectHasAgreementError);
   protected readonly signingError = this.store.selectSignal(selectSigningError);
   protected readonly isApproving = signal(false);
-  /** What the text on screen was made of. */
+  /** The declaration from which the text on the screen was made. */
   private declaration!: Declaration;
 
   protected async onEnter(): Promise<void> {
-    // The browser's "forward" leads here whatever was removed meanwhile.
+    // The browser's "forward" can open this page after the countries have been removed.
     if (!(await this.signing.isSelectionValid()))
       return this.store.dispatch(Go.withUrl(NationalityAndTaxPage.SET_NATIONALITY, { replaceUrl: true }));
     const [nationalities, taxCountries] = await Promise.all([
@@ -81,8 +81,8 @@ export class AgreementDocumentComponent {
     this.isApproving.set(true);
     const { declaration } = this;
     const name = this.translate.instant('enrollment.nationality-and-tax.signing.order') as string;
-    const { outcome, error, isTold, wasBinding } = await this.orders.place(
-      { name, about: 'declaration', wish: declaration },
+    const { outcome, error, wasShownElsewhere, wasBinding } = await this.orders.place(
+      { name, about: 'declaration', change: declaration },
       async ({ prepare, sign }) => {
         const { signId, signRequired } = await prepare(this.signing.prepareSignRequest(declaration));
         const title = this.translate.instant('enrollment.nationality-and-tax.signing.title') as string;
@@ -91,14 +91,15 @@ export class AgreementDocumentComponent {
     );
     this.isApproving.set(false);
     if (outcome === 'refused' || outcome === 'unknown') {
-      // Without a signature the bank accepts the declaration at once, and its answer may have got lost.
+      // If no signature is needed, the bank accepts the declaration at once. If its answer is lost, the declaration may
+      // have been accepted.
       const isRefusal = outcome === 'refused' && (wasBinding || isRefused(error));
       this.store.dispatch(signingFailed({ signingError: isRefusal ? 'failed' : 'outcome-unknown' }));
     }
-    if (outcome === 'done' && !isTold) this.finish();
+    if (outcome === 'done' && !wasShownElsewhere) this.finish();
   }
 
-  /** The receipt tells those who owe the bank a number that it will ask for it. */
+  /** If a taxpayer number is missing, the receipt tells the customer that the bank will ask for it. */
   private finish(): void {
     if (this.declaration.taxCountries.some(({ noTin }) => noTin)) return this.navigation.goToReceiptPage();
     const message = this.translate.instant('enrollment.nationality-and-tax.signing.success-toast');

@@ -13,7 +13,7 @@ import {
 } from '../contract';
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from '../nationality-and-tax-navigation.service';
 
-/** Says what the bank will ask; meanwhile the countries are loaded. */
+/** Explains what the bank will ask. The countries are loaded meanwhile. */
 @Component({
   selector: 'tmq-nationality-and-tax-introduction',
   imports: [KitButton, KitIcon, KitPage, TranslatePipe],

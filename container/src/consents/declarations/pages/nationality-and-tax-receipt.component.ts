@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
-/** The agreement is signed, but the bank still misses a taxpayer's number. */
+/** Shown after the signature if the bank still needs a taxpayer number. */
 @Component({
   selector: 'tmq-nationality-and-tax-receipt',
   imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],

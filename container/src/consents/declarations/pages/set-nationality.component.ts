@@ -6,7 +6,7 @@ import { ChoicePageComponent, COUNTRIES_AT_ONCE } from '../elements/choice-page.
 import { NationalityAndTaxCountryPickerComponent } from '../elements/nationality-and-tax-country-picker.component';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
-/** Where the customer is a citizen. */
+/** Lets the customer choose his nationalities. */
 @Component({
   selector: 'tmq-nationality-and-tax-set-nationality',
   imports: [ChoicePageComponent, NationalityAndTaxCountryPickerComponent, TranslatePipe],

@@ -15,7 +15,7 @@ import { NationalityAndTaxCountryPickerComponent } from '../elements/nationality
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 import { TinDrawerService } from '../tin-drawer/tin-drawer.service';
 
-/** Where the customer pays tax, and by which number each of these countries knows him. */
+/** Lets the customer choose the countries in which he pays tax, with his taxpayer number in each of them. */
 @Component({
   selector: 'tmq-nationality-and-tax-set-tax',
   imports: [ChoicePageComponent, NationalityAndTaxCountryPickerComponent, TranslatePipe],
@@ -50,7 +50,10 @@ export class SetTaxComponent {
   protected readonly taxCountries = this.store.selectSignal(selectTaxCountries);
   protected readonly visibleCountries = signal(COUNTRIES_AT_ONCE);
 
-  /** A country that gives numbers is added together with the customer's; so is one of which the bank says nothing. */
+  /**
+   * If the country gives taxpayer numbers, asks for the customer's number first. If the bank doesn't tell, every
+   * country except Denmark needs one.
+   */
   protected add(country: Country): void {
     const taxCountry = { ...country, tinRequired: country.tinRequired ?? country.countryCode.toLowerCase() !== 'dk' };
     if (!taxCountry.tinRequired) return this.store.dispatch(addTaxCountry({ taxCountry }));
@@ -75,7 +78,7 @@ export class SetTaxComponent {
     this.visibleCountries.update((count) => count + COUNTRIES_AT_ONCE);
   }
 
-  /** What the customer declared before may lack a number that he has not been asked for. */
+  /** Taxpayer numbers may be missing in the previous declaration, so they are asked for first. */
   protected goNext(): void {
     const unanswered = this.taxCountries().find(({ tinRequired, tin, noTin }) => tinRequired && !tin && !noTin);
     if (unanswered) this.edit(unanswered, () => this.goNext());

@@ -7,7 +7,7 @@ import { KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitTitle, Moda
 import type { TaxCountry, TinAnswer } from '../contract';
 import { countryNameKey } from '../elements/country-display';
 
-/** Asks for the number by which a country knows the customer as a taxpayer. */
+/** Asks for the customer's taxpayer number in a country. */
 @Component({
   selector: 'tmq-tin-drawer',
   imports: [FormsModule, IonCheckbox, KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitTitle, TranslatePipe],

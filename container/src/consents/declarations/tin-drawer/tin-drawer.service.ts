@@ -7,7 +7,7 @@ import { TinDrawerComponent } from './tin-drawer.component';
 export class TinDrawerService {
   private readonly overlays = inject(Overlays);
 
-  /** `onClose` gets nothing when the customer closed the drawer without an answer. */
+  /** `onClose` is called without an answer if the customer closes the drawer. */
   showTinDrawerModal(
     componentProps: { taxCountry: TaxCountry; editMode: boolean },
     onClose: (answer?: TinAnswer) => void,

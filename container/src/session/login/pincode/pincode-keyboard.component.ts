@@ -18,12 +18,12 @@ import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-stora
 import { PINCODE_LENGTH, type PincodeKey } from './pincode-key';
 
 /**
- * The keys for a code of six digits; a keyboard types on it too. Its dots stand elsewhere on the page:
+ * The keys for a code of six digits. Digits from a real keyboard work as well. Place the dots separately on the page:
  *
  *     <tmq-pincode-dots #dots [errorText$]="errorText$" (ready)="keyboard.resetPincode()" />
  *     <tmq-pincode-keyboard #keyboard (keyEntered)="dots.setValue($event)" (pincodeEntered)="login($event)" />
  *
- * With the class "wide" the keys fill the width, as below the text of a signature.
+ * With the class "wide" the keys use the full width, as on the signing page.
  */
 @Component({
   selector: 'tmq-pincode-keyboard',
