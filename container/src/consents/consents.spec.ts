@@ -94,10 +94,10 @@ beforeEach(() => {
 const validation = (group: PermissionGroupId) => gateway.expectOne(`${PATH}/validate/${group}`);
 const state = (group: PermissionGroupId) => firstValueFrom(store.select(getPermissionState(group)));
 
-/** Until the app has acted on an answer. */
+/** Waits until the app has handled an answer. */
 const settle = () => new Promise((done) => setTimeout(done));
 
-/** What a stream has given so far. */
+/** The values that an observable has emitted so far. */
 function follow<T>(stream: Observable<T>): T[] {
   const values: T[] = [];
   stream.subscribe((value) => values.push(value));
@@ -106,7 +106,7 @@ function follow<T>(stream: Observable<T>): T[] {
 
 const question = (answer?: Permission['answer']) => ({ id: 'q', texts: [], answer }) as unknown as Permission;
 
-test('the partner is told that Mit Hjem is withdrawn, until it has heard it', async () => {
+test('tells the partner that the consent to Mit Hjem was withdrawn, and retries after a failure', async () => {
   const revoke = 'mortgage/v1/brolanta-mit-hjem-bff/mit-hjem/revoke-consent';
   store.dispatch(WithdrawPermissions({ permissionGroup: 'kredit' }));
   gateway.expectOne({ method: 'DELETE', url: `${PATH}/kredit` }).flush({});
@@ -122,7 +122,7 @@ test('the partner is told that Mit Hjem is withdrawn, until it has heard it', as
   expect(overlays.alerts).toHaveLength(1);
 });
 
-describe('the requests', () => {
+describe('the requests about consents', () => {
   const service = () => TestBed.inject(PermissionsService);
 
   test.each([
@@ -140,7 +140,7 @@ describe('the requests', () => {
     expect(permission.answer).toEqual(answer);
   });
 
-  test('only the marketing reads are of version 2', () => {
+  test('only the marketing consents are loaded with version 2', () => {
     service().getMarketingPermissions().subscribe();
     service().getMarketingPartnersPermissions().subscribe();
     service().getPermission('kredit').subscribe();
@@ -152,7 +152,7 @@ describe('the requests', () => {
     ]);
   });
 
-  test('nothing is sent without a group or without answers', () => {
+  test('throws an error if the group or the answers are missing', () => {
     const noGroup = '' as PermissionGroupId;
     expect(() => service().acceptPermission(noGroup, question())).toThrow(
       'Missing PensionGroup when trying to persist',
@@ -163,7 +163,7 @@ describe('the requests', () => {
   });
 });
 
-test('a load always ends in a verdict, and a failed reload keeps the one that is known', async () => {
+test('a check always returns a value, and a failed check keeps a known one', async () => {
   const load = () => store.dispatch(GetPermission({ permissionGroup: 'kredit' }));
   load();
   expect(await state('kredit')).toEqual({ isValid: null, loading: true });
@@ -178,7 +178,7 @@ test('a load always ends in a verdict, and a failed reload keeps the one that is
   expect(store.selectSignal(getPermissionValidities)().kredit).toBe(true);
 });
 
-test('a yes that is given elsewhere is not taken for a no while the bank says whether it counts', () => {
+test('a consent given on another device is never shown as refused while it is being checked', () => {
   const permissionGroup = 'kredit';
   store.dispatch(SetPermissionValidity({ permissionGroup, isValid: false }));
   const views = follow(store.select(getCreditState));
@@ -191,27 +191,27 @@ test('a yes that is given elsewhere is not taken for a no while the bank says wh
 describe('terms and conditions', () => {
   const enter = () => follow(TestBed.inject(TermsAndConditionsGuard).canActivateChild());
 
-  test('who has accepted them gets in', () => {
+  test('let a customer in who has accepted them', () => {
     const answer = enter();
     validation('terms-and-condition').flush({ valid: true });
     expect(answer).toEqual([true]);
   });
 
-  test('who has accepted them in this tab gets in without a request', async () => {
+  test('need no request if the customer has accepted them in this tab', async () => {
     sessionStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true');
     expect(enter()).toEqual([true]);
     gateway.verify();
     expect(await state('terms-and-condition')).toMatchObject({ isValid: true });
   });
 
-  test('the others are led to them', () => {
+  test('are shown to a customer who has not accepted them', () => {
     const answer = enter();
     validation('terms-and-condition').flush({ valid: false });
     expect(answer).toEqual([false]);
     expect(opened).toEqual([{ commands: ['/login/terms-and-conditions'], extras: { replaceUrl: true } }]);
   });
 
-  test('are loaded once, also when the guard is asked while the store tells of a change', () => {
+  test('are loaded once, even if the guard runs during a change of the store', () => {
     const answer: boolean[] = [];
     store
       .select(getPermissionState('kredit'))
@@ -225,7 +225,7 @@ describe('terms and conditions', () => {
     expect(answer).toEqual([true]);
   });
 
-  test('a load without an answer ends like one that has failed', () => {
+  test('have a timeout', () => {
     vi.useFakeTimers();
     enter();
     vi.advanceTimersByTime(TestBed.inject(DEFAULT_TIMEOUT));
@@ -233,7 +233,7 @@ describe('terms and conditions', () => {
     vi.useRealTimers();
   });
 
-  test('a failed load can be tried again, at once and at the next navigation', async () => {
+  test('can be loaded again after a failure, at once or at the next navigation', async () => {
     const answer = enter();
     validation('terms-and-condition').flush(null, failure);
     overlays.alerts[0].answer(true);
@@ -282,13 +282,13 @@ describe('the choice of cookies', () => {
     expect(results).toEqual([result]);
   });
 
-  test('is asked for again when it is missing: the customer may make it elsewhere', () => {
+  test('is loaded again if it is missing, because the customer may have chosen on another device', () => {
     enter();
     validation('cookie').flush({ valid: false });
     validation('cookie');
   });
 
-  test('counts when it was made in this tab, before the gateway knows it', async () => {
+  test('is valid in this tab before the gateway knows it', async () => {
     sessionStorage.setItem(COOKIE_CONSENT_KEY, 'true');
     enter();
     validation('cookie').flush({ valid: false });
@@ -300,7 +300,7 @@ describe('the choice of cookies', () => {
   test.each([
     ['be read', GetPermissionRecords({ permissionGroup: 'cookie' }), 'GET'],
     ['be saved', SavePermissions({ permissionGroup: 'cookie', permissions: [question()] }), 'POST'],
-  ])('does not keep the customer out if it can not %s', async (_, action, method) => {
+  ])("doesn't keep the customer out of the app if it can't %s", async (_, action, method) => {
     await TestBed.inject(Router).navigateByUrl('/login/cookie');
     store.dispatch(action);
     gateway.expectOne({ method, url: `${PATH}/cookie` }).flush(null, failure);
@@ -312,8 +312,8 @@ describe('the choice of cookies', () => {
     expect(localStorage.getItem(COOKIE_CONSENT_KEY)).toBeNull();
   });
 
-  test('is remembered for 30 calendar days', () => {
-    vi.useFakeTimers({ now: new Date(2026, 2, 10, 12) }); // the clocks change in between
+  test('is stored for 30 calendar days', () => {
+    vi.useFakeTimers({ now: new Date(2026, 2, 10, 12) }); // daylight saving time begins in between
     enter();
     validation('cookie').flush({ valid: true });
     const { expiry } = JSON.parse(localStorage.getItem(COOKIE_CONSENT_KEY)!);
@@ -344,9 +344,9 @@ describe('a route that needs a consent', () => {
     await settle();
   };
 
-  test('opens with it', () => expect(enter('/consent', true)).toEqual(['true']));
+  test('opens if the consent has been given', () => expect(enter('/consent', true)).toEqual(['true']));
 
-  test('leads to its page, and on once it is given, once', async () => {
+  test('opens the page of the consent, and returns once after it was given', async () => {
     expect(enter('/consent', false)).toEqual(['/consent']);
     await giveConsent();
     expect(opened).toEqual([{ commands: ['/tmq/home'], extras: { queryParams: { tab: '2' } } }]);
@@ -354,20 +354,20 @@ describe('a route that needs a consent', () => {
     expect(opened).toHaveLength(1);
   });
 
-  test('takes the place of the consent in the history, if it wants to', async () => {
+  test('replaces the consent in the history if its data says so', async () => {
     enter('/consent', false, { replaceUrlOnApprovalRedirect: true });
     await giveConsent();
     expect(opened[0].extras).toMatchObject({ replaceUrl: true });
   });
 
-  test('opens its modal over the page on screen, which needs no way back', async () => {
+  test('opens a modal above the current page, without a page to return from', async () => {
     expect(enter('/(MODAL:tmq/consent)', false)).toEqual(['false']);
     expect(overlays.modalRoutes).toEqual(['/(MODAL:tmq/consent)']);
     expect(await firstValueFrom(store.select(getPermissionReturn('mit-hjem')))).toMatchObject({ backNavigate: false });
   });
 });
 
-test('who may not transfer money is led to the consent, and back after it', async () => {
+test('a customer who may not transfer is sent to that consent, with the address to return to', async () => {
   const answer = follow(
     TestBed.inject(TRANSFER_PERMISSION_CHECK).createRedirectingTransferPermissionCheck('/tmq/payment?a=1'),
   );
@@ -386,24 +386,24 @@ test.each([
   ['/tmq/for-you?tab=2', false, ['/tmq/for-you'], { queryParams: { tab: '2' } }],
   ['/tmq/for-you', false, ['/tmq/for-you'], { queryParams: null }],
   ['/tmq/living(modal:tmq/a)?b=1', true, ['/tmq/living', { outlets: { modal: 'tmq/a' } }], undefined],
-])('the return %s (replacing: %s)', (url, replaceUrl, commands, extras) =>
+])('opens the return address %s (replacing: %s)', (url, replaceUrl, commands, extras) =>
   expect(navigateToUrl(url, replaceUrl).payload).toEqual({ commands, extras }),
 );
 
-describe('an answer', () => {
+describe('an answer to a consent', () => {
   const save = (permissionGroup: PermissionGroupId, answer = true) =>
     store.dispatch(
       SavePermissions({ permissionGroup, permissions: [question({ number: 1, answer })], redirectOnSuccess: true }),
     );
   const post = (group: PermissionGroupId) => gateway.expectOne({ method: 'POST', url: `${PATH}/${group}` });
 
-  test('is sent once however often the customer presses', () => {
+  test('is sent once, even if the customer presses twice', () => {
     save('kredit');
     save('kredit');
     post('kredit').flush({});
   });
 
-  test('at the door leads into the app also when nobody has stored a way on', async () => {
+  test('during the login opens the app, even without a return address', async () => {
     await TestBed.inject(Router).navigateByUrl('/login/terms-and-conditions');
     save('terms-and-condition');
     post('terms-and-condition').flush({});
@@ -413,7 +413,7 @@ describe('an answer', () => {
     expect(await state('terms-and-condition')).toMatchObject({ isValid: true });
   });
 
-  test('shows the group as the gateway then has it', async () => {
+  test('reloads the consent after it was saved', async () => {
     store.dispatch(SetCreditPermissionRedirectUrl('/tmq/living/loans'));
     save('kredit');
     post('kredit').flush({});
@@ -429,7 +429,7 @@ describe('an answer', () => {
     expect(opened).toMatchObject([{ commands: ['/tmq/living/loans'] }]);
   });
 
-  test('that is not saved leaves everything as it was and says so', async () => {
+  test('that is refused changes nothing and shows a message', async () => {
     store.dispatch(
       SetPermissionRedirectUrl({
         permissionGroup: 'transfers',
@@ -456,7 +456,7 @@ describe('an answer', () => {
     { says: { valid: true }, saved: true, isYesLost: undefined },
     { says: { valid: false }, saved: false, isYesLost: true },
     { says: null, saved: false, isYesLost: true },
-  ])('whose answer got lost stands if the bank says so: %j', async ({ says, saved, isYesLost }) => {
+  ])("without the bank's reply counts if the check confirms it: %j", async ({ says, saved, isYesLost }) => {
     vi.useFakeTimers();
     const failures = follow(TestBed.inject(Actions).pipe(ofType(SavePermissionsFailure)));
     save('customer-bank-sharing');
@@ -472,7 +472,7 @@ describe('an answer', () => {
     expect(failures[0]?.isYesLost).toBe(isYesLost);
   });
 
-  test('that is taken back while it is being saved is taken back', async () => {
+  test('that is withdrawn while it is being saved is withdrawn afterwards', async () => {
     save('kredit');
     store.dispatch(WithdrawPermissions({ permissionGroup: 'kredit' }));
     gateway.expectNone({ method: 'DELETE' });
@@ -484,7 +484,7 @@ describe('an answer', () => {
     expect(await state('kredit')).toMatchObject({ isValid: false });
   });
 
-  test('that comes late is told where the customer is by then, and leads him nowhere', async () => {
+  test('that is confirmed late is reported where the customer is, without a redirect', async () => {
     store.dispatch(SetCreditPermissionRedirectUrl('/tmq/living/loans'));
     save('kredit');
     await TestBed.inject(Router).navigateByUrl('/tmq/cards');
@@ -499,7 +499,7 @@ describe('an answer', () => {
 test.each([
   ['GET', 'group/marketing', GetMarketing()],
   ['DELETE', 'marketing', WithdrawMarketing({ redirectOnSuccess: true })],
-])('a failed %s %s at the login lets the customer into the app', async (method, path, action) => {
+])('a failed %s %s during the login lets the customer into the app', async (method, path, action) => {
   await TestBed.inject(Router).navigateByUrl('/login/marketing');
   store.dispatch(action);
   gateway.expectOne({ method, url: `${PATH}/${path}` }).flush(null, failure);
@@ -507,7 +507,7 @@ test.each([
   expect(opened).toMatchObject([{ commands: ['/tmq/for-you'] }]);
 });
 
-test('choices of marketing that are not saved stay unsaved', async () => {
+test('choices about marketing stay marked as unsaved until they are saved', async () => {
   const isDirty = () => firstValueFrom(store.select(isMarketingDirty));
   const choice = { id: 'post', answer: { number: 1, answer: true } } as PermissionV2;
   const save = () =>
@@ -521,7 +521,7 @@ test('choices of marketing that are not saved stay unsaved', async () => {
   await settle();
   expect(await isDirty()).toBe(true);
   expect(overlays.alerts).toHaveLength(1);
-  // What the bank has now doesn't take them back.
+  // The reloaded record doesn't undo the customer's choices.
   gateway.expectOne(`${PATH}/group/marketing`).flush({ ...record, sections: [] });
   expect(await firstValueFrom(store.select(getMarketingState))).toMatchObject({ loading: false, marketingV2: record });
 
@@ -532,10 +532,10 @@ test('choices of marketing that are not saved stay unsaved', async () => {
   expect(await isDirty()).toBe(false);
 });
 
-describe('for feature applications', () => {
+describe('the API for feature applications', () => {
   const api = () => TestBed.inject(PermissionsApiService);
 
-  test('a group has no value until it is loaded', () => {
+  test('has no value for a consent until it is loaded', () => {
     const values = follow(api().getPermissions()).map((groups) => groups['external-accounts']);
     const all = follow(api().getPermissions());
     api().checkPermission('external-accounts');
@@ -544,7 +544,7 @@ describe('for feature applications', () => {
     expect(all.map((groups) => groups['external-accounts'])).toEqual([undefined, null, true]);
   });
 
-  test('one modal at a time tells how it ended', async () => {
+  test('opens one modal at a time and returns its result', async () => {
     const options = { permissionGroup: PermissionGroup.BANCASSURANCE_LEAD_PRIVATE, reconfirmMode: true };
     const isClosed = follow(api().genericPermissionModalClosed());
     const result = api().openPermissionModal(options);
@@ -566,7 +566,7 @@ describe('for feature applications', () => {
     expect(follow(api().hasReconfirmedPermission(options.permissionGroup))).toEqual([false]);
   });
 
-  test('who is asked as soon as his consent is found missing has the time to give it', async () => {
+  test('can open the modal as soon as a consent is found to be missing', async () => {
     const result = firstValueFrom(
       api()
         .getPermissions()
@@ -583,7 +583,7 @@ describe('for feature applications', () => {
     expect(await result).toEqual({ valid: true, reconfirmed: false });
   });
 
-  test('who closes the modal without an answer has not consented, whatever was known before', async () => {
+  test('returns false if the customer closes the modal without an answer', async () => {
     store.dispatch(SetPermissionValidity({ permissionGroup: 'mit-hjem', isValid: true }));
     const result = api().openPermissionModal({ permissionGroup: 'mit-hjem' });
     await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
@@ -592,7 +592,7 @@ describe('for feature applications', () => {
     expect(await result).toEqual({ valid: false, reconfirmed: false });
   });
 
-  test('a consent given elsewhere counts at once, and a failed read is no “no”', async () => {
+  test('checks a consent at the bank each time, and throws an error if that fails', async () => {
     const ask = () => firstValueFrom(api().validatePermission('transfers'));
     for (const valid of [false, true]) {
       const answer = ask();

@@ -76,10 +76,10 @@ async function show(component: Type<unknown>, inputs: object) {
       button(text)!.click();
       await fixture.whenStable();
     },
-    /** Answers the load or the save under way. */
+    /** Answers the pending request to load or save. */
     answer: async (method: string, body: object | null, status = 200) => {
       gateway.expectOne((request) => request.method === method).flush(body, { status, statusText: `${status}` });
-      await new Promise((done) => setTimeout(done)); // until the app has acted on it
+      await new Promise((done) => setTimeout(done)); // until the app has handled it
       await fixture.whenStable();
     },
   };
@@ -89,18 +89,18 @@ const text = (type: string, text = type): PermissionText => ({ type, text });
 const question = (answer?: boolean, other: Partial<Permission> = {}) =>
   ({ id: 'q', texts: [text('BODY_TEXT', 'Må vi?')], answer: { number: 1, answer }, ...other }) as Permission;
 
-describe('a question', () => {
+describe('a question of a consent', () => {
   const shown = async (texts: PermissionText[], inputs = {}) =>
     (await show(PermissionComponent, { permission: question(true, { texts }), ...inputs })).page;
   const parts = (page: HTMLElement) => [...page.children].map(({ textContent }) => textContent);
 
-  test('has its texts in one order, without the unknown and the hidden ones', async () => {
+  test('shows its texts in a fixed order, without unknown and hidden ones', async () => {
     const all = ['FOOT_NOTE', 'OTHER', 'BODY_TEXT', 'TITLE', 'HEADER'].map((type) => text(type));
     expect(parts(await shown([...all, text('NOTE', '')]))).toEqual(['HEADER', 'TITLE', 'BODY_TEXT', 'FOOT_NOTE']);
     expect(parts(await shown(all, { showHeader: false, showTitle: false }))).toEqual(['BODY_TEXT', 'FOOT_NOTE']);
   });
 
-  test('is sanitised, and tells of presses on its links without following them', async () => {
+  test('is sanitised, and reports clicks on links without opening them', async () => {
     const { fixture, page } = await show(PermissionComponent, {
       permission: question(true, {
         texts: [
@@ -123,7 +123,7 @@ describe('a question', () => {
     expect(clicks).toEqual(['https://bank.example/vilkaar', 'http://www.bank.example']);
   });
 
-  test('with a title is a checkbox of a form, and leaves the record alone', async () => {
+  test("with a title is a checkbox in a form, and doesn't change its record", async () => {
     const permission = question(false, { title: { text: '' } });
     const { fixture, page } = await show(PermissionComponent, { permission });
     const answers: boolean[] = [];
@@ -136,8 +136,8 @@ describe('a question', () => {
   });
 });
 
-describe('a row of the settings', () => {
-  test('leads to the page of a consent that is given', async () => {
+describe('a row in the settings', () => {
+  test('opens the page of a consent that has been given', async () => {
     await TestBed.inject(Router).navigateByUrl('/tmq/settings/profile/permissions?from=menu');
     const { page, answer } = await show(PermissionMenuItemComponent, {
       permissionGroup: 'external-accounts',
@@ -150,7 +150,7 @@ describe('a row of the settings', () => {
     expect(opened).toMatchObject([{ commands: ['/tmq/settings/profile/permissions/external-accounts'] }]);
   });
 
-  test('asks for the modal of its group, named with the values at hand', async () => {
+  test("requests the modal of its consent, and has the partner's name in its title", async () => {
     const translationInterpolation$ = of({ insuranceProviderName: 'Sorvana' });
     const { fixture, page, answer } = await show(PermissionModalMenuItemComponent, {
       permissionGroup: 'bancassurance-data-private',
@@ -172,16 +172,16 @@ describe('a row of the settings', () => {
   });
 });
 
-describe('the modal of a group', () => {
+describe('the modal of a consent', () => {
   const openModal = (options: Partial<GenericPermissionModalOptions> = {}) =>
     show(GenericPermissionModalComponent, { permissionGroup: 'mit-hjem', ...options });
   const modal = () => TestBed.inject(ModalRef) as FakeModalRef<boolean>;
 
-  test('takes a consent, closes and says so', async () => {
+  test('saves the consent, closes and shows a message', async () => {
     const { button, press, answer } = await openModal();
     expect(button('Giv samtykke')).toBeUndefined();
     await answer('GET', [question()]);
-    // He looks at another tab, and it is read anew.
+    // The customer returns from another tab, and the consent is loaded again.
     TestBed.inject(Store).dispatch(GetPermissionRecords({ permissionGroup: 'mit-hjem' }));
     await press('Giv samtykke');
     expect(modal().isClosed).toBe(false);
@@ -190,7 +190,7 @@ describe('the modal of a group', () => {
     expect(overlays.toasts).toMatchObject([{ messageType: 'success' }]);
   });
 
-  test('sends the answer of each box', async () => {
+  test('saves an answer for each checkbox', async () => {
     const { page, press } = await openModal();
     const title = { text: '' };
     gateway
@@ -204,7 +204,7 @@ describe('the modal of a group', () => {
     expect(body).toMatchObject([true, true, false].map((answer) => ({ answer: { answer } })));
   });
 
-  test('names the bank and its insurer to whom wants to be called', async () => {
+  test('contains the names of the bank and its insurer', async () => {
     const { page, fixture } = await openModal({ permissionGroup: 'bancassurance-lead-private' });
     expect(page.textContent).toContain('Forsikringspartneren - Kontakt mig');
     expect(page.textContent).toContain(
@@ -217,7 +217,7 @@ describe('the modal of a group', () => {
     expect(page.textContent).toContain('For at Tryvena kan kontakte dig, og du kan få deres fordele gennem Ulvanta');
   });
 
-  test('takes a consent back once that is confirmed, and can be given it again', async () => {
+  test('withdraws a consent after the customer has confirmed, and then offers it again', async () => {
     const { button, press, answer } = await openModal();
     await answer('GET', [question(true)]);
     await answer('GET', { valid: true });
@@ -247,7 +247,7 @@ describe('the modal of a group', () => {
     expect(overlays.toasts).toEqual([]);
   });
 
-  test('withdraws a consent that the bank may have got, if the customer leaves without it', async () => {
+  test('withdraws a consent whose answer was lost, if the customer leaves', async () => {
     const { fixture, press, answer } = await openModal();
     await answer('GET', [question()]);
     await press('Giv samtykke');
@@ -266,7 +266,7 @@ describe('the modal of a group', () => {
     gateway.expectOne({ method: 'DELETE', url: `${PATH}/mit-hjem` });
   });
 
-  test('asks again for a consent that is given, in reconfirm mode', async () => {
+  test('asks again for an existing consent in reconfirm mode', async () => {
     const { button, answer } = await openModal({ reconfirmMode: true });
     await answer('GET', [question(true)]);
     await answer('GET', { valid: true });
@@ -274,7 +274,7 @@ describe('the modal of a group', () => {
     expect(button('Giv samtykke')).toBeDefined();
   });
 
-  test('shows a failed load alone, and tries again', async () => {
+  test('shows only an error after a failed load, and can retry', async () => {
     const { page, button, press, answer } = await openModal();
     await answer('GET', null, 500);
     expect(button('Giv samtykke')).toBeUndefined();
@@ -284,7 +284,7 @@ describe('the modal of a group', () => {
   });
 });
 
-describe('a group on a page', () => {
+describe('a consent on a page', () => {
   const openPage = (inputs = {}) =>
     show(GenericPermissionPageContentComponent, { permissionGroup: 'external-accounts', ...inputs });
 
@@ -299,7 +299,7 @@ describe('a group on a page', () => {
     expect(button('Giv samtykke')).toBeDefined();
   });
 
-  test('stays in the settings after an answer and shows what holds now', async () => {
+  test('stays open in the settings after an answer, and shows the new state', async () => {
     const { page, press, answer } = await openPage({ settingsMode: true });
     await answer('GET', [question()]);
     await press('Giv samtykke');
@@ -309,7 +309,7 @@ describe('a group on a page', () => {
     expect(opened).toEqual([]);
   });
 
-  test('stays in sight while it is read again, also in vain', async () => {
+  test('stays visible during a reload, even if that fails', async () => {
     const { button, answer } = await openPage();
     await answer('GET', [question()]);
     TestBed.inject(Store).dispatch(GetPermissionRecords({ permissionGroup: 'external-accounts' }));

@@ -189,19 +189,19 @@ export class PermissionsEffects {
   private async save(action: ReturnType<typeof SavePermissions | typeof WithdrawPermissions>): Promise<Action[]> {
     const { permissionGroup, redirectOnSuccess, showSuccessToast } = action;
     const isWithdrawal = action.type === WithdrawPermissions.type;
-    // A choice of cookies is in order whatever it is.
+    // For cookies any choice is valid.
     const isValid =
       !isWithdrawal && (permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven));
     const wasGiven = this.store.selectSignal(getPermissionView(permissionGroup))().isGiven;
     // The check can only show whether the answer was saved if the validity changes. For cookies it never does.
-    const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && wasGiven !== isValid;
+    const changesValidity = permissionGroup !== PermissionGroup.COOKIE_CONSENT && wasGiven !== isValid;
 
     const { outcome, error, wasShownElsewhere } = await this.orders.place(
       {
         name: this.translate.instant(`permission.order.${permissionGroup}`) as string,
         about: `consent ${permissionGroup}`,
         change: isWithdrawal || action.permissions,
-        ...(tells && {
+        ...(changesValidity && {
           checkIfDone: () =>
             this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(map(({ valid }) => valid === isValid)),
         }),
@@ -231,7 +231,11 @@ export class PermissionsEffects {
 
     const isUnknown = outcome === 'unknown';
     if (!wasShownElsewhere) this.tellFailure(permissionGroup, isUnknown);
-    const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isUnknown && isValid && tells });
+    const failure = SavePermissionsFailure({
+      permissionGroup,
+      error,
+      isYesLost: isUnknown && isValid && changesValidity,
+    });
     if (!isUnknown) return [failure];
     const check = GetPermission({ permissionGroup });
     return isValid ? [failure, check] : [failure, check, GetPermissionRecords({ permissionGroup })];

@@ -20,7 +20,7 @@ import { LoginRefusedError, WebLoginService } from './web-login/web-login.servic
 
 const phone = { platforms: ['hybrid', 'ios'] };
 const answerToken = async () => JSON.stringify({ access_token: 'fresh', expires_in: 600 });
-/** Answers with an error as the phone reports it. */
+/** Fails like a request on the phone. */
 const refuse = async (status: number, body: string): Promise<string> => {
   throw { status, error: new Blob([body]) };
 };
@@ -28,7 +28,7 @@ const refuse = async (status: number, body: string): Promise<string> => {
 const isLoggedIn = ({ store }: ReturnType<typeof startSession>) =>
   firstValueFrom(store.select(AuthSelectors.getIsAuthenticated));
 
-test('a token is valid until its time is up, and nothing else is stored', async () => {
+test('a token is valid until it expires, and invalid tokens are not stored', async () => {
   vi.useFakeTimers();
   startSession();
   const tokens = TestBed.inject(TokenStorageService);
@@ -47,7 +47,7 @@ test('a token is valid until its time is up, and nothing else is stored', async 
   expect(await read()).toBeNull();
 });
 
-test('a clock that was put back hides no log-out: a token from the time to come has ended', async () => {
+test('a token from the future has ended, so that a log-out works after the clock was turned back', async () => {
   const session = startSession();
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
   vi.setSystemTime(Date.now() - 3_600_000);
@@ -56,7 +56,7 @@ test('a clock that was put back hides no log-out: a token from the time to come 
   await vi.waitFor(() => expect(session.opened).toEqual(['/login/logout']));
 });
 
-test('a log-out by a clock that was put back since ends no later session', async () => {
+test("a log-out from the future doesn't end a later session", async () => {
   vi.useFakeTimers();
   localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now() + 60_000}`);
   const session = startSession();
@@ -68,7 +68,7 @@ test('a log-out by a clock that was put back since ends no later session', async
 test.each([
   [['desktop'], 'https://own.example', `${window.location.origin}/nemid`],
   [['hybrid'], undefined, 'https://app.test.mirenta.example/login'],
-])('%s: the issuer and the way back from it', (platforms, issuer, redirectUri) => {
+])('%s: the issuer and its return address', (platforms, issuer, redirectUri) => {
   const { oauth, ...environment } = stagingEnvironment(bank);
   const issuerWebOverride = { [window.location.hostname]: 'https://own.example' };
   const useValue = { ...environment, oauth: { ...oauth, issuerWebOverride } };
@@ -76,7 +76,7 @@ test.each([
   expect(TestBed.inject(OAUTH_CONFIG)).toMatchObject({ issuer: issuer ?? oauth.issuerNative, redirectUri });
 });
 
-test('the first page after a log-out tells what it has cut off, once', async () => {
+test('the first page after a log-out shows the interrupted orders once', async () => {
   sessionStorage.setItem(ORDERS_UNDER_WAY_KEY, '[{"name":"Overførsel"}]');
   startSession({ providers: [provideRouter([{ path: '**', children: [] }])] });
   const { alerts } = TestBed.inject(FakeOverlays);
@@ -87,14 +87,14 @@ test('the first page after a log-out tells what it has cut off, once', async () 
   expect(alerts).toHaveLength(1);
 });
 
-test('a session outlives a new page load', async () => {
+test('the session continues after a reload', async () => {
   const before = startSession();
   before.store.dispatch(OAuthActions.authorized({ token: before.createToken(), requestType: 'ENROLLMENT' }));
   TestBed.resetTestingModule();
   expect(await isLoggedIn(startSession())).toBe(true);
 });
 
-test('a token is refreshed before it runs out, and again after a failure', async () => {
+test('refreshes a token before it expires, and retries after a failure', async () => {
   vi.useFakeTimers();
   let isOnline = false;
   const answerPhone = () => (isOnline ? answerToken() : refuse(0, 'offline'));
@@ -127,14 +127,14 @@ test.each([
 
 const gone = { status: 401, statusText: 'Gone' };
 
-test.each([401, 403, 404, 500, 0])('a session that the web bank has ended ends here, too: %i', async (status) => {
+test.each([401, 403, 404, 500, 0])('the session ends if the web bank has ended its own: %i', async (status) => {
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
   TestBed.inject(CustomerCheck).look();
   (await session.request(PROFILE)).flush('', gone);
   const refresh = await session.request('https://portal.');
-  // A browser takes a way to the login for a lost connection.
+  // The browser reports a redirect to the login page as a network error.
   if (status) refresh.flush('', { status, statusText: 'No' });
   else refresh.error(new ProgressEvent('error'));
   if (status !== 401) (await session.request(PROFILE)).flush('', gone);
@@ -144,7 +144,7 @@ test.each([401, 403, 404, 500, 0])('a session that the web bank has ended ends h
 test.each([
   ['the same customer', 'karla', []],
   ['another customer', 'jonas', ['/login/logout']],
-])('the page is hidden until the web bank, busy for a while, names %s', async (_, userPersonalId, opened) => {
+])('hides the page until the web bank, which is busy for a while, names %s', async (_, userPersonalId, opened) => {
   vi.useFakeTimers();
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
@@ -170,7 +170,7 @@ test.each([
 test.each([
   ['does not answer', undefined],
   ['calls itself by another name', { ...issuer, issuer: 'https://evil.example' }],
-])('an issuer that %s is asked anew', async (_, answer) => {
+])('the discovery document is loaded again if the issuer %s', async (_, answer) => {
   vi.useFakeTimers();
   const session = startSession();
   const read = () => firstValueFrom(TestBed.inject(AuthService).getDiscoveryDocument());
@@ -184,7 +184,7 @@ test.each([
   expect(await second).toEqual(discoveryDocument());
 });
 
-test('a token without an end is no token, and is not asked for again and again', async () => {
+test("refuses a token without an expiry time, and doesn't request it repeatedly", async () => {
   const answerPhone = vi.fn(async () => JSON.stringify({ access_token: 'fresh' }));
   const session = startSession({ ...phone, answerPhone });
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
@@ -198,7 +198,7 @@ test.each([
   ['been left alone for too long', 361_000, {}, 'login'],
   ['been left alone for too long, at the web bank', 361_000, { isWebPortal: true }, 'login'],
   ['run out here, and may go on at the web bank', 181_000, { isWebPortal: true, expiresIn: 180 }, null],
-])('a page that comes back to a session which has %s begins without it', async (_, ms, fields, prompt) => {
+])('a page is opened without the session that has %s', async (_, ms, fields, prompt) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const before = startSession();
   before.store.dispatch(OAuthActions.authorized({ token: before.createToken(fields), requestType: 'WEB_LOGIN' }));
@@ -214,7 +214,7 @@ test.each([
   expect(new URL(await begun).searchParams.get('prompt')).toBe(prompt);
 });
 
-test('one refresh serves all who wait for it', async () => {
+test('one refresh is enough for all callers', async () => {
   const answerPhone = vi.fn(answerToken);
   const session = startSession({ ...phone, answerPhone });
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
@@ -225,7 +225,7 @@ test('one refresh serves all who wait for it', async () => {
   expect(answerPhone).toHaveBeenCalledOnce();
 });
 
-test('a phone that can not refresh its token goes on with it as long as it lasts', async () => {
+test("a phone that can't refresh its token uses it until it expires", async () => {
   vi.useFakeTimers();
   const session = startSession(phone);
   const token = session.createToken({ refreshToken: undefined });
@@ -255,7 +255,7 @@ test.each([
   ['temporarily_unavailable', false],
   ['server_error', false],
   ['login_required', true],
-])('a browser\'s refresh that ends in "%s" ends the session: %s', async (error, endsSession) => {
+])('a refresh in a browser that fails with "%s" ends the session: %s', async (error, endsSession) => {
   const session = startSession();
   vi.spyOn(TestBed.inject(WebLoginService), 'refresh').mockRejectedValue(new LoginRefusedError(error));
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
@@ -267,7 +267,7 @@ test.each([
 test.each([
   ['access_denied', '/login'],
   ['server_error', '/login/auth-error'],
-])('a login that ends in "%s" leads to %s', async (error, page) => {
+])('a login that fails with "%s" opens %s', async (error, page) => {
   const { store } = startSession();
   const opened = firstValueFrom(TestBed.inject(Actions).pipe(ofType<Go>(Go.type)));
   vi.spyOn(TestBed.inject(WebLoginService), 'finish').mockRejectedValue(new LoginRefusedError(error));
@@ -275,7 +275,7 @@ test.each([
   expect((await opened).payload.commands).toEqual([page]);
 });
 
-test('the empty token of mock mode serves who waits, and changes nothing', async () => {
+test('the empty token of mock mode answers waiting callers and changes nothing else', async () => {
   const session = startSession({ providers: [{ provide: OAuthEffects, useClass: OAuthMockEffects }] });
   session.store.dispatch(OAuthActions.initializeAuthorization());
   expect(await firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall())).toBe('OK');
@@ -284,9 +284,9 @@ test('the empty token of mock mode serves who waits, and changes nothing', async
 
 // --- The end ---------------------------------------------------------------------------------------------------------
 
-/** Whatever a folder keeps in the tab. */
+/** Data that any folder of the app has stored in the tab. */
 const leftovers = ['dk.tmq.profile', 'dk.tmq.loan-order', 'a key that nobody has told the session of'];
-/** All that the next customer finds: where his login ends. */
+/** The only entry that the next customer finds: the page after his login. */
 const atStart = { 'dk.tmq.opened-address': '/tmq' };
 
 test.each([
@@ -303,11 +303,11 @@ test.each([
   const alert = TestBed.inject(FakeOverlays).showAlert({ title: 'Open', okBtn: 'OK' });
 
   store.dispatch(action);
-  store.dispatch(OAuthActions.logout()); // the answer to a request that was still on its way
+  store.dispatch(OAuthActions.logout()); // caused by the answer to an earlier request
   if (page === issuer.end_session_endpoint) await session.answerDiscovery();
   await vi.waitFor(() => expect(opened).toHaveLength(1));
   expect(opened[0].split('?')[0]).toBe(page);
-  expect(opened[0]).not.toContain(token.idToken); // addresses end up in histories and logs
+  expect(opened[0]).not.toContain(token.idToken); // addresses are stored in histories and logs
   expect(await alert).toBe(false);
   expect({ ...sessionStorage }).toEqual(atStart);
   expect(session.dispatched()).toContain(CustomerProfileActions.clearCachedProfile.type);
@@ -317,7 +317,7 @@ test.each([
 test.each([
   ['log-out', OAuthActions.explicitLogout()],
   ['time-out', OAuthActions.timeoutLogout()],
-])('a %s in one tab ends the session of every other, and a copy of it starts nothing', async (_, action) => {
+])('a %s in one tab ends the sessions of all tabs, and a copied tab has none', async (_, action) => {
   const first = startSession();
   const token = first.createToken({ timestamp: Date.now() - 1000 });
   first.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
@@ -335,8 +335,8 @@ test.each([
     localStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
     other.window.dispatchEvent(new StorageEvent('storage', { key: LOGOUT_TIME_KEY }));
   };
-  hear(Date.now() + 60_000); // the clock was wrong then
-  hear(Date.now() - 2000); // before this login
+  hear(Date.now() + 60_000); // from a wrong clock
+  hear(Date.now() - 2000); // from before this login
   expect(await other.storedToken()).toEqual(token);
   expect(other.dispatched()).not.toContain(OAuthActions.logout.type);
 
@@ -346,7 +346,7 @@ test.each([
   expect(await other.storedToken()).toBeNull();
 });
 
-test('what the bank has ended does not go on in an earlier page of the tab that the browser brings back', async () => {
+test("a session that the bank has ended doesn't continue in a page that the browser restores", async () => {
   const former = startSession();
   const token = former.createToken({ timestamp: Date.now() - 1000 });
   const refreshed = former.createToken({ login: token.login });
@@ -361,7 +361,7 @@ test('what the bank has ended does not go on in an earlier page of the tab that 
   await vi.waitFor(() => expect(earlier.opened).toEqual(['/login/logout']));
 });
 
-test('the end of one session leaves the work in other tabs alone', async () => {
+test("the end of one session doesn't affect those in other tabs", async () => {
   const first = startSession();
   const other = first.createToken({ customer: 'jonas' });
   const token = first.createToken({ isWebPortal: true, customer: 'karla' });
@@ -383,8 +383,8 @@ test.each([
   await vi.waitFor(() => expect(session.opened).toEqual([...loaded, '/login/logout']));
 });
 
-test('who logs out without a connection is told so at once, and gets the next page when there is one', async () => {
-  await import('./login/pages/logout.component'); // as the first page behind the login does
+test('a log-out without a connection is shown at once, and the next page loads when there is a connection', async () => {
+  await import('./login/pages/logout.component'); // the first page after the login loads it in advance
   vi.useFakeTimers();
   const session = startSession();
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
@@ -400,26 +400,26 @@ test('who logs out without a connection is told so at once, and gets the next pa
   await vi.waitFor(() => expect(session.opened).toHaveLength(1));
 });
 
-test('a session ends without a network, too', async () => {
+test('a session also ends without a network', async () => {
   vi.useFakeTimers();
   const session = startSession({ ...phone, answerPhone: () => new Promise(() => undefined) });
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
   session.store.dispatch(OAuthActions.explicitLogout());
   expect(await session.storedToken()).toBeNull();
   await vi.waitFor(() => expect(session.opened).toEqual(['/login']));
-  // Nor can the back button show the page again.
+  // The back button can't show the page again either.
   document.body.append('Karla');
   session.window.dispatchEvent(new Event('pagehide'));
   expect(document.body.textContent).toBe('');
 });
 
-test('what comes late revives no session that has ended', async () => {
+test("late answers can't restore a session that has ended", async () => {
   const answerPhone = vi.fn(answerToken);
   const session = startSession({ ...phone, answerPhone });
   const token = session.createToken();
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'PIN_LOGIN' }));
   session.store.dispatch(OAuthActions.explicitLogout());
-  session.store.dispatch(OAuthActions.beginTokenRefresh()); // a payment was about to go out
+  session.store.dispatch(OAuthActions.beginTokenRefresh()); // for a payment that was about to be sent
   await session.answerDiscovery();
   await vi.waitFor(() => expect(session.opened).toEqual(['/login']));
   expect(session.dispatched()).not.toContain(OAuthActions.tokenRefreshed.type);
@@ -430,7 +430,7 @@ test('what comes late revives no session that has ended', async () => {
   expect({ ...sessionStorage }).toEqual({ ...atStart, [LoginReason.key]: LoginReason.explicitLogout });
 });
 
-test('a phone tells the issuer, with its own secret on these requests alone', async () => {
+test('a phone ends the session at the issuer, and sends its secret only with the requests that need it', async () => {
   const sent: string[] = [];
   const session = startSession({
     ...phone,

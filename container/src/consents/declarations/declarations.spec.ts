@@ -76,7 +76,7 @@ test.each([
   expect(await TestBed.inject(NationalityAndTaxSigningService).isSelectionValid()).toBe(isValid);
 });
 
-test('the agreement of the newest declaration wins', () => {
+test('shows the agreement of the latest declaration', () => {
   const text = store.selectSignal(selectAgreementText);
   store.dispatch(getAgreementText({ nationalities: [dk], taxCountries: [dk] }));
   const [former] = gateway.match(`${PATH}/createdocument`);
@@ -85,7 +85,7 @@ test('the agreement of the newest declaration wins', () => {
   expect(former.cancelled).toBe(true);
   newest.flush({ agreementTextHtml: 'Sweden' });
   expect(text()).toBe('Sweden');
-  // Nor does the old text stay while the next one is on its way.
+  // The old text is removed while the next one is loading.
   store.dispatch(getAgreementText({ nationalities: [dk], taxCountries: [dk] }));
   expect(text()).toBeUndefined();
 });
@@ -110,7 +110,7 @@ async function openAgreement() {
 test.each([
   [422, 'signing.unable-to-sign'],
   [500, 'signing.outcome-unknown'],
-])('a completion that fails with %i never looks signed', async (status, text) => {
+])('a declaration that fails with %i is never shown as signed', async (status, text) => {
   const taxCountries = [{ ...se, tin: '19700203-1234' }];
   declare([dk], taxCountries);
   const { page, approve } = await openAgreement();
@@ -124,7 +124,7 @@ test.each([
 test.each([
   [0, 'Sign failed', 'signing.unable-to-sign'],
   [1, 'Signing still pending!', 'signing.outcome-unknown'],
-])('a signature with error code %i is told as what it is', async (errorCode, errorMessage, text) => {
+])('shows the right message for a signature that fails with code %i', async (errorCode, errorMessage, text) => {
   declare();
   const { page, approve } = await openAgreement();
   (await approve()).flush({ signId: 'mine' });
@@ -134,7 +134,7 @@ test.each([
   expect(opened).toEqual([]);
 });
 
-test('the pages come in their order', async () => {
+test('the pages have a fixed order', async () => {
   const navigation = TestBed.inject(NationalityAndTaxNavigationService);
   const steps: unknown[] = [];
   const addresses = ['/tmq', `${NationalityAndTaxPage.INTRODUCTION}?MODE=POSTPONE_ALLOWED`];
@@ -148,7 +148,7 @@ test('the pages come in their order', async () => {
   expect(steps).toEqual([false, false, true, true, true, true]);
 });
 
-test('a second press, on a page that is giving way, skips no page', async () => {
+test("a double press doesn't skip a page", async () => {
   declare();
   const router = TestBed.inject(Router);
   await router.navigateByUrl(NationalityAndTaxPage.SET_NATIONALITY);
@@ -161,7 +161,7 @@ test('a second press, on a page that is giving way, skips no page', async () => 
   expect(opened).toEqual([NationalityAndTaxPage.SET_TAX]);
 });
 
-test('a country is found by its name, and nobody goes on without one', async () => {
+test("a country can be found by its name, and the customer can't continue without one", async () => {
   declare([]);
   store.dispatch(getCountriesSuccess({ countries: [dk, se] }));
   const fixture = TestBed.createComponent(SetNationalityComponent);
@@ -178,7 +178,7 @@ test('a country is found by its name, and nobody goes on without one', async () 
   expect(page.querySelectorAll('kit-item')).toHaveLength(1);
 });
 
-test('nobody goes on from a country whose number he has not been asked for', async () => {
+test('asks for a missing taxpayer number before the next page', async () => {
   declare([dk], [{ countryCode: 'se', tinRequired: true }]);
   const fixture = TestBed.createComponent(SetTaxComponent);
   await fixture.whenStable();
@@ -190,7 +190,7 @@ test('nobody goes on from a country whose number he has not been asked for', asy
   expect(opened).toHaveLength(1);
 });
 
-test('the number is asked for wherever the bank does not say that there is none, but in Denmark', async () => {
+test('asks for a taxpayer number unless the bank says that there is none, or the country is Denmark', async () => {
   declare([], []);
   const countries = [{ countryCode: 'ae', tinRequired: false }, { countryCode: 'al' }, { countryCode: 'dk' }];
   store.dispatch(getCountriesSuccess({ countries }));

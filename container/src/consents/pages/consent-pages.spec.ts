@@ -84,11 +84,11 @@ async function open(component: Type<unknown>, { settingsMode, redirectUrl, isMod
       await fixture.whenStable();
     },
     enter: () => kitHarness(fixture).enter(),
-    /** Answers a request, and tells what was sent. */
+    /** Answers a request, and returns the body that was sent. */
     flush: async (method: string, path: string, body: object | null, status = 200) => {
       const call = gateway.expectOne({ method, url: `${PATH}/${path}` });
       call.flush(body, { status, statusText: `${status}` });
-      await new Promise((done) => setTimeout(done)); // until the app has acted on it
+      await new Promise((done) => setTimeout(done)); // until the app has handled it
       await fixture.whenStable();
       return call.request.body as Permission[];
     },
@@ -98,7 +98,7 @@ async function open(component: Type<unknown>, { settingsMode, redirectUrl, isMod
 test.each([
   ['marketing is owed', { valid: false }, 200, '/login/marketing'],
   ['it is not', { valid: true }, 200, '/tmq/for-you'],
-])('after the terms, when %s', async (_, body, status, next) => {
+])('opens the next page after the terms when %s', async (_, body, status, next) => {
   const { opened, enter, flush, press } = await open(TermsAndConditionsComponent);
   await enter();
   await flush('GET', 'validate/marketing', body, status);
@@ -112,7 +112,7 @@ test.each([
   [TermsAndConditionsComponent, 'terms-and-condition', 'approve-consent'],
   [TransferPermissionComponent, 'transfers', 'accept-button'],
   [CreditPermissionComponent, 'kredit', 'credit.accept'],
-])('a yes to what the bank asked before is none to what it asks now: %o', async (component, group, accept) => {
+])('a yes to the old questions is not valid for new ones: %o', async (component, group, accept) => {
   const { button, flush } = await open(component, { settingsMode: true });
   await flush('GET', group, [question('former', true), question('new')]);
   expect(button(accept)).toBeUndefined();
@@ -127,7 +127,7 @@ test.each([
   [200, { valid: true }],
   [500, null],
 ])(
-  'who stands at the door can accept the terms, also when he has done so or nobody can say: %i',
+  'during the login the terms can be accepted, even if they were accepted before or the check has failed: %i',
   async (status, body) => {
     const { button, flush } = await open(TermsAndConditionsComponent);
     await flush('GET', 'terms-and-condition', [question('terms', true)]);
@@ -136,7 +136,7 @@ test.each([
   },
 );
 
-test('new terms can be accepted while the bank checks a former yes, which decides nothing then', async () => {
+test('new terms can be accepted while an old answer is being checked, and the check is cancelled', async () => {
   const permissionGroup = 'terms-and-condition';
   const { flush, press } = await open(TermsAndConditionsComponent);
   const store = TestBed.inject(Store);
@@ -153,7 +153,7 @@ test.each([
   [TermsAndConditionsComponent, 'terms-and-condition', 'approve-consent', [false, true, true]],
   [TransferPermissionComponent, 'transfers', 'accept-button', [false, true, true]],
   [CreditPermissionComponent, 'kredit', 'credit.accept', [true]],
-])('each box is an answer of its own, and no tick at all is none: %o', async (component, group, accept, sent) => {
+])('saves an answer for each checkbox, and nothing if none is ticked: %o', async (component, group, accept, sent) => {
   const { page, flush, press } = await open(component);
   const title = { text: 'Må vi?' };
   const smallPrint = question('d', undefined, { title: null, texts: [{ type: 'FOOT_NOTE', text: 'Version 7' }] });
@@ -164,7 +164,7 @@ test.each([
   [...page.querySelectorAll('ion-checkbox')]
     .at(-1)!
     .dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
-  // He looks at another tab, and the records are read anew.
+  // The customer returns from another tab, and the records are loaded again.
   TestBed.inject(Store).dispatch(GetPermissionRecords({ permissionGroup: group as PermissionGroupId }));
   await flush('GET', group, [...asked, smallPrint]);
   expect([...page.querySelectorAll('ion-checkbox')].map(({ checked }) => checked)).toEqual(sent.slice(0, 2));
@@ -172,7 +172,7 @@ test.each([
   expect((await flush('POST', group, {})).map(({ answer }) => answer?.answer)).toEqual(sent);
 });
 
-test('what nobody may refuse is accepted with the rest', async () => {
+test("questions that can't be refused are accepted with the others", async () => {
   const { flush, press } = await open(TermsAndConditionsComponent);
   const title = { text: 'Regler' };
   const rules = question('rules', undefined, { title, noAllowed: false });
@@ -182,7 +182,7 @@ test('what nobody may refuse is accepted with the rest', async () => {
   expect(sent.map(({ answer }) => answer?.answer)).toEqual([false, true]);
 });
 
-test('a consent that the customer may not give himself is not sent', async () => {
+test("doesn't send a consent that the customer may not give himself", async () => {
   const { flush, press } = await open(TermsAndConditionsComponent);
   await flush('GET', 'terms-and-condition', [question('rules', undefined, { yesAllowed: false })]);
   await press('approve-consent');
@@ -190,7 +190,7 @@ test('a consent that the customer may not give himself is not sent', async () =>
   expect(alerts).toMatchObject([{ config: { title: 'permission.yes-not-allowed' } }]);
 });
 
-test('only what the customer ticks is accepted, beside the necessary cookies', async () => {
+test('accepts only the cookies that the customer has ticked, and the necessary ones', async () => {
   const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
   const title = { text: 'Nødvendige' };
   const cookies = [question('a', true), question('b'), question('necessary', undefined, { title, noAllowed: false })];
@@ -229,7 +229,7 @@ test.each<[Place, string[]]>([
   [{ settingsMode: true, redirectUrl: '/tmq/payment?to=1' }, ['/tmq/payment']],
   [{ settingsMode: true, redirectUrl: '//other.example' }, []],
   [{}, ['/tmq/for-you']],
-])('after the consent to transfers, at %o', async (place, next) => {
+])('opens the next page after the consent to transfers, for %o', async (place, next) => {
   const { opened, button, flush, press } = await open(TransferPermissionComponent, place);
   await flush('GET', 'transfers', null, 500);
   await press('enrollment.permissions.error.button');
@@ -240,7 +240,7 @@ test.each<[Place, string[]]>([
   expect(opened).toEqual(next);
 });
 
-test('who has left the consent to transfers while the bank was slow is not led back', async () => {
+test("doesn't redirect a customer who has left the consent to transfers before the bank has answered", async () => {
   const place = { settingsMode: true, redirectUrl: '/tmq/payment' };
   const { fixture, opened, flush, press } = await open(TransferPermissionComponent, place);
   await flush('GET', 'transfers', [question('transfers')]);
@@ -250,7 +250,7 @@ test('who has left the consent to transfers while the bank was slow is not led b
   expect(opened).toEqual([]);
 });
 
-test('the consent to transfers is withdrawn only once that is confirmed', async () => {
+test('withdraws the consent to transfers only after the customer has confirmed', async () => {
   const { flush, press } = await open(TransferPermissionComponent, { settingsMode: true });
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   await flush('GET', 'transfers', [question('transfers', true)]);
@@ -263,7 +263,7 @@ test('the consent to transfers is withdrawn only once that is confirmed', async 
   expect(await flush('POST', 'transfers', {})).toMatchObject([{ answer: { answer: false } }]);
 });
 
-test('the credit consent as a modal has no introduction, and is refused by closing it, also after a lost yes', async () => {
+test('the credit consent in a modal has no introduction, and closing it withdraws a consent without an answer', async () => {
   const { fixture, page, flush, press } = await open(CreditPermissionComponent, { isModal: true }, { hideIntro: true });
   await flush('GET', 'kredit', [question('kredit')]);
   expect(page.textContent).not.toContain('introText');

@@ -81,7 +81,7 @@ async function open(bankNumber: number, questions: Question[], settingsMode = tr
       box.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
       await fixture.whenStable();
     },
-    /** Presses the button and answers what is asked; tells what that was, and what is saved in the end. */
+    /** Presses the button and answers the questions. Returns these questions and the answers that were saved. */
     submit: async (name: string, answers: boolean[]) => {
       button(name)!.click();
       for (const answer of answers) {
@@ -136,7 +136,7 @@ describe('giving the consent', () => {
   });
 });
 
-test('what is not saved can be saved, also after a failure, and is not lost unasked', async () => {
+test('unsaved choices can be saved, also after a failure, and the customer is asked before they are lost', async () => {
   const { store, overlays, fixture, button, check, submit } = await open(1, [
     { type: 'TELEFON', on: true },
     { type: 'POST' },

@@ -45,13 +45,13 @@ async function open(component: Type<unknown>, { inputs = {}, toggles = {} } = {}
     answer: async (path: string, body: object | null, status = 200) => {
       const [request] = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith(path));
       request.flush(body, { status, statusText: `${status}` });
-      await new Promise((done) => setTimeout(done)); // until the app has acted on it
+      await new Promise((done) => setTimeout(done)); // until the app has handled it
       await fixture.whenStable();
     },
   };
 }
 
-test('a customer without an e-mail address can give one', async () => {
+test('a customer without an e-mail address can add one', async () => {
   const { answer, page, row } = await open(UserProfilePageComponent);
   await answer('userprofile', profile);
   expect(page.querySelector('kit-avatar')?.textContent).toContain('KV');
@@ -63,7 +63,7 @@ test('a customer without an e-mail address can give one', async () => {
   expect(config.componentProps).toEqual({ contactType: 'mail', contacts: [phone] });
 });
 
-test('the phone number is edited beside the address just saved, though the profile has not come again', async () => {
+test('uses an address that was just saved when the phone number is edited, even before the profile is reloaded', async () => {
   const { answer, row } = await open(UserProfilePageComponent);
   await answer('userprofile', profile);
   const overlays = TestBed.inject(FakeOverlays);
@@ -82,7 +82,7 @@ test.each([true, false])('the segment is shown only with its toggle: %s', async 
   expect(!!row('Pluskunde')).toBe(isOn);
 });
 
-test('a profile that could not be read is read again', async () => {
+test('loads the profile again after a failure', async () => {
   const { answer, page, row } = await open(UserProfilePageComponent);
   await answer('userprofile', null, 500);
   page.querySelector<HTMLElement>('tmq-error-display button')!.click();
@@ -90,7 +90,7 @@ test('a profile that could not be read is read again', async () => {
   expect(row('user-profile.phone')).toBeDefined();
 });
 
-test('a new phone number is saved beside the other addresses, once it is a number', async () => {
+test('saves a valid phone number, and keeps the other contacts', async () => {
   const mail = { type: 'mail', value: 'karla@mail.example' };
   const inputs = { contactType: 'phoneNumber', contacts: [mail, phone] };
   const { answer, gateway, page, type } = await open(EditContactModalComponent, { inputs });
@@ -100,7 +100,7 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
   expect(save.disabled).toBe(true);
   await type('07654321');
   save.click();
-  // Another address was changed since the page was read.
+  // Another contact was changed after the page was loaded.
   const newMail = { ...mail, value: 'k@new.example' };
   const home = { ...phone, value: '98765432', label: 'Hjemme' };
   await answer('userprofile', { ...profile, contacts: [newMail, phone, home, null] });
@@ -114,7 +114,7 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
 test.each([
   [403, 'error.general.title'],
   [504, 'user-profile.edit.unknown'],
-])('after %i to a change nobody is told that it failed while it may be saved', async (status, message) => {
+])('after status %i the message says failed or unknown, whichever is true', async (status, message) => {
   const inputs = { contactType: 'phoneNumber', contacts: [phone] };
   const { answer, page, type } = await open(EditContactModalComponent, { inputs });
   await type('07654321');

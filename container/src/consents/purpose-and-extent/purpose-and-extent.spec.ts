@@ -47,7 +47,7 @@ async function openPage() {
   return { ...kitHarness(fixture), fixture, reminder };
 }
 
-test('a reminder that could not be loaded can be tried again', async () => {
+test('a reminder that could not be loaded can be retried', async () => {
   onElementInit.mockRejectedValueOnce(new Error('offline'));
   const { click, reminder } = await openPage();
   expect(reminder()).toBeNull();
@@ -59,7 +59,7 @@ test.each([
   ['when the bank insists', '/app', true],
   ['when the app cannot be loaded', '/offline', true],
   ['but not above the app', '/open', false],
-])('the reminder opens anew %s', async (_, address, opensAnew) => {
+])('the reminder opens again %s', async (_, address, opensAnew) => {
   const router = TestBed.inject(Router);
   router.resetConfig([
     { path: 'reminder', children: [] },

@@ -40,19 +40,22 @@ test.each([
   [24, 'fenhaven', true],
   [42, 'orvl', false],
   [51, 'kelvorabank', false],
-])('who lets the insurer of bank %i (%s) call can take that back: %s', async (bankNumber, bankId, hasInsurer) => {
-  const { fixture, page, store } = open({ bankNumber, bankId });
-  store.dispatch(SetPermissionValidity({ permissionGroup: 'bancassurance-lead-private', isValid: true }));
-  await fixture.whenStable();
-  TestBed.inject(HttpTestingController)
-    .match(({ url }) => url.endsWith('ban/bancassurance/partnership'))
-    .forEach((request) => request.flush({ insuranceProvider: { name: 'Tryvena' } }));
-  await fixture.whenStable();
-  const rows = [...page.querySelectorAll('h3')].map((row) => row.textContent);
-  expect(rows.filter((row) => row.includes('Kontakt mig'))).toEqual(hasInsurer ? ['Tryvena - Kontakt mig'] : []);
-});
+])(
+  'the customers of bank %i (%s) can withdraw the consent to be called by the insurer: %s',
+  async (bankNumber, bankId, hasInsurer) => {
+    const { fixture, page, store } = open({ bankNumber, bankId });
+    store.dispatch(SetPermissionValidity({ permissionGroup: 'bancassurance-lead-private', isValid: true }));
+    await fixture.whenStable();
+    TestBed.inject(HttpTestingController)
+      .match(({ url }) => url.endsWith('ban/bancassurance/partnership'))
+      .forEach((request) => request.flush({ insuranceProvider: { name: 'Tryvena' } }));
+    await fixture.whenStable();
+    const rows = [...page.querySelectorAll('h3')].map((row) => row.textContent);
+    expect(rows.filter((row) => row.includes('Kontakt mig'))).toEqual(hasInsurer ? ['Tryvena - Kontakt mig'] : []);
+  },
+);
 
-test('a consent that could not be read is neither given nor refused', async () => {
+test('a consent that could not be loaded is shown neither as given nor as refused', async () => {
   const { fixture, page, store } = open({ bankNumber: 42, bankId: 'orvl' });
   const shown = async () => {
     await fixture.whenStable();

@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-test('one consent opens at a time, and only above the page', () => {
+test('opens one consent at a time, and only while the page is visible', () => {
   const requests = TestBed.runInInjectionContext(() => new ModalRequests());
   requests.request({ permissionGroup: 'mit-hjem' });
   expect(opened).toEqual([]);

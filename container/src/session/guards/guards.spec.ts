@@ -31,7 +31,7 @@ function start(guard: Type<CanActivate>, options: Parameters<typeof startSession
   return { ...session, open, logIn };
 }
 
-test('a phone without a session begins at the login', async () => {
+test('a phone without a session opens the login', async () => {
   const { open, logIn } = start(AuthGuard, phone);
   expect(await open()).toBe('/login');
   logIn();
@@ -42,7 +42,7 @@ test.each([
   ['a phone', phone, false, '/login'],
   ['a browser', {}, false, '/login/logout'],
   ['a browser that shares the session of the web bank', {}, true, '/login/logout'],
-])('when the time of %s is up, the next customer gets a new page', async (_, options, isWebPortal, page) => {
+])('after the session of %s has expired, the next customer gets a new page', async (_, options, isWebPortal, page) => {
   vi.useFakeTimers();
   const { createToken, open, opened, request, store } = start(AuthGuard, options);
   await open('/elsewhere');
@@ -54,7 +54,7 @@ test.each([
   await vi.waitFor(() => expect(opened).toEqual([page]));
 });
 
-test('who logs out while the web bank is asked for his session is not let in again by it', async () => {
+test('a customer who logs out while the web bank is being asked is not logged in again', async () => {
   vi.useFakeTimers();
   const { answerWebBank, createToken, open, opened, store } = start(AuthGuard);
   await open('/elsewhere');
@@ -70,11 +70,11 @@ test('who logs out while the web bank is asked for his session is not let in aga
   expect(localStorage.getItem(LOGIN_SOURCE_KEY)).toBe('none');
 });
 
-test('without a connection a customer of the app stays where he is', async () => {
+test('without a connection a customer stays on his page', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const { open, logIn } = start(AuthGuard, phone);
   logIn();
-  // When the app starts, and where a code was just accepted, there is no such place.
+  // When the app starts, and at the end of a login, there is no page to stay on.
   expect(await open()).toBe('/login/disconnected');
   await open('/login/login-pincode');
   expect(await open()).toBe('/login/disconnected');
@@ -85,7 +85,7 @@ test('without a connection a customer of the app stays where he is', async () =>
 test.each([
   [200, '/guarded', { isWebPortal: true, expiresIn: 180, customer: 'karla' }],
   [401, '/login', undefined],
-])('a browser tries the session of the web bank: %i', async (status, url, token) => {
+])("a browser tries to use the web bank's session: %i", async (status, url, token) => {
   vi.useFakeTimers();
   const { open, request, store, telemetry } = start(AuthGuard);
   const opened = open();
@@ -107,7 +107,7 @@ test.each([
   ['the back key', 'https://portal.test.mirenta.example/overview', 'back_forward', '/login'],
   ['a link of others', 'https://portal.example/', 'navigate', '/login'],
   ['an address that was typed', '', 'navigate', '/login'],
-])('a customer of the web bank comes after a log-out by %s', async (_, referrer, type, url) => {
+])("after a log-out the web bank's session is used if the customer arrives by %s", async (_, referrer, type, url) => {
   localStorage.setItem(LOGIN_SOURCE_KEY, 'none');
   vi.spyOn(document, 'referrer', 'get').mockReturnValue(referrer);
   const { open, answerWebBank, window } = start(AuthGuard);
@@ -120,7 +120,7 @@ test.each([
 test.each([
   ['has only closed his tab', 'web-bank', '/guarded'],
   ['has logged in at the issuer since', 'issuer', '/login'],
-])('a typed address opens the app by the web bank’s session to a customer who %s', async (_, door, url) => {
+])('a typed address uses the web bank’s session if the customer %s', async (_, door, url) => {
   localStorage.setItem('dk.tmq.last-active', `${Date.now() - 361_000}`);
   localStorage.setItem(LOGIN_SOURCE_KEY, door);
   const { open, answerWebBank } = start(AuthGuard);
@@ -132,7 +132,7 @@ test.each([
 test.each([
   ['a link', undefined, '/tmq/cards'],
   ['going back after a log-out', '/tmq', '/tmq'],
-])('a page is opened before the login by %s', async (_, remembered, url) => {
+])('remembers the page that was opened before the login by %s', async (_, remembered, url) => {
   if (remembered) sessionStorage.setItem(OPENED_KEY, remembered);
   const pages = ['login', 'tmq', 'tmq/cards'].map((path) => ({
     path,
@@ -148,7 +148,7 @@ test.each([
   expect(router.url).toBe(url);
 });
 
-test('the login pages are closed to a customer with a session', async () => {
+test("a customer with a session can't open the login pages", async () => {
   const { open, logIn } = start(UnauthenticatedGuard);
   expect(await open()).toBe('/guarded');
   logIn();
@@ -156,7 +156,7 @@ test('the login pages are closed to a customer with a session', async () => {
   expect(await open()).toBe('/elsewhere');
 });
 
-test('an address of the login opens the app for a customer with a session', async () => {
+test('the address of a login page opens the app if the customer has a session', async () => {
   const { open, logIn } = start(UnauthenticatedGuard);
   logIn();
   expect(await open()).toBe('/tmq');
@@ -166,7 +166,7 @@ test.each([
   ['phone', 'true', '/login/login-pincode'],
   ['phone', '', '/guarded'],
   ['browser', 'true', '/guarded'],
-])('a %s with the mark "%s" opens %s', async (platform, mark, url) => {
+])('a %s whose enrolment is stored as "%s" opens %s', async (platform, mark, url) => {
   localStorage.setItem(ENROLLED_DEVICE_KEY, mark);
   const { open } = start(EnrolledDeviceGuard, platform === 'phone' ? phone : {});
   expect(await open()).toBe(url);

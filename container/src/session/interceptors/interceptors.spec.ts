@@ -51,7 +51,7 @@ test.each([
   },
 );
 
-test('while the web bank is busy, what a page reads waits, and an order is refused unsent', async () => {
+test('while the web bank is busy, answers are held back and orders are refused without being sent', async () => {
   vi.useFakeTimers();
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
@@ -70,7 +70,7 @@ test('while the web bank is busy, what a page reads waits, and an order is refus
   expect(ends).toEqual([403, 'GET']);
 });
 
-test('a slow answer about the former customer lets no order through for the one who has come since', async () => {
+test("a slow answer about the previous customer doesn't allow an order of the next one", async () => {
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
@@ -92,7 +92,7 @@ test('a slow answer about the former customer lets no order through for the one 
   expect(order).not.toHaveBeenCalled();
 });
 
-test('without a session no request goes out: the cookies may be somebody else’s', () => {
+test('sends no request without a session, because the cookies may belong to another customer', () => {
   startSession();
   const handle = vi.fn();
   const error = vi.fn();

@@ -24,7 +24,7 @@ import { SigningService } from './signing.service';
 const input = { signId: 'id', signText: 'VGVrc3Q=', pinCode: '123456' };
 const payload = { signId: 'id' };
 
-/** A signing whose page is open. */
+/** Starts a signing and opens its page. */
 async function startSigning({ platform = 'hybrid', system = 'ios', isSealed = true, timeoutMs = 30_000 } = {}) {
   const claims: object[] = [];
   const refresh = { answer: new ReplaySubject<'OK'>(1), refreshTokenBeforeCall: vi.fn(() => refresh.answer) };
@@ -86,7 +86,7 @@ async function startSigning({ platform = 'hybrid', system = 'ios', isSealed = tr
       store.dispatch(SignActions.verify({ payload }));
       return request('cvx/signing/signing-events');
     },
-    /** Loses the gateway's next answers about the signature. Needs fake timers. */
+    /** Makes the gateway's next answers about the signature fail. Needs fake timers. */
     loseOutcomes: async (times: number) => {
       for (; times; times--) {
         (await request('cvx/signing/signing-events')).error(new ProgressEvent('error'));
@@ -101,7 +101,7 @@ const canceled = SignActions.canceled({ payload });
 const failed = SignActions.error({ payload: { signId: 'id', errorMessage: 'Sign failed', errorCode: 0 } });
 
 describe('the signing service', () => {
-  test('gets a package with digests of PIN and text, and accepts it once', async () => {
+  test('gets a package with hashes of the PIN and the text, and accepts it once', async () => {
     const { validate, request, claims, answers, page } = await startSigning();
     const sent = await validate();
     expect(sent.request.body).toEqual({ signId: 'id', signResult: 'sealed' });
@@ -126,7 +126,7 @@ describe('the signing service', () => {
     ['BACKEND_TEMPORARY_FAULT', 2, signFailed.type, 'sign-native.temporary-fault'],
     ['BACKEND_FAULT_500', 3, signFailed.type, 'sign-native.backend-fault'],
     ['OTP_INVALID_USER_LOCKED', 4, signOtpLocked.type, 'sign-native.otp-user-locked'],
-  ])('ends the signing by %s', async (errorCode, answerCode, type, messageId) => {
+  ])('ends the signing after %s', async (errorCode, answerCode, type, messageId) => {
     const { validate, page, answers, actions, toasts, alerts } = await startSigning();
     (await validate()).flush({ error: true, errorCode });
     await vi.waitFor(() => expect(page.isClosed).toBe(true));
@@ -137,7 +137,7 @@ describe('the signing service', () => {
   });
 
   test.each(['USER_PASSWORD_INVALID_USER_LOCKED', 'USER_LOCKED', 'SESSION_INVALID_RELOGON'])(
-    'ends the session by %s, and nobody gets an answer',
+    'ends the session after %s, and the signing has no result',
     async (errorCode) => {
       const { validate, answers, dispatched, page } = await startSigning();
       (await validate()).flush({ error: true, errorCode });
@@ -148,7 +148,7 @@ describe('the signing service', () => {
     },
   );
 
-  test('lets the customer try again after a wrong code; each try counts, also a failed one', async () => {
+  test('lets the customer try again after a wrong code, and counts each attempt', async () => {
     vi.useFakeTimers();
     const { validate, store, answers, page, loseOutcomes } = await startSigning();
     const counter = TestBed.inject(UsageCounterService);
@@ -172,7 +172,7 @@ describe('the signing service', () => {
     [404, true],
     [409, true],
     [400, false],
-  ])('may have signed although its answer is %i: %s', async (status, isUnknown) => {
+  ])('may have accepted the signature although it answers %i: %s', async (status, isUnknown) => {
     vi.useFakeTimers();
     const { validate, answers, loseOutcomes } = await startSigning();
     const sent = await validate();
@@ -184,7 +184,7 @@ describe('the signing service', () => {
     expect([answer.errorCode, isSignOutcomeUnknown(answer)]).toEqual([0, isUnknown]);
   });
 
-  test('may have signed when it says nothing in time', async () => {
+  test("may have accepted the signature if it doesn't answer in time", async () => {
     const { validate, answers } = await startSigning({ timeoutMs: 200 });
     const sent = await validate();
     await vi.waitFor(() => expect(answers()).toHaveLength(1));
@@ -198,13 +198,13 @@ describe('the signing service', () => {
     ['the code card', SignActions.switchOTPCard({ payload }), 'sign-native.method-failed'],
     ['the code token', SignActions.switchGemalto({ payload }), 'sign-native.method-failed'],
     ['the code app', SignActions.awaitOTPApp({ payload }), 'sign-native.method-failed'],
-  ])('is not waited for for ever: %s', async (_what, action, messageId) => {
+  ])('has a timeout for %s', async (_what, action, messageId) => {
     const { store, actions } = await startSigning({ timeoutMs: 50 });
     store.dispatch(action);
     await vi.waitFor(() => expect(actions).toContainEqual(SignActions.errorInternal({ messageId })));
   });
 
-  test('hears nothing of a signature that could not be sealed', async () => {
+  test('gets no request if the signature could not be encrypted', async () => {
     const { store, answers, page } = await startSigning({ isSealed: false });
     vi.spyOn(console, 'error').mockReturnValue();
     store.dispatch(SignActions.validateNative(input));
@@ -219,21 +219,26 @@ describe('the signing service', () => {
 test.each([
   ['android', 1],
   ['ios', 0],
-])('on %s the e-ID has ended %i times when the app is active again without its link', async (system, times) => {
-  vi.useFakeTimers();
-  const { store, actions } = await startSigning({ system });
-  const cancelled = () => actions.filter(({ type }) => type === SignActions.authenticationBrowserCancelled.type);
-  store.dispatch(SignActions.switchAuthenticationBrowser({ payload: { signAutenticationUrl: 'https://id.example' } }));
-  store.dispatch(AppStateActions.resume()); // from a system dialog before
-  store.dispatch(AppStateActions.suspend());
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(cancelled()).toHaveLength(0);
-  store.dispatch(AppStateActions.resume());
-  await vi.advanceTimersByTimeAsync(500);
-  expect(cancelled()).toHaveLength(times);
-});
+])(
+  'on %s the e-ID is cancelled %i times if the customer returns to the app without its link',
+  async (system, times) => {
+    vi.useFakeTimers();
+    const { store, actions } = await startSigning({ system });
+    const cancelled = () => actions.filter(({ type }) => type === SignActions.authenticationBrowserCancelled.type);
+    store.dispatch(
+      SignActions.switchAuthenticationBrowser({ payload: { signAutenticationUrl: 'https://id.example' } }),
+    );
+    store.dispatch(AppStateActions.resume()); // a resume without a suspend, after a system dialog
+    store.dispatch(AppStateActions.suspend());
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(cancelled()).toHaveLength(0);
+    store.dispatch(AppStateActions.resume());
+    await vi.advanceTimersByTimeAsync(500);
+    expect(cancelled()).toHaveLength(times);
+  },
+);
 
-describe('the gateway tells the outcome', () => {
+describe('the outcome from the gateway', () => {
   test.each([
     ['Cancelled', [canceled]],
     ['error', [failed]],
@@ -260,7 +265,7 @@ describe('the gateway tells the outcome', () => {
     expect(answers()).toMatchObject([{ type }]);
   });
 
-  test('or not: the signature may count', async () => {
+  test("is unknown if the gateway doesn't answer", async () => {
     vi.useFakeTimers();
     const { verify, answers, toasts, loseOutcomes } = await startSigning();
     (await verify()).error(new ProgressEvent('error'));
@@ -273,8 +278,8 @@ describe('the gateway tells the outcome', () => {
   });
 });
 
-describe('who closes the page', () => {
-  test('has signed nothing before the signature left', async () => {
+describe('a customer who closes the signing page', () => {
+  test('has cancelled if no signature was sent', async () => {
     const { page, answers } = await startSigning();
     await page.dismiss();
     await vi.waitFor(() => expect(answers()).toEqual([canceled]));
@@ -284,7 +289,7 @@ describe('who closes the page', () => {
     [['signed'], SignActions.completed.type],
     [['pending', 'pending', 'signed'], SignActions.completed.type],
     [['pending', 'pending', 'pending', 'pending'], canceled.type],
-  ])('in a browser hears from the gateway: %j', async (statuses, type) => {
+  ])('gets the outcome from the gateway in a browser: %j', async (statuses, type) => {
     vi.useFakeTimers();
     const { page, answers, left, request } = await startSigning({ platform: 'desktop' });
     await page.dismiss();
@@ -304,7 +309,7 @@ describe('who closes the page', () => {
     ['hybrid', 'error', 1, failed],
     ['hybrid', 'signed', 1, { type: SignActions.completed.type }],
   ])(
-    'has not given up once the signature is on its way, on %s: %s, %i times',
+    'gets the real outcome if the signature was already sent, on %s: %s, %i times',
     async (platform, status, times, answer) => {
       vi.useFakeTimers();
       const { page, answers, left, request, validate, verify } = await startSigning({ platform });
@@ -325,22 +330,25 @@ describe('who closes the page', () => {
     ['hybrid', 'pending', unknown],
     ['desktop', 'pending', canceled],
     ['desktop', undefined, unknown],
-  ])('on %s waits 30 seconds for all answers together; the last one (%s) counts', async (platform, status, answer) => {
-    vi.useFakeTimers();
-    const { page, answers, request, validate } = await startSigning({ platform });
-    if (platform === 'hybrid') await validate();
-    await page.dismiss();
-    for (const seconds of [12, 12, 6]) {
-      const look = await request('cvx/signing/signing-events');
-      await vi.advanceTimersByTimeAsync(seconds * 1000);
-      if (!look.cancelled && status) look.flush({ status });
-      else if (!look.cancelled) look.error(new ProgressEvent('error'));
-      await vi.advanceTimersByTimeAsync(1500);
-    }
-    expect(answers()).toEqual([answer]);
-  });
+  ])(
+    'on %s waits 30 seconds for all answers together, and gets the last one (%s)',
+    async (platform, status, answer) => {
+      vi.useFakeTimers();
+      const { page, answers, request, validate } = await startSigning({ platform });
+      if (platform === 'hybrid') await validate();
+      await page.dismiss();
+      for (const seconds of [12, 12, 6]) {
+        const look = await request('cvx/signing/signing-events');
+        await vi.advanceTimersByTimeAsync(seconds * 1000);
+        if (!look.cancelled && status) look.flush({ status });
+        else if (!look.cancelled) look.error(new ProgressEvent('error'));
+        await vi.advanceTimersByTimeAsync(1500);
+      }
+      expect(answers()).toEqual([answer]);
+    },
+  );
 
-  test('hears that he has signed although an answer was lost before', async () => {
+  test('gets the signature as the outcome even if an earlier answer was lost', async () => {
     vi.useFakeTimers();
     const { page, answers, request } = await startSigning({ platform: 'desktop' });
     await page.dismiss();
@@ -351,7 +359,7 @@ describe('who closes the page', () => {
   });
 });
 
-test('a signing page that cannot be opened is not told as a signature under way', async () => {
+test("a signing page that can't be opened is reported as failed, not as pending", async () => {
   const { create, page, answers, toasts } = await startSigning();
   vi.spyOn(TestBed.inject(FakeOverlays), 'showModal').mockImplementation(() => {
     throw new Error('offline');
@@ -363,7 +371,7 @@ test('a signing page that cannot be opened is not told as a signature under way'
   expect(toasts).toMatchObject([{ message: 'sign-native.load-failed' }]);
 });
 
-test('with the session ends also what waits for its turn', async () => {
+test('the end of the session also drops the signings that are waiting', async () => {
   const { create, modals, store, answers } = await startSigning();
   create('other');
   store.dispatch(OAuthActions.logout());
@@ -378,7 +386,7 @@ test.each([
   ['hybrid', 'typed', 'Not completed. You can try again.'],
   ['hybrid', 'sent', 'We are still waiting for the bank’s answer. Check before you try again.'],
   ['desktop', 'not asked for', 'We are still waiting for the bank’s answer. Check before you try again.'],
-])('with the session ends an order: on %s, with its PIN %s', async (platform, pin, message) => {
+])('reports the right outcome if the session ends on %s with the PIN %s', async (platform, pin, message) => {
   const { store, validate, alerts } = await startSigning({ platform });
   const sign: Parameters<Orders['place']>[1] = (steps) => steps.sign({ signId: 'id', title: '' });
   void TestBed.inject(Orders).place({ name: 'Transfer', about: 'transfers' }, sign);
@@ -392,7 +400,7 @@ test.each([
   expect(alerts.map(({ config }) => config.message)).toEqual([message]);
 });
 
-test('a second press opens no second page, and another signing waits for its turn, but for no answer', async () => {
+test("a double press opens one page, and the next signing doesn't wait for the outcome of the previous one", async () => {
   const { create, modals, answers, request } = await startSigning({ platform: 'desktop' });
   create('id');
   create('other');
@@ -406,7 +414,7 @@ test('a second press opens no second page, and another signing waits for its tur
   expect(answers()).toEqual([canceled]);
 });
 
-describe('feature applications', () => {
+describe('signing for feature applications', () => {
   async function startSign() {
     const signing = await startSigning();
     await signing.page.dismiss();
@@ -417,7 +425,7 @@ describe('feature applications', () => {
     return { ...signing, results, subscribe };
   }
 
-  test('get the answer with their own id, once the token is fresh and they listen', async () => {
+  test('returns the result with the same id, after the token was refreshed', async () => {
     const { store, modals, refresh, results, subscribe } = await startSign();
     expect(refresh.refreshTokenBeforeCall).toHaveBeenCalledOnce();
     refresh.answer.next('OK');
@@ -433,7 +441,7 @@ describe('feature applications', () => {
     expect(results).toEqual([{ type: 'completed', ...answer }, 'done']);
   });
 
-  test('hear that nothing was signed when there is no fresh token', async () => {
+  test("fails if the token can't be refreshed", async () => {
     const { modals, refresh, results, subscribe } = await startSign();
     subscribe();
     refresh.answer.error(new Error('offline'));

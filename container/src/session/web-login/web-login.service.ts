@@ -68,7 +68,7 @@ export class WebLoginService {
       ...((!this.tokens.isOpen('issuer') || this.inactivity.timedOutAt()) && { prompt: 'login' }),
     });
     const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
-    // On a phone the app stays open beside the issuer's page, so it can continue without storage.
+    // On a phone the app stays open beside the issuer's page, so the data can stay in memory.
     if (!isKept && !this.isPhone) throw new LoginForgottenError();
     return url;
   }

@@ -21,7 +21,7 @@ function start() {
       await session.answerDiscovery();
       return new URL(await begun).searchParams;
     },
-    /** The issuer's answer to the exchange of a code. */
+    /** Answers the request that exchanges the code for a token. */
     async giveToken(nonce: string | null, sub?: string | null) {
       const exchange = await session.request(issuer.token_endpoint);
       const { clientId, issuer: iss } = TestBed.inject(OAUTH_CONFIG);
@@ -33,7 +33,7 @@ function start() {
   };
 }
 
-test('logs in by a code that only the asking page can redeem', async () => {
+test('logs in with a code that only this page can exchange for a token', async () => {
   const { begin, login, giveToken } = start();
   const asked = await begin();
   expect(Object.fromEntries(asked)).toMatchObject({
@@ -50,7 +50,7 @@ test('logs in by a code that only the asking page can redeem', async () => {
   expect(await finished).toMatchObject({ accessToken: 'access', expiresIn: 600, isWebPortal: false });
 });
 
-test('takes no answer that it has not asked for, and each one once', async () => {
+test('accepts only answers that it has requested, and each one only once', async () => {
   const { begin, login, giveToken } = start();
   expect(await login.finish('/nemid#code=c1&state=x')).toBeUndefined();
   expect(await login.finish('/nemid#code=c1')).toBeUndefined();
@@ -65,7 +65,7 @@ test('takes no answer that it has not asked for, and each one once', async () =>
   expect(await finished).toBeDefined();
 });
 
-test('after every log-out the issuer asks who logs in, whether it has heard of it or not', async () => {
+test('after each log-out the issuer has to ask for a login', async () => {
   const { begin, login, giveToken } = start();
   TestBed.inject(LogoutService).logout();
   const asked = await begin();
@@ -80,7 +80,7 @@ test.each([
   ['#code=c1&state=s', '/nemid#code=c1&state=s'],
   ['', '/login/logout'],
   ['#top', '/login/logout'],
-])('the way back from the issuer with "%s" leads to %s', async (answer, page) => {
+])('after returning from the issuer with "%s", the app opens %s', async (answer, page) => {
   @Component({ template: '' })
   class Page {}
   const routes = [
@@ -97,7 +97,7 @@ test.each([
   ['an answer that names no customer', 'code=c1', (nonce: string | null) => nonce, null],
   ['a token in the address', 'access_token=stolen', () => null],
   ['a refusal', 'error=access_denied', () => null],
-])('%s brings no session', async (_, answer, nonceOf, sub?) => {
+])('%s creates no session', async (_, answer, nonceOf, sub?) => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
   const { begin, login, giveToken } = start();
@@ -108,7 +108,7 @@ test.each([
   await finished;
 });
 
-/** Answers as the page in the frame does, unless `source` or `origin` say otherwise. */
+/** Sends the answer as the page in the frame does. Tests can change `source` or `origin`. */
 function answerFrame(target: EventTarget, asked: URLSearchParams, fields: Partial<MessageEventInit> = {}) {
   const source = document.querySelector('iframe')!.contentWindow;
   const data = `#code=c2&state=${asked.get('state')}`;
@@ -118,7 +118,7 @@ function answerFrame(target: EventTarget, asked: URLSearchParams, fields: Partia
 test.each([
   ['the same customer', 'karla', true],
   ['another customer, who has logged in meanwhile', 'mads', false],
-])('refreshes out of sight for %s: %s', async (_, sub, isRefreshed) => {
+])('refreshes the token in a hidden frame for %s: %s', async (_, sub, isRefreshed) => {
   const session = start();
   const { answerDiscovery, createToken, giveToken } = session;
   const refreshed = TestBed.inject(TokenRefreshService)

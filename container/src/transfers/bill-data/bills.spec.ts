@@ -80,7 +80,7 @@ test.each([true, false])('a bill is checked by the version that the toggle names
   expect(headers.get('Accept')).toBe(`application/vnd.corvelle-v${isNewer ? '4' : '3'}.0+json`);
 });
 
-test('a step gives its own answer or failure, never that of the one before', () => {
+test('each step returns its own answer or failure, never a previous one', () => {
   const service = TestBed.inject(CreatePayBillService);
   const prepare = () => {
     const observer = { next: vi.fn(), error: vi.fn() };
@@ -96,7 +96,7 @@ test('a step gives its own answer or failure, never that of the one before', () 
 
   const second = prepare();
   expect(second.error).not.toHaveBeenCalled();
-  refreshed.next('OK'); // another fresh token sends nothing again
+  refreshed.next('OK'); // another fresh token doesn't send the request again
   gateway.expectNone(`${PATH}/prepare`);
   second.request.flush({ signId: 'sign', paymentId: 'payment' });
   expect(second.next).toHaveBeenCalledExactlyOnceWith({ signId: 'sign', paymentId: 'payment' });
@@ -108,7 +108,7 @@ test.each([
   [{ status: 'QUEUED' }, 'PENDING'],
   [{ messageEnum: null }, 'COMPLETED'],
   [{ status: 'PENDING_SMS_APPROVAL', messageEnum: null }, 'PENDING_SMS_APPROVAL'],
-])('a bill is paid unless the bank says otherwise: %j is %s', (body, status) => {
+])('the answer %j to a bill counts as %s', (body, status) => {
   const answered = vi.fn();
   const service = TestBed.inject(CreatePayBillService);
   service.paybillStatusService_getStatus({ paymentId: 17 } as bills.PayBillStatusRequest).subscribe(answered);
@@ -126,7 +126,7 @@ const askFor = ({ cardType, creditorId }: bills.PayBillDestination = slip) => {
   return expectOne(`creditor/${cardType}/${creditorId}`);
 };
 
-test('a creditor is shown by name, or by what stands on the slip', () => {
+test("shows the creditor's name, or the numbers of the slip if it is unknown", () => {
   choose();
   expect(read(bills.selectCreditorDisplayName)).toBe(' 71 123 12345678');
   askFor().flush({ creditorName: 'Waterworks' });
@@ -135,21 +135,21 @@ test('a creditor is shown by name, or by what stands on the slip', () => {
   expect(read(bills.selectCreditorDisplayName)).toBe(' 73  12345678');
 });
 
-test('a late answer names nobody else', () => {
+test("ignores a creditor's name that arrives after another bill was chosen", () => {
   const lookup = askFor();
   choose({ cardType: '01', creditorId: '7654321' });
   lookup.flush({ creditorName: 'Waterworks' });
   expect(read(bills.selectCreditorDisplayName)).toBe(' 01  7654321');
 });
 
-test('a number that is nobody is no failure of the app', () => {
+test('an unknown creditor number shows no general error', () => {
   askFor().flush(null, { status: 404, statusText: 'Not Found' });
   expect(showGeneralToast).not.toHaveBeenCalled();
   askFor().flush(null, fail);
   expect(showGeneralToast).toHaveBeenCalledOnce();
 });
 
-test('a bill is paid on the first day possible, unless another is chosen', () => {
+test('a bill is paid on the first possible date, unless the customer chooses another one', () => {
   expect(read(bills.selectDate)).toBeNull();
   store.dispatch(bills.loadPayBillDefaultValuesRequest());
   const currentDate = { epoch: 1_717_113_600 };
@@ -179,7 +179,7 @@ const loadAccounts = (...accounts: object[]) => {
   expectOne('accounts').flush(accounts);
 };
 
-test('the chosen account is known without its leading zeros, and by the part of it', () => {
+test('finds the chosen account without its leading zeros, and its shadow account', () => {
   loadAccounts(account('1'), account('0000012345', { shadowAccounts: [part('a')], showAmountAtDisposal: true }));
   store.dispatch(setSourceAccount({ sourceAccountKey: { regNo: '400', accountNo: '12345' } }));
   expect(read(bills.selectAccountAsString)).toBe('Account 0000012345');
@@ -197,7 +197,7 @@ test('the chosen account is known without its leading zeros, and by the part of 
   });
 });
 
-test('a bill can be paid also when the bank names accounts as it does for transfers', () => {
+test('bills accept accounts in the form that is used for transfers', () => {
   const id = { regNo: '0400', accountNo: '1', publicId: 'one' };
   loadAccounts({
     id,
@@ -214,7 +214,7 @@ test('a bill can be paid also when the bank names accounts as it does for transf
 test.each([
   ['accounts come first', [() => loadAccounts(account('1', { shadowAccounts: [part('a')] })), choose]],
   ['the bill comes first', [choose, () => loadAccounts(account('1', { shadowAccounts: [part('a')] }))]],
-])('an account that pays no bills gives way to the first that does, for bills alone (%s)', (_order, steps) => {
+])("replaces an account that can't pay bills, but only for bills (%s)", (_order, steps) => {
   store.dispatch(setSourceAccount({ sourceAccountKey: { regNo: '0400', accountNo: '9' } }));
   steps.forEach((step) => step());
   expect(read(getSourceAccountKey)).toEqual({ regNo: '0400', accountNo: '1', shadowAccountId: 'a' });
@@ -222,7 +222,7 @@ test.each([
   expect(read(getSourceAccountKey)).toEqual({ regNo: '0400', accountNo: '9' });
 });
 
-test('accounts that cannot be loaded can be asked for again', () => {
+test('loads the accounts again after a failure', () => {
   store.dispatch(bills.loadPayBillAccountsRequest());
   expectOne('accounts').flush(null, fail);
   expect(read(bills.selectPayBillLoadFailed)).toBe(true);
@@ -236,7 +236,7 @@ test('accounts that cannot be loaded can be asked for again', () => {
 const recipient = (id: string) => ({ id, name: `Recipient ${id}`, cardType: '71', creditorId: '12345678' });
 const shown = () => read(bills.selectPayBillSavedRecipients)?.map(({ id, deleting }) => (deleting ? `-${id}` : id));
 
-test('recipients are saved and deleted, each on its own', async () => {
+test('saves and deletes recipients independently of each other', async () => {
   store.dispatch(bills.loadPayBillSavedRecipientsRequest());
   expectOne('savedrecipients').flush(['a', 'b'].map(recipient));
   const { id: _, ...added } = recipient('c');
@@ -267,7 +267,7 @@ test.each([
   [500, 'unknown'],
   [400, 'error'],
 ])(
-  'after a change that ended with %i the customer reads what is known, and sees the list as it is',
+  'after a change of the recipients fails with %i, shows a fitting message and reloads the list',
   async (status, known) => {
     const answer = { status, statusText: 'Answered' };
     const { id: _, ...added } = recipient('c');
@@ -286,7 +286,7 @@ test.each([
   },
 );
 
-test('a recipient is gone when the bank has deleted him and its answer was lost', async () => {
+test("a recipient counts as deleted if only the bank's answer was lost", async () => {
   store.dispatch(bills.loadPayBillSavedRecipientsRequest());
   expectOne('savedrecipients').flush(['a', 'b'].map(recipient));
   store.dispatch(bills.deletePayBillSavedRecipientRequest({ payload: recipient('a') }));

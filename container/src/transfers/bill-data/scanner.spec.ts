@@ -42,7 +42,7 @@ describe('a payment slip', () => {
     expect([...right, ...wrong]).toEqual([true, true, true, false, false]);
   });
 
-  test('blocks of text in their order on the paper', () => {
+  test('sorts blocks of text by their position in the picture', () => {
     const blocks = giro.getBlockWithTextAndPosition({
       blocks: { blocktext: ['18+1234 5678<', '+71< 0000'], blockframe: [{ x: 40 }, { x: 10 }] },
     });
@@ -117,7 +117,7 @@ describe('the camera', () => {
     );
   });
 
-  test('goes off shortly after a picture has failed', async () => {
+  test('closes shortly after a picture has failed', async () => {
     start('hybrid', 'ios');
     camera.takeImage.mockRejectedValueOnce(new Error('Dark'));
     await dispatch(activate, scanner.payBillScannerScan());
@@ -128,7 +128,7 @@ describe('the camera', () => {
     expect(count(scanner.payBillScannerClose)).toBe(1);
   });
 
-  test('stays on when it was turned on again in the meantime', async () => {
+  test('stays open if it was started again meanwhile', async () => {
     start('hybrid', 'ios');
     let fail = (_error: Error) => {};
     camera.takeImage.mockImplementationOnce(() => new Promise((_, reject) => (fail = reject)));
@@ -143,7 +143,7 @@ describe('the camera', () => {
     ['the page is left', routerNavigatedAction({} as Parameters<typeof routerNavigatedAction>[0])],
     ['the customer has gone', AppStateActions.showTimeoutCountdown()],
     ['the app sleeps', AppStateActions.suspend()],
-  ])('goes off when %s', async (_when, action) => {
+  ])('closes when %s', async (_when, action) => {
     start('hybrid', 'ios');
     await dispatch(action);
     expect(count(scanner.payBillScannerClose)).toBe(0);
@@ -152,7 +152,7 @@ describe('the camera', () => {
     expect(count(scanner.payBillScannerClose)).toBe(1);
   });
 
-  test('moves its picture on some phones only, and a refusal is nothing that the customer sees', async () => {
+  test("moves its picture only on some phones, and doesn't show the customer a failure", async () => {
     start('hybrid', 'ios');
     const move = scanner.payBillScannerChangePosition({ config });
     await dispatch(move);
@@ -170,14 +170,14 @@ describe('the camera', () => {
     expect(camera.changePosition).toHaveBeenCalledOnce();
   });
 
-  test('is none in a browser', async () => {
+  test('does not exist in a browser', async () => {
     start();
     await dispatch(activate);
     expect(count(scanner.payBillScannerActivateError)).toBe(1);
     expect(camera.startCamera).not.toHaveBeenCalled();
   });
 
-  test('asks the customer first', async () => {
+  test('asks the customer for permission first', async () => {
     start('hybrid', 'ios');
     const requester = TestBed.inject(CameraPermissionRequester);
     const states: string[] = [];

@@ -66,7 +66,7 @@ const load = (own: object = {}) => {
   store.dispatch(currency.loadCurrencies({ initialBaseAmount: 100 }));
   request().flush({ ...answer, ...own });
 };
-/** Both sides, such as "100 EUR = 750 DKK". */
+/** Both sides as a text, such as "100 EUR = 750 DKK". */
 const sides = () =>
   [currency.getBase, currency.getCounter]
     .map((selector) => store.selectSignal(selector)())
@@ -86,7 +86,7 @@ async function open() {
   return { ...kitHarness(fixture), fixture, page, answerWith, amounts };
 }
 
-test('begins with 100 euros in kroner, and remembers nothing that nobody chose', () => {
+test('starts with 100 euros in kroner, and stores no currency that the customer has not chosen', () => {
   store.dispatch(currency.loadCurrencies({ initialBaseAmount: 100 }));
   const sent = request();
   expect(sent.request.headers.get('Accept')).toBe('application/vnd.corvelle-v1+json');
@@ -100,14 +100,14 @@ test.each([
   ['chosen last', 'US', 'EU', '100 USD = 80 EUR'],
   ['empty', '', '', '100 EUR = 750 DKK'],
   ['no longer among those of the bank', 'XX', 'US', '100 EUR = 125 USD'],
-])('begins with the currencies of the last time: %s', (_, base, counter, expected) => {
+])('starts with the currencies stored on the device: %s', (_, base, counter, expected) => {
   deviceStorage.setItem(BASE_KEY, base);
   deviceStorage.setItem(COUNTER_KEY, counter);
   load();
   expect(sides()).toBe(expected);
 });
 
-test('fails without a currency to begin with, until the bank has it again', () => {
+test('fails if a currency is missing, until the bank sends it again', () => {
   load({ currencies: [euro, dollar] });
   const missing = { detail: 'Base or counter currency is missing', messageId: '', status: 0 };
   expect(error()).toEqual(missing);
@@ -117,14 +117,14 @@ test('fails without a currency to begin with, until the bank has it again', () =
   expect(sides()).toBe('100 EUR = 750 DKK');
 });
 
-test('takes only the answer to the latest request', () => {
+test('uses only the answer to the latest request', () => {
   store.dispatch(currency.loadCurrencies({ initialBaseAmount: 100 }));
   const first = request();
   load();
   expect(first.cancelled).toBe(true);
 });
 
-test('an amount of either side gives the other one; none gives none', () => {
+test('a change of one amount calculates the other one', () => {
   load();
   store.dispatch(currency.baseAmountChanged({ payload: 10 }));
   expect(sides()).toBe('10 EUR = 75 DKK');
@@ -134,7 +134,7 @@ test('an amount of either side gives the other one; none gives none', () => {
   expect(sides()).toBe('0 EUR = null DKK');
 });
 
-test('a new currency changes the amount of its own side, and is remembered', () => {
+test('a new currency converts the amount on its own side, and is stored', () => {
   load();
   store.dispatch(currency.newBaseCurrencySelected({ payload: dollar }));
   expect(sides()).toBe('125 USD = 750 DKK');
@@ -145,7 +145,7 @@ test('a new currency changes the amount of its own side, and is remembered', () 
   expect(sides()).toBe('100 EUR = 125 USD');
 });
 
-test('the converter follows what the customer types and chooses', async () => {
+test('converts what the customer types and chooses', async () => {
   const { answerWith, amounts, get, type, fixture, page } = await open();
   await answerWith((sent) => sent.flush(answer));
   expect(amounts()).toEqual(['100', '750']);
@@ -162,7 +162,7 @@ test('the converter follows what the customer types and chooses', async () => {
   expect(amounts()).toEqual(['100,50', '125,63']);
 });
 
-test('back in view it has the rates of today, and all that the customer has chosen and typed', async () => {
+test("when shown again, uses today's rates and keeps the customer's input", async () => {
   const { answerWith, amounts, type, fixture, page } = await open();
   const comeBack = async () => {
     for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
@@ -181,7 +181,7 @@ test('back in view it has the rates of today, and all that the customer has chos
   expect(amounts()).toEqual(['7500', '937,50']);
 });
 
-test('shows the rates, and a failure with a way to try again', async () => {
+test('shows the rates, and offers a retry after a failure', async () => {
   const { answerWith, page, fixture } = await open();
   await answerWith((sent) => sent.flush({}, { status: 500, statusText: 'Failed' }));
   expect(page.querySelector('kit-segments')).toBeNull();
@@ -199,7 +199,7 @@ test('shows the rates, and a failure with a way to try again', async () => {
   expect(rates).toContain('Mean rates');
 });
 
-test('the list of currencies finds by country, name and code, and takes one choice', async () => {
+test('the list of currencies can be searched by country, name and code, and returns one currency', async () => {
   const fixture = TestBed.createComponent(CurrencyListComponent);
   fixture.componentRef.setInput('currencies', answer.currencies);
   fixture.componentRef.setInput('selectedCurrency', euro);
@@ -258,13 +258,13 @@ test.each<[string, string, number | null]>([
     '',
     null,
   ]),
-])('an amount field takes "%s" for "%s"', (text, shown, value) => {
+])('an amount field shows "%s" after "%s" is typed', (text, shown, value) => {
   const { enter, amount } = amountField();
   expect(enter(text)).toBe(shown);
   expect(amount.value).toBe(value);
 });
 
-test('an amount has separators only while nobody is in its field', () => {
+test('an amount has separators only while its field has no focus', () => {
   const { field, send, enter, amount } = amountField();
   send('focus');
   enter('1234,5');
@@ -285,7 +285,7 @@ test('an amount has separators only while nobody is in its field', () => {
   expect(field.value).toBe('1,01');
 });
 
-test('a long calculated amount can be shortened, not made longer again', () => {
+test('digits of a long calculated amount can be deleted, but not added', () => {
   const { field, send, enter, amount } = amountField();
   amount.setValue(1234567890123);
   expect(field.size).toBe('1.234.567.890.123'.length);
@@ -295,7 +295,7 @@ test('a long calculated amount can be shortened, not made longer again', () => {
   expect(amount.value).toBe(123456789012);
 });
 
-test('a request state takes the first answer, and turns a failure into a result', async () => {
+test('a request state uses the first answer, and returns a failure as a result', async () => {
   const answers = new Subject<number>();
   const succeeding = new EndpointRequestState((_: string) => answers);
   const states: unknown[] = [];

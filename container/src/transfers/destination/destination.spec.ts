@@ -73,7 +73,7 @@ beforeEach(() => {
   permission = 'granted';
 });
 
-/** The drawer, with saved recipients that are there already. */
+/** Opens the drawer, with the saved recipients already loaded. */
 async function open(inputs: Record<string, unknown> = {}, recipients: readonly transfers.SavedRecipient[] = [rosa]) {
   TestBed.configureTestingModule({
     providers: [
@@ -137,7 +137,7 @@ const paste = async (id: string, text: string) => {
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
   await fixture.whenStable();
 };
-/** Pastes the text; true when the page has put it where it belongs itself. */
+/** Pastes the text. Returns true if the page has inserted it itself. */
 const isSorted = async (id: string, text: string) => {
   const clipboardData = { getData: () => text };
   const event = Object.assign(new Event('paste', { bubbles: true, cancelable: true }), { clipboardData });
@@ -153,7 +153,7 @@ const sent = ({ type }: { readonly type: string }) => dispatched.filter((action)
 
 // --- Own accounts ----------------------------------------------------------------------------------------------------
 
-test('a part of an own account becomes the destination, with what the transfer needs of it', async () => {
+test('a shadow account becomes the destination, with the data that a transfer needs', async () => {
   await open();
   await press('Holiday');
   expect(chosen()).toMatchObject({
@@ -167,7 +167,7 @@ test('a part of an own account becomes the destination, with what the transfer n
   });
 });
 
-test('accounts that cannot be read can be asked for again, for a transfer of the same kind', async () => {
+test('loads the accounts again after a failure, for the same type of transfer', async () => {
   await open({ transferDateType: 'interval', supportedTypes: ['OWN_ACCOUNT', 'EXTERNAL_ACCOUNT'] });
   expect(page.get('destination-segments').querySelectorAll('button')).toHaveLength(2);
   store.dispatch(transfers.loadDestinationAccountsFailed({ error: 'gone' }));
@@ -178,7 +178,7 @@ test('accounts that cannot be read can be asked for again, for a transfer of the
   ]);
 });
 
-test('who has chosen already finds his choice again, not where the payment began', async () => {
+test('opens with the destination that is already chosen, not with the initial type', async () => {
   const destinationModel = { type: 'EXTERNAL_ACCOUNT', regNo: '0400', accountNo: '99', name: '0400 99' };
   await open({ destinationModel, initiallySelectedDestinationSegment: 'PAY_BILL' });
   expect(page.get('destination-segments').querySelector('[aria-selected=true]')?.textContent).toContain(
@@ -187,7 +187,7 @@ test('who has chosen already finds his choice again, not where the payment began
   expect((page.get('account-number') as HTMLInputElement).value).toBe('99');
 });
 
-test('while the bank has closed them, no bill can be chosen', async () => {
+test('no bill can be chosen while bills are blocked', async () => {
   areBillsClosed = true;
   await open({ initiallySelectedDestinationSegment: 'PAY_BILL' });
   expect(page.get('destination-segments').querySelectorAll('[role=tab]')).toHaveLength(2);
@@ -215,7 +215,7 @@ const saveAs = async (name: string) => {
 };
 const savedRecipientRequests = () => gateway.match({ method: 'POST', url: 'cvx/micro/transfer2/savedrecipients' });
 
-test('the fourth digit of the registration number leads on to the account number', async () => {
+test('the focus moves to the account number after the fourth digit of the registration number', async () => {
   await open(external);
   await page.type('reg-number', '040');
   await vi.waitFor(() => expect(document.activeElement).not.toBe(page.get('account-number')));
@@ -237,7 +237,7 @@ test.each(['reg-number', 'account-number'])('a whole account number pasted into 
   expect((fixture.nativeElement as HTMLElement).textContent).toContain('2 to 10 digits');
 });
 
-test('an account number that is pasted in groups stays whole', async () => {
+test('keeps all digits of an account number that is pasted with spaces', async () => {
   await open(external);
   await isSorted('account-number', '0001 035364');
   expect((page.get('reg-number') as HTMLInputElement).value).toBe('');
@@ -247,7 +247,7 @@ test('an account number that is pasted in groups stays whole', async () => {
 test.each([
   ['a right one', () => answerAccountCheck(true)],
   ['one that nobody can check', failAccountCheck],
-])('an account that cannot exist is not taken; %s is, once, however often the customer presses', async (_, answer) => {
+])('refuses an invalid account, and accepts %s only once, even if the customer presses twice', async (_, answer) => {
   await open(external);
   await typeAccount('0500', '00771');
   await page.click('save-external-account');
@@ -263,7 +263,7 @@ test.each([
   expect(savedRecipientRequests()).toEqual([]);
 });
 
-test('saved recipients that could not be loaded can be loaded again', async () => {
+test('loads the saved recipients again after a failure', async () => {
   await open(external);
   store.dispatch(transfers.setOpen({ isOpen: true }));
   store.dispatch(transfers.loadSavedRecipientsFailed({ error: 'gone' }));
@@ -272,7 +272,7 @@ test('saved recipients that could not be loaded can be loaded again', async () =
   expect(sent(transfers.loadSavedRecipientsRequest)).toHaveLength(1);
 });
 
-test('a name is used for one recipient only, whatever its letters', async () => {
+test('refuses a name that another recipient has, in upper or lower case', async () => {
   await open(external);
   await typeAccount('0500', '771');
   await saveAs('ROSA');
@@ -284,7 +284,7 @@ test('a name is used for one recipient only, whatever its letters', async () => 
 test.each([
   { outcome: 'saved', status: 200, body: { ...rosa, id: 'new', name: 'Aunt' }, id: 'new' },
   { outcome: 'not saved', status: 500, body: null, id: undefined },
-])('a new recipient who is $outcome gets the money all the same', async ({ status, body, id }) => {
+])('a new recipient is chosen even if it is $outcome', async ({ status, body, id }) => {
   await open(external);
   await typeAccount('0500', '771');
   await saveAs('Aunt “Bo”');
@@ -300,7 +300,7 @@ test.each([
   expect(!!read(transfers.getSaveRecipient).error).toBe(status === 500);
 });
 
-test('an account is saved under a second name only when the customer wants that', async () => {
+test('saves an account under a second name only if the customer confirms', async () => {
   await open(external);
   await typeAccount('400', '12345');
   await saveAs('Aunt');
@@ -317,7 +317,7 @@ test('an account is saved under a second name only when the customer wants that'
   gateway.expectNone('cvx/micro/accounts/validate/');
 });
 
-test('a saved recipient is one tap away; deleting him asks first, and does not choose him', async () => {
+test('a saved recipient can be chosen with one press, and deleted after a question', async () => {
   await open(external);
   await page.click('delete-recipient');
   expect(overlays.alerts[0]!.config.title).toBe('Delete Rosa?');
@@ -341,7 +341,7 @@ const answerCreditor = async (cardType: string, creditorId: string, creditorName
 const message = (id: string) =>
   page.get(id).closest('kit-form-field')!.querySelector('.kit-field-message')!.textContent;
 
-test('a bill is taken once the bank knows its creditor, also when the customer has pressed before that', async () => {
+test('accepts a bill after the creditor was found, even if the customer has pressed earlier', async () => {
   await open(bill);
   await paste('payment-id', '000000000000018999');
   await leave('payment-id');
@@ -357,7 +357,7 @@ test('a bill is taken once the bank knows its creditor, also when the customer h
   });
 });
 
-test('what is wrong on a bill is said at its field, and nothing about what is not filled in yet', async () => {
+test('shows errors of a bill at their fields, and none for empty fields', async () => {
   await open(bill);
   await paste('payment-id', '000000000000017');
   await leave('payment-id');
@@ -374,7 +374,7 @@ test('what is wrong on a bill is said at its field, and nothing about what is no
   expect(page.get('form-saveButton').getAttribute('aria-disabled')).toBe('true');
 });
 
-test('a saved recipient fills in his slip, and the customer goes on with what is missing', async () => {
+test('a saved recipient fills in the slip, and the customer adds the rest', async () => {
   await open(bill);
   store.dispatch(
     bills.loadPayBillSavedRecipientsResponse({ payload: [water, power].map((each) => ({ ...each, ...unmarked })) }),
@@ -393,7 +393,7 @@ test('a saved recipient fills in his slip, and the customer goes on with what is
   expect((page.get('payment-id') as HTMLInputElement).value).toBe('');
 });
 
-test('a creditor who was only looked at does not give his name to the chosen bill', async () => {
+test("a creditor that was only looked up doesn't change the name for the chosen bill", async () => {
   await open(bill);
   await page.change('card-types', '73');
   await page.type('creditor-id', '87654321');
@@ -410,7 +410,7 @@ test('a creditor who was only looked at does not give his name to the chosen bil
 
 // --- The camera ------------------------------------------------------------------------------------------------------
 
-test('the phone reads the slip, also one of another kind', async () => {
+test('the camera reads a slip, even if it has another type', async () => {
   platforms = ['hybrid'];
   camera.takeImage.mockReturnValue(of({ result: '+75<0000000000000018+12345678<' }));
   await open(bill);
@@ -424,7 +424,7 @@ test('the phone reads the slip, also one of another kind', async () => {
   expect(chosen()?.payBill).toEqual({ cardType: '75', creditorId: '12345678', paymentId: '0000000000000018' });
 });
 
-test('a camera that was still starting when the customer left goes off', async () => {
+test('turns the camera off if the customer has left while it was starting', async () => {
   platforms = ['hybrid'];
   const started = new Subject<null>();
   camera.activate.mockReturnValueOnce(started);
@@ -439,7 +439,7 @@ test('a camera that was still starting when the customer left goes off', async (
   expect(camera.takeImage).not.toHaveBeenCalled();
 });
 
-test('who refuses the camera is told how to go on', async () => {
+test('explains how to allow the camera if the customer has refused it', async () => {
   platforms = ['hybrid'];
   permission = 'denied';
   await open(bill);

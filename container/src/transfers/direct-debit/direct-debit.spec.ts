@@ -133,7 +133,7 @@ const settle = async () => {
   await new Promise((resolve) => setTimeout(resolve));
   await fixture.whenStable();
 };
-/** Answers the one open request to this address, and gives what was sent. */
+/** Answers the open request to this address, and returns the body that was sent. */
 async function answer(path: string, body: object, status = 200): Promise<unknown> {
   const request = gateway.expectOne(({ url }) => url === path);
   request.flush(body, { status, statusText: 'Status' });
@@ -153,7 +153,7 @@ async function openDetails(own: Partial<WireBsDetails> = {}): Promise<void> {
   await answer(`${PATH}/1-2`, { ...details, ...own });
 }
 
-test('a new description is shown at once, and taken back when the bank refuses it', async () => {
+test('shows a new description at once, and restores the old one if the bank refuses it', async () => {
   await openDetails();
   const shown = () => (page.get('descriptionInput') as HTMLInputElement).value;
   page.get('descriptionInput').focus();
@@ -163,7 +163,7 @@ test('a new description is shown at once, and taken back when the bank refuses i
   await page.click('cancel-btn');
   expect(shown()).toBe('At home');
 
-  // Enter leaves the caret in the field.
+  // Pressing Enter keeps the cursor in the field.
   const enter = new KeyboardEvent('keydown', { key: 'Enter' });
   page.get('descriptionInput').dispatchEvent(enter);
   expect(isAsked(`${PATH}/name`)).toBe(false);
@@ -179,7 +179,7 @@ test('a new description is shown at once, and taken back when the bank refuses i
   expect(count(showToast)).toBe(1);
 });
 
-test('the account changes once the bank has changed it', async () => {
+test('shows the new account after the bank has changed it', async () => {
   await openDetails();
   const field = fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement;
   expect(field.value).toBe('Bills - Home');
@@ -221,7 +221,7 @@ const overviewWith = (agreementNo: string) => ({
 });
 const answerOverview = (agreementNo: string) => answer('cvx/micro/recurringpayments', overviewWith(agreementNo));
 
-test('an agreement has ended when the browser has asked for it twice', async () => {
+test('an agreement counts as ended if the browser has repeated the request', async () => {
   await openDetails();
   await page.click('cancel-agreement');
   overlays.alerts[0]!.answer(true);
@@ -232,7 +232,7 @@ test('an agreement has ended when the browser has asked for it twice', async () 
   expect(overlays.toasts.at(-1)!.message).toBe('Your direct debit to Power has been cancelled.');
 });
 
-test('an agreement ends only when the customer is sure, and nobody says so without an answer', async () => {
+test('ends an agreement only after the customer has confirmed, and reports an unknown outcome as unknown', async () => {
   await openDetails();
   await page.click('cancel-agreement');
   overlays.alerts[0]!.answer(false);
@@ -254,7 +254,7 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   expect(overlays.toasts.at(-1)!.message).toContain('We don’t know');
   expect(navigation.navigateBack).not.toHaveBeenCalled();
   expect(count(recurringPaymentsChanged)).toBe(1);
-  // The list tells whether it is still there.
+  // The overview shows whether the agreement still exists.
   const readOverview = async (agreementNo: string) => {
     store.dispatch(overviewLoadRecurringPayments());
     await answerOverview(agreementNo);
@@ -271,7 +271,7 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   expect(fixture.nativeElement.textContent).toContain('We can’t load the agreement');
 });
 
-test('what may not be changed is text', async () => {
+test("shows values that can't be changed as text", async () => {
   const permissions = { allowedToCancel: false, allowedToChangeName: false, allowedToChangeAccount: false };
   await openDetails({ permissions, customerAgreementName: undefined, status: 'Ends soon' });
   const root = fixture.nativeElement as HTMLElement;
@@ -281,7 +281,7 @@ test('what may not be changed is text', async () => {
   expect(isAsked(`${PATH}/accounts/1-2`)).toBe(false);
 });
 
-test('an agreement stays in sight while it is read again, and tells whether a change without an answer holds', async () => {
+test('keeps the agreement visible during a reload, which shows whether a change without an answer was saved', async () => {
   await openDetails();
   const comeBack = async () => {
     for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
@@ -305,7 +305,7 @@ test('an agreement stays in sight while it is read again, and tells whether a ch
   expect(count(showToast)).toBe(0);
 });
 
-test('records of the bank become what the app shows', async () => {
+test("maps the bank's data for the app", async () => {
   setUp();
   const mapper = TestBed.inject(BsDetailsMapperService);
   expect(mapper.mapDetails(details)).toEqual([{ key: 'Number', value: '1' }]);
@@ -339,7 +339,7 @@ test('records of the bank become what the app shows', async () => {
   const [unknown, empty] = await accounts;
   expect(unknown).toMatchObject({ ownerRef: 42, shadowAccounts: [], shadowAccountsAvailable: false });
   expect(empty!.shadowAccounts).toEqual([{ id: 7, name: 'Home', balance: 20 }]);
-  // Who has nothing left is not shown the money that is reserved already.
+  // If nothing is available, 0 is shown and not the balance, which includes reserved money.
   expect([unknown, empty].map((each) => each!.balance.availableBalance)).toEqual([70, 0]);
 
   const accountsOfNew = firstValueFrom(TestBed.inject(BsAccountsService).loadBsAccounts$());
@@ -355,7 +355,7 @@ test('records of the bank become what the app shows', async () => {
 
 const accountsShown = () =>
   (overlays.modals.at(-1)!.config.componentProps as { accounts: readonly PickerAccount[] }).accounts;
-/** Picks the first part of an account that has parts. */
+/** Picks the first shadow account if the account has any. */
 const pick = (selectedAccount: PickerAccount) =>
   (overlays.modals.at(-1)!.config.componentProps as { select: (picked: PickedAccount) => void }).select({
     selectedAccount,
@@ -400,7 +400,7 @@ async function submitAndSign(signId: string): Promise<void> {
 const sign = (signId: string) =>
   store.dispatch(SignActions.completed({ payload: { signId, signData: '', signMetaData: {} } }));
 
-test('each agreement is signed and confirmed once, also the second one in the same modal', async () => {
+test('signs and confirms each agreement once, including a second one in the same modal', async () => {
   await openCreation();
   for (const signId of ['a', 'b']) {
     expect(await modal.canDismiss!()).toBe(true);
@@ -423,7 +423,7 @@ test('each agreement is signed and confirmed once, also the second one in the sa
   gateway.match(() => true);
 });
 
-test('the request says what the customer has typed, without what no number holds', async () => {
+test('sends what the customer has typed, without characters that are not allowed', async () => {
   await openCreation();
   await fillIn();
   await page.click('submit-button');
@@ -441,7 +441,7 @@ test('the request says what the customer has typed, without what no number holds
   });
 });
 
-test('a signature that was taken back leads to the form, one that failed out of the modal', async () => {
+test('a cancelled signature returns to the form, a failed one closes the modal', async () => {
   await openCreation();
   await fillIn();
   await submitAndSign('a');
@@ -457,7 +457,7 @@ test('a signature that was taken back leads to the form, one that failed out of 
   expect(modal.isClosed).toBe(true);
 });
 
-test('an agreement whose confirmation got no answer is neither shown as made nor sent again', async () => {
+test('if the answer to the confirmation is lost, the outcome is unknown and nothing is sent again', async () => {
   await openCreation();
   await fillIn();
   await submitAndSign('a');
@@ -469,7 +469,7 @@ test('an agreement whose confirmation got no answer is neither shown as made nor
   expect(fixture.nativeElement.querySelector('[data-testid=submit-button]')).toBeNull();
   expect(count(overviewLoadRecurringPayments)).toBe(1);
 
-  // The next one begins anew.
+  // The next time, the modal starts with an empty form.
   fixture.destroy();
   fixture = TestBed.createComponent(RecurringPaymentsBsCreateComponent);
   page = kitHarness(fixture);
@@ -478,7 +478,7 @@ test('an agreement whose confirmation got no answer is neither shown as made nor
   expect(page.get('submit-button')).toBeTruthy();
 });
 
-test('what the bank has against an agreement is said where it helps', async () => {
+test("shows the bank's reasons for refusing an agreement next to the fields that they are about", async () => {
   await openCreation();
   await fillIn();
   const refuse = async (status: number, validation?: object) => {
@@ -507,7 +507,7 @@ test('what the bank has against an agreement is said where it helps', async () =
   expect(count(SignActions.create)).toBe(0);
 });
 
-test('a number is more than zeros, and an empty one is missing', async () => {
+test('refuses a number that is empty or has only zeros', async () => {
   await openCreation();
   const message = () => fixture.nativeElement.querySelector('.creditor > :first-child .kit-field-message').textContent;
   const leave = async () => {
@@ -526,7 +526,7 @@ test('a number is more than zeros, and an empty one is missing', async () => {
   expect(message()).toContain('Fill this in');
 });
 
-test('the creditor is looked up once both numbers can be his', async () => {
+test('looks up the creditor once both numbers are complete', async () => {
   await openCreation();
   const wait = () => new Promise((resolve) => setTimeout(resolve, 420));
   await page.type('pbsNumber', '12345678');
@@ -546,7 +546,7 @@ test('the creditor is looked up once both numbers can be his', async () => {
   expect(name()).toBeUndefined();
 });
 
-test('on a phone the debtor group follows the last digit of the creditor', async () => {
+test('on a phone the focus moves to the debtor group after the last digit of the creditor number', async () => {
   platforms = ['mobile'];
   await openCreation();
   document.body.append(fixture.nativeElement);
@@ -555,7 +555,7 @@ test('on a phone the debtor group follows the last digit of the creditor', async
   expect(document.activeElement?.id).toBe('debtorGroup');
 });
 
-test('with several owners the customer says for whom the agreement is', async () => {
+test('if the account has several owners, asks which of them the agreement is for', async () => {
   await openCreation();
   await chooseAccount('1', '2');
   expect(accountField().value).toBe('');
@@ -578,13 +578,13 @@ test('with several owners the customer says for whom the agreement is', async ()
   expect(membership.nativeElement.textContent).toContain('+45 70 10 10 10');
 });
 
-test('an account whose owners nobody knows is not chosen', async () => {
+test("doesn't choose an account if its owners can't be loaded", async () => {
   await openCreation();
   accountField().click();
   pick(account);
   await answer('cvx/micro/recurringpayments/accounts/one/owners', {}, 500);
   expect([accountField().value, overlays.modals.at(-1)!.ref.isClosed, modal.isClosed]).toEqual(['', true, false]);
-  // Neither is one whose picker the customer has closed meanwhile.
+  // Nor is an account chosen if the customer has closed the picker meanwhile.
   accountField().click();
   pick(account);
   await overlays.closeTopmost();
@@ -592,7 +592,7 @@ test('an account whose owners nobody knows is not chosen', async () => {
   expect([accountField().value, modal.isClosed]).toEqual(['', false]);
 });
 
-test('the form opens for customers who may transfer, while it works', async () => {
+test("opens the form only if the customer may transfer and the feature isn't blocked", async () => {
   await openCreation();
   const isOpened = async () => {
     const before = overlays.modals.length;

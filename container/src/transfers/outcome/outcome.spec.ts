@@ -115,7 +115,7 @@ async function openVerification() {
   return { ...opened, approve };
 }
 
-test('a code keeps its leading zero, and each call takes along the latest marks of the bank', async () => {
+test("keeps the leading zero of a code, and sends the bank's latest stamps", async () => {
   const { fixture, page, approve } = await openVerification();
   const wrong = await approve('12x345');
   expect(wrong.request.body).toEqual({ orderId: 'order', code: '1234', ...stamps(1) });
@@ -130,7 +130,7 @@ test('a code keeps its leading zero, and each call takes along the latest marks 
   await settle(fixture);
   expect(textOf(fixture)).not.toContain('suspicious-payment.sms-verification.wrong-code');
 
-  // The answer about the payment before may come late.
+  // A late answer about the previous payment is ignored.
   store.dispatch(SuspiciousPaymentActions.resendSms());
   const late = post('resend-sms');
   store.dispatch(SuspiciousPaymentActions.completed());
@@ -153,7 +153,7 @@ test('a code keeps its leading zero, and each call takes along the latest marks 
   await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }], [{ type: 'TRANSFER' }]]));
 });
 
-test('Enter sends the code, but no half one: each try counts', async () => {
+test('Enter sends only a complete code, because each attempt counts', async () => {
   const { fixture, page } = await openVerification();
   const enter = () =>
     (fixture.nativeElement as HTMLElement)
@@ -168,7 +168,7 @@ test('Enter sends the code, but no half one: each try counts', async () => {
   expect(post('approve').request.body).toMatchObject({ code: '0412' });
 });
 
-test('after the last wrong code there is no further try', async () => {
+test("the customer can't try again after the last wrong code", async () => {
   const { fixture, approve } = await openVerification();
   (await approve('1234')).flush({ approvalStatus: 'WRONG_CODE_STOP', ...stamps(2) });
   await settle(fixture);
@@ -181,34 +181,40 @@ test.each([
   [409, false],
   [200, false],
   [400, true],
-])('whether a code has counted is unknown after %i, unless the bank has refused it: %s', async (status, isRefused) => {
-  const { fixture, approve } = await openVerification();
-  accountsTold.mockClear();
-  (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status, statusText: 'down' });
-  await settle(fixture);
-  await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
-  expect(textOf(fixture).includes('suspicious-payment.sms-verification.unknown-title')).toBe(!isRefused);
-  const retry = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button');
-  expect(!!retry).toBe(isRefused);
-  retry?.click();
-  expect(gateway.match(`${PATH}/details`)).toHaveLength(isRefused ? 1 : 0);
-});
+])(
+  'after %i it is unknown whether the code was accepted, unless the bank has refused it: %s',
+  async (status, isRefused) => {
+    const { fixture, approve } = await openVerification();
+    accountsTold.mockClear();
+    (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status, statusText: 'down' });
+    await settle(fixture);
+    await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
+    expect(textOf(fixture).includes('suspicious-payment.sms-verification.unknown-title')).toBe(!isRefused);
+    const retry = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button');
+    expect(!!retry).toBe(isRefused);
+    retry?.click();
+    expect(gateway.match(`${PATH}/details`)).toHaveLength(isRefused ? 1 : 0);
+  },
+);
 
-test.each([undefined, '85124000'])('whoever has no code gets a new one, or calls the bank: %s', async (number) => {
-  store.dispatch(
-    SuspiciousPaymentActions.loadSuspiciousPaymentDetailsSuccess({
-      payload: { mobileNumber: '20102030', orderId: 'order', ...stamps(1) },
-    }),
-  );
-  const { fixture, page } = await open(SmsCodeNotReceivedComponent, { bankPhoneNumber: number });
-  expect(has(fixture, '#callBankButton')).toBe(!!number);
-  if (number) await page.click('callBankButton');
-  expect(openLink.mock.calls).toEqual(number ? [['+45 85124000', LinkType.Phonenumber]] : []);
-  await page.click('sendCodeButton');
-  post('resend-sms');
-});
+test.each([undefined, '85124000'])(
+  'a customer without a code can order a new one or call the bank: %s',
+  async (number) => {
+    store.dispatch(
+      SuspiciousPaymentActions.loadSuspiciousPaymentDetailsSuccess({
+        payload: { mobileNumber: '20102030', orderId: 'order', ...stamps(1) },
+      }),
+    );
+    const { fixture, page } = await open(SmsCodeNotReceivedComponent, { bankPhoneNumber: number });
+    expect(has(fixture, '#callBankButton')).toBe(!!number);
+    if (number) await page.click('callBankButton');
+    expect(openLink.mock.calls).toEqual(number ? [['+45 85124000', LinkType.Phonenumber]] : []);
+    await page.click('sendCodeButton');
+    post('resend-sms');
+  },
+);
 
-test('the bank hears which account a payment of a list is paid from, also when that has to be asked for again', async () => {
+test('looks up the numbers of the account that pays, and does so again after a failure', async () => {
   const { fixture } = await open(SmsVerificationComponent, {
     detailsRequest: { id: detailsRequest.id, publicId: 'one' },
   });
@@ -226,7 +232,7 @@ test('the bank hears which account a payment of a list is paid from, also when t
   expect(post('details').request.body).toEqual(detailsRequest);
 });
 
-test("a payment can be approved from its transaction's details, which are then read again", async () => {
+test("a payment can be approved from its transaction's details, which are then reloaded", async () => {
   store.dispatch(TransactionDetailsActions.showSmsVerification());
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   const payload = { approvalStatus: ApprovalStatus.Ok, ...stamps(1) };
@@ -238,7 +244,7 @@ test("a payment can be approved from its transaction's details, which are then r
   expect(read(selectSuspiciousPaymentApprovalStatus)).toBe(initialSuspiciousPaymentState.approvalStatus);
 });
 
-// --- How a payment has ended -----------------------------------------------------------------------------------------
+// --- The outcome of a payment ----------------------------------------------------------------------------------------
 
 const bill = { type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '12345678', paymentId: '1' }, name: 'Power' };
 const saved = { id: 'power', name: 'Power', cardType: '71', creditorId: '12345678' };
@@ -248,7 +254,7 @@ test.each([
   [bill, [], true, ['show-receipt', 'save-recipient', 'create-direct-debit', 'finish']],
   [bill, [saved], false, ['show-receipt', 'finish']],
 ])(
-  'a payment that went through offers what fits it: %o',
+  'after a successful payment, shows the buttons that fit it: %o',
   async (selectedDestination, payBillSavedRecipients, mayCreate, ids) => {
     getRecurringOverview.setResult({ createPaymentServiceAllowed: mayCreate } as RecurringPaymentsOverview);
     const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination, payBillSavedRecipients };
@@ -262,7 +268,7 @@ test.each([
   ['Power', undefined, 'Power'],
   [' ', 'POWER A/S ', 'POWER A/S'],
   [undefined, '', '12345678'],
-])('a recipient is saved once, and offered again only when that failed (%s, %s)', async (name, creditor, savedName) => {
+])('saves a recipient once, and offers it again only after a failure (%s, %s)', async (name, creditor, savedName) => {
   selectPayBillCreditorName.setResult(creditor);
   onTestFinished(() => selectPayBillCreditorName.clearResult());
   const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination: { ...bill, name } };
@@ -276,7 +282,7 @@ test.each([
   expect(has(fixture, '[data-testid=save-recipient]')).toBe(true);
 });
 
-test('an unknown outcome is told as one, with what was to be paid', async () => {
+test('shows an unknown outcome as unknown, with the details of the payment', async () => {
   const { fixture, page } = await open(TransferStatusComponent, { endStatus: 'PENDING', receipt: items });
   expect(textOf(fixture)).toContain('transfer.summary.transfer-pending-detailed-text');
   expect(has(fixture, 'tmq-key-value-list')).toBe(true);
@@ -286,14 +292,14 @@ test('an unknown outcome is told as one, with what was to be paid', async () => 
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
 });
 
-test('a refused payment uses the words of the transfer that it belongs to', async () => {
+test('a refused payment uses the texts of its own type of transfer', async () => {
   const stringOverrides = { errorHeading: 'Not created', errorSubheading: 'Try again' };
   const { fixture } = await open(TransferStatusComponent, { endStatus: 'ERROR', stringOverrides });
   expect(textOf(fixture)).toContain('Not created');
   expect(textOf(fixture)).toContain('Try again');
 });
 
-test('a payment that the bank looks at itself leads to the bank', async () => {
+test('a payment that the bank checks itself has a button to call the bank', async () => {
   const inputs = { endStatus: 'PENDING_BANK_APPROVAL', receipt: items, bankPhoneNumber: '85124000' };
   const { fixture, page } = await open(TransferStatusComponent, inputs);
   await page.click('callBankButton');
@@ -309,7 +315,7 @@ test.each([
   [ApprovalStatus.Unknown, '[data-testid=pending-ok]'],
   [ApprovalStatus.WrongCodeStop, 'tmq-sms-code-rejected'],
   [ApprovalStatus.WrongCode, '#approveWithSms'],
-])('after the approval (%s) the payment is shown as what it is now: %s', async (approvalStatus, shown) => {
+])('after the approval (%s) the payment shows %s', async (approvalStatus, shown) => {
   const { fixture, page } = await open(TransferStatusComponent, {
     endStatus: 'PENDING_SMS_APPROVAL',
     receipt: items,

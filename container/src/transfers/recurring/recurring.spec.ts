@@ -122,7 +122,7 @@ function show<T>(component: Type<T>): ComponentFixture<T> {
   fixture.detectChanges();
   return fixture;
 }
-/** The customer goes elsewhere, and comes back. */
+/** The customer leaves the page, and comes back. */
 function comeBack(page: ComponentFixture<unknown>): void {
   for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
     page.nativeElement.dispatchEvent(new CustomEvent(name));
@@ -143,7 +143,7 @@ function showOverview(overview: Partial<WireOverview>) {
   return page;
 }
 
-test('the overview shows each kind that the customer has, and what matters about each payment', () => {
+test('the overview shows each type of payment with its most important details', () => {
   const service = {
     internalNo: '1',
     agreementNo: '2',
@@ -178,7 +178,7 @@ test('the overview shows each kind that the customer has, and what matters about
     ['loan', '1234', 1234567],
   ]);
 
-  // What is known stays until the news is there.
+  // The old data stays visible until the new data has arrived.
   comeBack(page);
   expect(textOf(page)).toContain('Power');
   answerOverview({ loans: [loan] });
@@ -186,7 +186,7 @@ test('the overview shows each kind that the customer has, and what matters about
   expect(textOf(page)).not.toContain('Power');
 });
 
-test('without payments the customer is offered to set some up, unless the bank does that for him', () => {
+test('without payments the overview offers to set some up, or to call the bank', () => {
   const page = showOverview({ createPaymentServiceAllowed: false });
   expect(textOf(page)).toContain('You have no recurring payments');
   buttonOf(page, 'recurring transfer')!.click();
@@ -201,7 +201,7 @@ test('without payments the customer is offered to set some up, unless the bank d
   expect(count(createDirectDebitAgreement)).toBe(1);
 });
 
-test('keeps the known payments if they cannot be read again, says so, and offers to retry', async () => {
+test('keeps the loaded payments if a reload fails, and offers to retry', async () => {
   vi.useFakeTimers();
   const page = showOverview({ loans: [loan] });
   comeBack(page);
@@ -232,7 +232,7 @@ function openTransfer(paymentNo = '5') {
   return show(RecurringPaymentsTransferDetailsComponent);
 }
 
-test('a transfer opened by its address waits for the list, and stays in sight while it is read again', () => {
+test('a transfer opened by its address waits for the overview, and stays visible during a reload', () => {
   const page = openTransfer();
   answerOverview({ transfers: [transfer({ currency: 'EUR' })] });
   const request = detailsOf('5');
@@ -254,14 +254,14 @@ test('a transfer opened by its address waits for the list, and stays in sight wh
 test.each([
   { what: 'the list has none', transfers: [] },
   { what: 'the list has others', transfers: [transfer({ paymentNo: '6' })] },
-])('a transfer that is unknown is said to be, when $what', ({ transfers }) => {
+])('shows an error for an unknown transfer, if $what', ({ transfers }) => {
   const page = openTransfer();
   answerOverview({ transfers });
   page.detectChanges();
   expect(textOf(page)).toContain('We can’t load the recurring transfer');
 });
 
-test('a transfer whose details cannot be read still says what is known of it', () => {
+test("shows the known data of a transfer even if its details can't be loaded", () => {
   const page = openTransfer();
   answerOverview({ transfers: [transfer()] });
   detailsOf('5').error(new ProgressEvent('error'));
@@ -269,7 +269,7 @@ test('a transfer whose details cannot be read still says what is known of it', (
   expect(textOf(page)).toContain('1.250,00We can’t load');
 });
 
-test('only the transfer that was opened last is read', () => {
+test('loads only the transfer that was opened last', () => {
   readOverview({ transfers: [transfer(), transfer({ paymentNo: '6', receiver: 'Bo' })] });
   openTransfer('5');
   const former = detailsOf('5');
@@ -294,7 +294,7 @@ async function confirmDeletion(page: ComponentFixture<unknown>) {
   await vi.waitFor(() => expect(read(payments.getTransferDeletion).behaviors.loading).toBe(true));
 }
 
-test('a deleted transfer leads back to the overview, which is read again', async () => {
+test('returns to the overview after a transfer was deleted, and reloads it', async () => {
   const page = openDeletable();
   buttonOf(page, 'Delete')!.click();
   buttonOf(page, 'Delete')!.click();
@@ -312,7 +312,7 @@ test('a deleted transfer leads back to the overview, which is read again', async
   expect(read(payments.getRecurringTransferDetails('5'))).toBeUndefined();
 });
 
-test('a customer who has left meanwhile stays where he is', async () => {
+test('a customer who has left the page meanwhile is not redirected', async () => {
   await confirmDeletion(openDeletable());
   router.url = '/tmq/for-you';
   deletion().flush({});
@@ -324,14 +324,14 @@ test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer:
   ['without an answer', 'UNKNOWN', true, (request) => request.error(new ProgressEvent('error'))],
   ['that the bank refuses', 'REFUSED', false, (request) => request.flush({}, { status: 403, statusText: 'No' })],
   ['that the bank refuses for a new reason', 'REFUSED', false, (request) => request.flush({ messageEnum: 'NEW' })],
-])('a deletion %s is told, and can be tried again', async (_, key, mayBeGone, answer) => {
+])('reports a deletion %s, and the customer can try again', async (_, key, mayBeGone, answer) => {
   vi.useFakeTimers();
   const page = openDeletable();
   await confirmDeletion(page);
   answer(deletion());
   for (const pause of [0, 2000, 4000, 0]) {
     await vi.advanceTimersByTimeAsync(pause);
-    // The bank may still be at it, and an overview without its list says nothing.
+    // The deletion may still be in progress, and an overview without a list of transfers proves nothing.
     gateway.match(PATH).forEach((look) => look.flush(pause ? { ...none, transfers: [transfer()] } : {}));
   }
   vi.useRealTimers();
@@ -340,16 +340,16 @@ test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer:
   expect(count(recurringPaymentsChanged)).toBe(mayBeGone ? 1 : 0);
   expect(navigation.navigateBack).not.toHaveBeenCalled();
   await confirmDeletion(page);
-  // What becomes of another transfer meanwhile says nothing of this one.
+  // The result of another deletion must not affect this one.
   store.dispatch(payments.recurringTransferDeleteFailed({ transferId: '6', error: undefined }));
   deletion().flush({});
   await vi.waitFor(() => expect(navigation.navigateBack).toHaveBeenCalledOnce());
 });
 
-test('what the bank does not let him delete, the customer cannot delete', () => {
+test("shows no delete button if the bank doesn't allow the deletion", () => {
   expect(buttonOf(openDeletable(false, true), 'Delete')).toBeUndefined();
 });
-test('what cannot be deleted today is explained', () => {
+test("explains why a transfer can't be deleted today", () => {
   buttonOf(openDeletable(true, false), 'Delete')!.click();
   expect(overlays.alerts[0].config).toMatchObject({ message: 'Really?', okBtn: 'Close' });
   overlays.alerts[0].answer(true);
@@ -363,7 +363,7 @@ function openLoan(accountNo = '1234567') {
   return show(RecurringPaymentsLoanDetailsComponent);
 }
 
-test('each loan is read on its own, and one that fails spoils no other', () => {
+test("loads each loan separately, so that a failure doesn't affect the others", () => {
   readOverview({ loans: [loan, { ...loan, toAccount: { ...loan.toAccount, accountNo: 7, accountName: 'Boat' } }] });
   openLoan('7');
   const page = openLoan('1234567');
@@ -396,9 +396,9 @@ test.each([
   });
 });
 
-// --- What direct debit shares ----------------------------------------------------------------------------------------
+// --- Shared with direct debit ----------------------------------------------------------------------------------------
 
-test('the owners of one account are never taken for those of the next', () => {
+test('never shows the owners of the previous account', () => {
   store.dispatch(payments.ownersLoadRecurringPayments({ payload: { publicId: 'a/b' } }));
   gateway.expectOne(`${PATH}/accounts/a%2Fb/owners`).flush([{ name: 'Liv', refno: '7', loggedInUser: true }]);
   expect(read(payments.getOwners)).toEqual([{ name: 'Liv', refNo: '7', loggedInUser: true }]);
@@ -408,7 +408,7 @@ test('the owners of one account are never taken for those of the next', () => {
   expect(read(payments.getOwnersHasError)).toBe(true);
 });
 
-test('the summary of an agreement leaves out what says nothing', () => {
+test('leaves out empty rows in the summary of an agreement', () => {
   const rows = TestBed.inject(BsAgreementSummaryMapper).map2ItemDetails({
     creditorName: 'Power',
     fromAccountName: 'Bills',
@@ -424,7 +424,7 @@ test('the summary of an agreement leaves out what says nothing', () => {
   ]);
 });
 
-test('a payment without an amount shows the creditor and the day', () => {
+test('shows a payment without an amount by its creditor and date', () => {
   const list = TestBed.createComponent(BsPaymentsComponent);
   const payment = { date: '1 May', avatar: 'transaction-bs' };
   const amount = { amount: 10, currencyCode: 'DKK' };

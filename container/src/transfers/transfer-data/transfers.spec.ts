@@ -95,8 +95,6 @@ beforeEach(() => {
 const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const post = (path: string) => gateway.expectOne({ method: 'POST', url: `${PATH}/${path}` });
 
-// --- The steps of a transfer -----------------------------------------------------------------------------------------
-
 const confirm = () => store.dispatch(transfers.confirmTransferRequest({ asString: 'order' }));
 
 test.each([
@@ -104,7 +102,7 @@ test.each([
   [{ status: 'QUEUED' }, 'PENDING'],
   [{ message: 'Thanks' }, 'PENDING'],
   [null, undefined],
-])('to a transfer the bank answers %j, which the app takes for %s', (body, status) => {
+])('the answer %j to a transfer counts as %s', (body, status) => {
   confirm();
   const request = post('confirm');
   expect(request.request.headers.get('Accept')).toBe('application/vnd.corvelle-v4.0+json');
@@ -112,13 +110,13 @@ test.each([
   expect(read(transfers.getTransferStatus)?.status).toBe(status);
 });
 
-test('a refused transfer brings the words for it', () => {
+test('a refused transfer has a text that explains why', () => {
   confirm();
   post('confirm').flush({ status: 'ERROR', message: 'Closed today.' });
   expect(read(transfers.getErrorStatusDetails)?.message).toEqual({ text: 'Closed today.' });
 });
 
-test('a transfer to sign is prepared with a fresh token, and not for a customer who has left', () => {
+test('prepares a signature only with a fresh token, and cancels it if the customer leaves', () => {
   const prepare = () => {
     const transfer = { orderId: 'order', lastUpdate: 'now' } as transfers.PrepareTransferRequest;
     store.dispatch(transfers.prepareTransferRequest({ transfer }));
@@ -134,7 +132,7 @@ test('a transfer to sign is prepared with a fresh token, and not for a customer 
   expect(late.cancelled).toBe(true);
 });
 
-test('a payment that is held back keeps its number, which approves it', () => {
+test('a held payment keeps its payment id, which is needed to approve it', () => {
   store.dispatch(transfers.transferStatusRequest({ paymentId: 'payment' }));
   const status = post('status');
   expect(status.request.body).toEqual({ paymentId: 'payment' });
@@ -142,7 +140,7 @@ test('a payment that is held back keeps its number, which approves it', () => {
   expect(read(transfers.getTransferStatus)).toEqual({ status: 'PENDING_SMS_APPROVAL', paymentId: 'payment' });
 });
 
-// --- What the customer chooses ---------------------------------------------------------------------------------------
+// --- The customer's choices ------------------------------------------------------------------------------------------
 
 const noDefault = { defaultPublicId: null, defaultShadowAccountPublicId: null };
 const none = { defaultAccount: noDefault };
@@ -158,9 +156,9 @@ test.each([
     'b',
   ],
   ['the first one', undefined, none, '1', undefined],
-])('money comes from %s', (_which, fromPublicId, answer, accountNo, shadowAccountId) => {
+])('pays from %s', (_which, fromPublicId, answer, accountNo, shadowAccountId) => {
   store.dispatch(transfers.loadSourceAccountsRequest({ transferDateType: 'date', fromPublicId }));
-  // Also an account whose parts can't be read pays.
+  // An account can pay even if its shadow accounts can't be read.
   const availableAccounts = [{ ...account('1'), shadowAccounts: [null] }, withParts, account('3')];
   gateway.expectOne(`${PATH}/sources`).flush({ availableAccounts, ...answer });
   expect(read(transfers.getSourceAccountKey)).toEqual({
@@ -174,7 +172,7 @@ test.each([
   [[withParts], { defaultPublicId: 'id-2', defaultShadowAccountPublicId: 'part-a', hasDefault: true }],
   [[account('1')], { defaultPublicId: 'id-1', defaultShadowAccountPublicId: null, hasDefault: true }],
   [[], { defaultPublicId: null, defaultShadowAccountPublicId: null, hasDefault: false }],
-])('a recurring transfer comes from the first account', (accounts, defaultAccount) => {
+])('a recurring transfer is paid from the first account', (accounts, defaultAccount) => {
   store.dispatch(transfers.loadSourceAccountsRequest({ transferDateType: 'interval' }));
   gateway.expectOne('cvx/micro/recurringpayments/transfer/sourceaccounts').flush(accounts);
   expect(read(transfers.getSourceAccountsCall).response?.defaultAccount).toEqual(defaultAccount);
@@ -212,7 +210,7 @@ function answerClearingTimes(...codes: string[]) {
   return request.request.body as transfers.ClearingTimeOptionsRequest;
 }
 
-test('the request holds what was chosen and written, and nothing before the clearing time is known', () => {
+test("the request contains the customer's choices, and is undefined until the clearing time is known", () => {
   const facade = TestBed.inject(TransferRequestFacade);
   let transfer: transfers.TransferRequest | undefined;
   facade.transferForValidation$.subscribe((next) => (transfer = next));
@@ -261,7 +259,7 @@ test('the request holds what was chosen and written, and nothing before the clea
     destinationAccountText: 'RF1853900754703412345',
   });
 
-  // Express is over for today: the transfer can still be made.
+  // The express transfer is no longer possible today, but a standard transfer is.
   TestBed.inject(ClearingTimeOptionsUtil).requestClearingTimeOptions(date$);
   expect(transfer).toBeUndefined();
   answerClearingTimes('STD');
@@ -269,7 +267,7 @@ test('the request holds what was chosen and written, and nothing before the clea
 });
 
 test.each([false, true])(
-  'clearing times that cannot be read: the customer hears of it when asked for (%s)',
+  'if the clearing times cannot be loaded, shows a message only if requested (%s)',
   (withToast) => {
     choose();
     store.dispatch(transfers.setAmount({ amount: kroner(1) }));
@@ -279,7 +277,7 @@ test.each([false, true])(
   },
 );
 
-test('another account brings its own texts and date, and forgets the clearing times of the former', () => {
+test('another account loads its own texts and date, and clears the previous clearing times', () => {
   choose();
   const former = post('defaultvalues');
   store.dispatch(
@@ -300,7 +298,7 @@ test('another account brings its own texts and date, and forgets the clearing ti
     return read(transfers.getTransferDate);
   };
   expect([latest, day, later].map(dateAfter)).toEqual([latest, day, later]);
-  // Also the first possible day is a choice once the customer has confirmed it.
+  // Once the customer has confirmed a date, it is kept, even if it was the first possible one.
   store.dispatch(transfers.setTransferDate({ transferDate: later }));
   expect([latest, day].map(dateAfter)).toEqual([latest, later]);
   expect(read(transfers.getRecipientDate)).toBeUndefined();
@@ -309,12 +307,12 @@ test('another account brings its own texts and date, and forgets the clearing ti
   expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Account 2', disposalAmount: kroner(150) });
 });
 
-test('a bill needs no texts of a transfer', () => {
+test("a bill doesn't load the default texts of a transfer", () => {
   choose({ type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1', paymentId: '2' } });
   gateway.expectNone(`${PATH}/defaultvalues`);
 });
 
-test('an account that only bills are paid from gives way when the money goes to an account', () => {
+test('replaces an account that can only pay bills when the customer chooses a transfer', () => {
   choose({ type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1', paymentId: '2' } });
   const sourceAccountKey = { regNo: '0400', accountNo: '99' };
   store.dispatch(transfers.setSourceAccount({ sourceAccountKey }));
@@ -328,7 +326,7 @@ test('an account that only bills are paid from gives way when the money goes to 
   expect(read(transfers.getSourceAccountKey)).toEqual(sourceAccountKey);
 });
 
-test('the answer about an account that was changed since is dropped', () => {
+test('ignores the check of an account number that was changed meanwhile', () => {
   store.dispatch(transfers.validateAccountRequest({ regNo: '2000', accountNo: '1' }));
   const request = gateway.expectOne('cvx/micro/accounts/validate/');
   store.dispatch(transfers.validateAccountClear());
@@ -336,7 +334,7 @@ test('the answer about an account that was changed since is dropped', () => {
   expect(read(transfers.getValidateAccount)).toEqual({ isValidating: false });
 });
 
-test('a saved recipient is there at once, and a deleted one gone', async () => {
+test('saved recipients appear at once, and deleted ones disappear', async () => {
   const [first, second] = ['1', '2'].map((id) => ({ id, name: id, regNo: '2000', accountNo: id }));
   store.dispatch(transfers.loadSavedRecipientsResponse({ savedRecipients: [first] }));
   store.dispatch(transfers.saveRecipientRequest({ recipient: second }));
@@ -351,7 +349,7 @@ test.each([
   ['gone', ['2'], 0],
   ['still there', ['1', '2'], 1],
   ['in a list that cannot be read as a whole', ['2', undefined], 1],
-])('a recipient whose deletion got no answer is %s', async (_, ids, failures) => {
+])('a recipient is %s after the answer to its deletion was lost', async (_, ids, failures) => {
   const first = { id: '1', name: 'Bo', regNo: '2000', accountNo: '1' };
   store.dispatch(transfers.deleteSavedRecipientRequest({ savedRecipient: first }));
   gateway.expectOne(`${PATH}/savedrecipients/1`).error(new ProgressEvent('error'));
@@ -360,7 +358,7 @@ test.each([
   await vi.waitFor(() => expect(dispatched.at(-1)!.type).toBe(ended[failures]));
 });
 
-// --- Ways into the transfer modal ------------------------------------------------------------------------------------
+// --- Opening the transfer modal --------------------------------------------------------------------------------------
 
 const intervalTypes = 'cvx/micro/recurringpayments/transfer/intervaltypes';
 const started = () =>
@@ -368,7 +366,7 @@ const started = () =>
     .filter(({ type }) => type === transfers.startTransfer.type)
     .map((action) => (action as ReturnType<typeof transfers.startTransfer>).transferAndPayBillParameters);
 
-test('a double press opens one modal, and a failed one does not stand in the way of the next', async () => {
+test('a double press opens one modal, and after a failure the next press works', async () => {
   const start = () => store.dispatch(transfers.startTransfer({ transferAndPayBillParameters: {} }));
   openTransferModal.mockRejectedValueOnce(new Error('No connection'));
   start();
@@ -379,12 +377,12 @@ test('a double press opens one modal, and a failed one does not stand in the way
   await vi.waitFor(() => expect(openTransferModal).toHaveBeenCalledTimes(2));
 });
 
-test('whoever changes a recurring payment has all of them read again', () => {
+test('a change of a recurring payment reloads all of them', () => {
   store.dispatch(transfers.recurringPaymentsChanged());
   expect(dispatched.at(-1)).toEqual(transfers.overviewLoadRecurringPayments());
 });
 
-test('a recurring transfer starts with the first interval, and keeps what the caller wants', () => {
+test("a recurring transfer starts with the first interval, and keeps the caller's other parameters", () => {
   const stringOverrides = { title: 'Savings' };
   store.dispatch(
     transfers.createRecurringTransfer({ transferAndPayBillParameters: { stringOverrides, transferDateType: 'date' } }),
@@ -404,7 +402,7 @@ test('a recurring transfer starts with the first interval, and keeps what the ca
   ]);
 });
 
-test('without intervals there is no recurring transfer, until they can be read', () => {
+test('a recurring transfer opens only if the intervals can be loaded', () => {
   const create = () => store.dispatch(transfers.createRecurringTransfer({ transferAndPayBillParameters: {} }));
   create();
   gateway.expectOne(intervalTypes).flush(null, { status: 500, statusText: 'Error' });
@@ -418,7 +416,7 @@ test('without intervals there is no recurring transfer, until they can be read',
 
 // --- Requests and records --------------------------------------------------------------------------------------------
 
-test('values in an address are encoded', () => {
+test('encodes values in an address', () => {
   TestBed.inject(BankLookupService).bankLookup('7100').subscribe();
   gateway.expectOne(`${PATH}/bank/7100`);
   TestBed.inject(SavedRecipientsService).deleteSavedRecipient('a/b').subscribe();
@@ -430,7 +428,7 @@ test.each([
   [{ status: 'ERROR', message: 'x' }, 'transfer.error.error-title', undefined],
   [{ status: 'ERROR' }, undefined, undefined],
   [{ status: 'PENDING', messageEnum: 'LIMIT' }, undefined, undefined],
-] as const)('%o has its words', (response, afterConfirm, afterStatus) => {
+] as const)('finds the error texts for %o', (response, afterConfirm, afterStatus) => {
   const service = TestBed.inject(TransferErrorStatusDetailsService);
   const keys = [
     service.mapTransferConfirmResponseToErrorStatusDetails(response),
@@ -443,7 +441,7 @@ test.each<[string, transfers.SourceAccountKey, string[]]>([
   ['an account', { regNo: '400', accountNo: '1' }, ['2ab', '3c']],
   ['a part of an account', { regNo: '0400', accountNo: '2', shadowAccountId: 'a' }, ['1', '2b', '3c']],
   ['the only part of an account', { regNo: '0400', accountNo: '3', shadowAccountId: 'c' }, ['1', '2ab']],
-])('%s does not pay itself', (_, payer, expected) => {
+])("%s can't pay itself", (_, payer, expected) => {
   const accounts = [account('1'), withParts, account('3', { shadowAccounts: [part('c')] })];
   const payees = withoutPayer(accounts, payer).map(({ id, shadowAccounts = [] }) =>
     [id.accountNo, ...shadowAccounts.map((each) => each.id.id)].join(''),
@@ -458,7 +456,7 @@ test.each<[string, transfers.SourceAccountKey, string[]]>([
   expect(read(transfers.getSelectedDestination)).toBeUndefined();
 });
 
-test('leading zeros matter for the account that is paid alone', () => {
+test('ignores leading zeros for the account that pays, but not for the destination', () => {
   const accounts = [account('0012', { disposalAmount: { amount: 150 } }), withParts];
   const key = { regNo: '400', accountNo: '12' };
   const [source, other] = mapSourceAccountsToPickerAccounts(accounts, key);
@@ -498,12 +496,12 @@ test.each([
   expect(clearingTimeOptions.map((each) => `${each.clearingTimeOptionCode} ${each.fee?.amount}`)).toEqual(expected);
 });
 
-test('banks are closed on the two holidays and the weekend after them', () => {
+test('the mock bank is closed on two holidays and the weekend after them', () => {
   const monday = new Date(mockBankHolidays[1].getTime() + 3 * 86_400_000);
   expect(nextBankingDay(mockBankHolidays[0])).toEqual(monday);
 });
 
-test('the mock bank pays nothing yesterday, and skips no short month', () => {
+test('the mock bank moves a payment from yesterday, and makes monthly payments in short months, too', () => {
   const yesterday = transfers.toWireDate(today().getTime() - 86_400_000);
   const order = ask<transfers.TransferValidationResponse>('POST', 'transfer2/validate', {
     amount: kroner(1),
@@ -514,7 +512,7 @@ test('the mock bank pays nothing yesterday, and skips no short month', () => {
   expect(days.map((each) => each.toISOString().slice(5, 10))).toEqual(['01-31', '02-28', '03-31']);
 });
 
-test('a transfer in mock mode shows in both accounts, once', () => {
+test('in mock mode a transfer changes both accounts, and only once', () => {
   const wednesday = today().getTime() + (3 - today().getUTCDay()) * 86_400_000;
   vi.useFakeTimers({ toFake: ['Date'], now: wednesday + 1000 });
   const sources = () => ask<transfers.SourceAccounts>('GET', 'transfer2/sources').availableAccounts;
@@ -543,7 +541,7 @@ test('a transfer in mock mode shows in both accounts, once', () => {
   expect(former.balance).toEqual(from.balance);
 });
 
-test("proposes the bank's day from its first minute on", () => {
+test("the bank's day changes at midnight in Denmark", () => {
   vi.useFakeTimers({ now: Date.parse('2026-12-31T23:01Z'), toFake: ['Date'] });
   expect(today()).toEqual(new Date('2027-01-01T00:00Z'));
   vi.useRealTimers();

@@ -49,7 +49,7 @@ const accounts: transfers.AccountRecord[] = [
     shadowAccounts: [{ id: { id: 'a', publicId: 'part-a' }, name: 'Rome', balance: { amount: 200 } }],
   },
 ];
-/** A Saturday on which the bank is closed as it is; the Monday is a holiday. */
+/** A Saturday, on which the bank is closed. The Monday after it is a holiday. */
 const today = wire('2026-05-23');
 const defaultValues: transfers.TransferDefaultValues = {
   source: { message: 'Rosa', maxLength: 20 },
@@ -133,7 +133,7 @@ async function answer(fixture: ComponentFixture<unknown>, ...clearingTimeOptions
   await fixture.whenStable();
 }
 
-test('a transfer can leave on banking days and today', async () => {
+test('a transfer can be sent on bank days and today', async () => {
   const { page } = await open(SelectDateComponent);
   const isOpen = (day: string) =>
     !page.get('calendar').querySelector<HTMLButtonElement>(`[data-day="${day}"]`)!.disabled;
@@ -146,14 +146,14 @@ test('a transfer can leave on banking days and today', async () => {
   ]);
 });
 
-test('the bank is asked about each day, and the customer takes its terms along', async () => {
+test('loads the options for each selected date, and returns the chosen one', async () => {
   const { fixture, page, modal } = await open(SelectDateComponent);
   await answer(fixture, standard, express);
   expect(page.text('transfer-time-label')).toBe('transfer.select-date.transfer-time');
   await page.change('calendar', '2026-05-28');
   const request = clearingTimes();
   expect((request.request.body as transfers.ClearingTimeOptionsRequest).date).toEqual(wire('2026-05-28'));
-  // Pressed before the answer is there: it still belongs to the chosen day.
+  // Pressed before the answer has arrived. It must still be used for the selected date.
   await page.click('button-select-date');
   expect(modal.isClosed).toBe(false);
   request.flush({ clearingTimeOptions: [standard], proposedTransferDate: today });
@@ -161,7 +161,7 @@ test('the bank is asked about each day, and the customer takes its terms along',
   expect(read(transfers.getTransferDate)).toEqual(wire('2026-05-28'));
 });
 
-test('who only looks at another day changes nothing', async () => {
+test('selecting another date without confirming changes nothing', async () => {
   const { fixture, page, modal } = await open(SelectDateComponent);
   await answer(fixture, standard, express);
   const checkbox = page.get('date-checkbox').querySelector('ion-checkbox')!;
@@ -176,7 +176,7 @@ test('who only looks at another day changes nothing', async () => {
   expect((clearingTimes().request.body as transfers.ClearingTimeOptionsRequest).date).toEqual(wire('2026-05-26'));
 });
 
-test('without an answer about the day there is nothing to confirm, but another try', async () => {
+test("if the options for a date can't be loaded, the customer can only retry", async () => {
   const { fixture, page } = await open(SelectDateComponent);
   clearingTimes().flush('', { status: 500, statusText: 'down' });
   await fixture.whenStable();
@@ -198,7 +198,7 @@ async function chooseRome(sourceAccounts: readonly PickerAccount[]) {
   await modal.closed;
 }
 
-test('a part of an account in another currency pays, and the customer is warned', async () => {
+test('warns the customer if the new account has another currency', async () => {
   const sourceAccounts = mapSourceAccountsToPickerAccounts(accounts, {
     regNo: '0400',
     accountNo: '1',
@@ -208,7 +208,7 @@ test('a part of an account in another currency pays, and the customer is warned'
   expect(dispatched).toContainEqual(transfers.showToast({ messageKey: 'transfer.toast.currency-is-changed' }));
 });
 
-test('another account in the same currency needs no warning', async () => {
+test('shows no warning for another account in the same currency', async () => {
   const sourceAccounts = mapSourceAccountsToPickerAccounts(accounts, {
     regNo: '0400',
     accountNo: '2',
@@ -234,12 +234,12 @@ const interval = (own: Record<string, unknown>) => ({
   ...own,
 });
 
-test('the bank names the first day, whatever was chosen for another interval', async () => {
+test("uses the bank's first date, even if another date was chosen for another interval", async () => {
   const onWillClose = vi.fn();
   const inputs = interval({ selectedIntervalType: firstDay, startDate: milli('2026-08-17'), onWillClose });
   const { page, modal } = await open(TransferIntervalSelectionComponent, inputs);
   expect(page.text('initial-transfer-date')).toContain('01.06.2026');
-  // Whatever the bank calls it.
+  // The texts come from the app, so the name of the option doesn't matter.
   expect(page.text('interval-options')).toContain('01.07.2026');
   await page.click('ok-button');
   expect(onWillClose).toHaveBeenCalledExactlyOnceWith({
@@ -250,7 +250,7 @@ test('the bank names the first day, whatever was chosen for another interval', a
   expect(modal.isClosed).toBe(true);
 });
 
-test('an interval with a day of his own needs that day from the customer', async () => {
+test('a monthly transfer on a specific date needs that date from the customer', async () => {
   const onWillClose = vi.fn();
   const inputs = interval({ selectedIntervalType: firstDay, selectedIntervalOption: july, onWillClose });
   const { fixture, page } = await open(TransferIntervalSelectionComponent, inputs);
@@ -261,7 +261,7 @@ test('an interval with a day of his own needs that day from the customer', async
   await page.click('next-button');
   await page.click('ok-button');
   expect(onWillClose).not.toHaveBeenCalled();
-  // The bank is closed on the first two, and no exception is made for today.
+  // The bank is closed on the first two dates, and today is no exception here.
   for (const day of ['2026-05-23', '2026-05-25', '2026-05-27']) await page.change('interval-calendar', day);
   await page.click('ok-button');
   expect(onWillClose).toHaveBeenCalledExactlyOnceWith({
@@ -280,7 +280,7 @@ const write = async (page: KitHarness, id: string, text: string) => {
   await page.type(id, text);
 };
 
-test('a text that was not touched goes on following the accounts', async () => {
+test('stores only texts that the customer has changed', async () => {
   const { page, modal } = await open(SelectMessagesComponent, {
     sourceAccountText: 'to rosa',
     destinationAccountText: 'from salary',
@@ -292,7 +292,7 @@ test('a text that was not touched goes on following the accounts', async () => {
   expect(typesOf()).not.toContain(transfers.setDestinationAccountMessage.type);
 });
 
-test("a creditor's reference is checked before it is taken", async () => {
+test('checks a creditor reference before it is stored', async () => {
   const { fixture, page, modal } = await open(SelectMessagesComponent, { destinationAccountText: 'from salary' });
   const check = () => gateway.expectOne(`${PATH}/validate/creditorreference`);
   await write(page, DESTINATION, 'rf18 5390 0754 7034 000');
@@ -313,9 +313,9 @@ test("a creditor's reference is checked before it is taken", async () => {
   expect(read(transfers.getDestinationAccountMessage)).toBe('rf18 5390 0754 7034');
 });
 
-// --- The whole transfer ----------------------------------------------------------------------------------------------
+// --- All details of the transfer -------------------------------------------------------------------------------------
 
-test('a message that is too long for another recipient is not shortened without a word', async () => {
+test('tells the customer if his message is too long for another recipient', async () => {
   const { fixture } = await open(TransferComponent);
   store.dispatch(transfers.setDestinationAccountMessage({ message: 'for the summer' }));
   for (const [maxLength, toasts] of [
@@ -333,16 +333,19 @@ test.each([
   { editModes: undefined, isShown: true, presses: 1 },
   { editModes: { destinationField: 'disabled' }, isShown: true, presses: 0 },
   { editModes: { destinationField: 'hidden' }, isShown: false, presses: 0 },
-])('the recipient can be changed unless the transfer fixes it: $editModes', async ({ editModes, isShown, presses }) => {
-  const { fixture, page } = await open(TransferComponent, { editModes });
-  const pressed = vi.fn();
-  fixture.componentInstance.destinationAccountClicked.subscribe(pressed);
-  expect(has(fixture, '#button-select-destination')).toBe(isShown);
-  if (isShown) await page.click('button-select-destination');
-  expect(pressed).toHaveBeenCalledTimes(presses);
-});
+])(
+  'the recipient can be changed, unless the edit mode forbids it: $editModes',
+  async ({ editModes, isShown, presses }) => {
+    const { fixture, page } = await open(TransferComponent, { editModes });
+    const pressed = vi.fn();
+    fixture.componentInstance.destinationAccountClicked.subscribe(pressed);
+    expect(has(fixture, '#button-select-destination')).toBe(isShown);
+    if (isShown) await page.click('button-select-destination');
+    expect(pressed).toHaveBeenCalledTimes(presses);
+  },
+);
 
-test('an account of the customer’s own tells what stands on it and what can be spent', async () => {
+test("shows the balance and the available amount of the customer's own account", async () => {
   const { fixture, page } = await open(TransferComponent);
   const own = { balance: kroner(300), disposalAmount: kroner(1300), showAmountAtDisposal: true };
   store.dispatch(transfers.selectedDestination({ destination: { type: 'OWN_ACCOUNT', name: 'Savings', ...own } }));
@@ -353,7 +356,7 @@ test('an account of the customer’s own tells what stands on it and what can be
   expect(page.text('button-select-source-account')).toMatch(/900\.00.*Available 700\.00/s);
 });
 
-test('while the bank is asked, nothing of the transfer can be changed or sent again', async () => {
+test('nothing can be changed or sent again while the bank is answering', async () => {
   const { fixture, page } = await open(TransferComponent, { editable: false, confirmEnabled: true });
   const pressed = vi.fn();
   const { sourceAccountClicked, dateClicked, confirmClicked } = fixture.componentInstance;
@@ -362,7 +365,7 @@ test('while the bank is asked, nothing of the transfer can be changed or sent ag
   expect(pressed).not.toHaveBeenCalled();
 });
 
-test('offers to load texts and dates again if they are missing, and keeps the chosen accounts', async () => {
+test("if texts and dates can't be loaded, the customer can retry, and keeps the chosen accounts", async () => {
   const { fixture, page } = await open(TransferComponent);
   store.dispatch(transfers.defaultValuesFailed({ error: 'down' }));
   await fixture.whenStable();
@@ -377,7 +380,7 @@ test('offers to load texts and dates again if they are missing, and keeps the ch
 test.each([
   ['desktop', '#summary-confirm-button'],
   ['hybrid', 'kit-slide-button'],
-])('on %s the money leaves by %s alone', async (platform, control) => {
+])('on %s the transfer can be confirmed only with %s', async (platform, control) => {
   platforms = [platform];
   const { fixture, modal } = await open(TransferAndPayBillSummaryComponent, { summary: [] });
   expect(['#summary-confirm-button', 'kit-slide-button'].filter((each) => has(fixture, each))).toEqual([control]);

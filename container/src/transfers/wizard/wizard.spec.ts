@@ -43,7 +43,7 @@ import { TransferSummaryService } from './transfer-summary.service';
 const day = (text: string) => transfers.toWireDate(Date.parse(text));
 const monday = day('2026-06-01');
 const tuesday = day('2026-06-02');
-/** Money goes from a part of one account to a part of another. */
+/** Money is sent from a shadow account to a shadow account. */
 const account = {
   id: { regNo: '0400', accountNo: '1', publicId: 'one' },
   name: 'Salary',
@@ -136,7 +136,7 @@ beforeEach(() => {
   store = TestBed.inject(Store);
 });
 
-// --- The screen, and the bank behind it ------------------------------------------------------------------------------
+// --- The modal and the bank's answers --------------------------------------------------------------------------------
 
 async function openWizard(parameters: transfers.TransferAndPayBillParameters = {}): Promise<void> {
   componentProps = parameters;
@@ -150,7 +150,7 @@ async function openWizard(parameters: transfers.TransferAndPayBillParameters = {
   );
   await wizard.whenStable();
 }
-/** Answers the one open request to this address, and gives what was sent. */
+/** Answers the open request to this address, and returns the body that was sent. */
 function answer(path: string, body: object | null | 'lost' | 'refused'): unknown {
   const request = gateway.expectOne(({ url }) => url === `cvx/micro/${path}`);
   if (body === 'lost') request.error(new ProgressEvent('error'));
@@ -168,7 +168,7 @@ const find = <T>(type: new (...values: never[]) => T) => wizard.debugElement.que
 async function chooseTransfer(amount = 100): Promise<void> {
   await typeAmount(amount);
   await chooseRecipient();
-  // For the day of arrival, which a transfer that repeats doesn't tell.
+  // Answers the request for the recipient's date. A recurring transfer doesn't send it.
   const arrival = gateway.match(({ url }) => url.endsWith('/clearingTimeOptions'));
   arrival.forEach((request) => request.flush({ clearingTimeOptions: [standard] }));
   await settle();
@@ -188,7 +188,7 @@ async function typeAmount(amount: number): Promise<void> {
   for (const key of `${amount}`) field.dispatchEvent(new KeyboardEvent('keydown', { key }));
   await wizard.whenStable();
 }
-/** Presses twice, as who is in haste. */
+/** Presses the button twice, like an impatient customer. */
 const confirmTwice = () => {
   const transfer = find(TransferComponent);
   transfer.triggerEventHandler('confirmClicked');
@@ -222,13 +222,13 @@ async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', si
 
 // --- The single transfer ---------------------------------------------------------------------------------------------
 
-test('a transfer is confirmed by its summary, sent once, and ends with the receipt', async () => {
+test('shows a summary to confirm, sends the transfer once and shows the receipt', async () => {
   await openWizard();
   expect(await answerToClosing()).toBe(true);
   expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840\.00/);
   await chooseTransfer(100);
   expect(await answerToClosing()).toMatchObject({ title: 'Close the payment?', cancelBtn: 'Stay here' });
-  // The day of the way that the money takes, as on the receipt.
+  // The date for the chosen clearing time, as on the receipt.
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]').textContent).toMatch(/02.06.2026/);
   await confirmTwice();
   expect(isEditable()).toBe(false);
@@ -266,7 +266,7 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]);
 });
 
-test('a summary that is closed leaves the transfer as it was, to be changed and confirmed again', async () => {
+test('after the summary is closed, the transfer can be changed and confirmed again', async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -279,7 +279,7 @@ test('a summary that is closed leaves the transfer as it was, to be changed and 
   expect(isEditable()).toBe(true);
 });
 
-test('a transfer that needs a signature and meets an objection goes on when the customer wants to', async () => {
+test('the customer can sign a transfer despite a warning of the bank', async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -300,7 +300,7 @@ test('a transfer that needs a signature and meets an objection goes on when the 
   expect(endStatus()).toBe('PENDING');
 });
 
-test('what the bank refuses cannot be continued, and a reason without words has general ones', async () => {
+test("a transfer that the bank blocks can't be continued, and an unknown reason has a general text", async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -319,7 +319,7 @@ test('what the bank refuses cannot be continued, and a reason without words has 
   expect(isEditable()).toBe(true);
 });
 
-test('a date that the bank has moved is told, and the transfer is sent for the new one', async () => {
+test('tells the customer if the bank has moved the date, and sends the new one', async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -336,7 +336,7 @@ test('a date that the bank has moved is told, and the transfer is sent for the n
 test.each([
   [10, []],
   [25, [expect.stringContaining('changed to 25.00')]],
-])('who has read of a fee of 10 and presses before the next one is there hears of %i: %j', async (fee, toasts) => {
+])('if the fee was 10 and is now %i, the customer sees the messages %j', async (fee, toasts) => {
   await openWizard();
   await chooseTransfer();
   store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
@@ -378,7 +378,7 @@ test.each([
   );
 });
 
-test('without clearing times, or without the express transfer chosen, nothing is sent and the customer can go on', async () => {
+test('sends nothing if the clearing times or the chosen express transfer are missing, and the customer can retry', async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -398,7 +398,7 @@ test('without clearing times, or without the express transfer chosen, nothing is
   expect(isEditable()).toBe(true);
 });
 
-test('who has chosen an express transfer reads its fee to another account, and hears when there is none', async () => {
+test("shows the fee of an express transfer to another account, and a message if it isn't possible", async () => {
   await openWizard();
   await chooseTransfer();
   store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
@@ -412,7 +412,7 @@ test('who has chosen an express transfer reads its fee to another account, and h
   expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
 });
 
-test('whoever leaves while the bank answers is asked nothing more', async () => {
+test('asks nothing more after the customer has left', async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -423,7 +423,7 @@ test('whoever leaves while the bank answers is asked nothing more', async () => 
   expect(overlays.modals).toHaveLength(0);
 });
 
-test('the bank hears nothing of a recipient who was given up before the amount was known', async () => {
+test('requests no clearing times for a recipient that was chosen in a modal that is closed', async () => {
   await openWizard();
   await chooseRecipient();
   wizard.destroy();
@@ -432,7 +432,7 @@ test('the bank hears nothing of a recipient who was given up before the amount w
   expect(isAsked('transfer2/clearingTimeOptions')).toBe(false);
 });
 
-test('a payment after one that was left is a payment of its own', async () => {
+test("a new payment doesn't get the outcome of one that the customer has left", async () => {
   await openWizard();
   await chooseTransfer();
   await confirmTwice();
@@ -455,7 +455,7 @@ test('a payment after one that was left is a payment of its own', async () => {
   answer('transfer2/validate', valid);
 });
 
-test('source accounts that cannot be read can be asked for again', async () => {
+test('loads the source accounts again after a failure', async () => {
   wizard = TestBed.createComponent(TransferAndPaybillComponent);
   wizard.detectChanges();
   answer('transfer2/sources', 'lost');
@@ -515,42 +515,45 @@ const validBill = { hasError: false, isBlocking: false, orderId: '7', lastUpdate
 test.each([
   ['71', '71 000000000000018 12345678', 'Payment ID: 000000000000018', 'Creditor number: 12345678'],
   ['73', '73 12345678', 'Creditor number: 12345678', 'Message to recipient: Customer "7"'],
-])('a bill of type %s is paid once, on the day that the bank names, with a receipt', async (type, text, ...rows) => {
-  await payBill(type);
-  const request = answer('paybill/validate', { ...validBill, fee: kroner(3), newDate: tuesday }) as object;
-  expect(request).toMatchObject({ sourceAccountText: text });
-  expect('remittanceInformation' in request).toBe(type === '73');
-  await settle();
-  expect(answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' })).toMatchObject({
-    date: tuesday,
-    amount: kroner(250),
-    orderId: '7',
-  });
-  await sign('completed');
-  expect(answer('paybill/status', { status: 'COMPLETED' })).toMatchObject({
-    paymentId: 'payment',
-    amount: 250,
-    date: tuesday,
-  });
-  await settle();
-  expect(endStatus()).toBe('COMPLETED');
-  expect(status().happened()).toContain('Power Ltd, on 2 June 2026');
-  expect(receipt()).toEqual([
-    'Amount: 250.00 kr.',
-    'Fee: 3.00 kr.',
-    'From: Salary - Part b, 0400 1',
-    `Text on your statement: ${text}`,
-    'Payment date: 02.06.2026',
-    'To: Power Ltd',
-    `Slip type: ${type}`,
-    ...rows,
-  ]);
-  expect(
-    status()
-      .receipt()!
-      .flatMap(({ key, isLoud }) => (isLoud ? [key] : [])),
-  ).toEqual(['Amount', 'To']);
-});
+])(
+  'pays a bill of type %s once, on the date that the bank returns, and shows the receipt',
+  async (type, text, ...rows) => {
+    await payBill(type);
+    const request = answer('paybill/validate', { ...validBill, fee: kroner(3), newDate: tuesday }) as object;
+    expect(request).toMatchObject({ sourceAccountText: text });
+    expect('remittanceInformation' in request).toBe(type === '73');
+    await settle();
+    expect(answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' })).toMatchObject({
+      date: tuesday,
+      amount: kroner(250),
+      orderId: '7',
+    });
+    await sign('completed');
+    expect(answer('paybill/status', { status: 'COMPLETED' })).toMatchObject({
+      paymentId: 'payment',
+      amount: 250,
+      date: tuesday,
+    });
+    await settle();
+    expect(endStatus()).toBe('COMPLETED');
+    expect(status().happened()).toContain('Power Ltd, on 2 June 2026');
+    expect(receipt()).toEqual([
+      'Amount: 250.00 kr.',
+      'Fee: 3.00 kr.',
+      'From: Salary - Part b, 0400 1',
+      `Text on your statement: ${text}`,
+      'Payment date: 02.06.2026',
+      'To: Power Ltd',
+      `Slip type: ${type}`,
+      ...rows,
+    ]);
+    expect(
+      status()
+        .receipt()!
+        .flatMap(({ key, isLoud }) => (isLoud ? [key] : [])),
+    ).toEqual(['Amount', 'To']);
+  },
+);
 
 test.each([
   ['completed', 'refused', 'PENDING'],
@@ -580,7 +583,7 @@ test.each([
 test.each([
   ['the part that is chosen', billParts, /Salary - Part b.*40\.00/s, { shadowAccountId: 'b' }],
   ['the account, which has no such part for bills', [], /Salary.*900\.00.*700\.00/s, {}],
-])('a bill is paid by what is shown: %s', async (_what, shadowAccounts, shown, part) => {
+])('pays a bill from the account that is shown: %s', async (_what, shadowAccounts, shown, part) => {
   await payBill('71', { ...billAccount, shadowAccounts }, shown);
   const sourceAccount = { regNo: '0400', accountNo: '1', ...part };
   const validation = answer('paybill/validate', validBill) as { sourceAccount: object };
@@ -590,7 +593,7 @@ test.each([
   expect(order.sourceAccount).toEqual(sourceAccount);
 });
 
-test('a bill is paid on a day that the bank works on, from the first possible one on', async () => {
+test('a bill can be paid on bank days, starting with the first possible one', async () => {
   await chooseBill();
   const nextValidPayBillDate = tuesday.epoch * 1000;
   const bankHolidays = [day('2026-06-03')];
@@ -607,7 +610,7 @@ test('a bill is paid on a day that the bank works on, from the first possible on
   expect(days.slice(0, 3).map(({ dataset }) => dataset['day'])).toEqual(['2026-06-02', '2026-06-04', '2026-06-05']);
 });
 
-// --- The transfer that repeats ---------------------------------------------------------------------------------------
+// --- The recurring transfer ------------------------------------------------------------------------------------------
 
 const start = transfers.toWireDateMilli(Date.parse('2026-07-01'));
 const firstDay = { id: 'FIRST_BANK_DAY_IN_MONTH', intervalOptions: [{ id: 'JULY', initialTransferDate: start }] };
@@ -629,7 +632,7 @@ async function confirmRecurringTransfer(type: transfers.TransferIntervalType = f
   await confirmTwice();
   expect(answer(`${path}/validate`, { hasError: false, isBlocking: false, orderId: '7' })).toMatchObject({
     ...transferAccounts,
-    // The bank names no default one for them.
+    // The bank sends no default account for recurring transfers.
     sourceAccount: { regNo: '0400', accountNo: '1', shadowAccountPublicId: 'part-a' },
     startDate: start,
     intervalType: type.id,
@@ -649,7 +652,7 @@ test.each([
   ['refused', undefined, undefined, 'ERROR'],
 ] as const)('a recurring transfer: %j, signed: %s, then %j: ends as %s', async (created, signing, becomes, end) => {
   await confirmRecurringTransfer();
-  // By its id the bank knows the order again that a browser repeats.
+  // If a browser repeats the request, the bank recognises the order by its id.
   expect(answer(path, created)).toMatchObject({ orderId: '7', amount: kroner(100) });
   await settle();
   if (signing) {
@@ -664,13 +667,13 @@ test.each([
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);
 });
 
-test('a recurring transfer says on which day of the month it goes out', async () => {
+test('a monthly transfer shows its day of the month', async () => {
   await confirmRecurringTransfer({ id: 'MONTHLY_SPECIFIC_DATE', calendarOptions: { selectedDate: start } });
   const { summary } = overlays.modals[0]!.config.componentProps as { summary: KeyValueListItem[] };
   expect(rowsOf(summary)).toContain('Repeats: On day 1 of every month');
 });
 
-test('a recurring transfer that waits for a signature which cannot be prepared is none', async () => {
+test("a recurring transfer fails if its signature can't be prepared", async () => {
   await confirmRecurringTransfer();
   answer(path, { paymentId: 'payment', signRequired: true });
   await settle();
@@ -679,7 +682,7 @@ test('a recurring transfer that waits for a signature which cannot be prepared i
   expect(endStatus()).toBe('ERROR');
 });
 
-test('a recurring transfer that the bank holds back can be approved, and one that it refuses says why', async () => {
+test('a held recurring transfer can be approved, and a refused one shows the reason', async () => {
   await confirmRecurringTransfer();
   answer(path, { paymentId: 'payment', signRequired: false });
   await settle();
@@ -698,9 +701,9 @@ test('a recurring transfer that the bank holds back can be approved, and one tha
   expect(overlays.alerts.map(({ config }) => config.title)).toEqual(['Insufficient funds']);
 });
 
-// --- The ways in -----------------------------------------------------------------------------------------------------
+// --- Opening the modal -----------------------------------------------------------------------------------------------
 
-test('a double press opens one modal, and only for customers who may transfer while it works', async () => {
+test("a double press opens one modal, and only if the customer may transfer and the feature isn't blocked", async () => {
   const press = () => store.dispatch(transfers.startTransfer({ transferAndPayBillParameters: {} }));
   const modals = TestBed.inject(TransferAndPayBillModalService);
   press();
@@ -708,7 +711,7 @@ test('a double press opens one modal, and only for customers who may transfer wh
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   expect(checkWithModal).toHaveBeenCalledExactlyOnceWith({ featureKey: 'tmq.micro.transfer-and-pay-bill' });
 
-  // On a slow line the customer sees that his press was heard.
+  // On a slow connection a loading overlay shows that the press has worked.
   const permission = new Subject<boolean>();
   isPermitted.mockReturnValueOnce(permission);
   const opening = modals.openTransferModal({});
@@ -722,7 +725,7 @@ test('a double press opens one modal, and only for customers who may transfer wh
 });
 
 test.each([['lost'], [{ intervalTypes: [], disabledDates: [] }], [intervalTypes]] as const)(
-  'a recurring transfer begins with what can be chosen: %j',
+  'opens a recurring transfer only if the bank offers intervals: %j',
   async (body) => {
     const opening = TestBed.inject(TransferAndPayBillModalService).openRecurringTransferModal();
     await vi.waitFor(() => answer('recurringpayments/transfer/intervaltypes', body));
@@ -746,7 +749,7 @@ test.each([['lost'], [{ intervalTypes: [], disabledDates: [] }], [intervalTypes]
 
 // --- Helpers ---------------------------------------------------------------------------------------------------------
 
-test('a summary leaves out what is not known for sure, and days pass through no time zone', () => {
+test('the summary leaves out uncertain values, and dates are formatted in UTC', () => {
   const rows = new Subject<number>();
   const lengths: number[] = [];
   rows.subscribe((length) => lengths.push(length));

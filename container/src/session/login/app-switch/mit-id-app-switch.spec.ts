@@ -18,7 +18,7 @@ test.each([
   ['android', { AppSwitchType: '', ...addresses }],
   ['web', {}],
   ['broken', {}],
-])('on %s the issuer hears of the way to the e-ID app', async (platform, headers) => {
+])('on %s the issuer gets the addresses for the e-ID app', async (platform, headers) => {
   const track = () => undefined;
   TestBed.configureTestingModule({
     providers: [

@@ -14,7 +14,7 @@ import { ClientRegistrationService } from './client-registration.service';
 
 type AnswerPhone = (request: { url: string; body: string }) => Promise<string>;
 
-/** The customer has asked for an enrolment and sees the issuer's page. */
+/** The customer has started an enrolment, and the issuer's page is open. */
 async function begin(answerPhone?: AnswerPhone, opened = Promise.resolve()) {
   const phone = await startPhone({ answerPhone });
   const { Browser } = TestBed.inject(LOGIN_PLUGINS);
@@ -26,7 +26,7 @@ async function begin(answerPhone?: AnswerPhone, opened = Promise.resolve()) {
   return { phone, asked: new URL(phone.browsed[0]).searchParams };
 }
 
-/** He has logged in there, and the issuer sends him back. */
+/** The customer has logged in there, and the issuer sends him back to the app. */
 async function comeBack({ phone, asked }: Awaited<ReturnType<typeof begin>>) {
   const { redirectUri, clientId, issuer: iss } = TestBed.inject(OAUTH_CONFIG);
   phone.openApp(`${redirectUri}#code=c1&state=${asked.get('state')}`);
@@ -38,7 +38,7 @@ async function comeBack({ phone, asked }: Awaited<ReturnType<typeof begin>>) {
   return phone;
 }
 
-/** The code is chosen, and the page waits for it to be typed again. */
+/** The customer has chosen a PIN, and the page waits for him to repeat it. */
 async function choosePincode(phone: Awaited<ReturnType<typeof comeBack>>) {
   typePincode(await phone.openPage(ChoosePincodeComponent, 'create-pincode'), '123456');
   return phone.openPage(ChoosePincodeComponent, 'verify-pincode');
@@ -47,7 +47,7 @@ async function choosePincode(phone: Awaited<ReturnType<typeof comeBack>>) {
 const registration = { client_id: 'new', client_secret: 's', key_id: 'k', access_token: 'own', expires_in: 600 };
 const failures = () => TestBed.inject(FakeOverlays).toasts.map(({ message }) => message);
 
-test('the issuer asks who the customer is, and only its answer counts', async () => {
+test('the issuer has to ask for a login, and answers to other requests are ignored', async () => {
   const { phone, asked } = await begin();
   const { redirectUri } = TestBed.inject(OAUTH_CONFIG);
   expect(asked.get('redirect_uri')).toBe(redirectUri);
@@ -58,7 +58,7 @@ test('the issuer asks who the customer is, and only its answer counts', async ()
   expect(phone.dispatched()).not.toContain(EnrollmentActions.authorizationResponse.type);
 });
 
-test('a phone becomes the customer’s own with a code that he has typed twice', async () => {
+test('a phone is enrolled after the customer has typed his new PIN twice', async () => {
   localStorage.setItem('login.usage-counter', '7');
   const registered: string[] = [];
   const phone = await comeBack(
@@ -86,7 +86,7 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   await typeAgain('123456');
   await vi.waitFor(() => expect(alert()).toBe('login-pincode.technical-error'));
   expect(localStorage.getItem('dk.tmq.enrolled')).toBeNull();
-  // The new keys have taken the place of the old ones: the PIN page would call the former code a wrong one.
+  // The new keys have replaced the old ones, so the PIN page would report the old PIN as wrong.
   expect(phone.secrets.has('tmqClientSecrets')).toBe(false);
   await typeAgain('123456');
   await vi.waitFor(() => expect(phone.dispatched()).toContain(OAuthActions.authorized.type), 5000);
@@ -97,15 +97,15 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   expect(await phone.storedToken()).toMatchObject({ accessToken: 'own' });
   expect(localStorage.getItem('dk.tmq.enrolled')).toBe('true');
   expect(localStorage.getItem('login.usage-counter')).toBeNull();
-  // The phone may have changed hands: the former customer's face must not open it.
+  // The phone may have a new owner, so the previous customer's face must not unlock it.
   await expect(biometrics.getPincode()).rejects.toThrow();
   expect(await firstValueFrom(biometrics.getLoginSettings())).toMatchObject({ isEnabled: false });
-  // Until the app opens, an impatient customer can neither type nor go back.
+  // Until the app opens, the customer can neither type nor go back.
   await vi.waitFor(() => expect(page.querySelector('[aria-busy=true]')).not.toBeNull());
   expect(page.querySelector('.kit-back')).toBeNull();
 });
 
-test('the phone may end the app while the customer is with the issuer, but not while he chooses a code', async () => {
+test("the app may be closed while the customer is on the issuer's page, but not while he chooses a PIN", async () => {
   const { asked } = await begin();
   sessionStorage.clear();
   TestBed.resetTestingModule();
@@ -120,7 +120,7 @@ test('the phone may end the app while the customer is with the issuer, but not w
   expect(failures()).toEqual(['enrollment.enrollment-error']);
 });
 
-test('a browser that fails after the customer is back does not throw him out', async () => {
+test('an error of the browser is ignored after the customer has returned', async () => {
   let fail!: (error: Error) => void;
   const opened = new Promise<void>((_, reject) => (fail = reject));
   const phone = await comeBack(await begin(undefined, opened));
@@ -129,7 +129,7 @@ test('a browser that fails after the customer is back does not throw him out', a
   expect(phone.dispatched()).not.toContain(EnrollmentActions.enrollmentError.type);
 });
 
-test('who takes too long to choose a code begins again', async () => {
+test('a customer who takes too long to choose a PIN has to start again', async () => {
   const phone = await comeBack(
     await begin(async () => {
       throw { status: 401, error: new Blob() };
@@ -139,7 +139,7 @@ test('who takes too long to choose a code begins again', async () => {
   await vi.waitFor(() => expect(failures()).toEqual(['enrollment.enrollment-error']));
 });
 
-test('a registration that was given up keeps nothing', async () => {
+test('a cancelled registration stores nothing', async () => {
   const answer = new Subject<string>();
   const asked: string[] = [];
   const phone = await comeBack(
@@ -156,7 +156,7 @@ test('a registration that was given up keeps nothing', async () => {
   expect(phone.secrets.has('tmqClientSecrets')).toBe(false);
 });
 
-test('an issuer that cannot be reached is told, and the customer may begin again', async () => {
+test("tells the customer if the issuer can't be reached, and he can start again", async () => {
   const { store, request, dispatched } = await startPhone();
   const begin = () => store.dispatch(EnrollmentActions.enrollDevice({ stubLogin: true }));
   begin();

@@ -11,7 +11,7 @@ import { LoginAuthErrorComponent } from './login-auth-error.component';
 test.each([
   ['in the issuer’s words', new LoginRefusedError('access_denied', 'You are too young.'), 'You are too young.'],
   ['in our own', new Error('offline'), 'enrollment.authorization.error.subtitle'],
-])('a failed login is explained %s, and can be tried again', async (_, error, text) => {
+])('explains a failed login %s, and the customer can try again', async (_, error, text) => {
   const { store, openPage, dispatched } = await startPhone();
   store.dispatch(OAuthActions.authorizationErrorResponse({ requestType: 'ENROLLMENT', error }));
   const page = await openPage(LoginAuthErrorComponent);

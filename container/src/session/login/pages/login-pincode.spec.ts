@@ -20,7 +20,7 @@ async function openPage(options?: Parameters<typeof startPhone>[0]) {
   };
 }
 
-test('each refused code shows why, and makes room for the next', async () => {
+test('shows why a PIN was refused, and clears the dots for the next attempt', async () => {
   const { page, alert, typed, attempts, refuse, store } = await openPage();
   const wrong = new Error('invalid_grant');
   const attempt = async (error: Error, text: string) => {
@@ -32,7 +32,7 @@ test('each refused code shows why, and makes room for the next', async () => {
     await vi.waitFor(() => expect(typed()).toBe(0));
   };
   await attempt(wrong, 'login-pincode.wrong-pin');
-  // The count starts anew, and with it the text that the store keeps is the same as before.
+  // The count of failures starts again, so the text in the store is the same as before.
   store.dispatch(EnrollmentActions.enrollDevice({ stubLogin: false }));
   store.dispatch(EnrollmentActions.beginAuthorizationSuccess());
   await attempt(wrong, 'login-pincode.wrong-pin');
@@ -44,7 +44,7 @@ test('each refused code shows why, and makes room for the next', async () => {
   expect(attempts()).toBe(5);
 });
 
-test('a keyboard types, too, but not into a page that is covered', async () => {
+test('a real keyboard works, but not while the page is covered', async () => {
   const { page, typed, attempts } = await openPage();
   document.body.append(page);
   const press = (key: string) => document.dispatchEvent(new KeyboardEvent('keydown', { key }));
@@ -79,7 +79,7 @@ describe('biometrics', () => {
   });
 });
 
-test('the phone’s back key closes the app, but not while a code is checked', async () => {
+test('the phone’s back key closes the app, but not while a PIN is being checked', async () => {
   const { page, refuse } = await openPage();
   expect(keepsBackKey()).toBe(false);
   typePincode(page, '123456');
@@ -88,7 +88,7 @@ test('the phone’s back key closes the app, but not while a code is checked', a
   expect(keepsBackKey()).toBe(false);
 });
 
-test('only who has logged out is told so, once', async () => {
+test('shows the message about a log-out only once', async () => {
   sessionStorage.setItem(LoginReason.key, LoginReason.explicitLogout);
   await openPage();
   const { toasts } = TestBed.inject(FakeOverlays);
@@ -96,7 +96,7 @@ test('only who has logged out is told so, once', async () => {
   expect(sessionStorage.getItem(LoginReason.key)).toBeNull();
 });
 
-test('a customer who needs help writes to the bank, or is enrolled again', async () => {
+test('a customer who needs help can write to the bank or enrol the phone again', async () => {
   const { page, dispatched, browsed } = await openPage();
   const choose = (id: string) => {
     page.querySelector<HTMLElement>('[aria-label="login-pincode.help.aria-label"]')!.click();

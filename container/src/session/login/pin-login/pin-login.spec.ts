@@ -20,12 +20,12 @@ interface Request {
   readonly headers: Record<string, string>;
   readonly body: string;
 }
-/** Answers with an error as the phone reports it. */
+/** Fails like a request on the phone. */
 const refuse = async (status: number, body: string): Promise<string> => {
   throw { status, error: new Blob([body]) };
 };
 
-/** An issuer that knows one code; `requests` are those for a token. */
+/** Starts with an issuer that accepts one PIN. `requests` contains the requests for a token. */
 async function startWithIssuer({ challenge = async () => '{"challenge":"nonce"}', explanations = [''] } = {}) {
   const requests: Request[] = [];
   const phone = await startPhone({
@@ -53,7 +53,7 @@ async function startWithIssuer({ challenge = async () => '{"challenge":"nonce"}'
   };
 }
 
-test('a login seals the PIN, a fresh challenge and a number of its own', async () => {
+test('a login sends an encrypted package with the PIN, a new challenge and a new number', async () => {
   const { login, requests, storedToken, dispatched } = await startWithIssuer();
   await login('654321');
   await login('123456');
@@ -86,7 +86,7 @@ test.each([
   ['no challenge', '123456', () => refuse(500, 'down'), /^Get challenge failed:500:down0$/],
   ['no code', '', async () => '{"challenge":"c"}', /^Cannot create login request. Missing properties:pincode0$/],
   ['an empty challenge', '123456', async () => '{}', /^Cannot create login request. Missing properties:challenge0$/],
-])('%s ends the login before it uses a number', async (_, pinCode, challenge, message) => {
+])('%s stops the login before it uses a number', async (_, pinCode, challenge, message) => {
   const { login, state, requests } = await startWithIssuer({ challenge });
   await login(pinCode);
   expect(state().error).toMatch(message);
@@ -95,7 +95,7 @@ test.each([
   expect(localStorage.getItem('login.usage-counter')).toBeNull();
 });
 
-test('an answer that comes after the login was given up leaves no session', async () => {
+test('a cancelled login stores no session, even if the answer arrives later', async () => {
   const answer = new Subject<string>();
   const { answerDiscovery, storedToken } = await startPhone({
     answerPhone: async ({ url }) => (url.endsWith('/token') ? firstValueFrom(answer) : '{"challenge":"nonce"}'),
@@ -109,7 +109,7 @@ test('an answer that comes after the login was given up leaves no session', asyn
   expect(await storedToken()).toBeNull();
 });
 
-test('wrong codes are counted, and too many of them lead to a new one', async () => {
+test('counts wrong PINs, and offers a new enrolment after too many', async () => {
   const explanations = ['Invalid credentials', 'base64UrlEnc-%', 'Koden bliver snart spærret'];
   const { login, state, store, dispatched } = await startWithIssuer({ explanations });
   for (let attempt = 0; attempt < 4; attempt++) await login('000000');
@@ -123,7 +123,7 @@ test('wrong codes are counted, and too many of them lead to a new one', async ()
   await login('000000');
   alerts[0].answer(false);
   await Promise.resolve();
-  // What else fails says nothing about the code.
+  // Other failures don't mean that the PIN was wrong.
   store.dispatch(OAuthActions.authorizationFailed({ error: new Error('offline') }));
   expect(alerts).toHaveLength(1);
   await login('000000');
@@ -138,7 +138,7 @@ test('wrong codes are counted, and too many of them lead to a new one', async ()
 });
 
 test.each(['User is locked', 'Koden er spærret.', `base64UrlEnc-${btoa('{"Code":"USER_LOCKED"}')}`])(
-  'who has locked his code is offered a new one at once: %s',
+  'after the PIN was locked, offers a new enrolment at once: %s',
   async (explanation) => {
     const { login } = await startWithIssuer({ explanations: [explanation] });
     await login('000000');
@@ -150,7 +150,7 @@ test.each(['User is locked', 'Koden er spærret.', `base64UrlEnc-${btoa('{"Code"
 test.each([
   ['has lost its secrets', false],
   ['the bank no longer knows', true],
-])('a phone that %s offers a new code', async (_, hasSecrets) => {
+])('a phone that %s offers a new enrolment', async (_, hasSecrets) => {
   const answerPhone = async ({ url }: { url: string }) =>
     url.endsWith('/token') ? refuse(401, '{"error":"invalid_client"}') : '{"challenge":"nonce"}';
   const { answerDiscovery, secrets, store } = await startPhone({ answerPhone });
@@ -161,7 +161,7 @@ test.each([
   await vi.waitFor(() => expect(alerts).toMatchObject([{ config: { title: 'login-pincode.forgotten.title' } }]));
 });
 
-test('the PIN is in no state and no telemetry', async () => {
+test('the PIN is neither in the store nor in telemetry', async () => {
   const { login, store, told } = await startWithIssuer();
   await login('654321');
   await login('123456');
@@ -169,7 +169,7 @@ test('the PIN is in no state and no telemetry', async () => {
   expect(traces).not.toMatch(/123456|654321/);
 });
 
-test('a login leaves the code to biometrics once the customer has asked for it', async () => {
+test('a login stores the PIN for biometrics if the customer has turned them on', async () => {
   const { login } = await startWithIssuer();
   const biometrics = TestBed.inject(BiometricsSecuredStorage);
   const settings = () => firstValueFrom(biometrics.getLoginSettings());
@@ -182,7 +182,7 @@ test('a login leaves the code to biometrics once the customer has asked for it',
   await vi.waitFor(async () => expect((await settings()).isEnabledOnLogin).toBe(true));
   expect(await biometrics.getPincode()).toBe('123456');
 
-  // Another face has been added. One phone drops what it keeps, another locks it for good.
+  // Another face was added. Some phones delete the stored PIN then, others lock it.
   const { Biometrics } = TestBed.inject(LOGIN_PLUGINS);
   await Biometrics.delete({ keyName: 'pincode' });
   await expect(biometrics.getPincode()).rejects.toThrow();
@@ -204,7 +204,7 @@ test.each([
   [undefined, '', false, ''],
   ['Locked', 'Locked', false, 'INTERNAL_CURITY_ERROR'],
   [`base64UrlEnc-${encode({ Description: 'x', Displayed: 'true', Code: 'C1' })}%3D`, 'x', true, 'C1'],
-  // These characters come out as "+" and "/" in one alphabet, "-" and "_" in the other.
+  // These characters are encoded as "+" and "/" in one alphabet, and as "-" and "_" in the other.
   [
     `base64UrlEnc-${encode({ Description: '>>>???øøø' }).replaceAll('+', '-').replaceAll('/', '_')}`,
     '>>>???øøø',
@@ -212,7 +212,7 @@ test.each([
     '',
   ],
   ['base64UrlEnc-%', 'base64UrlEnc-%', false, 'INTERNAL_CURITY_ERROR'],
-])('the issuer explains itself by %s', (error_description, localizedDescription, displayed, code) => {
+])("reads the issuer's explanation %s", (error_description, localizedDescription, displayed, code) => {
   expect(TokenError.parse({ error: 'e', error_description })).toEqual({
     id: 'e',
     localizedDescription,

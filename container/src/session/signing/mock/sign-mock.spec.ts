@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { SignActions } from '../contract';
 import { SignMockComponent } from './sign-mock.component';
 
-test('gives one answer, however often a button is pressed while the page closes', () => {
+test('returns one result, even if several buttons are pressed while the page closes', () => {
   TestBed.configureTestingModule({ providers: [provideKitTesting(), provideModal({}), provideStore()] });
   const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
   const fixture = TestBed.createComponent(SignMockComponent);

@@ -24,7 +24,7 @@ const request: SignRequest = { signId: 'id', title: 'Pay' };
 
 const getPincode = vi.fn(async () => '135790');
 
-/** The page within a modal, with the text to sign; no flow behind it. */
+/** Opens the page in a modal with a text to sign, without `SignEffects`. */
 async function openPage({
   signType = 'nativeropc',
   native = {},
@@ -73,13 +73,13 @@ test.each([
   ['nativeropcnootp', undefined, 'approve-with-code', false],
   ['nativeropcnootp', 'touch-id', 'approve-with-biometrics', false],
   ['nativeropcnootp', 'face-id', 'approve-with-biometrics', true],
-] as const)('%s with %s is approved as the customer is used to', async (signType, biometrics, key, slides) => {
+] as const)('%s with %s shows the right button and text to approve', async (signType, biometrics, key, slides) => {
   const { page } = await openPage({ signType, biometrics });
   expect(page.querySelector('.approve p')?.textContent.trim()).toBe(`sign-native.${key}`);
   expect(!!page.querySelector('kit-slide-button')).toBe(slides);
 });
 
-test('the text of the bank brings no code along, and is read out in its own language', async () => {
+test("removes scripts from the bank's text, and marks it as Danish for screen readers", async () => {
   const { page } = await openPage();
   const text = page.querySelector<HTMLElement>('.sign-text');
   expect([text?.innerHTML, text?.lang]).toEqual(['<p>Pay</p>', 'da']);
@@ -89,12 +89,12 @@ test.each([
   ['PAYBILL', SignOtpType.CODEAPP, 1],
   ['PAYBILL', SignOtpType.OTPCARD, 0],
   [undefined, SignOtpType.CODEAPP, 0],
-] as const)('%s by %s tells %i times of the code app', async (purpose, signOtpType, times) => {
+] as const)('%s with %s explains the code app %i times', async (purpose, signOtpType, times) => {
   const { overlays } = await openPage({ purpose, native: { signOtpType } });
   expect(overlays.alerts.filter(({ config }) => config.message === APP_NOTICE)).toHaveLength(times);
 });
 
-test('a text that the bank could not give is never approved, also when asking again fails', async () => {
+test("a text that could not be loaded can't be approved, even after a failed retry", async () => {
   const { page, store, fixture } = await openPage();
   const native = { signText: '' };
   store.dispatch(SignActions.initResult({ payload: { signId: 'id', signType: 'nativeropc', native, error: true } }));
@@ -106,7 +106,7 @@ test('a text that the bank could not give is never approved, also when asking ag
   expect(page.querySelector('.approve')).toBeNull();
 });
 
-test('the PIN is asked for without the error of a code that went before', async () => {
+test('shows no old error when the PIN is asked for again', async () => {
   const { page, store, fixture } = await openPage({ native: { signOtpType: SignOtpType.OTPCARD } });
   const approve = async () => {
     page.querySelector<HTMLElement>('.approve button')!.click();
@@ -126,7 +126,7 @@ test('the PIN is asked for without the error of a code that went before', async 
   expect(page.querySelector('.error')?.textContent.trim()).toBe('');
 });
 
-test(`"Godkend" asks for the customer's face until the bank refuses the stored PIN`, async () => {
+test(`"Godkend" uses biometrics until the bank refuses the stored PIN`, async () => {
   const { page, store, fixture } = await openPage({
     biometrics: 'face-id',
     native: { signOtpType: SignOtpType.OTPCARD },

@@ -56,7 +56,7 @@ describe('the text to sign', () => {
 });
 
 describe('the code app', () => {
-  /** `reply` answers the request that is open; there is never more than one. */
+  /** `reply` answers the open request. There is never more than one. */
   function poll() {
     vi.useFakeTimers();
     const seen: unknown[] = [];
@@ -73,7 +73,7 @@ describe('the code app', () => {
     [{ status: 'OK', response: '1', signedResponse: '2' }, 200, 'response'],
     [{ status: 'expired' }, 200, 'expired'],
     [{}, 404, 'expired'],
-  ])('is asked until it answers: %o', (body, status, type) => {
+  ])('is polled until it has an answer: %o', (body, status, type) => {
     const { seen, reply } = poll();
     reply({ status: 'timeout' });
     reply({ status: 'later' });
@@ -81,7 +81,7 @@ describe('the code app', () => {
     expect(seen).toEqual([expect.objectContaining({ type }), 'done']);
   });
 
-  test('is left in peace for a second after a failure, and for good after five minutes', () => {
+  test('is polled again one second after a failure, and no more after five minutes', () => {
     const { seen, http, reply } = poll();
     reply({}, 500);
     vi.advanceTimersByTime(999);
@@ -98,14 +98,14 @@ describe('the code app', () => {
 describe("the signing service's session", () => {
   const share = () => TestBed.inject(SignCookieService).shareAuthCookieWithWebViewIfNative();
 
-  test('goes over to the web view', async () => {
+  test('is copied to the web view', async () => {
     cookies = 'a; =b; c=; proc-securitySessionIdCookieName = x=y== ; d=e';
     await share();
     const cookie = { cookieName: 'proc-securitySessionIdCookieName', cookieValue: 'x=y==' };
     expect(setCookie.mock.calls).toEqual([[{ ...cookie, cookieUrl: 'https://sign.example/' }]]);
   });
 
-  test('is missed when it is not there', async () => {
+  test('is reported if it is missing', async () => {
     cookies = ' ';
     await expect(share()).rejects.toBeUndefined();
     expect(trackMessage.mock.calls[0][0]).toBe(

@@ -31,7 +31,7 @@ async function sign() {
   return { fixture, signWindow, appWindow, open };
 }
 
-test('the keyboard stays where it is when the signing window closes, and opens it again', async () => {
+test('the button keeps the keyboard focus when the signing window is closed, and opens the window again', async () => {
   const { fixture, signWindow, open } = await sign();
   fixture.nativeElement.querySelector('button').focus();
   signWindow.closed = true;
@@ -41,7 +41,7 @@ test('the keyboard stays where it is when the signing window closes, and opens i
   expect(open).toHaveBeenCalledTimes(2);
 });
 
-test('a reload of the app takes the signing window along: nobody would carry out what is approved there', async () => {
+test('a reload of the app closes the signing window, because nothing could handle its result', async () => {
   const { signWindow, appWindow } = await sign();
   expect(signWindow.close).not.toHaveBeenCalled();
   appWindow.dispatchEvent(new Event('pagehide'));

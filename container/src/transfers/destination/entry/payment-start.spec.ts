@@ -57,20 +57,20 @@ test.each([
   { native: true, on: false, onPhones: true, opened: toNetbank },
   { native: false, on: true, onPhones: false, opened: openInternationalPaymentModal },
   { native: false, on: false, onPhones: false, opened: toNetbank },
-])('a payment abroad goes where it can be made (%o)', async ({ native, on, onPhones, opened }) => {
+])('opens a payment abroad in the app, or shows where to make it (%o)', async ({ native, on, onPhones, opened }) => {
   isNative = native;
   toggles = { 'micro.enable-international-transfer': on, 'micro.enable-international-transfer-native': onPhones };
   await payments.startPayment('international-transfer');
   for (const each of [toWeb, toNetbank, openInternationalPaymentModal])
     expect(each).toHaveBeenCalledTimes(each === opened ? 1 : 0);
-  // Whatever the customer has seen of its end: the accounts may have changed.
+  // The accounts may have changed, whatever outcome was reported.
   expect(emitAccountsChangedEvent.mock.calls).toEqual(
     opened === openInternationalPaymentModal ? [[{ type: 'TRANSFER' }]] : [],
   );
   expect(createRedirectingTransferPermissionCheck).not.toHaveBeenCalled();
 });
 
-test('who may not transfer yet is led to the page where he can allow it, and back', async () => {
+test('sends customers who may not transfer yet to the page of that consent, with a way back', async () => {
   openInternationalPaymentModal.mockResolvedValueOnce({ type: 'MISSING_PERMISSION' });
   await payments.openInternationalPaymentModal();
   expect(createRedirectingTransferPermissionCheck).toHaveBeenCalledExactlyOnceWith('/tmq/payment');
