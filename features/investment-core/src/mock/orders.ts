@@ -76,7 +76,7 @@ export const createOrders = (now: number, t: Translate): MockOrder[] => [
     'klintholm',
     {
       buySell: 'SELL',
-      typeText: t('Salg til kursen nu', 'Sell at the price now'),
+      typeText: t('Salg til kursen nu', 'Sell at the current price'),
       amountText: t('40 stk.', '40 pcs.'),
     },
     t,

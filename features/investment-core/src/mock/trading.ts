@@ -381,7 +381,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
 function toOrder(id: string, trade: MockTrade, t: Translate): MockOrder {
   const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;
   const kinds: Partial<Record<string, string>> = {
-    IMMEDIATE: t('til kursen nu', 'at the price now'),
+    IMMEDIATE: t('til kursen nu', 'at the current price'),
     MARKET: t('til markedskurs', 'at the market price'),
     LIMIT: t('til limit gennem banken', 'at a limit through the bank'),
     STOCK_EXCHANGE: t('til limit på børsen', 'at a limit on the exchange'),
