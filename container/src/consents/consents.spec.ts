@@ -191,7 +191,7 @@ test('a consent given on another device is never shown as refused while it is be
 describe('terms and conditions', () => {
   const enter = () => follow(TestBed.inject(TermsAndConditionsGuard).canActivateChild());
 
-  test('let a customer in who has accepted them', () => {
+  test('open the app if the customer has accepted them', () => {
     const answer = enter();
     validation('terms-and-condition').flush({ valid: true });
     expect(answer).toEqual([true]);
@@ -204,7 +204,7 @@ describe('terms and conditions', () => {
     expect(await state('terms-and-condition')).toMatchObject({ isValid: true });
   });
 
-  test('are shown to a customer who has not accepted them', () => {
+  test('are shown if the customer has not accepted them', () => {
     const answer = enter();
     validation('terms-and-condition').flush({ valid: false });
     expect(answer).toEqual([false]);

@@ -169,7 +169,7 @@ test.each([
 
 test.each([
   ['does not answer', undefined],
-  ['calls itself by another name', { ...issuer, issuer: 'https://evil.example' }],
+  ['has another name in the document', { ...issuer, issuer: 'https://evil.example' }],
 ])('the discovery document is loaded again if the issuer %s', async (_, answer) => {
   vi.useFakeTimers();
   const session = startSession();
@@ -194,10 +194,10 @@ test("refuses a token without an expiry time, and doesn't request it repeatedly"
 });
 
 test.each([
-  ['run out', 601_000, {}, 'login'],
-  ['been left alone for too long', 361_000, {}, 'login'],
-  ['been left alone for too long, at the web bank', 361_000, { isWebPortal: true }, 'login'],
-  ['run out here, and may go on at the web bank', 181_000, { isWebPortal: true, expiresIn: 180 }, null],
+  ['expired', 601_000, {}, 'login'],
+  ['timed out', 361_000, {}, 'login'],
+  ['timed out, at the web bank', 361_000, { isWebPortal: true }, 'login'],
+  ['expired here, and may continue at the web bank', 181_000, { isWebPortal: true, expiresIn: 180 }, null],
 ])('a page is opened without the session that has %s', async (_, ms, fields, prompt) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const before = startSession();
@@ -285,7 +285,7 @@ test('the empty token of mock mode answers waiting callers and changes nothing e
 // --- The end ---------------------------------------------------------------------------------------------------------
 
 /** Data that any folder of the app has stored in the tab. */
-const leftovers = ['dk.tmq.profile', 'dk.tmq.loan-order', 'a key that nobody has told the session of'];
+const leftovers = ['dk.tmq.profile', 'dk.tmq.loan-order', 'a key that the session does not know'];
 /** The only entry that the next customer finds: the page after his login. */
 const atStart = { 'dk.tmq.opened-address': '/tmq' };
 
@@ -373,8 +373,8 @@ test("the end of one session doesn't affect those in other tabs", async () => {
 });
 
 test.each([
-  ['is still loading stays', false, []],
-  ['the browser brings back is loaded anew', true, ['the same page']],
+  ['is still loading is not reloaded', false, []],
+  ['the browser restores is reloaded', true, ['the same page']],
 ])('after a log-out a page that %s', async (_, persisted, loaded) => {
   const session = startSession();
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));

@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { deviceStorage, type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
-import { LOGIN_SOURCE_KEY, tokenKey } from '../boot/asked-ahead';
+import { LOGIN_SOURCE_KEY, tokenKey } from '../boot/prefetch';
 import { InactivityService } from '../core';
 import { isValidToken, type OAuthTokenRecord } from './contract';
 

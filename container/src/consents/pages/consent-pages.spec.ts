@@ -96,8 +96,8 @@ async function open(component: Type<unknown>, { settingsMode, redirectUrl, isMod
 }
 
 test.each([
-  ['marketing is owed', { valid: false }, 200, '/login/marketing'],
-  ['it is not', { valid: true }, 200, '/tmq/for-you'],
+  ['marketing has not been answered', { valid: false }, 200, '/login/marketing'],
+  ['marketing has been answered', { valid: true }, 200, '/tmq/for-you'],
 ])('opens the next page after the terms when %s', async (_, body, status, next) => {
   const { opened, enter, flush, press } = await open(TermsAndConditionsComponent);
   await enter();

@@ -56,7 +56,7 @@ export class MarketingForm extends UntypedFormGroup {
   }
 
   private toPermission(permission: PermissionV2): PermissionV2 {
-    // An implicit question counts as answered with yes. If the bank doesn't tell, only questions without a checkbox are
+    // An implicit question counts as answered with yes. If the bank doesn't say which ones are, only questions without a checkbox are
     // implicit: an empty checkbox is never a yes.
     const isImplicit = permission.implicit ?? !isCard(permission);
     const answer = isImplicit || this.controls[permission.id].value;

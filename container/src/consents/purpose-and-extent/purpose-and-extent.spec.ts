@@ -56,9 +56,9 @@ test('a reminder that could not be loaded can be retried', async () => {
 });
 
 test.each([
-  ['when the bank insists', '/app', true],
-  ['when the app cannot be loaded', '/offline', true],
-  ['but not above the app', '/open', false],
+  ['if the bank still needs the answers', '/app', true],
+  ['if the app can’t be loaded', '/offline', true],
+  ['but not when the app has opened', '/open', false],
 ])('the reminder opens again %s', async (_, address, opensAnew) => {
   const router = TestBed.inject(Router);
   router.resetConfig([

@@ -69,7 +69,7 @@ test.each([
   ['given', answered(true), true],
   ['not given', answered(false), false],
   ['unknown', GetPermissionRecordsFailure({ permissionGroup, error: 'offline' }), true],
-])('the page of a consent that is %s opens or not', (_, outcome, opens) => {
+])('opens the page only for consents that are given or unknown: %s', (_, outcome, opens) => {
   TestBed.inject(Router).navigated = true;
   TestBed.inject(Store).dispatch(outcome);
   const answers: unknown[] = [];

@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { AuthSelectors, OAuthActions } from '../contract';
 import { PROFILE, startSession } from '../testing';
-import { LOGIN_SOURCE_KEY } from '../../boot/asked-ahead';
+import { LOGIN_SOURCE_KEY } from '../../boot/prefetch';
 import { AuthGuard, OPENED_KEY } from './auth.guard';
 import { ENROLLED_DEVICE_KEY, EnrolledDeviceGuard } from './enrolled-device.guard';
 import { UnauthenticatedGuard } from './unauthenticated.guard';
@@ -132,7 +132,7 @@ test.each([
 test.each([
   ['a link', undefined, '/tmq/cards'],
   ['going back after a log-out', '/tmq', '/tmq'],
-])('remembers the page that was opened before the login by %s', async (_, remembered, url) => {
+])('opens the right page after the login, if a page was opened before by %s', async (_, remembered, url) => {
   if (remembered) sessionStorage.setItem(OPENED_KEY, remembered);
   const pages = ['login', 'tmq', 'tmq/cards'].map((path) => ({
     path,

@@ -35,7 +35,7 @@ test.each([
   ['karla', 'GET', 1, HttpEventType.Response],
   ['jonas', 'GET', 1, 401],
 ])(
-  'once the web bank’s session is that of %s, a %s is sent %i times and ends in %i',
+  'after the web bank’s session has changed to %s, a %s is sent %i times and gets status %i',
   async (userPersonalId, method, count, end) => {
     const session = startSession();
     const token = session.createToken({ isWebPortal: true, customer: 'karla' });
@@ -102,9 +102,9 @@ test('sends no request without a session, because the cookies may belong to anot
 });
 
 test.each([
-  ['ran out while the phone slept, and go with the new one', 600_000, 200, ['Bearer fresh', 'Bearer fresh'], []],
-  ['ran out while the phone slept, and fail when there is none', 600_000, 503, [], [401, 401]],
-  ['nobody knows the age of since the clock was put back', -3_600_000, 200, ['Bearer fresh', 'Bearer fresh'], []],
+  ['expired while the phone was asleep, and use the new one', 600_000, 200, ['Bearer fresh', 'Bearer fresh'], []],
+  ['expired while the phone was asleep, and fail if there is no new one', 600_000, 503, [], [401, 401]],
+  ['is from the future, because the clock was turned back', -3_600_000, 200, ['Bearer fresh', 'Bearer fresh'], []],
 ])('requests wait for a token that %s', async (_, passedMs, status, tokens, failures) => {
   vi.useFakeTimers();
   const answerPhone = vi.fn(async () => {

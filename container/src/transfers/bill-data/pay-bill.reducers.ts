@@ -73,19 +73,19 @@ const defaultValues = createReducer<PayBillDefaultValuesState>(
   on(actions.clearPayBillDefaultValues, (): PayBillDefaultValuesState => ({})),
 );
 
-const nobody: PayBillCreditorState = {};
+const noCreditor: PayBillCreditorState = {};
 
 /** Clears the name when another bill is chosen, and ignores an answer that arrives afterwards. */
 const creditor = createReducer(
-  nobody,
+  noCreditor,
   on(actions.loadPayBillCreditorRequest, (_, { payload }): PayBillCreditorState => ({ creditor: payload })),
   on(actions.loadPayBillCreditorResponse, (state, { payload }) =>
     state.creditor ? { ...state, name: payload.name } : state,
   ),
   on(selectedDestination, (state, { destination: { payBill: bill } }) =>
-    bill?.cardType === state.creditor?.cardType && bill?.creditorId === state.creditor?.creditorId ? state : nobody,
+    bill?.cardType === state.creditor?.cardType && bill?.creditorId === state.creditor?.creditorId ? state : noCreditor,
   ),
-  on(actions.clearPayBillCreditor, () => nobody),
+  on(actions.clearPayBillCreditor, () => noCreditor),
 );
 
 const unmarked = { selected: false, disabled: false, deleting: false };

@@ -20,17 +20,17 @@ describe('a payment slip', () => {
   const giro = new GiroService();
 
   test.each([
-    ['broken by blanks and lines', `Faktura\n+71< 000000000000018+1234\n5678<`, SLIP],
+    ['with spaces and line breaks', `Faktura\n+71< 000000000000018+1234\n5678<`, SLIP],
     ['without a payment id', '+73<+12345678<', { type: '73', paymentId: '', accountId: '12345678' }],
-    ['of the short kind', '+01<+1234567<', { type: '01', paymentId: '', accountId: '1234567' }],
+    ['with a short creditor number', '+01<+1234567<', { type: '01', paymentId: '', accountId: '1234567' }],
     ['with a creditor of nine digits', '+71<000000000000018+123456789<', null],
     ['with a creditor of six digits', '+71<000000000000018+123456<', null],
     ['with a payment id of seventeen digits', '+04<00000000000000018+12345678<', null],
     ['with a wrong check digit', '+71<000000000000017+12345678<', null],
-    ['that lacks its payment id', '+71<+12345678<', null],
-    ['with a payment id that is none of its own', '+01<000000000000018+12345678<', null],
-    ['of an unknown kind', '+99<000000000000018+12345678<', null],
-    ['that is none', 'Faktura 2041', null],
+    ['whose payment id is missing', '+71<+12345678<', null],
+    ['with a payment id that its type must not have', '+01<000000000000018+12345678<', null],
+    ['of an unknown type', '+99<000000000000018+12345678<', null],
+    ['that is another text', 'Faktura 2041', null],
     ['without a text', undefined, null],
   ])('%s', (_what, result, slip) => {
     expect(giro.recGiro({ result })).toEqual(slip);
@@ -141,8 +141,8 @@ describe('the camera', () => {
 
   test.each([
     ['the page is left', routerNavigatedAction({} as Parameters<typeof routerNavigatedAction>[0])],
-    ['the customer has gone', AppStateActions.showTimeoutCountdown()],
-    ['the app sleeps', AppStateActions.suspend()],
+    ['the session is about to time out', AppStateActions.showTimeoutCountdown()],
+    ['the app goes to the background', AppStateActions.suspend()],
   ])('closes when %s', async (_when, action) => {
     start('hybrid', 'ios');
     await dispatch(action);

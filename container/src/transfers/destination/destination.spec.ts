@@ -245,8 +245,8 @@ test('keeps all digits of an account number that is pasted with spaces', async (
 });
 
 test.each([
-  ['a right one', () => answerAccountCheck(true)],
-  ['one that nobody can check', failAccountCheck],
+  ['a valid one', () => answerAccountCheck(true)],
+  ['one that could not be checked', failAccountCheck],
 ])('refuses an invalid account, and accepts %s only once, even if the customer presses twice', async (_, answer) => {
   await open(external);
   await typeAccount('0500', '00771');

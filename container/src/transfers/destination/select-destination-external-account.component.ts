@@ -178,7 +178,7 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
         this.displayRegNoValidation.set(false);
         this.displayAccountNoValidation.set(false);
       });
-      const focus = this.whenNobodyIsSaved().subscribe(() => this.regNumberInput().nativeElement.focus());
+      const focus = this.whenNoneIsSaved().subscribe(() => this.regNumberInput().nativeElement.focus());
       onCleanup(() => focus.unsubscribe());
     });
     this.form.controls.regNumber.valueChanges
@@ -207,7 +207,7 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
   }
 
   /** Emits only if there are no saved recipients. Otherwise the keyboard would cover their list. */
-  private whenNobodyIsSaved(): Observable<unknown> {
+  private whenNoneIsSaved(): Observable<unknown> {
     return timer(UNHIDE_FOCUS_TIMEOUT).pipe(
       switchMap(() => this.store.select(getSavedRecipientsCall)),
       first(({ response, error }) => !!response || !!error),

@@ -384,7 +384,7 @@ test("loads each loan separately, so that a failure doesn't affect the others", 
 
 test.each([
   ['is shown', [loan], '99,50 EUR'],
-  ['tells the way to the others when it is gone', [], 'Go back to your recurring payments'],
+  ['shows the way back to the others if it no longer exists', [], 'Go back to your recurring payments'],
 ])('a loan opened by its address %s', async (_, loans, text) => {
   const page = openLoan();
   page.detectChanges();

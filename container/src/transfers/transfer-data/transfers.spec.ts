@@ -145,17 +145,23 @@ test('a held payment keeps its payment id, which is needed to approve it', () =>
 const noDefault = { defaultPublicId: null, defaultShadowAccountPublicId: null };
 const none = { defaultAccount: noDefault };
 test.each([
-  ['the one he came from', 'id-3', { defaultAccount: { ...noDefault, defaultPublicId: 'id-1' } }, '3', undefined],
-  ['the part he came from', 'part-b', none, '2', 'b'],
-  ['the default one', undefined, { defaultAccount: { ...noDefault, defaultPublicId: 'id-3' } }, '3', undefined],
   [
-    'the default part',
+    'the account that the customer came from',
+    'id-3',
+    { defaultAccount: { ...noDefault, defaultPublicId: 'id-1' } },
+    '3',
+    undefined,
+  ],
+  ['the shadow account that the customer came from', 'part-b', none, '2', 'b'],
+  ['the default account', undefined, { defaultAccount: { ...noDefault, defaultPublicId: 'id-3' } }, '3', undefined],
+  [
+    'the default shadow account',
     undefined,
     { defaultAccount: { defaultPublicId: 'id-2', defaultShadowAccountPublicId: 'part-b' } },
     '2',
     'b',
   ],
-  ['the first one', undefined, none, '1', undefined],
+  ['the first account', undefined, none, '1', undefined],
 ])('pays from %s', (_which, fromPublicId, answer, accountNo, shadowAccountId) => {
   store.dispatch(transfers.loadSourceAccountsRequest({ transferDateType: 'date', fromPublicId }));
   // An account can pay even if its shadow accounts can't be read.
@@ -439,8 +445,8 @@ test.each([
 
 test.each<[string, transfers.SourceAccountKey, string[]]>([
   ['an account', { regNo: '400', accountNo: '1' }, ['2ab', '3c']],
-  ['a part of an account', { regNo: '0400', accountNo: '2', shadowAccountId: 'a' }, ['1', '2b', '3c']],
-  ['the only part of an account', { regNo: '0400', accountNo: '3', shadowAccountId: 'c' }, ['1', '2ab']],
+  ['a shadow account', { regNo: '0400', accountNo: '2', shadowAccountId: 'a' }, ['1', '2b', '3c']],
+  ['the only shadow account', { regNo: '0400', accountNo: '3', shadowAccountId: 'c' }, ['1', '2ab']],
 ])("%s can't pay itself", (_, payer, expected) => {
   const accounts = [account('1'), withParts, account('3', { shadowAccounts: [part('c')] })];
   const payees = withoutPayer(accounts, payer).map(({ id, shadowAccounts = [] }) =>

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { Overlays } from '@tx-q7700/kit';
 
-const PATIENCE_MS = 300;
+const OVERLAY_DELAY_MS = 300;
 
-/** Shows a loading overlay if a press takes longer than `PATIENCE_MS` to open something. */
+/** Shows a loading overlay if a press takes longer than `OVERLAY_DELAY_MS` to open something. */
 export function injectBusyPress(): <T>(opening: Promise<T>) => Promise<T> {
   const overlays = inject(Overlays);
   return async (opening) => {
@@ -11,7 +11,7 @@ export function injectBusyPress(): <T>(opening: Promise<T>) => Promise<T> {
     const timer = setTimeout(() => {
       isShown = true;
       void overlays.showLoadingOverlay();
-    }, PATIENCE_MS);
+    }, OVERLAY_DELAY_MS);
     try {
       return await opening;
     } finally {

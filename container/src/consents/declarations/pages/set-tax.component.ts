@@ -51,8 +51,8 @@ export class SetTaxComponent {
   protected readonly visibleCountries = signal(COUNTRIES_AT_ONCE);
 
   /**
-   * If the country gives taxpayer numbers, asks for the customer's number first. If the bank doesn't tell, every
-   * country except Denmark needs one.
+   * If the customer needs a taxpayer number in this country, asks for it first. If the bank doesn't say whether he does, he
+   * needs one everywhere except in Denmark.
    */
   protected add(country: Country): void {
     const taxCountry = { ...country, tinRequired: country.tinRequired ?? country.countryCode.toLowerCase() !== 'dk' };

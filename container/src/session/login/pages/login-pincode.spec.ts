@@ -61,8 +61,8 @@ test('a real keyboard works, but not while the page is covered', async () => {
 
 describe('biometrics', () => {
   test.each([
-    ['type the code', false, 1],
-    ['are no longer offered to somebody else', true, 0],
+    ['enter the stored PIN', false, 1],
+    ['are no longer offered after another person has tried', true, 0],
   ])('%s', async (_, isSomebodyElse, attempts) => {
     const phone = await startPhone({ isSomebodyElse });
     const biometrics = TestBed.inject(BiometricsSecuredStorage);

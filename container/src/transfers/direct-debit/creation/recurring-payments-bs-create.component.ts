@@ -49,7 +49,7 @@ const PBS_NUMBER_REGEX = '^[0-9]{0,8}$';
 const DEBTORGROUP_REGEX = '^[0-9]{0,5}$';
 const CUSTOMER_NUMBER_REGEX = '^[a-zA-Z0-9ÆØÅæøå]{0,15}$';
 /** Matches if at least one digit isn't 0. */
-const INVALID_VALUE_REGEX = /.*[1-9].*/;
+const NOT_ZERO_REGEX = /.*[1-9].*/;
 const INPUT_DEBOUNCE_TIME = 400;
 
 // The bank's error codes for an agreement.
@@ -133,7 +133,7 @@ export class RecurringPaymentsBsCreateComponent {
       'recurring-payments.bs-create.leave.title',
       'recurring-payments.bs-create.leave.ok',
     );
-    this.forgetFormerCreation();
+    this.resetPreviousCreation();
     this.followCreation();
     this.followCreditor();
     this.followMembership();
@@ -188,7 +188,7 @@ export class RecurringPaymentsBsCreateComponent {
     else if (wasBinding && !isSigned) this.store.dispatch(directDebit.bsSigningFailed());
   }
 
-  private forgetFormerCreation(): void {
+  private resetPreviousCreation(): void {
     this.store.dispatch(directDebit.bsAgreementInitialize());
     this.store.dispatch(directDebit.bsDirectDebitAgreementInitialize());
     this.store.dispatch(directDebit.bsCreateSignBundleInitialize());
@@ -260,7 +260,7 @@ export class RecurringPaymentsBsCreateComponent {
 
   protected validateForGreaterThanZero(control: AbstractControl<string>): void {
     if (control.hasError('required')) return;
-    setFieldError(control, INVALID_VALUE_REGEX.test(control.value) ? undefined : 'zeroFieldError');
+    setFieldError(control, NOT_ZERO_REGEX.test(control.value) ? undefined : 'zeroFieldError');
   }
 
   protected hasMistake(control: AbstractControl): boolean {
