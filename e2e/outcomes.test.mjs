@@ -136,13 +136,13 @@ const needed = [
 test('an order can be made however leanly the bank answers', async () => {
   needed.forEach((name) => app.bank.kept.add(name));
   const faults = [];
-  for (const [turn, leanness] of ['absent', 'null', 'odd rows', 'numbers'].entries()) {
-    app.bank.leanness = leanness;
+  for (const [turn, minimalAnswers] of ['absent', 'null', 'odd rows', 'numbers'].entries()) {
+    app.bank.minimalAnswers = minimalAnswers;
     const mine = orders
       .filter(({ sends }, index) => (ORDER ? sends.includes(ORDER) : index % 16 === turn * 4))
-      .filter(({ needsAll }) => leanness !== 'odd rows' || !needsAll);
+      .filter(({ needsAll }) => minimalAnswers !== 'odd rows' || !needsAll);
     const found = await tryAll(mine, (row) => makeOrder(row).catch(({ message }) => [`${row.sends}: ${message}`]));
-    faults.push(...found.map((what) => `${leanness}, ${what}`));
+    faults.push(...found.map((what) => `${minimalAnswers}, ${what}`));
   }
   assert.deepEqual(faults, []);
 });

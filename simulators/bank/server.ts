@@ -5,7 +5,7 @@ import { empty, json } from './answers';
 import { Finances } from './finances';
 import { Gateways } from './gateways';
 import { Issuer } from './issuer';
-import { LeanBank, type Leanness } from './leanness';
+import { MinimalBank, type MinimalAnswers } from './minimal-answers';
 import { PackageReader } from './packages';
 import { toRegExp } from './patterns';
 import { answerPensionsInfo } from './pensions-info';
@@ -31,7 +31,7 @@ export interface Bank {
   readonly requests: SeenRequest[];
   readonly signings: Map<string, Signing>;
   /** How the answers of the gateways differ from the mock answers. */
-  leanness: Leanness | undefined;
+  minimalAnswers: MinimalAnswers | undefined;
   /** Names of fields that are never left out, for example a permission without which the app offers no order. */
   readonly kept: Set<string>;
   /** The address of a page of the app, with the ids that the gateways send now. */
@@ -58,7 +58,7 @@ export async function startBank(): Promise<Bank> {
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
   const delays: { pattern: RegExp; milliseconds: number }[] = [];
   const changes: { pattern: RegExp; before: string; now: string }[] = [];
-  const lean = new LeanBank();
+  const minimalBank = new MinimalBank();
 
   async function route(request: Request): Promise<Response | undefined> {
     const url = new URL(request.url);
@@ -66,7 +66,7 @@ export async function startBank(): Promise<Bank> {
     const base = `${url.origin}/${host}`;
     if (host?.startsWith('api')) {
       const response = await gateways.answer(request, path);
-      return response && lean.write(response, `${request.method} ${path}`);
+      return response && minimalBank.write(response, `${request.method} ${path}`);
     }
     if (host?.startsWith('auth.')) return issuer.answer(request, path, base);
     if (host?.startsWith('sign.')) return signing.answer(request, path, base);
@@ -77,7 +77,7 @@ export async function startBank(): Promise<Bank> {
   }
 
   async function answer(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
-    const request = await lean.read(await toRequest(incoming));
+    const request = await minimalBank.read(await toRequest(incoming));
     if (!request) return send(outgoing, empty(400), incoming);
     if (request.method === 'OPTIONS') return send(outgoing, empty(204), incoming);
     const path = new URL(request.url).pathname.slice(1);
@@ -115,13 +115,13 @@ export async function startBank(): Promise<Bank> {
     pinPublicKey: pins.publicKey,
     requests,
     signings: signing.signings,
-    kept: lean.kept,
-    addressOf: (page) => lean.addressOf(page),
-    get leanness() {
-      return lean.leanness;
+    kept: minimalBank.kept,
+    addressOf: (page) => minimalBank.addressOf(page),
+    get minimalAnswers() {
+      return minimalBank.minimalAnswers;
     },
-    set leanness(leanness) {
-      lean.leanness = leanness;
+    set minimalAnswers(minimalAnswers) {
+      minimalBank.minimalAnswers = minimalAnswers;
     },
     get tokenLifetime() {
       return sessions.tokenLifetime;

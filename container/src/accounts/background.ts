@@ -10,12 +10,12 @@ export const accounts: Background = {
   providers: [
     provideEffects(TransactionFeatureHintsEffects),
     importProvidersFrom(TransactionsHostModule),
-    provideEnvironmentInitializer(loadAhead),
+    provideEnvironmentInitializer(preload),
   ],
 };
 
 /** Most customers open an account next: its page comes in the first quiet moment after the login, not at the press. */
-function loadAhead(): void {
+function preload(): void {
   inject(Router)
     .events.pipe(
       filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/tmq/')),

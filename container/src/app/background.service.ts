@@ -17,7 +17,7 @@ export class BackgroundService {
   guards: Guards = {};
 
   readonly startLogin = once(async () => {
-    this.loadAhead();
+    this.preload();
     const [{ loginBackgrounds }] = await Promise.all([
       import(/* webpackChunkName: "login" */ './login-background'),
       loadOwnIcons(),
@@ -31,7 +31,7 @@ export class BackgroundService {
   });
 
   /** Loads the next code while the customer logs in. */
-  private loadAhead(): void {
+  private preload(): void {
     const load = () => {
       import('./background').catch(() => undefined);
       // Loads the page that replaces others that can't be loaded, while there is still a connection.

@@ -64,7 +64,7 @@ import { OVERVIEW_CARDS } from '../start-page/contract';
 import { ReplayIdService } from '../boot/replay-id.service';
 import { startupServices } from '../boot/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
-import { askedAhead } from './asked-ahead.interceptor';
+import { prefetchInterceptor } from './prefetch.interceptor';
 import { FEATURES, featuresOf, menuTable } from './features';
 import { RootRoutingModule } from './root-routing.module';
 import { storeDevtools } from './store-devtools';
@@ -93,7 +93,7 @@ export class CoreAppModule {
           ErrorHandlingModule.forRoot(),
           PortalModule.forRoot(Object.assign({}, ...features.map(({ portals }) => portals))),
         ),
-        { provide: HTTP_INTERCEPTORS, multi: true, useValue: askedAhead },
+        { provide: HTTP_INTERCEPTORS, multi: true, useValue: prefetchInterceptor },
         { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
         { provide: HAMMER_GESTURE_CONFIG, useClass: AppGestureConfig },
         { provide: HAMMER_LOADER, useValue: () => import('hammerjs') },

@@ -23,7 +23,7 @@ let asked: GuardName[];
 let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
 const startBackground = vi.fn(async () => undefined);
 const startLoginBackground = vi.fn(async () => undefined);
-const askAhead = vi.fn();
+const prefetch = vi.fn();
 const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
 
 const names: GuardName[] = [
@@ -78,7 +78,7 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
         useValue: { start: startBackground, startLogin: startLoginBackground },
       },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
-      { provide: AppStatusService, useValue: { askAhead } },
+      { provide: AppStatusService, useValue: { prefetch } },
       { provide: OpsTogglingService, useValue: { checkWithModal, getOpsToggles: () => of({}) } },
     ],
   });

@@ -111,7 +111,7 @@ const askForLogin =
   () => {
     void loadOwnIcons();
     if (startupServices.isAtWebBank || inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)()) return true;
-    inject(AppStatusService).askAhead();
+    inject(AppStatusService).prefetch();
     inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
     const page = features.map(({ loginPages }) => loginPages?.['']).find(Boolean);
     // the router loads the page again, and reports the failure

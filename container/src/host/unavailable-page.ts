@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { GlobalErrorHandler } from '../core';
-import { offerNewStart } from '../boot/offer-new-start';
+import { showReloadPage } from '../boot/show-reload-page';
 
 const NAME = 'feature-unavailable';
 
@@ -23,7 +23,7 @@ export function offerToTryAgain({ error, url }: NavigationError): RedirectComman
   const isDialogue = 'modal' in router.parseUrl(url).root.children;
   if (!isNotLoaded(error) || (router.navigated && (isStandIn || isDialogue))) return;
   inject(GlobalErrorHandler).handleError(error, { showNotification: false });
-  if (isStandIn) return offerNewStart();
+  if (isStandIn) return showReloadPage();
   const browserUrl = router.currentNavigation()?.extras.browserUrl ?? url;
   return new RedirectCommand(router.parseUrl(unavailablePage(url)), { browserUrl });
 }

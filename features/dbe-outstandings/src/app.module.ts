@@ -1,7 +1,7 @@
 import { type DoBootstrap, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
-import { appModuleProviders } from '@tx-q7700/corvelle-sdk/older-copy';
+import { appModuleProviders } from '@tx-q7700/corvelle-sdk/legacy-sdk';
 import manifest from '../manifest.json';
 
 /** The empty frame of an application that shows nothing yet; it carries the oldest SDK in use. */

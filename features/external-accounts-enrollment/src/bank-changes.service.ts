@@ -23,7 +23,7 @@ export class BankChangesService {
   async make<T>({ failure, texts, ...order }: BankChange, change$: Observable<T>): Promise<OrderEnd<T>> {
     const name = this.translate.instant(order.name, texts) as string;
     const end = await this.orders.place({ ...order, name }, ({ send }) => send(change$));
-    if (end.outcome !== 'done' && !end.isTold)
+    if (end.outcome !== 'done' && !end.wasShownElsewhere)
       this.toasts.displayToast({
         messageType: 'warning',
         translationKey: end.outcome === 'unknown' ? 'external-accounts-overview.change-unknown' : failure,

@@ -52,7 +52,7 @@ export class HelpPage {
         const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: 'tmq.feedback' }));
         if (blocking) return;
       }
-      const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       await messages?.openContactFormModal({ type });
     } finally {
       this.isOpening = false;

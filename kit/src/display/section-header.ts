@@ -19,9 +19,9 @@ import { KitButton } from './button';
   },
   template: `
     <div class="kit-section-header-text">
-      @if (lateLines()) {
+      @if (reservedLines()) {
         <h2 aria-hidden="true"><span class="kit-late"></span></h2>
-        @if (lateLines() > 1) {
+        @if (reservedLines() > 1) {
           <p aria-hidden="true"><span class="kit-late"></span></p>
         }
       } @else if (!title()) {
@@ -55,7 +55,7 @@ import { KitButton } from './button';
           <kit-icon name="information" />
         </button>
       }
-      @if (title() && subtitle() && !lateLines()) {
+      @if (title() && subtitle() && !reservedLines()) {
         <p>{{ subtitle() }}</p>
       }
     </div>
@@ -67,7 +67,7 @@ export class KitSectionHeader {
   readonly title = input('');
   readonly subtitle = input('');
   /** Title and subtitle that are still to come keep their room: one line or two. */
-  readonly lateLines = input(0, { transform: numberAttribute });
+  readonly reservedLines = input(0, { transform: numberAttribute });
   readonly themeColor = input<ThemeColor>();
   /** How many things the section holds, or a text that says so. */
   readonly count = input<number | string>();

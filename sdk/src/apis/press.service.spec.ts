@@ -12,7 +12,7 @@ it.each([
   TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
   await RouterTestingHarness.create('/cards');
   let answer!: (dialogue: string) => void;
-  const loaded = TestBed.inject(PressService).whileHere(new Promise<string>((resolve) => (answer = resolve)));
+  const loaded = TestBed.inject(PressService).unlessCustomerLeft(new Promise<string>((resolve) => (answer = resolve)));
   await TestBed.inject(Router).navigateByUrl(url);
   answer('a dialogue');
   await expect(loaded).resolves.toBe(expected);

@@ -11,7 +11,7 @@ export class PressService {
   private readonly host = inject(STATIC_MODULE_PROPS, { optional: true })?.routingApi;
 
   /** Returns what has been loaded, or undefined if the customer has gone to another page meanwhile. */
-  async whileHere<T>(loading: Promise<T>): Promise<T | undefined> {
+  async unlessCustomerLeft<T>(loading: Promise<T>): Promise<T | undefined> {
     const isHere = this.stay();
     const loaded = await loading.finally(this.bar.show());
     return isHere() ? loaded : undefined;

@@ -82,7 +82,9 @@ export class ParameterizedHttpClient {
     const { url, options } = this.formatUrlAndHandleMetadata(template, requestOptions);
     const answer$ = defer(() => this.http.request(method, refuseDots(url), { ...options, body }) as Observable<T>);
     if (method === 'GET' || method === 'HEAD') return answer$;
-    return answer$.pipe(catchError((failure: HttpErrorResponse) => of(takeWord(failure, requestOptions.observe) as T)));
+    return answer$.pipe(
+      catchError((failure: HttpErrorResponse) => of(acceptPlainText(failure, requestOptions.observe) as T)),
+    );
   }
 }
 
@@ -91,7 +93,7 @@ export class ParameterizedHttpClient {
  * Returns that text. If the caller needs a record, `understand` still fails. An HTML page doesn't count: it comes from
  * a server before the gateway.
  */
-function takeWord(failure: HttpErrorResponse, observe: RequestOptions['observe']): unknown {
+function acceptPlainText(failure: HttpErrorResponse, observe: RequestOptions['observe']): unknown {
   const { error, status, headers, url } = failure as { error: { text?: string } | null } & HttpErrorResponse;
   if (status < 200 || status >= 300 || !error?.text || /^\s*</.test(error.text)) throw failure;
   return observe === 'response' ? new HttpResponse({ body: error.text, status, headers, url: url! }) : error.text;

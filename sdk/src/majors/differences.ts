@@ -39,9 +39,9 @@ const major35: SdkDifferences = {
   needsLinkDecorator: true,
 };
 /** The SDK from before the majors. Applications have it in their own bundle, so the container provides none. */
-const olderCopy: SdkDifferences = { ...major35, requests: 'host-fetch' };
+const legacySdk: SdkDifferences = { ...major35, requests: 'host-fetch' };
 
-export const majors = { olderCopy, 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };
+export const majors = { legacySdk, 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };
 
 /** The differences of the major that the application was built for. The container uses the newest. */
 export const SDK_DIFFERENCES = new InjectionToken<SdkDifferences>('SdkDifferences', {

@@ -17,7 +17,7 @@ class Dialogue {}
 
 let signed: Subject<SignResult>;
 const startSign = vi.fn((_: SignRequest) => signed);
-const order: Order = { name: 'Overførsel', about: 'transfers', wish: 100 };
+const order: Order = { name: 'Overførsel', about: 'transfers', change: 100 };
 const ended = async (promise: Promise<unknown>) => Promise.race([promise, Promise.resolve('under way')]);
 const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 /** Closes the topmost dialogue with its cross. */
@@ -69,15 +69,15 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
   ],
   ['a question without a yes', ({ need }) => need(Promise.resolve(false)), { outcome: 'cancelled', wasBinding: false }],
 ])('ends by %s', async (_, work, end) => {
-  expect(await prepareApp().place(order, work)).toMatchObject({ ...end, isTold: false });
+  expect(await prepareApp().place(order, work)).toMatchObject({ ...end, wasShownElsewhere: false });
   expect(isAskedBeforeUnload()).toBe(false);
 });
 
 it('believes a late yes of the bank after a lost answer, and no early no', async () => {
   vi.useFakeTimers();
   const looks = [false, false, true];
-  const look = () => defer(() => of(looks.shift()!));
-  const end = prepareApp().place({ ...order, look }, ({ send }) => send(throwError(() => ({ status: 0 }))));
+  const checkIfDone = () => defer(() => of(looks.shift()!));
+  const end = prepareApp().place({ ...order, checkIfDone }, ({ send }) => send(throwError(() => ({ status: 0 }))));
   await vi.runAllTimersAsync();
   expect(await end).toMatchObject({ outcome: 'done' });
 });
@@ -90,24 +90,24 @@ it.each<[string, () => Observable<boolean>]>([
       throw new Error('No card');
     },
   ],
-])('ends when the look after a lost answer %s', async (_, look) => {
+])('has an unknown outcome if the check after a lost answer %s', async (_, checkIfDone) => {
   vi.useFakeTimers();
-  const end = prepareApp().place({ ...order, look }, ({ send }) => send(throwError(() => ({ status: 0 }))));
+  const end = prepareApp().place({ ...order, checkIfDone }, ({ send }) => send(throwError(() => ({ status: 0 }))));
   await vi.runAllTimersAsync();
   expect(await end).toMatchObject({ outcome: 'unknown' });
   expect(isAskedBeforeUnload()).toBe(false);
 });
 
-it('takes the same wish twice for one, and carries out another one in its turn', async () => {
+it('ignores the same change twice in a row, and makes another change afterwards', async () => {
   const orders = prepareApp();
   const answers = { on: new Subject(), off: new Subject() };
   const sent: string[] = [];
-  const switchTo = (wish: 'on' | 'off') =>
-    orders.place({ ...order, wish }, ({ send }) =>
+  const switchTo = (change: 'on' | 'off') =>
+    orders.place({ ...order, change }, ({ send }) =>
       send(
         defer(() => {
-          sent.push(wish);
-          return answers[wish];
+          sent.push(change);
+          return answers[change];
         }),
       ),
     );
@@ -140,7 +140,7 @@ it('holds its dialogue from the moment that the bank may act, and lets it go aft
   leave();
   expect(await ended(dialogue.closed)).toBe('under way');
   answer.next('yes');
-  expect(await end).toMatchObject({ outcome: 'done', isTold: false });
+  expect(await end).toMatchObject({ outcome: 'done', wasShownElsewhere: false });
   await new Promise((resolve) => setTimeout(resolve));
   leave();
   await dialogue.closed;
@@ -151,7 +151,7 @@ it('goes on when a list that saves at each tap is closed', async () => {
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
   const answer = new Subject<string>();
-  const end = orders.place({ ...order, mayClose: true, tellsItself: true }, ({ send }) => send(answer));
+  const end = orders.place({ ...order, mayClose: true, showsOwnOutcome: true }, ({ send }) => send(answer));
   leave();
   await dialogue.closed;
   answer.next('yes');
@@ -172,7 +172,7 @@ it('ends the question whether to leave once it is binding', async () => {
   await vi.waitFor(() => expect(discard()).toBeNull());
   expect(await ended(dialogue.closed)).toBe('under way');
   answer.next('yes');
-  expect(await end).toMatchObject({ outcome: 'done', isTold: false });
+  expect(await end).toMatchObject({ outcome: 'done', wasShownElsewhere: false });
   void dialogue.close();
 });
 
@@ -188,7 +188,7 @@ it('lets go who has given up his signature, while the bank tells whether he has 
   leave();
   await dialogue.closed;
   signed.next({ type: 'completed' } as SignResult);
-  expect(await end).toMatchObject({ outcome: 'done', isTold: true });
+  expect(await end).toMatchObject({ outcome: 'done', wasShownElsewhere: true });
 });
 
 it('sends nothing more for who has given up his signature and left, and tells him so if the bank has got it', async () => {
@@ -205,7 +205,7 @@ it('sends nothing more for who has given up his signature and left, and tells hi
   leave();
   await dialogue.closed;
   signed.next({ type: 'completed' } as SignResult);
-  expect(await end).toMatchObject({ outcome: 'cancelled', isTold: true });
+  expect(await end).toMatchObject({ outcome: 'cancelled', wasShownElsewhere: true });
   expect(document.querySelector('[role=alertdialog]')!.textContent).toContain('Ikke gennemført');
   expect(bought).not.toHaveBeenCalled();
 });
@@ -222,7 +222,7 @@ it('ends the question whether to leave once the bank tells that he has signed be
   const question = () => document.querySelector('[role=alertdialog]');
   await vi.waitFor(() => expect(question()).not.toBeNull());
   signed.next({ type: 'completed' } as SignResult);
-  expect(await end).toMatchObject({ outcome: 'done', isTold: false });
+  expect(await end).toMatchObject({ outcome: 'done', wasShownElsewhere: false });
   await vi.waitFor(() => expect(question()).toBeNull());
   expect(await ended(dialogue.closed)).toBe('under way');
   void dialogue.close();
@@ -238,7 +238,7 @@ it('asks nobody to sign who has left before, and lets him order the same anew', 
   await dialogue.closed;
   expect(await orders.place(order, ({ send }) => send(of('yes')))).toMatchObject({ outcome: 'done' });
   prepared.next('id-1');
-  expect(await end).toMatchObject({ outcome: 'cancelled', isTold: false });
+  expect(await end).toMatchObject({ outcome: 'cancelled', wasShownElsewhere: false });
   expect(startSign).not.toHaveBeenCalled();
 });
 
@@ -261,7 +261,7 @@ it('tells who has gone elsewhere, in words of its own', async () => {
   const end = orders.place(order, ({ send }) => send(answer, (said) => (said === 'yes' ? 'done' : 'unknown')));
   await TestBed.inject(Router).navigateByUrl('/cards');
   answer.next('hm');
-  expect(await end).toMatchObject({ outcome: 'unknown', isTold: true });
+  expect(await end).toMatchObject({ outcome: 'unknown', wasShownElsewhere: true });
   expect(overlays.alerts).toMatchObject([
     { config: { title: 'Overførsel', message: 'Vi mangler svar fra banken. Se efter, før du prøver igen.' } },
   ]);
@@ -315,7 +315,7 @@ it('begins nothing more once the session has ended, and says nothing above the p
   const ends = [
     orders.place(order, async ({ prepare, sign }) => sign({ title: '', signId: await prepare(prepared) })),
     orders.place({ ...order, about: 'card' }, (steps) => steps.send(answer)),
-    orders.place({ ...order, about: 'card', wish: 200 }, send),
+    orders.place({ ...order, about: 'card', change: 200 }, send),
   ];
   leaveOrders();
   prepared.next('id-1');
@@ -348,7 +348,7 @@ it('gives its end to who has left it, and presses the same elsewhere', async () 
   await TestBed.inject(Router).navigateByUrl('/cards');
   const second = orders.place(order, send);
   answer.next('yes');
-  expect(await second).toMatchObject({ outcome: 'done', isTold: true });
+  expect(await second).toMatchObject({ outcome: 'done', wasShownElsewhere: true });
   expect(send).not.toHaveBeenCalled();
 });
 
@@ -362,7 +362,7 @@ it('begins anew for who has given it up before', async () => {
   signed.next({ type: 'canceled' } as SignResult);
   await vi.waitFor(() => expect(startSign).toHaveBeenCalledTimes(2));
   signed.next({ type: 'completed' } as SignResult);
-  expect(await second).toMatchObject({ outcome: 'done', isTold: false });
+  expect(await second).toMatchObject({ outcome: 'done', wasShownElsewhere: false });
 });
 
 it('stays cancelled for who comes back after he has ordered the same elsewhere', async () => {

@@ -316,7 +316,7 @@ export class TransactionDetailsComponent {
   }
 
   protected async onDispute({ id, postingId, publicId = '' }: TransactionDetails): Promise<void> {
-    const dispute = await this.presses.whileHere(this.apis.getApi(CARD_DISPUTE_API));
+    const dispute = await this.presses.unlessCustomerLeft(this.apis.getApi(CARD_DISPUTE_API));
     await dispute?.openModal({ publicId, transactionId: postingId, menigaTransactionId: id });
   }
 }

@@ -129,7 +129,7 @@ export class TransactionDetailsEffects {
       mergeMap(async ([{ transactionId }, state, transaction]): Promise<Action[]> => {
         if (!transaction) return [Details.cancelTransactionFailed({ error: new Error('Nothing to cancel') })];
         const publicId = transaction.publicId ?? this.publicIdOf(state, transactionId);
-        const { outcome, error, isTold } = await this.changes.save(
+        const { outcome, error, wasShownElsewhere } = await this.changes.save(
           this.details.cancelTransaction(publicId, transaction),
           {
             name: this.translate.instant(
@@ -137,12 +137,12 @@ export class TransactionDetailsEffects {
               transaction,
             ),
             about: `payment ${transactionId}`,
-            wish: 'cancel',
-            tellsItself: false,
+            change: 'cancel',
+            showsOwnOutcome: false,
             unknownKey: 'micro.transactions.transaction-details.cancel-transaction.unknown',
           },
         );
-        if (outcome === 'done' && !isTold) this.leaveCancelled();
+        if (outcome === 'done' && !wasShownElsewhere) this.leaveCancelled();
         const end =
           outcome === 'done'
             ? Details.cancelTransactionResponse({ transactionId })
@@ -163,7 +163,7 @@ export class TransactionDetailsEffects {
       mergeMap(async (action) => {
         const { transactionId } = action;
         const sent = 'transactionComment' in action ? action.transactionComment.comment : '';
-        const order = { about: `comment on ${transactionId}`, wish: sent };
+        const order = { about: `comment on ${transactionId}`, change: sent };
         const { outcome, error } = await this.changes.save(this.sendComment(action), order);
         return outcome === 'done'
           ? // It was sent with a backslash before each double quote.
@@ -284,15 +284,19 @@ export class TransactionDetailsEffects {
   /** Whoever splits a posting again because an answer got lost splits it twice: the parts tell whether it is done. */
   private async changeParts(
     { postingId, publicId = '' }: TransactionEntity,
-    wish: unknown,
+    change: unknown,
     change$: Observable<readonly TransactionEntity[]>,
     isDone: (parts: readonly TransactionEntity[]) => boolean,
     /** The category that the amount has gone to, if it isn't that of the whole. */
     to?: string,
   ): Promise<Action[]> {
     const parts$ = this.readParts(publicId, postingId);
-    const look = () => parts$.pipe(map(isDone));
-    const { outcome, answer, error } = await this.changes.save(change$, { about: `posting ${postingId}`, wish, look });
+    const checkIfDone = () => parts$.pipe(map(isDone));
+    const { outcome, answer, error } = await this.changes.save(change$, {
+      about: `posting ${postingId}`,
+      change,
+      checkIfDone,
+    });
     const list = TransactionsListActions.transactionsUpdated({ accountIds: [publicId] });
     if (outcome !== 'done') {
       const failure = Details.splitTransactionsFailed({ postingId, error });

@@ -14,7 +14,7 @@ export class MicroNavigationService {
   private readonly store = inject(Store);
 
   async goToAccountDetails(publicId: string): Promise<void> {
-    const accounts = await this.presses.whileHere(this.apis.getApi(ACCOUNT_APPLICATION_API));
+    const accounts = await this.presses.unlessCustomerLeft(this.apis.getApi(ACCOUNT_APPLICATION_API));
     await accounts?.openAccountDetailsModal(publicId);
   }
 

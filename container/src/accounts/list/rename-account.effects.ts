@@ -39,7 +39,7 @@ export class RenameAccountEffects {
   );
 
   private async rename(publicId: string, name: string, partNames?: readonly string[]): Promise<void> {
-    const accounts = await this.presses.whileHere(this.apis.getApi(ACCOUNT_APPLICATION_API));
+    const accounts = await this.presses.unlessCustomerLeft(this.apis.getApi(ACCOUNT_APPLICATION_API));
     const result = await accounts?.openRenameAccountModal(publicId, name, partNames);
     if (!result) return;
     if (!result.renameSuccessful || !result.accountNewName) {

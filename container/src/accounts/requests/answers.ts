@@ -104,12 +104,12 @@ export const bookedPage = orEmpty(record<BookedPage>({ transactions: list(transa
 export const wholePosting = record<BookedPage>({ transactions: whole(transaction) });
 
 /** Balances and sums are reckoned from these: without one of them none is known. */
-const notReckoned = (transactions: readonly TransactionEntity[]) =>
+const withUnknownAmounts = (transactions: readonly TransactionEntity[]) =>
   transactions.map((each) => ({ ...each, convertedAmount: { ...each.amount, amount: NaN } }));
 const isWhole = (known: readonly unknown[], value: unknown) => known.length === ((value ?? []) as unknown[]).length;
 const allTransactions: Read<TransactionEntity[]> = (value, place) => {
   const known = list(transaction)(value, place);
-  return isWhole(known, value) ? known : notReckoned(known);
+  return isWhole(known, value) ? known : withUnknownAmounts(known);
 };
 
 export const reservedTransactions = orEmpty(
@@ -125,7 +125,7 @@ const allMonths: Read<UpcomingTransactionMonth[]> = (value, place) => {
   const known = list(month)(value, place);
   if (isWhole(known, value)) return known;
   if (!known.some((each) => each.upcomingTransactions.length)) throw new Error(`${place} lacks all that is upcoming`);
-  return known.map((each) => ({ ...each, upcomingTransactions: notReckoned(each.upcomingTransactions) }));
+  return known.map((each) => ({ ...each, upcomingTransactions: withUnknownAmounts(each.upcomingTransactions) }));
 };
 export const upcomingTransactions = orEmpty(
   record<UpcomingTransactions>({

@@ -164,8 +164,8 @@ export class CategorizationConsentEffects {
       {
         name: this.text('permission.order.categorization'),
         about: `consent ${PermissionGroup.CATEGORIZATION}`,
-        wish: isOptedIn,
-        look: () => this.consent.getStatus().pipe(map((status) => status.isOptedIn === isOptedIn)),
+        change: isOptedIn,
+        checkIfDone: () => this.consent.getStatus().pipe(map((status) => status.isOptedIn === isOptedIn)),
       },
     );
     this.isSaving = false;

@@ -6,7 +6,7 @@ import { GeneralErrorHandlerService } from '../../core';
 
 interface Change extends Partial<Order> {
   readonly about: string;
-  readonly wish?: unknown;
+  readonly change?: unknown;
   /** The text for a change whose outcome is unknown. */
   readonly unknownKey?: string;
 }
@@ -46,8 +46,8 @@ export class ChangesService {
     work: (steps: OrderSteps) => Promise<T>,
   ): Promise<OrderEnd<T>> {
     const name = this.translate.instant('micro.transactions.change') as string;
-    const end = await this.orders.place({ name, tellsItself: true, ...order }, work);
-    if (end.outcome !== 'done' && !end.isTold)
+    const end = await this.orders.place({ name, showsOwnOutcome: true, ...order }, work);
+    if (end.outcome !== 'done' && !end.wasShownElsewhere)
       this.errors.showFailedChange(end.error, unknownKey ?? 'micro.transactions.change-unknown.changed');
     return end;
   }

@@ -39,7 +39,7 @@ export class TransactionListViewSettingsEffects {
     this.toggled$.pipe(
       mergeMap(async () => {
         const settings = this.chosen()!;
-        const order = { about: 'view settings', wish: settings, mayClose: true };
+        const order = { about: 'view settings', change: settings, mayClose: true };
         const { outcome, error } = await this.changes.save(this.settings.putViewSettings(settings), order);
         return outcome === 'done'
           ? Settings.toggleTransactionListViewSettingsChangeResponse()

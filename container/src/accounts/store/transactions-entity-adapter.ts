@@ -54,11 +54,11 @@ class TransactionsEntityAdapter {
 
   /** What the account's list has stored is newer than what a search or spending finds. */
   upsertMany(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
-    const isNews = ({ id, type }: TransactionEntity) => {
+    const isNewer = ({ id, type }: TransactionEntity) => {
       const stored = state.entities[id];
       return type === booked || !stored || (isBookedKind(stored.type) && stored.type !== booked);
     };
-    return this.write(transactions.filter(isNews), state);
+    return this.write(transactions.filter(isNewer), state);
   }
 
   setAll(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {

@@ -127,14 +127,14 @@ export class ContactPageComponent {
         const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
         if (blocking) return;
       }
-      const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       await messages?.openContactFormModal({ type });
     });
   }
 
   protected openBookMeetingMicrofrontend(): Promise<void> {
     return this.open(async () => {
-      const meetings = await this.presses.whileHere(this.apis.getApi(BOOK_MEETING_API));
+      const meetings = await this.presses.unlessCustomerLeft(this.apis.getApi(BOOK_MEETING_API));
       await meetings?.openModal({ id: '' });
     });
   }

@@ -6,7 +6,7 @@ import { reportStorageFailures } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom, take, timeout } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
-import { offerNewStart } from '../../boot/offer-new-start';
+import { showReloadPage } from '../../boot/show-reload-page';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
@@ -44,7 +44,7 @@ export class AppInitializerService {
     this.store.dispatch(GetLanguage());
     await firstValueFrom(this.translate.use(language).pipe(timeout(this.timeoutMs))).catch((error: unknown) => {
       this.telemetry.trackError(error);
-      offerNewStart();
+      showReloadPage();
       return new Promise<never>(() => undefined);
     });
   }

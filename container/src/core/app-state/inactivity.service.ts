@@ -46,14 +46,14 @@ export class InactivityService {
       let start = Date.now();
       let timer: ReturnType<typeof setTimeout>;
       const passed = () => Date.now() - (startsAgain ? Math.max(start, this.lastActive()) : start);
-      const countAnew = () => {
+      const restart = () => {
         start = Date.now();
         this.tellOtherTabs();
       };
       const check = () => {
         clearTimeout(timer);
         start = Math.min(start, Date.now()); // the clock may have been set back
-        if (startsAgain && passed() >= limitMs && this.windows.isInUse()) countAnew();
+        if (startsAgain && passed() >= limitMs && this.windows.isInUse()) restart();
         const ms = passed();
         if (ms < limitMs) {
           timer = setTimeout(check, limitMs - ms);
@@ -67,7 +67,7 @@ export class InactivityService {
       // After a sleep, the first activity comes too late. The timer may not have noticed yet.
       const onActivity = () => {
         if (!startsAgain || passed() >= limitMs) return check();
-        countAnew();
+        restart();
       };
 
       const options = { capture: true, passive: true };

@@ -14,7 +14,7 @@ import { GlobalErrorHandler } from './global-error-handler';
  * After some errors the library stops all effects. Errors from failed imports don't count, because the customer may try
  * again as often as he likes.
  */
-const forgiveLostFiles: EffectsErrorHandler = (effect$, errors) => {
+const resumeAfterFailedImport: EffectsErrorHandler = (effect$, errors) => {
   const delay = (error: unknown) => {
     if (!isNotLoaded(error)) return throwError(() => error);
     errors?.handleError(error);
@@ -30,7 +30,7 @@ export class ErrorHandlingModule {
       ngModule: ErrorHandlingModule,
       providers: [
         { provide: ErrorHandler, useExisting: GlobalErrorHandler },
-        { provide: EFFECTS_ERROR_HANDLER, useValue: forgiveLostFiles },
+        { provide: EFFECTS_ERROR_HANDLER, useValue: resumeAfterFailedImport },
         provideEffects(ErrorActionEffects),
       ],
     };

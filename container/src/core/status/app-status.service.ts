@@ -24,22 +24,22 @@ export class AppStatusService {
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
   /** The answer to a request that was sent early, for the current navigation. */
-  private askedAhead?: Observable<AppStatus>;
+  private prefetched?: Observable<AppStatus>;
 
   checkAppStatus(): Observable<AppStatus> {
-    return (this.askedAhead ?? this.ask()).pipe(tap((status) => this.actOn(status)));
+    return (this.prefetched ?? this.ask()).pipe(tap((status) => this.actOn(status)));
   }
 
   /** Sends the request early, for a check later in the current navigation. */
-  askAhead(): void {
-    this.askedAhead = this.ask().pipe(shareReplay(1));
-    this.askedAhead.subscribe({ error: () => undefined });
+  prefetch(): void {
+    this.prefetched = this.ask().pipe(shareReplay(1));
+    this.prefetched.subscribe({ error: () => undefined });
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
         take(1),
       )
-      .subscribe(() => (this.askedAhead = undefined));
+      .subscribe(() => (this.prefetched = undefined));
   }
 
   private ask(): Observable<AppStatus> {

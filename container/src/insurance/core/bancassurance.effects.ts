@@ -182,7 +182,7 @@ export class BancassuranceEffects {
 
   private async sendLead(lead: Lead): Promise<Action> {
     const name = this.translate.instant('bancassurance.contact-me.order') as string;
-    const { outcome, error } = await this.orders.place({ name, about: 'insurance lead', wish: lead }, ({ send }) =>
+    const { outcome, error } = await this.orders.place({ name, about: 'insurance lead', change: lead }, ({ send }) =>
       send(this.http.sendLead(lead)),
     );
     return outcome === 'done' ? Ban.sendLeadSuccess() : Ban.sendLeadFailure({ error: toError(error) });
@@ -311,7 +311,7 @@ export class BancassuranceLinkEffects {
 
   private async bookMeeting(): Promise<void> {
     try {
-      const meetings = await this.presses.whileHere(this.apis.getApi(INSURANCE_MEETING_API));
+      const meetings = await this.presses.unlessCustomerLeft(this.apis.getApi(INSURANCE_MEETING_API));
       await meetings?.openModal();
     } catch (error) {
       this.tellFailure(error);

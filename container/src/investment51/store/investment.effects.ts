@@ -78,9 +78,9 @@ export class InvestmentEffects {
           {
             name: this.translate.instant('qz-investment.contact-screening-question.order') as string,
             about: 'offer of advice',
-            wish: wantsContact,
+            change: wantsContact,
             // Once the bank has an answer it doesn't ask any more.
-            look: () => this.service.getContactScreening().pipe(map(({ show }) => !show)),
+            checkIfDone: () => this.service.getContactScreening().pipe(map(({ show }) => !show)),
           },
           ({ send }) => send(this.service.saveContactScreeningAnswer(wantsContact)),
         );

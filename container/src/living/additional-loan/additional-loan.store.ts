@@ -203,13 +203,13 @@ export class AdditionalLoanEffects {
       ofType(additionalLoanOrderRequest),
       mergeMap(async ({ request }) => {
         const name = this.translate.instant('additionalLoan_order') as string;
-        const { outcome, error, isTold } = await this.orders.place(
+        const { outcome, error, wasShownElsewhere } = await this.orders.place(
           { name, about: `loan on ${request.propertyNo}` },
           ({ send }) => send(this.loans.orderAdditionalLoan(request)),
         );
         if (outcome === 'done') return additionalLoanOrderSuccess();
         // Whoever knows that it was refused may try again; an unknown one stands on the page once more.
-        return additionalLoanOrderError({ error, isOrderSeen: isTold && outcome === 'refused' });
+        return additionalLoanOrderError({ error, isOrderSeen: wasShownElsewhere && outcome === 'refused' });
       }),
     ),
   );

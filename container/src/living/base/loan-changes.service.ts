@@ -25,12 +25,16 @@ export class LoanChangesService {
     const hasDocument = !!documentId && !isEmptyGuid(documentId);
     const findIn = ({ homes = [] }: LoansKeyFigures = {}) =>
       homes.flatMap(({ loans }) => loans ?? []).find((each) => hasDocument && each.documentId === documentId);
-    const look = () => this.keyFigures.getLoansKeyFigures().pipe(map((answer) => !!findIn(answer)?.beingProcessed));
+    const checkIfDone = () =>
+      this.keyFigures.getLoansKeyFigures().pipe(map((answer) => !!findIn(answer)?.beingProcessed));
     const loan = findIn(this.known()?.loansKeyFigures)?.shortName;
     const name = this.translate.instant(nameKey, {
       loan: loan ?? (this.translate.instant('interestResetAgreement_loan') as string),
     }) as string;
-    const end = this.orders.place({ name, about: `loan ${propertyNo} ${documentId}`, wish: nameKey, look }, work);
+    const end = this.orders.place(
+      { name, about: `loan ${propertyNo} ${documentId}`, change: nameKey, checkIfDone },
+      work,
+    );
     void end.then(({ outcome }) => {
       if (outcome === 'done' && hasDocument) this.store.dispatch(loanChangeOrdered({ documentId }));
     });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, createReducer, on } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, Orders } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { ValuationsService } from '../base/requests/clients';
@@ -109,11 +109,11 @@ export class ValuationsEffects {
   private async save(propertyNumber: string, customerValuation: number): Promise<Action> {
     let valuations: readonly HomeValuation[] = [];
     const keep = tap((homes: readonly HomeValuation[]) => (valuations = homes));
-    const order = {
+    const order: Order = {
       name: this.translate.instant('livingSite_valueAdjustment_order') as string,
       about: `value of home ${propertyNumber}`,
-      wish: customerValuation,
-      look: () =>
+      change: customerValuation,
+      checkIfDone: () =>
         this.service.getValuations().pipe(
           keep,
           map((homes) => homes.find(({ propertyNo }) => propertyNo === propertyNumber)),

@@ -28,7 +28,7 @@ import {
   ApproveAgreementResult,
   isRefinancingOf,
   type LoanKey,
-  outlivesVisit,
+  isKeptOnReturn,
   type RefinanceAnswer,
   RefinanceFlowHandler,
   RefinanceFlowStep,
@@ -274,10 +274,10 @@ export class RefinancingEffects {
   }
 
   /** The customer may be at the options of another loan by now, and knows of a failure that he has been told of. */
-  private settle(loan: LoanKey, { outcome, isTold }: OrderEnd, ...actions: Action[]): Action[] {
+  private settle(loan: LoanKey, { outcome, wasShownElsewhere }: OrderEnd, ...actions: Action[]): Action[] {
     const reload = LivingSiteActions.loansKeyFiguresLoad();
     if (!isRefinancingOf(this.state(), loan)) return [reload];
-    return isTold && outcome !== 'done' ? [quitRefinanceFlow(), reload] : actions;
+    return wasShownElsewhere && outcome !== 'done' ? [quitRefinanceFlow(), reload] : actions;
   }
 
   /** The overview tells which loans are being changed, also to who cannot know whether his is. */
@@ -333,7 +333,7 @@ export class RefinancingEffects {
       withLatestFrom(this.state$),
       filter(([action, state]) => {
         if (!state?.isFlowActive) return false;
-        return action.type === initializeRefinance.type ? !outlivesVisit(state, action) : !state.isBinding;
+        return action.type === initializeRefinance.type ? !isKeptOnReturn(state, action) : !state.isBinding;
       }),
       map(() => quitRefinanceFlow()),
     ),

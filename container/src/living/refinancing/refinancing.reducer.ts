@@ -3,7 +3,7 @@ import { loanReceiptSeen } from '../base/contract';
 import type { RefinanceOption } from '../loan-options/contract';
 import {
   isRefinancingOf,
-  outlivesVisit,
+  isKeptOnReturn,
   RefinanceFlowStep,
   type RefinanceRequest,
   type RefinancingState,
@@ -61,7 +61,7 @@ const yellowTrack = ({ nextStep }: RefinancingState): readonly RefinanceFlowStep
 
 export const refinancingReducer = createReducer<RefinancingState>(
   initialState,
-  on(clearRefinancing, (state, loan) => (outlivesVisit(state, loan) ? state : initialState)),
+  on(clearRefinancing, (state, loan) => (isKeptOnReturn(state, loan) ? state : initialState)),
   on(loanReceiptSeen, (state, loan) => ({
     ...state,
     isReceiptSeen: state.agreementApproved && isRefinancingOf(state, loan),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, Orders } from '@tx-q7700/corvelle-sdk';
 import { type Outcome, Overlays } from '@tx-q7700/kit';
 import { catchError, filter, map, mergeMap, of, switchMap, withLatestFrom } from 'rxjs';
 import { AlertConfigBuilder, newGuid, showConfiguredAlert } from '../../core';
@@ -204,12 +204,12 @@ export class LoansKeyFiguresEffects {
     ).pipe(map(([answer]) => answer));
     const before = this.valuations()?.valuations.data;
     const isNew = ({ propertyNo }: HomeValuation) => !before?.some((home) => home.propertyNo === propertyNo);
-    const order = {
+    const order: Order = {
       name: this.translate.instant('dawaSearch_order') as string,
       about: 'a new home',
-      wish: request,
+      change: request,
       mayClose: true,
-      look: before && (() => this.valuationsService.getValuations().pipe(map((homes) => homes.some(isNew)))),
+      checkIfDone: before && (() => this.valuationsService.getValuations().pipe(map((homes) => homes.some(isNew)))),
     };
     const { outcome, error } = await this.orders.place(order, ({ send }) => send(adding$, toAdded));
     if (outcome === 'done') return AddHomeActions.success();

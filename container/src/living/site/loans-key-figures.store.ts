@@ -15,7 +15,7 @@ import {
   type LoansKeyFiguresState,
 } from './contract';
 
-const nothingThere: Behaviours = { ...loadedBehaviours(), noContent: true };
+const loadedEmpty: Behaviours = { ...loadedBehaviours(), noContent: true };
 const initialState: LoansKeyFiguresState = { addHomeFlow: { behaviours: {}, processingAddHomeFlow: false } };
 
 /** Until the new answer is there, the old one holds. */
@@ -42,7 +42,7 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
   })),
   on(LivingSiteActions.loansKeyFiguresNoContent, (state, { loansKeyFigures }) => ({
     ...state,
-    loansKeyFigures: { ...loansKeyFigures, behaviours: nothingThere },
+    loansKeyFigures: { ...loansKeyFigures, behaviours: loadedEmpty },
   })),
   // Until the loans are read again: meanwhile nobody must order the same change once more.
   on(loanChangeOrdered, (state, { documentId }) => {
@@ -68,7 +68,7 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
     CustomerExternalLiabilitiesActions.pushPullSuccess,
     (state, { liabilities }) => ({
       ...state,
-      liabilities: { ...liabilities, behaviours: liabilities.homes?.length ? loadedBehaviours() : nothingThere },
+      liabilities: { ...liabilities, behaviours: liabilities.homes?.length ? loadedBehaviours() : loadedEmpty },
       getLiabilitiesButtonBehaviours: loadedBehaviours(),
       pullToRefreshBehaviours: loadedBehaviours(),
     }),

@@ -13,7 +13,7 @@ export class PensionsInfoModalApiService implements PensionsInfoModalApi {
   async openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
     const press = (this.newest = Symbol());
     const isNewest = () => press === this.newest;
-    const service = await this.presses.whileHere(import('./pensions-info-update.service'));
+    const service = await this.presses.unlessCustomerLeft(import('./pensions-info-update.service'));
     if (!service || !isNewest()) return false;
     return this.injector.get(service.PensionsInfoUpdateService).update(offersAdvisor !== false, isNewest);
   }

@@ -38,7 +38,7 @@ export class PensionsInfoUpdateService {
   async update(offersAdvisor: boolean, isNewest: () => boolean): Promise<boolean> {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Pension }));
     if (blocking) return false;
-    const hasConsent = await this.presses.whileHere(this.readConsent());
+    const hasConsent = await this.presses.unlessCustomerLeft(this.readConsent());
     if (hasConsent === undefined || !isNewest()) return false;
     if (!hasConsent && !(await firstValueFrom(this.consent.acquireConsent()))) return false;
     this.reports.forget();
@@ -58,7 +58,7 @@ export class PensionsInfoUpdateService {
     const isWanted = await this.advisor.openNotifyAdvisorModal().catch(() => false);
     if (!isWanted) return;
     const name = this.translate.instant('notify-advisor-modal.order') as string;
-    const { outcome } = await this.orders.place({ name, about: 'adviser', tellsItself: true }, ({ send }) =>
+    const { outcome } = await this.orders.place({ name, about: 'adviser', showsOwnOutcome: true }, ({ send }) =>
       send(defer(() => this.advisor.notifyAdvisor())),
     );
     if (outcome === 'cancelled') return;

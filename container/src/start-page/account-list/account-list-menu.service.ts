@@ -39,6 +39,6 @@ export class AccountListMenuService {
   }
 
   private load<T extends object>(id: ApiIdentifier<T>): Promise<T | undefined> {
-    return this.presses.whileHere(this.apis.getApi(id));
+    return this.presses.unlessCustomerLeft(this.apis.getApi(id));
   }
 }

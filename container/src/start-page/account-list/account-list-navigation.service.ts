@@ -40,7 +40,7 @@ export class AccountListNavigationService {
       this.store.dispatch(Go.withUrl(address, { queryParams }));
       return;
     }
-    const transactions = await this.presses.whileHere(this.apis.getApi(TRANSACTIONS_API));
+    const transactions = await this.presses.unlessCustomerLeft(this.apis.getApi(TRANSACTIONS_API));
     await transactions?.navigateToTransactions(publicId, START_PAGE, state);
   }
 

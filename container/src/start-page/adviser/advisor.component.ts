@@ -70,7 +70,7 @@ export class AdvisorComponent {
     if (this.isOpeningMessage()) return;
     this.isOpeningMessage.set(true);
     try {
-      const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       // The customer may also have closed the drawer that holds the card.
       if (!messages || this.destroyRef.destroyed) return;
       this.openLink.emit();

@@ -26,7 +26,7 @@ export class FeedbackButtonComponent {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
     if (blocking) return;
     this.telemetry.trackUserAction({ type: 'cx1_feedback_clicked' });
-    const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+    const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
     await messages?.openContactFormModal({ type: 'FEEDBACK' });
   }
 }

@@ -90,7 +90,7 @@ export class OverviewAdapter {
   }
 
   async editInsights(): Promise<void> {
-    const editor = await this.presses.whileHere(import('../insights/insights-editor.component'));
+    const editor = await this.presses.unlessCustomerLeft(import('../insights/insights-editor.component'));
     if (editor) this.overlays.showModal({ component: editor.InsightsEditorComponent });
   }
 

@@ -117,7 +117,7 @@ export class SettingsPageComponent {
   /** By way of an explanation for customers whose settings are still the older ones. */
   protected async goToNotifications(): Promise<void> {
     const loading = this.apis.getApi(NOTIFICATION_MIGRATION_API).catch(() => null);
-    const migration = await this.presses.whileHere(loading);
+    const migration = await this.presses.unlessCustomerLeft(loading);
     if (migration) await migration.navigateToSettings();
     // The page itself tells that the application cannot be had.
     else if (migration === null) void this.router.navigate(['notifications'], { relativeTo: this.route });

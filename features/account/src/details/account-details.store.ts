@@ -156,7 +156,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   }
 
   private async changeShadowAccounts(
-    wish: object,
+    change: object,
     request: Observable<unknown>,
     texts: OutcomeTexts,
     isChanged: (shadowAccount: ShadowAccount) => boolean,
@@ -168,10 +168,10 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
       {
         name: this.translate.instant('account-details.shadow-account.order'),
         about: `account ${publicId}`,
-        wish,
-        look: () =>
+        change,
+        checkIfDone: () =>
           this.accounts.getAccount(publicId).pipe(map(({ shadowAccounts }) => !!shadowAccounts?.some(isChanged))),
-        tellsItself: true,
+        showsOwnOutcome: true,
       },
       ({ send }) => send(request),
     );

@@ -93,12 +93,12 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
     const accountName = this.get().selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
-    const { outcome, isTold } = await this.orders.place(
+    const { outcome, wasShownElsewhere } = await this.orders.place(
       {
         name: this.translate.instant('account-nemkonto.order'),
         about: 'nemkonto',
-        wish: publicId,
-        look: () =>
+        change: publicId,
+        checkIfDone: () =>
           this.nemkonto
             .getNemkontoAccounts()
             .pipe(map(({ currentNemkontoAccount: current }) => current?.publicId === publicId)),
@@ -108,7 +108,7 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
     if (outcome === 'refused' || outcome === 'unknown')
       return this.patchState({ setNemkonto: { loading: false, error: true, outcome } });
     this.patchState({ setNemkonto: { loading: false, error: false } });
-    if (isTold) return;
+    if (wasShownElsewhere) return;
     this.overlays.showToast({
       message: this.translate.instant('account-nemkonto.success-message', { accountName }),
       messageType: 'success',

@@ -79,9 +79,9 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
       {
         name: this.translate.instant('account-rename.order'),
         about: `account ${publicId}`,
-        wish: accountName,
-        look: () => this.details.getAccount(publicId).pipe(map(({ name }) => name === accountName)),
-        tellsItself: true,
+        change: accountName,
+        checkIfDone: () => this.details.getAccount(publicId).pipe(map(({ name }) => name === accountName)),
+        showsOwnOutcome: true,
       },
       ({ send }) =>
         send(

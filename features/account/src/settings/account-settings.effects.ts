@@ -61,8 +61,8 @@ export class AccountSettingsEffects {
           {
             name: this.translate.instant('account-settings.order'),
             about: 'account settings',
-            wish: settings,
-            tellsItself: true,
+            change: settings,
+            showsOwnOutcome: true,
             mayClose: true,
           },
           async ({ send }) =>

@@ -150,9 +150,9 @@ export class CalculationComponent {
     if (this.isSharing()) return;
     this.isSharing.set(true);
     this.sharing.shareCalculation(input).subscribe({
-      next: ({ isTold }) => {
+      next: ({ wasShownElsewhere }) => {
         this.isSharing.set(false);
-        if (isTold) return;
+        if (wasShownElsewhere) return;
         this.overlays.showToast({
           message: this.text('brolanta-mortgage-calculation.share-calculation.success'),
           messageType: 'success',

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, Orders } from '@tx-q7700/corvelle-sdk';
 import { defer, type Observable, of, switchMap } from 'rxjs';
 import { ErrorType } from '../errors/display-error';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
@@ -22,7 +22,7 @@ export class ShareCalculationService {
   private readonly translate = inject(TranslateService);
 
   /** Sends the calculation to the customer's adviser. Who has gone elsewhere meanwhile knows of its end already. */
-  shareCalculation(input: ShareCalculationInput): Observable<{ readonly isTold: boolean }> {
+  shareCalculation(input: ShareCalculationInput): Observable<{ readonly wasShownElsewhere: boolean }> {
     const { loanCalculationScenarioId, loanCalculationId, subject, content } = input;
     const sharing$ = this.api.postShareCalculationV1({
       selfServiceLoanCalculationScenarioId: loanCalculationScenarioId,
@@ -30,10 +30,10 @@ export class ShareCalculationService {
       mailInput: { subject, content },
     });
     const name = this.translate.instant('brolanta-mortgage-calculation.share-calculation.order') as string;
-    const order = { name, about: `calculation ${loanCalculationId}`, wish: 'share' };
+    const order: Order = { name, about: `calculation ${loanCalculationId}`, change: 'share' };
     return defer(() => this.orders.place(order, ({ send }) => send(sharing$))).pipe(
-      switchMap(({ outcome, error, isTold }) => {
-        if (outcome === 'done' || isTold) return of({ isTold });
+      switchMap(({ outcome, error, wasShownElsewhere }) => {
+        if (outcome === 'done' || wasShownElsewhere) return of({ wasShownElsewhere });
         const isNotShared = outcome === 'refused';
         return this.errors.handleErrorResponse(
           error,

@@ -32,7 +32,7 @@ import type { InstalmentsEntry } from './mortgage-overview.service';
     <kit-section-header
       [title]="address ? address.street || ('housing.unknown-address' | translate) : ''"
       [subtitle]="address?.city ?? ''"
-      [lateLines]="address ? 0 : 2"
+      [reservedLines]="address ? 0 : 2"
     >
       <button
         slot="end"

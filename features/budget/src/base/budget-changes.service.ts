@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 
@@ -18,13 +18,13 @@ export class BudgetChanges {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  async save<T>(change$: Observable<T>, what: keyof typeof TEXTS, wish: unknown): Promise<OrderEnd<T>> {
+  async save<T>(change$: Observable<T>, what: keyof typeof TEXTS, change: unknown): Promise<OrderEnd<T>> {
     const text = (key: string) => this.translate.instant(key) as string;
-    const order = {
+    const order: Order = {
       name: text(what === 'consent' ? 'micro.budget.consent' : 'micro.budget.change'),
       about: 'budgets',
-      wish: [what, wish],
-      tellsItself: true,
+      change: [what, change],
+      showsOwnOutcome: true,
     };
     const end = await this.orders.place(order, ({ send }) => send(change$));
     if (end.outcome === 'refused' || end.outcome === 'unknown')

@@ -104,7 +104,7 @@ export class CategoryGroupPageComponent {
   protected async navigateToEditCategoriesModal(): Promise<void> {
     const { Type, EditCategoryAction } = BudgetTelemetry;
     const track = (action: string) => this.telemetry.trackEvent({ type: Type.editCategories, action });
-    const component = await this.presses.whileHere(this.loadEditCategories());
+    const component = await this.presses.unlessCustomerLeft(this.loadEditCategories());
     if (!component) return;
     track(EditCategoryAction.open);
     const categoryIds = await this.overlays.showModal<ReadonlySet<number>>({ component }).closed;

@@ -54,7 +54,7 @@ export class BudgetListController {
   private readonly translate = inject(TranslateService);
 
   private readonly refreshes = new Subject<void>();
-  private readonly creationWishes = new Subject<void>();
+  private readonly createRequests = new Subject<void>();
   private readonly isDeleting = signal(false);
   private readonly isCreating$ = this.store.select(({ isCreating }) => !!isCreating);
   private readonly isCreating = toSignal(this.isCreating$, { initialValue: false });
@@ -100,7 +100,7 @@ export class BudgetListController {
         this.telemetry.trackEvent({ type: Type.budgetList, action: BudgetListAction.loaded });
       });
 
-    this.creationWishes
+    this.createRequests
       .pipe(
         exhaustMap(() =>
           from(this.isPermissionAccepted() ? this.permission.complete() : this.permission.requestPermission()).pipe(
@@ -148,7 +148,7 @@ export class BudgetListController {
 
   /** Budgets need the categories, and these the customer's consent. */
   createBudgetSelected(): void {
-    this.creationWishes.next();
+    this.createRequests.next();
   }
 
   helpSelected(): void {

@@ -119,8 +119,8 @@ export class QuestionnaireComponent implements OnInit {
     let isToSign = isLast;
     this.hasSendFailed.set(false);
     const isDisputed$ = this.signing.isDisputed();
-    const { outcome, wasBinding, isTold } = await this.orders.place(
-      { name: text('signing.order'), about: `dispute ${transactionId}`, look: () => isDisputed$ },
+    const { outcome, wasBinding, wasShownElsewhere } = await this.orders.place(
+      { name: text('signing.order'), about: `dispute ${transactionId}`, checkIfDone: () => isDisputed$ },
       async ({ prepare, need, sign }) => {
         const answers = shownAnswers(data, model);
         next = await prepare(
@@ -135,7 +135,7 @@ export class QuestionnaireComponent implements OnInit {
         await sign({ title: text('signing.sign-title'), signId });
       },
     );
-    if (isTold) return { action: 'finish' };
+    if (wasShownElsewhere) return { action: 'finish' };
     const destination = elsewhere(next);
     if (destination && !isToSign) return this.goTo(destination);
     if (outcome === 'cancelled' && !isToSign) return { action: 'continue' };

@@ -41,7 +41,7 @@ export class CorrespondenceModalApiService implements CorrespondenceModalApi {
     this.pressed.next();
     this.recipient ??= firstValueFrom(this.advisors.getMessageRecipient()).finally(() => (this.recipient = undefined));
     return lastValueFrom(
-      from(this.presses.whileHere(this.recipient)).pipe(
+      from(this.presses.unlessCustomerLeft(this.recipient)).pipe(
         filter((recipient) => recipient !== undefined),
         concatMap((recipient) => this.modals.openCreateCorrespondenceModal(recipient, options)),
         takeUntil(this.pressed),

@@ -21,7 +21,7 @@ export class CorrespondenceModalService {
   ): Observable<true> {
     return this.isBlocked().pipe(
       concatMap((isBlocked) =>
-        isBlocked ? EMPTY : this.presses.whileHere(import('../messages/new/create-correspondence.modal')),
+        isBlocked ? EMPTY : this.presses.unlessCustomerLeft(import('../messages/new/create-correspondence.modal')),
       ),
       filter((messages) => messages !== undefined),
       concatMap(

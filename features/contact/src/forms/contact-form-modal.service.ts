@@ -10,7 +10,7 @@ export class ContactFormModalService {
 
   /** Settles when the customer can write. */
   async openContactFormModal(componentProps: ContactFormProps): Promise<void> {
-    const form = await this.presses.whileHere(import('./contact-form.component'));
+    const form = await this.presses.unlessCustomerLeft(import('./contact-form.component'));
     if (!form) return;
     const component = form.ContactFormComponent;
     await this.overlays.showModal({ component, componentProps, customHeight: '745px' }).presented;

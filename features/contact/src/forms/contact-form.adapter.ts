@@ -74,7 +74,7 @@ export class ContactFormAdapter {
   async submitForm(formData: FormData, formType: ContactFormType): Promise<void> {
     this.patch({ loading: true });
     const name = this.translate.instant('inbox.shared.order') as string;
-    const { outcome, error } = await this.orders.place({ name, about: 'contact form', wish: formData }, ({ send }) =>
+    const { outcome, error } = await this.orders.place({ name, about: 'contact form', change: formData }, ({ send }) =>
       send(this.service.submitForm(formData, formType)),
     );
     this.patch({

@@ -148,17 +148,20 @@ export class CorrespondencesAdapter {
   ): Promise<boolean> {
     this.patch({ isSavingCorrespondence: true, errorSavingCorrespondence: undefined });
     const isNew = isWrittenNow(message);
-    const { outcome, error, isTold } = await this.orders.place(
+    const { outcome, error, wasShownElsewhere } = await this.orders.place(
       {
         name: this.orderName(),
         about: 'new message',
-        wish: [subject, message, recipientId, ...files.keys()],
-        look: () => this.service.getCorrespondences().pipe(map((records) => records.some(isNew))),
+        change: [subject, message, recipientId, ...files.keys()],
+        checkIfDone: () => this.service.getCorrespondences().pipe(map((records) => records.some(isNew))),
       },
       ({ send }) => send(this.service.createCorrespondence({ subject, message, recipientId, files })),
     );
     const isDone = outcome === 'done';
-    this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: isDone || isTold ? undefined : error });
+    this.patch({
+      isSavingCorrespondence: false,
+      errorSavingCorrespondence: isDone || wasShownElsewhere ? undefined : error,
+    });
     // Also after a failure: the bank may have it all the same, and the list tells before it is sent a second time.
     this.fetchCorrespondences();
     return isDone;
@@ -181,9 +184,10 @@ export class CorrespondencesAdapter {
       {
         name: this.orderName(),
         about: `correspondence ${correspondenceId}`,
-        wish: [text, ...files.map(([name]) => name)],
-        tellsItself: true,
-        look: () => this.service.getCorrespondence(correspondenceId).pipe(map((record) => !!record && isNew(record))),
+        change: [text, ...files.map(([name]) => name)],
+        showsOwnOutcome: true,
+        checkIfDone: () =>
+          this.service.getCorrespondence(correspondenceId).pipe(map((record) => !!record && isNew(record))),
       },
       ({ send }) => send(this.service.addMessage(correspondenceId, message)),
     );
@@ -253,8 +257,8 @@ export class CorrespondencesAdapter {
 
   private itemsOf(records: readonly InboxRecord[]): readonly InboxItem[] {
     if (this.known?.records !== records) {
-      const customerWord = this.translate.instant('inbox.correspondences.dig') as string;
-      this.known = { records, items: records.map((record) => this.items.adapt(record, customerWord)) };
+      const youLabel = this.translate.instant('inbox.correspondences.dig') as string;
+      this.known = { records, items: records.map((record) => this.items.adapt(record, youLabel)) };
     }
     return this.known.items;
   }

@@ -10,10 +10,10 @@ import {
 /** Makes a row of what the bank sends. */
 @Injectable({ providedIn: 'root' })
 export class InboxItemAdapter {
-  /** `customerWord` stands before what the customer has written himself. */
-  adapt(record: Correspondence | DocumentRecord, customerWord: string): InboxItem {
+  /** `youLabel` stands before what the customer has written himself. */
+  adapt(record: Correspondence | DocumentRecord, youLabel: string): InboxItem {
     return record.type === InboxItemTypes.Correspondence
-      ? this.adaptCorrespondence(record, customerWord)
+      ? this.adaptCorrespondence(record, youLabel)
       : adaptDocument(record);
   }
 
@@ -24,7 +24,7 @@ export class InboxItemAdapter {
     );
   }
 
-  private adaptCorrespondence(correspondence: Correspondence, customerWord: string): InboxItem {
+  private adaptCorrespondence(correspondence: Correspondence, youLabel: string): InboxItem {
     const { type, id, subject, read, messages, participants } = correspondence;
     const last = messages.at(-1);
     const owner = this.findCorrespondenceOwner(participants);
@@ -33,7 +33,7 @@ export class InboxItemAdapter {
       type,
       link: id,
       subject,
-      body: last?.poster?.customer ? `${customerWord}: ${body}` : body,
+      body: last?.poster?.customer ? `${youLabel}: ${body}` : body,
       date: last?.dateTime?.epochMilli,
       isRead: read,
       isOrganization: owner?.org ?? false,

@@ -59,15 +59,15 @@ export class EnrollmentEffects {
 
   private async link(code: string, isLoginRenewal: boolean): Promise<Action[]> {
     const name = isLoginRenewal ? 'external-accounts-enroll.renew-login-order' : 'external-accounts-enroll.order';
-    const { outcome, isTold } = await this.changes.make(
-      { name, failure: failureOf(isLoginRenewal), about: 'login at another bank', wish: code },
+    const { outcome, wasShownElsewhere } = await this.changes.make(
+      { name, failure: failureOf(isLoginRenewal), about: 'login at another bank', change: code },
       this.enrollment.enrollProvider(code),
     );
     if (outcome !== 'done') return [enrollmentEnded(), accountsMayHaveChanged()];
     const translationKey = isLoginRenewal
       ? 'external-accounts-enroll.renew-login-success'
       : 'external-accounts-enroll.success';
-    if (!isTold) this.toasts.displayToast({ messageType: 'success', translationKey });
+    if (!wasShownElsewhere) this.toasts.displayToast({ messageType: 'success', translationKey });
     return [isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess()];
   }
 

@@ -53,19 +53,19 @@ export class ProviderEffects {
 
   private async remove({ providerId, providerName }: ExternalAccountProvider): Promise<Action[]> {
     const texts = { providerName };
-    const { outcome, isTold } = await this.changes.make(
+    const { outcome, wasShownElsewhere } = await this.changes.make(
       {
         name: 'external-accounts-edit.remove-bank-request.order',
         failure: 'external-accounts-edit.remove-bank-request.failure',
         texts,
         about: `bank ${providerId}`,
-        wish: 'remove',
-        look: () => this.providers.isRemoved(providerId),
+        change: 'remove',
+        checkIfDone: () => this.providers.isRemoved(providerId),
       },
       this.providers.removeProvider(providerId),
     );
     if (outcome !== 'done') return [removeExternalAccountProviderFailure(), accountsMayHaveChanged()];
-    if (!isTold)
+    if (!wasShownElsewhere)
       this.toasts.displayToast({
         messageType: 'success',
         translationKey: 'external-accounts-edit.remove-bank-request.success',
@@ -75,16 +75,16 @@ export class ProviderEffects {
   }
 
   private async activate(providerId: string): Promise<Action> {
-    const { answer, isTold } = await this.changes.make(
+    const { answer, wasShownElsewhere } = await this.changes.make(
       {
         name: 'external-accounts-edit.activate-new-accounts.order',
         failure: 'external-accounts-edit.activate-new-accounts.activate-new-accounts-failure',
         about: `bank ${providerId}`,
-        wish: 'add accounts',
+        change: 'add accounts',
       },
       this.providers.activateNewAccounts(providerId),
     );
-    if (answer && !isTold)
+    if (answer && !wasShownElsewhere)
       this.toasts.displayToast({
         messageType: 'success',
         translationKey:

@@ -35,7 +35,7 @@ async function approve(context: ActorContext): Promise<void> {
 
   const { outcome, answer, error } = await injector
     .get(Orders)
-    .place({ name, about: `payment ${orderId}`, wish: code }, async ({ prepare, send }) => {
+    .place({ name, about: `payment ${orderId}`, change: code }, async ({ prepare, send }) => {
       // Each try changes the record, and the bank takes a code only from who knows it as it is.
       const { lastUpdatePayment, lastUpdateSuspPayment } = await prepare(
         readSuspiciousPayment(operations, pendingApproval),

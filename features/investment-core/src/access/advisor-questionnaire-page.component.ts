@@ -159,7 +159,7 @@ export class AdvisorQuestionnairePageComponent {
     const { id } = tradingClass;
     const name = this.translate.instant('trading-access.advisory-container.comments-label') as string;
     this.saving.set(true);
-    const { outcome } = await this.orders.place({ name, about: `comment ${id}`, wish: comment }, ({ send }) =>
+    const { outcome } = await this.orders.place({ name, about: `comment ${id}`, change: comment }, ({ send }) =>
       send(this.repository.putComment({ comment }, id)),
     );
     this.saving.set(false);

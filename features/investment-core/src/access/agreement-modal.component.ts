@@ -146,12 +146,12 @@ export class AgreementModalComponent implements OnInit {
     const agreement = this.agreementType();
     const name = isSigned ? 'investment.agreement.modal.accept-name' : 'investment.agreement.modal.remove-name';
     this.isLoading.set(true);
-    const { outcome, isTold } = await this.orders.place(
+    const { outcome, wasShownElsewhere } = await this.orders.place(
       {
         name: this.translate.instant(name) as string,
         about: `agreement ${agreement}`,
-        wish: isSigned,
-        look: () =>
+        change: isSigned,
+        checkIfDone: () =>
           this.tradeSetup
             .getAgreementDetails(agreement)
             .pipe(map(({ agreementSigned }) => agreementSigned === isSigned)),
@@ -160,7 +160,8 @@ export class AgreementModalComponent implements OnInit {
     );
     this.isLoading.set(false);
     if (outcome === 'done') return true;
-    if (!isTold) this.toasts.showToast(outcome === 'unknown' ? 'investment.agreement.modal.unknown' : undefined);
+    if (!wasShownElsewhere)
+      this.toasts.showToast(outcome === 'unknown' ? 'investment.agreement.modal.unknown' : undefined);
     this.load();
     return false;
   }

@@ -196,12 +196,12 @@ export class TradingAccessQuizModalComponent implements OnInit {
     const questionnaire = this.tradingClassQuestions()!;
     const { id, name } = this.tradingClass();
     this.disabled.set(true);
-    const { outcome, answer, isTold } = await this.orders.place(
+    const { outcome, answer, wasShownElsewhere } = await this.orders.place(
       {
         name: this.translate.instant('trading-access.question.order-name', { name }) as string,
         about: `trading access ${id}`,
-        wish: questionnaire,
-        look: () => this.hasAccess(id),
+        change: questionnaire,
+        checkIfDone: () => this.hasAccess(id),
       },
       ({ send }) =>
         send(this.repository.evaluateQuestionnaire(questionnaire, id), ({ data, message }) =>
@@ -211,7 +211,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
     this.disabled.set(false);
     if (answer?.message) return this.hotline.showWarningAlertWithCallButton(answer.message);
     if (outcome === 'refused') {
-      if (!isTold) this.toasts.showToast();
+      if (!wasShownElsewhere) this.toasts.showToast();
       return;
     }
     // Without a verdict nobody has failed.

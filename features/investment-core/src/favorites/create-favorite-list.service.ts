@@ -21,10 +21,12 @@ export class CreateFavoriteListService {
   }
 
   private async save(name: string, tag: TrackTag, loadAgain: () => void): Promise<void> {
-    const { outcome, answer, isTold } = await this.changes.save(this.info.saveNewList(name), { create: name });
+    const { outcome, answer, wasShownElsewhere } = await this.changes.save(this.info.saveNewList(name), {
+      create: name,
+    });
     if (outcome !== 'done') return loadAgain();
     this.tracking.track(TrackUserAction.CX3_CREATE_FAVORITE_LIST, { tag });
     if (!answer?.newFavoriteListId) return loadAgain();
-    if (!isTold) this.navigation.goToFavorites(answer.newFavoriteListId);
+    if (!wasShownElsewhere) this.navigation.goToFavorites(answer.newFavoriteListId);
   }
 }

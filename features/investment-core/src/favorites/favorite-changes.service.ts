@@ -12,13 +12,13 @@ export class FavoriteChanges {
   private readonly translate = inject(TranslateService);
 
   async save<T>(
-    change: Observable<T>,
-    wish: unknown,
+    request: Observable<T>,
+    change: unknown,
     { unknownKey = 'favorites.unknown', mayClose = false } = {},
   ): Promise<OrderEnd<T>> {
     const name = this.translate.instant('favorites.change') as string;
-    const end = await this.orders.place({ name, about: 'favorites', wish, mayClose }, ({ send }) => send(change));
-    if (end.outcome !== 'done' && !end.isTold)
+    const end = await this.orders.place({ name, about: 'favorites', change, mayClose }, ({ send }) => send(request));
+    if (end.outcome !== 'done' && !end.wasShownElsewhere)
       this.toasts.showToast(end.outcome === 'refused' ? undefined : unknownKey);
     return end;
   }

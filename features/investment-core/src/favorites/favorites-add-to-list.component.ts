@@ -88,8 +88,8 @@ export class FavoritesAddToListComponent implements OnInit {
     this.request?.unsubscribe(); // its answer lacks this tick
     this.savesUnderWay++;
     const saved = this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds);
-    const wish = { security: this.securityId(), listIds };
-    const { outcome } = await this.changes.save(saved, wish, { mayClose: true });
+    const change = { security: this.securityId(), listIds };
+    const { outcome } = await this.changes.save(saved, change, { mayClose: true });
     this.savesUnderWay--;
     // A later save sends all ticks again.
     if (outcome !== 'done' && !this.savesUnderWay) this.load();

@@ -54,7 +54,7 @@ export class TradeOrders {
     let isSigned = false;
     let toFailure = (error: unknown): Action => TradeValidationActions.validateAndPrepareTradingFailed({ error });
     const end = await this.orders.place(
-      { name, about: `trade ${orderId ?? securityId}`, wish: trade },
+      { name, about: `trade ${orderId ?? securityId}`, change: trade },
       async (steps) => {
         let answer = await steps.prepare(orRejection(this.tradeFlow.validateAndPrepareTrade(trade)));
         while (isTradeRejection(answer)) {
@@ -92,7 +92,7 @@ export class TradeOrders {
     tell(toFailure(end.error));
     if (isSigned || isSignError(end.error)) this.report(end.error as SignError | ErrorDetails);
     const isOnScreen = isSigned ? end.outcome === 'unknown' : orderId && isGone(end.error);
-    if (!end.isTold && !isOnScreen) this.toasts.showToast();
+    if (!end.wasShownElsewhere && !isOnScreen) this.toasts.showToast();
   }
 
   /** Ends the order at a plain no of the bank, where there is nothing that the customer could accept. */

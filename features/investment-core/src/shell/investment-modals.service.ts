@@ -23,7 +23,7 @@ export class InvestmentModalsService {
   /** A modal that cannot open tells the customer so. */
   showModal<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): void {
     this.presses
-      .whileHere(this.modals[key].component())
+      .unlessCustomerLeft(this.modals[key].component())
       .then((component) => component && this.open(key, options))
       .catch((error: unknown) => {
         if (isNotLoaded(error)) throw error;

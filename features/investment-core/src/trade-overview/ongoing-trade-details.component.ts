@@ -139,11 +139,12 @@ export class OngoingTradeDetailsComponent {
       map(() => 'done' as const),
       catchError(orRefused),
     );
-    const { outcome, isTold } = await this.orders.place({ name, about: `trade ${id}`, wish: 'delete' }, ({ send }) =>
-      send(deleted$, (outcome) => outcome),
+    const { outcome, wasShownElsewhere } = await this.orders.place(
+      { name, about: `trade ${id}`, change: 'delete' },
+      ({ send }) => send(deleted$, (outcome) => outcome),
     );
     this.deletingTrade$.set(false);
-    if (!isTold) this.toasts.showToast(...OUTCOMES[outcome as Outcome]);
+    if (!wasShownElsewhere) this.toasts.showToast(...OUTCOMES[outcome as Outcome]);
     if (outcome === 'done') await this.modal.close();
     else this.readAgain();
   }

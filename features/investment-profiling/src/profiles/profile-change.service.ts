@@ -19,15 +19,17 @@ export class ProfileChangeService {
   readonly isSaving = signal(false);
 
   /** If saving fails, the modal stays open with the customer's changes. */
-  async save(about: string, wish: unknown, request: Observable<unknown>, savedKey: string): Promise<void> {
+  async save(about: string, change: unknown, request: Observable<unknown>, savedKey: string): Promise<void> {
     this.isSaving.set(true);
     const name = this.translate.instant('investmentProfiling.order') as string;
-    const { outcome, isTold } = await this.orders.place({ name, about, wish }, ({ send }) => send(request));
+    const { outcome, wasShownElsewhere } = await this.orders.place({ name, about, change }, ({ send }) =>
+      send(request),
+    );
     this.isSaving.set(false);
     const isSaved = outcome === 'done';
     const failureKey =
       outcome === 'refused' ? 'investmentProfiling.error.notSaved' : 'investmentProfiling.error.unknown';
-    if (!isTold)
+    if (!wasShownElsewhere)
       this.store.dispatch(
         ProfileActions.showToast(
           isSaved ? { theme: 'success', translationKey: savedKey } : { theme: 'warning', translationKey: failureKey },

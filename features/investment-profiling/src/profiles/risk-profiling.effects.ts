@@ -119,7 +119,7 @@ export class RiskProfilingEffects {
   ): Observable<Action> {
     if (this.flow().flowModule) return of(failure);
     return this.loading.show(key, 150).pipe(
-      concatMap(() => this.presses.whileHere(firstValueFrom(request()))),
+      concatMap(() => this.presses.unlessCustomerLeft(firstValueFrom(request()))),
       filter((flowNavigation) => flowNavigation !== undefined),
       map(success),
       catchError(() => of(failure)),

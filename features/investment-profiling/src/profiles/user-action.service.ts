@@ -92,7 +92,7 @@ export class UserActionService implements UserActionHandler {
     this.isOpening = true;
     try {
       await firstValueFrom(this.loading.show('inp_user_action_loading_overlay', 150));
-      const content = await this.presses.whileHere(load().finally(() => firstValueFrom(this.loading.hide())));
+      const content = await this.presses.unlessCustomerLeft(load().finally(() => firstValueFrom(this.loading.hide())));
       if (content) await this.overlays.showModal(content).presented;
     } catch (error) {
       if (isNotLoaded(error)) throw error;

@@ -287,7 +287,7 @@ export class BookMeetingComponent {
       {
         name: this.text('order.consent'),
         about: `consent ${MEETING_CONSENT}`,
-        look: () => this.consents.getConsent(MEETING_CONSENT).pipe(map(({ answer }) => !!answer?.answer)),
+        checkIfDone: () => this.consents.getConsent(MEETING_CONSENT).pipe(map(({ answer }) => !!answer?.answer)),
       },
       ({ send }) => send(this.consents.updateConsent(MEETING_CONSENT, consent)),
     );
@@ -315,7 +315,7 @@ export class BookMeetingComponent {
     });
     this.begin();
     const { outcome, answer } = await this.orders.place(
-      { name: this.text('order.booking'), about: 'meeting', wish: start },
+      { name: this.text('order.booking'), about: 'meeting', change: start },
       ({ send }) => send(request, (answer) => (answer === TIME_TAKEN ? 'refused' : 'done')),
     );
     // The customer himself may have taken the time, with a first try that nobody answered.

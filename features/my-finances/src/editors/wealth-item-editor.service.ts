@@ -17,7 +17,7 @@ export class WealthItemEditorService {
     if (this.isLoading) return;
     this.isLoading = true;
     try {
-      const component = await this.presses.whileHere(
+      const component = await this.presses.unlessCustomerLeft(
         manipulationAllowed && !wealthItem.externalSource
           ? loadEditor(wealthItem)
           : import('./read-only-wealth-item-details.component').then((m) => m.ReadOnlyWealthItemDetailsComponent),

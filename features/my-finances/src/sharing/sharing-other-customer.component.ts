@@ -66,12 +66,12 @@ export class SharingOtherCustomerComponent {
       outcome,
       answer: isInvited,
       wasBinding,
-      isTold,
+      wasShownElsewhere,
     } = await this.orders.place(
       {
         name: this.translate.instant('wealth.my-finances.sharing-other-customer.order') as string,
         about: 'my finances',
-        wish: cprNumber,
+        change: cprNumber,
       },
       async ({ prepare, need, send }) => {
         if (!(await prepare(this.gateway.canShareWith(cprNumber)))) return false;
@@ -88,7 +88,7 @@ export class SharingOtherCustomerComponent {
     else if (!isInvited) this.problem.set(this.unknownCustomer);
     // The invitation may be out whatever the answer was; the overview then shows it.
     if (wasBinding && outcome !== 'refused') this.store.dispatch(WealthActions.bffRequest({}));
-    if (!isInvited || isTold) return;
+    if (!isInvited || wasShownElsewhere) return;
     const message = this.translate.instant('wealth.my-finances.sharing-other-customer.invited') as string;
     this.overlays.showToast({ message, messageType: 'success' });
     await this.modal.close();

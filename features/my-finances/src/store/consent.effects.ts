@@ -22,7 +22,7 @@ export class ConsentEffects {
       ofType(ConsentActions.rejectBankConsent),
       mergeMap(({ type }) =>
         this.changes.make(this.gateway.withdrawOrUpdateBankConsent(), {
-          wish: type,
+          change: type,
           refusedKey: 'wealth.my-finances.change-failed',
           done: () => [ConsentActions.rejectBankConsentSuccess()],
           failed: [ConsentActions.rejectBankConsentFailed()],
@@ -37,10 +37,10 @@ export class ConsentEffects {
       ofType(ConsentActions.withdrawBankConsent),
       mergeMap(({ type }) =>
         this.changes.make(this.gateway.withdrawOrUpdateBankConsent(), {
-          wish: type,
+          change: type,
           refusedKey: 'wealth.my-finances.settings.stop-bank-sharing-alert.failed-message',
-          done: (_, isTold) => {
-            if (!isTold) this.tellOfEnd('wealth.my-finances.settings.stop-bank-sharing-alert.toast-message');
+          done: (_, wasShownElsewhere) => {
+            if (!wasShownElsewhere) this.tellOfEnd('wealth.my-finances.settings.stop-bank-sharing-alert.toast-message');
             return [ConsentActions.withdrawBankConsentSuccess()];
           },
           failed: [ConsentActions.withdrawBankConsentFailed({})],
@@ -55,10 +55,10 @@ export class ConsentEffects {
       ofType(ConsentActions.withdrawCustomerCustomerConsent),
       mergeMap(({ type, reload }) =>
         this.changes.make(this.gateway.withdrawCustomerCustomerConsent(), {
-          wish: type,
+          change: type,
           refusedKey: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message',
-          done: (_, isTold) => {
-            if (!isTold)
+          done: (_, wasShownElsewhere) => {
+            if (!wasShownElsewhere)
               this.tellOfEnd(
                 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.toast-message',
               );
@@ -79,7 +79,7 @@ export class ConsentEffects {
       ofType(ConsentActions.rejectSharingInvitation),
       mergeMap(({ type }) =>
         this.changes.make(this.gateway.rejectSharing(), {
-          wish: type,
+          change: type,
           refusedKey: 'wealth.my-finances.settings.reject-failed',
           done: () => [ConsentActions.rejectSharingInvitationSuccess()],
           failed: [ConsentActions.rejectSharingInvitationFailed()],

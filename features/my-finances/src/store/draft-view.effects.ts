@@ -94,11 +94,11 @@ export class DraftViewEffects {
   );
 
   private change<T>(
-    wish: Action,
+    change: Action,
     change$: Observable<T>,
     done: (answer: T) => readonly Action[],
     ...failed: Action[]
   ): Promise<readonly Action[]> {
-    return this.changes.make(change$, { wish, refusedKey: 'wealth.my-finances.overview.draft.failed', done, failed });
+    return this.changes.make(change$, { change, refusedKey: 'wealth.my-finances.overview.draft.failed', done, failed });
   }
 }

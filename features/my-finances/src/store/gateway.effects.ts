@@ -132,7 +132,7 @@ export class GatewayEffects {
         // While it waits for its turn another view may be opened.
         const { viewId } = this.state();
         return this.changes.make(send(action, viewId), {
-          wish: action,
+          change: action,
           refusedKey: 'wealth.my-finances.change-failed',
           done: (answer) => (this.state().viewId === viewId ? [toSuccess(answer, action)] : []),
           failed: [failed],

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { Orders } from '@tx-q7700/corvelle-sdk';
+import { type Order, Orders } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { WealthActions, WealthStateActions } from '../contract';
 
 interface Change<T> {
-  readonly wish: unknown;
+  readonly change: unknown;
   readonly refusedKey: string;
-  /** Gives what follows once the change is made. With `isTold` the customer had left the page, and has been told already. */
-  readonly done: (answer: T, isTold: boolean) => readonly Action[];
+  /** Gives what follows once the change is made. With `wasShownElsewhere` the customer had left the page, and has been told already. */
+  readonly done: (answer: T, wasShownElsewhere: boolean) => readonly Action[];
   readonly failed?: readonly Action[];
   /** In place of `failed` where the change may be made all the same. */
   readonly unknown?: readonly Action[];
@@ -27,14 +27,14 @@ export class WealthChanges {
    */
   async make<T>(
     change$: Observable<T>,
-    { wish, refusedKey, done, failed = [], unknown = failed }: Change<T>,
+    { change, refusedKey, done, failed = [], unknown = failed }: Change<T>,
   ): Promise<readonly Action[]> {
     const name = this.translate.instant('wealth.my-finances.change') as string;
-    const order = { name, about: 'my finances', wish };
-    const { outcome, answer, isTold } = await this.orders.place(order, ({ send }) => send(change$));
-    if (outcome === 'done') return done(answer as T, isTold);
+    const order: Order = { name, about: 'my finances', change };
+    const { outcome, answer, wasShownElsewhere } = await this.orders.place(order, ({ send }) => send(change$));
+    if (outcome === 'done') return done(answer as T, wasShownElsewhere);
     const messageKey = outcome === 'refused' ? refusedKey : 'wealth.my-finances.change-unknown';
-    const told = isTold ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
+    const told = wasShownElsewhere ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
     return [...(outcome === 'refused' ? failed : unknown), ...told, WealthActions.readAgain()];
   }
 }

@@ -49,18 +49,18 @@ export class NotificationMigrationApiService implements NotificationMigrationApi
   }
 
   private async migrate(): Promise<void> {
-    const { outcome, answer, isTold } = await this.orders.place(
+    const { outcome, answer, wasShownElsewhere } = await this.orders.place(
       {
         name: this.translate.instant('settings.order') as string,
         about: 'notification settings',
-        wish: 'migration',
-        look: () => from(this.migration.getStatus()).pipe(map(isMigrated)),
+        change: 'migration',
+        checkIfDone: () => from(this.migration.getStatus()).pipe(map(isMigrated)),
       },
       ({ send }) => send(this.migration.startMigration(), (status) => (isMigrated(status) ? 'done' : 'refused')),
     );
     // What was read before the move, as by a bookmark, is no longer true.
     if (outcome === 'done') this.store.dispatch(NotificationSettingsActions.fetchPageSettings());
-    if (isTold) return;
+    if (wasShownElsewhere) return;
     if (outcome === 'done') return this.openSettings();
     if (outcome === 'unknown') return this.warn('errors.fetch-migration-status');
     this.warn(answer ? 'errors.fetch-migration-redirect' : 'errors.start-migration');

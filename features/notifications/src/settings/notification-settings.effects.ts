@@ -59,17 +59,21 @@ export class NotificationSettingsEffects {
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSections),
       mergeMap(async ({ postUrl, updatedSections }) => {
-        const { outcome, answer, isTold } = await this.orders.place(
+        const { outcome, answer, wasShownElsewhere } = await this.orders.place(
           {
             name: this.translate.instant('settings.order') as string,
             about: 'notification settings',
-            wish: [postUrl, updatedSections],
+            change: [postUrl, updatedSections],
           },
           ({ send }) => send(this.notifications.saveSettings(postUrl, updatedSections)),
         );
         return outcome === 'done'
-          ? SettingsActions.saveActiveSectionsSuccess({ pages: answer!.pages, pushModal: answer!.pushStatus, isTold })
-          : SettingsActions.saveActiveSectionsError({ isKnown: outcome === 'refused', isTold });
+          ? SettingsActions.saveActiveSectionsSuccess({
+              pages: answer!.pages,
+              pushModal: answer!.pushStatus,
+              wasShownElsewhere,
+            })
+          : SettingsActions.saveActiveSectionsError({ isKnown: outcome === 'refused', wasShownElsewhere });
       }),
     ),
   );
@@ -77,8 +81,8 @@ export class NotificationSettingsEffects {
   readonly showSaved$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSectionsSuccess),
-      concatMap(async ({ pages, pushModal, isTold }) => {
-        if (!isTold) await this.overlays.closeAll();
+      concatMap(async ({ pages, pushModal, wasShownElsewhere }) => {
+        if (!wasShownElsewhere) await this.overlays.closeAll();
         return SettingsActions.setPageSettings({ pages, pushModal });
       }),
     ),
@@ -87,8 +91,8 @@ export class NotificationSettingsEffects {
   readonly tellNotSaved$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSectionsError),
-      tap(({ isKnown, isTold }) => {
-        if (isTold) return;
+      tap(({ isKnown, wasShownElsewhere }) => {
+        if (wasShownElsewhere) return;
         const key = isKnown ? 'errors.save-settings' : 'errors.save-settings-unknown';
         this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
       }),

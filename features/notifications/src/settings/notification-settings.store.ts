@@ -41,7 +41,7 @@ interface Settings {
 
 interface Told {
   /** The customer has left the page, and knows the outcome already. */
-  readonly isTold: boolean;
+  readonly wasShownElsewhere: boolean;
 }
 
 export const NotificationSettingsActions = createActionGroup({

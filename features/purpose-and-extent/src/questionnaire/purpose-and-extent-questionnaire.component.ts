@@ -118,7 +118,7 @@ export class PurposeAndExtentQuestionnaireComponent implements OnInit {
     this.failedSave.set(undefined);
     const answers = shownAnswers(data, model);
     const { outcome } = await this.orders.place(
-      { name: this.texts.instant('purpose-and-extent.order') as string, about: 'purpose and extent', wish: answers },
+      { name: this.texts.instant('purpose-and-extent.order') as string, about: 'purpose and extent', change: answers },
       ({ send }) => send(this.service.saveAnswers({ questionnaireId, version, answers })),
     );
     if (outcome !== 'done') {

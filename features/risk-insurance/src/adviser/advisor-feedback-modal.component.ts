@@ -52,7 +52,7 @@ export class AdvisorFeedbackModalComponent {
     const name = this.translate.instant('advisor.feedback.order') as string;
     this.isValid.set(true);
     const { outcome } = await this.orders.place(
-      { name, about: 'feedback', wish: feedback, tellsItself: true },
+      { name, about: 'feedback', change: feedback, showsOwnOutcome: true },
       ({ send }) => send(defer(() => this.gateway.postFeedback(feedback))),
     );
     this.isValid.set(false);

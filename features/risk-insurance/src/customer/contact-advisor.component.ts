@@ -65,7 +65,7 @@ export class ContactAdvisorComponent {
     const income = this.monthlyIncome();
     const text = (name: string, parameters?: object) => this.translate.instant(name, parameters) as string;
     try {
-      const api = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      const api = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       if (!api) return;
       const opened = api.openCorrespondenceModal({
         title: text('risk-insurance.contact-advisor.send-message.title'),

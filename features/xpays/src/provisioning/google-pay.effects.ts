@@ -123,13 +123,13 @@ export class GooglePayEffects {
 
   private async removeFrom(device: ProvisionedDevice, logId: string): Promise<Action> {
     const text = (key: string) => this.translate.instant(key) as string;
-    const { outcome, error, isTold } = await this.orders.place(
-      { name: text('google-pay.device-remove-order'), about: `card ${logId}`, wish: device },
+    const { outcome, error, wasShownElsewhere } = await this.orders.place(
+      { name: text('google-pay.device-remove-order'), about: `card ${logId}`, change: device },
       ({ send }) => send(this.xpays.removeProvisionedDevice(logId, device)),
     );
     if (outcome === 'done') return GooglePayActions.removedFromDevice({ device });
     const message = text(outcome === 'unknown' ? 'google-pay.device-remove-unknown' : 'google-pay.device-remove-error');
-    if (!isTold) this.overlays.showToast({ message, messageType: 'warning' });
+    if (!wasShownElsewhere) this.overlays.showToast({ message, messageType: 'warning' });
     return GooglePayActions.removeFromDeviceFailed({ device, error });
   }
 

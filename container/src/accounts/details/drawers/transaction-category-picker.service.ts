@@ -46,7 +46,7 @@ export class TransactionCategoryPickerService implements TransactionCategoryPick
       onSelect?.(category);
       chosen.next(category);
     };
-    void this.presses.whileHere(import('./category-picker-drawer.component')).then((drawer) => {
+    void this.presses.unlessCustomerLeft(import('./category-picker-drawer.component')).then((drawer) => {
       if (!drawer) return;
       this.overlays.showModal({
         component: drawer.CategoryPickerDrawerComponent,

@@ -20,7 +20,7 @@ export class TransactionDrawersService {
   }
 
   private async open(loading: Promise<Type<unknown>>): Promise<void> {
-    const component = await this.presses.whileHere(loading);
+    const component = await this.presses.unlessCustomerLeft(loading);
     if (component) this.overlays.showModal({ component, flavor: 'drawer' });
   }
 }

@@ -47,7 +47,7 @@ export class TransactionFeatureHintsEffects {
       exhaustMap(async ({ type }) => {
         const hint = hints[type];
         // Nobody has asked for it: it comes another time.
-        const component = await this.presses.whileHere(hint.load()).catch(() => undefined);
+        const component = await this.presses.unlessCustomerLeft(hint.load()).catch(() => undefined);
         if (!component) return undefined;
         await this.overlays.showModal({ component, flavor: 'compact' }).presented;
         return hint.id;

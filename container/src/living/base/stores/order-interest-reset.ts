@@ -57,10 +57,12 @@ export class OrderInterestResetEffects {
       mergeMap(async ({ documentId, propertyNo, interestResetId, interestResetOptionId }) => {
         const loan = { propertyNo, documentId };
         const order = { propertyNo, interestResetId, interestResetOptionId };
-        const { outcome, error, isTold } = await this.changes.place('interestResetAgreement_order', loan, ({ send }) =>
-          send(this.service.orderInterestReset(order)),
+        const { outcome, error, wasShownElsewhere } = await this.changes.place(
+          'interestResetAgreement_order',
+          loan,
+          ({ send }) => send(this.service.orderInterestReset(order)),
         );
-        return outcome === 'done' ? orderInterestResetSuccess() : orderInterestResetError({ error, isTold });
+        return outcome === 'done' ? orderInterestResetSuccess() : orderInterestResetError({ error, wasShownElsewhere });
       }),
     ),
   );
@@ -69,7 +71,7 @@ export class OrderInterestResetEffects {
     () =>
       this.actions$.pipe(
         ofType(orderInterestResetError),
-        filter(({ isTold }) => !isTold),
+        filter(({ wasShownElsewhere }) => !wasShownElsewhere),
         map(({ error }) =>
           isUnanswered(error)
             ? AlertConfigBuilder.forTitleAndMessageKeys(

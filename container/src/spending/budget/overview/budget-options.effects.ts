@@ -43,7 +43,7 @@ export class BudgetOptionsEffects {
         const service = legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets;
         const { outcome, error } = await this.changes.save(service.deleteBudget(budgetId), {
           about: `budget ${budgetId}`,
-          wish: 'delete',
+          change: 'delete',
           unknownKey: 'micro.transactions.change-unknown.deleted',
         });
         return outcome === 'done'

@@ -105,7 +105,7 @@ export class BudgetOverviewEffects {
       mergeMap(async ({ budget }) => {
         const { outcome, answer, error } = await this.changes.save(
           this.ask((service) => service.createBudget(budget)),
-          { about: 'new budget', wish: budget, unknownKey: 'micro.transactions.change-unknown.created' },
+          { about: 'new budget', change: budget, unknownKey: 'micro.transactions.change-unknown.created' },
         );
         return outcome === 'done'
           ? Overview.createBudgetResponse({ budgetId: answer?.id })

@@ -82,7 +82,7 @@ export class BudgetPlanEffects {
     const { budgets, legacyBudgetIds } = this.state();
     const service = legacyBudgetIds.includes(budgetId) ? this.legacyPlans : this.plans;
     const send = (request: () => Observable<unknown>, rollback: (error: unknown) => Action) =>
-      defer(() => this.changes.save(request(), { about: `budget ${budgetId}`, wish: action })).pipe(
+      defer(() => this.changes.save(request(), { about: `budget ${budgetId}`, change: action })).pipe(
         map(({ outcome, error }) => (outcome === 'done' ? Plan.updateSucceeded() : rollback(error))),
       );
 

@@ -77,7 +77,7 @@ export class SpendingAccountsEffects {
         const numberOfSelectedAccounts = accounts.filter((account) => idsOf(account).some(isSaved)).length;
         const { outcome, error } = await this.changes.save(
           this.accounts.putSpendingAccounts(selectedAccountIds, allAccountsSelected),
-          { about: 'spending accounts', wish: selectedAccountIds },
+          { about: 'spending accounts', change: selectedAccountIds },
         );
         return outcome === 'done'
           ? [Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })]

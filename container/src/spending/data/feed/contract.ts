@@ -129,8 +129,8 @@ export const SpendingFeedSelectors = {
     }),
   ),
   /** The sum of all months, whichever is picked; nothing while one of them is unknown. */
-  getIncomeExpensesSum: createSelector(getSpendingFeedState, ({ categoryMonths, lacksRows }) =>
-    lacksRows ? undefined : sumAmounts(categoryMonths.map(({ monthlyAmount }) => monthlyAmount.amount)),
+  getIncomeExpensesSum: createSelector(getSpendingFeedState, ({ categoryMonths, isIncomplete }) =>
+    isIncomplete ? undefined : sumAmounts(categoryMonths.map(({ monthlyAmount }) => monthlyAmount.amount)),
   ),
   getChartData: createSelector(getSpendingCategoryMonths, (months) => [...months]),
   /** The lines of each month's label; the first and the twelfth tell the year. */

@@ -9,7 +9,7 @@ export const spendingFeedReducer = createReducer(
   on(Feed.loadSpendingFeedResponse, (state, { feed }): SpendingFeedState => ({
     ...state,
     categoryMonths: feed.categoryMonths,
-    lacksRows: feed.lacksRows,
+    isIncomplete: feed.isIncomplete,
     numberOfUncertainCategories: feed.numberOfUncertainCategories,
     isLoadingFeed: false,
     loadFeedError: null,

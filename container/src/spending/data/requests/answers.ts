@@ -1,7 +1,7 @@
 import { amount, id, list, maybe, needed, number, type Read, record, whole } from '@tx-q7700/corvelle-sdk';
 import { transaction } from '../../../accounts';
 import type {
-  MayLackRows,
+  PartialList,
   MonthlyOverviewResponse,
   MonthOverview,
   SpendingAccount,
@@ -35,11 +35,11 @@ export const accounts = whole(
 const figure: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 
 /** Goes without the rows that aren't understood, and says so: what the others lack isn't nothing. */
-function mayLackRows<T extends MayLackRows>(rows: keyof T, read: Read<T>): Read<T> {
+function mayLackRows<T extends PartialList>(rows: keyof T, read: Read<T>): Read<T> {
   return (value, place) => {
     const known = read(value, place);
     const [understood, given] = [known, value as T].map((answer) => ((answer[rows] ?? []) as unknown[]).length);
-    return understood < given ? { ...known, lacksRows: true } : known;
+    return understood < given ? { ...known, isIncomplete: true } : known;
   };
 }
 

@@ -20,9 +20,9 @@ export interface SpendingAccount {
 }
 
 /** What the bank lists by month or year. */
-export interface MayLackRows {
+export interface PartialList {
   /** One of them could not be read: nobody knows the sum of all, nor whether a month without a row had any spending. */
-  readonly lacksRows?: boolean;
+  readonly isIncomplete?: boolean;
 }
 
 /** January is 0. */
@@ -40,7 +40,7 @@ export interface YearOverview {
   readonly differenceFromLastYear?: number;
   readonly hasTransactions: boolean;
 }
-export interface YearlyOverviewResponse extends MayLackRows {
+export interface YearlyOverviewResponse extends PartialList {
   /** The years stand in the order of the chart. */
   readonly yearlyOverview: readonly YearOverview[];
 }
@@ -50,7 +50,7 @@ export interface MonthOverview extends MonthValue {
   readonly lastYearTotal: number;
   readonly hasTransactions: boolean;
 }
-export interface MonthlyOverviewResponse extends MayLackRows {
+export interface MonthlyOverviewResponse extends PartialList {
   /** The newest month first; charts show them the other way round. */
   readonly monthOverview: readonly MonthOverview[];
   readonly average?: number;
@@ -97,7 +97,7 @@ export interface SpendingCategoryMonth extends MonthValue {
   readonly monthlyAmount: Amount;
   readonly categoryGroups?: readonly SpendingCategoryGroup[];
 }
-export interface SpendingFeed extends MayLackRows {
+export interface SpendingFeed extends PartialList {
   /** The newest first. */
   readonly categoryMonths: readonly SpendingCategoryMonth[];
   readonly numberOfUncertainCategories?: number;

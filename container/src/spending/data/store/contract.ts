@@ -2,7 +2,7 @@ import { createSelector } from '@ngrx/store';
 import { toDay } from '@tx-q7700/kit';
 import { getTransactionsState } from '../../../accounts/contract';
 import type {
-  MayLackRows,
+  PartialList,
   MonthlyOverviewResponse,
   MonthValue,
   SpendingAccount,
@@ -24,7 +24,7 @@ export interface SpendingAccountState {
   readonly accountIdsBeingSaved: readonly string[];
 }
 
-export interface SpendingFeedState extends MayLackRows {
+export interface SpendingFeedState extends PartialList {
   /** The newest first. */
   readonly categoryMonths: readonly SpendingCategoryMonth[];
   /** Nothing before the first answer. */

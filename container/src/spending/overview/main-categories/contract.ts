@@ -137,7 +137,7 @@ export const SpendingOverviewMainCategoriesSelectors = {
   /** 0 when the bank tells of nothing. */
   getCurrentTotalAmount: createSelector(getMainCategoriesState, getCharts, (view, charts) => {
     const chart = view.isOnMonthlyOverview ? charts.monthly : charts.yearly;
-    return findTotal(view, charts) ?? (chart?.lacksRows ? undefined : 0);
+    return findTotal(view, charts) ?? (chart?.isIncomplete ? undefined : 0);
   }),
   getHasLoadedCurrentChart: createSelector(getMainCategoriesState, getCharts, isChartHeld),
   getHasLoadedCategories: createSelector(getStoredCategories, (stored) => !!stored),

@@ -102,7 +102,7 @@ export class CampaignCardAdapter {
     this.isOpening = true;
     try {
       const loading = firstValueFrom(this.communication.getCampaign(campaignId));
-      const detail = await this.presses.whileHere(loading);
+      const detail = await this.presses.unlessCustomerLeft(loading);
       if (!detail) return;
       const action = await this.overlays.showModal<CampaignAction>({
         component: CampaignDetailComponent,

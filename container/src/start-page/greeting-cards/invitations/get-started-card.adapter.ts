@@ -23,7 +23,7 @@ export class NewUserGetStartedCardAdapter {
     this.isOpening = true;
     this.overviewAdapter.trackUserAction('cx1_get_started_card_clicked');
     try {
-      const onboarding = await this.presses.whileHere(import('../../onboarding'));
+      const onboarding = await this.presses.unlessCustomerLeft(import('../../onboarding'));
       if (!onboarding) return;
       await this.overlays.showModal({
         component: onboarding.NewUserOnboardingTourGuideComponent,

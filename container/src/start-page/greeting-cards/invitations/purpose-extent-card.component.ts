@@ -36,7 +36,7 @@ export class PurposeExtentCardAdapter {
     try {
       const profile = firstValueFrom(this.overviewAdapter.profile$);
       const loading = Promise.all([this.apis.getApi(PURPOSE_AND_EXTENT_API), profile]);
-      const [questions, customer] = (await this.presses.whileHere(loading)) ?? [];
+      const [questions, customer] = (await this.presses.unlessCustomerLeft(loading)) ?? [];
       const result = await questions?.openModal(customer!.userPersonalId);
       // What the bank knows it need not ask.
       if (result === 'completed') this.store.dispatch(DashboardActions.updateAvailability(NOTHING_TO_ASK));

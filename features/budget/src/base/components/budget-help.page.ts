@@ -22,7 +22,7 @@ export class BudgetHelpPage {
   private readonly presses = inject(PressService);
 
   protected async giveFeedback(): Promise<void> {
-    const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+    const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
     await messages?.openContactFormModal({ type: 'FEEDBACK', topic: 'BUDGET' });
   }
 }

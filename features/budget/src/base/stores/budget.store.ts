@@ -109,19 +109,19 @@ export class BudgetStore extends ComponentStore<BudgetState> {
 
   private save<T>(
     budgetId: number,
-    wish: unknown,
+    change: unknown,
     request: Observable<T>,
     apply: (budget: Budget, answer: T) => Budget,
   ): void {
-    const change = (changed: (budget: Budget) => Budget) =>
-      this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? changed(budget) : budget }));
+    const updateBudget = (update: (budget: Budget) => Budget) =>
+      this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? update(budget) : budget }));
     this.requests.next(() => {
       this.patchState({ isLoading: true, isSaving: true });
-      return from(this.changes.save(request, 'changed', wish)).pipe(
+      return from(this.changes.save(request, 'changed', change)).pipe(
         tap(({ outcome, answer }) => {
-          if (outcome === 'done') return change((budget) => apply(budget, answer!));
+          if (outcome === 'done') return updateBudget((budget) => apply(budget, answer!));
           // All pages of the budget show again how it stands, and ask the bank.
-          change((budget) => ({ ...budget }));
+          updateBudget((budget) => ({ ...budget }));
           this.fetchBudget(budgetId);
         }),
         finalize(() => this.patchState({ isLoading: false, isSaving: false })),

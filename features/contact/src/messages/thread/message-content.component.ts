@@ -109,7 +109,7 @@ export class MessageContentComponent implements OnInit {
     if (this.isOpening()) return;
     this.isOpening.set(true);
     try {
-      const api = await this.presses.whileHere(this.apis.getApi(MORTGAGE_CALCULATION_API));
+      const api = await this.presses.unlessCustomerLeft(this.apis.getApi(MORTGAGE_CALCULATION_API));
       api?.showSharedCalculationModal(modalProps).subscribe({ error: () => this.showError() });
     } catch (error) {
       if (isNotLoaded(error)) throw error;

@@ -2,7 +2,7 @@ import { computed, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { loadInView, type RefreshEvent } from '@tx-q7700/kit';
-import type { HeldAccount, IdentifiedAccount } from './held-account';
+import type { LastViewedAccount, IdentifiedAccount } from './last-viewed-account';
 
 type Load = (publicId: string, refresher?: RefreshEvent) => void;
 
@@ -15,7 +15,7 @@ export abstract class AccountPage<T extends IdentifiedAccount> {
   protected readonly isStale: Signal<boolean>;
 
   constructor(
-    accounts: HeldAccount<T>,
+    accounts: LastViewedAccount<T>,
     private readonly load: Load,
   ) {
     const held = toSignal(accounts.account$, { requireSync: true });

@@ -3,10 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
 import { dataAfterMessage } from '../../shell';
 import { type CustodyAccountDetails, CustodyAccountsService } from '../../gateway';
-import { HeldAccount } from './held-account';
+import { LastViewedAccount } from './last-viewed-account';
 
 @Injectable({ providedIn: 'root' })
-export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDetails> {
+export class CustodyAccountDetailsService extends LastViewedAccount<CustodyAccountDetails> {
   private readonly accounts = inject(CustodyAccountsService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);

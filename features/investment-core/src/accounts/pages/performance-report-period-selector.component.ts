@@ -133,13 +133,13 @@ export class PerformanceReportPeriodSelectorComponent {
     const order = { accountNumber, period, startDate: from?.getTime() ?? 0, endDate: to?.getTime() ?? 0 };
     const name = this.translate.instant('investment.performance-report.order-name') as string;
     this.loading.set(true);
-    const { outcome, answer, isTold } = await this.orders.place(
-      { name, about: `report ${accountNumber.publicId}`, wish: order },
+    const { outcome, answer, wasShownElsewhere } = await this.orders.place(
+      { name, about: `report ${accountNumber.publicId}`, change: order },
       ({ send }) => send(this.accounts.generatePerformanceReport(order)),
     );
     this.loading.set(false);
     if (answer?.message) showMessageAlert(this.translate, this.overlays, answer.message).subscribe();
     else if (outcome !== 'refused') this.outcome.set(outcome as keyof typeof OUTCOMES);
-    else if (!isTold) this.toasts.showToast('investment.performance-report.error-message');
+    else if (!wasShownElsewhere) this.toasts.showToast('investment.performance-report.error-message');
   }
 }

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { RefreshEvent } from '@tx-q7700/kit';
 import { CustodyAccountsService, type PoolAccountDetails } from '../../gateway';
-import { HeldAccount } from './held-account';
+import { LastViewedAccount } from './last-viewed-account';
 
 @Injectable({ providedIn: 'root' })
-export class PoolAccountDetailsService extends HeldAccount<PoolAccountDetails> {
+export class PoolAccountDetailsService extends LastViewedAccount<PoolAccountDetails> {
   private readonly accounts = inject(CustodyAccountsService);
 
   readonly poolAccount$ = this.account$;

@@ -74,16 +74,18 @@ export class PowersOfAttorneyShowAsOwnComponent {
     };
     const name = this.translate.instant('powers-of-attorney.show-as-own-name') as string;
     this.isSaving.set(true);
-    const { outcome, isTold } = await this.orders.place({ name, about: 'show as own', wish: choice }, ({ send }) =>
-      send(this.settings.saveSettings(choice)),
+    const { outcome, wasShownElsewhere } = await this.orders.place(
+      { name, about: 'show as own', change: choice },
+      ({ send }) => send(this.settings.saveSettings(choice)),
     );
     this.isSaving.set(false);
     if (outcome === 'done') {
-      if (!isTold) this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
+      if (!wasShownElsewhere) this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
       return this.modal.close(groups);
     }
     this.settings.takeBack(choice);
-    if (!isTold) this.toasts.showToast(outcome === 'refused' ? undefined : 'powers-of-attorney.show-as-own-unknown');
+    if (!wasShownElsewhere)
+      this.toasts.showToast(outcome === 'refused' ? undefined : 'powers-of-attorney.show-as-own-unknown');
     // The page reads the accounts again, for who looks what became of it.
     if (outcome === 'unknown') await this.modal.close();
   }

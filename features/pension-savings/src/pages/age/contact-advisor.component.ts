@@ -75,7 +75,7 @@ export class ContactAdvisorComponent {
   protected async sendMessageToAdvisor(): Promise<void> {
     const text = (key: string, parameters?: object) => this.translate.instant(key, parameters) as string;
     try {
-      const api = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      const api = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       if (!api) return;
       const opened = api.openCorrespondenceModal({
         title: text('contact-advisor.send-message.title'),

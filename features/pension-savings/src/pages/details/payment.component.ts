@@ -42,7 +42,7 @@ import { SectionWithCardComponent } from './section-with-card.component';
       @if (shown.difference; as amount) {
         <section-card-item
           [itemTitle]="'pension-savings.details.payment.difference' | translate"
-          [itemValue]="{ amount: atLeastNothing(amount.amount) } | amount: { digitsInfo: '1.0-0' }"
+          [itemValue]="{ amount: zeroIfNegative(amount.amount) } | amount: { digitsInfo: '1.0-0' }"
         />
       }
       @if (shown.frequency === frequency.MONTHLY || shown.frequency === frequency.ANNUALLY) {
@@ -69,7 +69,7 @@ export class PaymentComponent {
   readonly payment = input.required<Payment>();
   protected readonly frequency = PaymentFrequency;
   /** If the customer has paid more than he can deduct, 0 kroner are left to deduct. */
-  protected readonly atLeastNothing = (amount: number) => Math.max(0, amount);
+  protected readonly zeroIfNegative = (amount: number) => Math.max(0, amount);
 
   protected showDrawer(): void {
     this.overlays.showModal({

@@ -27,7 +27,7 @@ export class EIncomeService {
   async updateIncome(): Promise<void> {
     let hasConsented: boolean;
     try {
-      const api = await this.presses.whileHere(this.apis.getApi(TAX_CONSENT_API));
+      const api = await this.presses.unlessCustomerLeft(this.apis.getApi(TAX_CONSENT_API));
       if (!api) return;
       hasConsented = await lastValueFrom(api.showStartTaxConsent(false), { defaultValue: false });
     } catch (error) {

@@ -1,0 +1,54 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { RefreshEvent } from '@tx-q7700/kit';
+import { BehaviorSubject, finalize, type Observable, type Subscription, take } from 'rxjs';
+import type { AccountIdentifier } from '../../contract';
+
+export interface IdentifiedAccount {
+  accountNumber: AccountIdentifier;
+}
+
+/** Keeps the account that was looked at last: who comes back to it sees it at once, while it is fetched again. */
+export abstract class LastViewedAccount<T extends IdentifiedAccount> {
+  private readonly lifetime = inject(DestroyRef);
+  private readonly held = new BehaviorSubject<T | undefined>(undefined);
+  private readonly isLoading = new BehaviorSubject(false);
+  private request?: Subscription;
+
+  /** After a failed load it is still the former account: a page compares its id with that of its address. */
+  readonly account$ = this.held.asObservable();
+  readonly loading$ = this.isLoading.asObservable();
+  /** The account that is held could not be loaded again. */
+  readonly isStale = signal(false);
+  /** Rises with every load; what comes from elsewhere is loaded beside it. */
+  readonly loads = signal(0);
+
+  protected get account(): T | undefined {
+    return this.held.value;
+  }
+
+  protected load(publicId: string, answer: Observable<T>, refresher?: RefreshEvent): void {
+    const isAnother = this.account?.accountNumber.publicId !== publicId;
+    const isShown = isAnother && (!refresher || this.isLoading.value);
+    this.request?.unsubscribe(); // the latest request wins
+    if (isAnother) this.isStale.set(false);
+    this.isLoading.next(isShown);
+    this.loads.update((loads) => loads + 1);
+    this.request = answer
+      .pipe(
+        take(1),
+        takeUntilDestroyed(this.lifetime),
+        finalize(() => {
+          this.isLoading.next(false);
+          refresher?.complete();
+        }),
+      )
+      .subscribe({
+        next: (account) => {
+          this.held.next(account);
+          this.isStale.set(false);
+        },
+        error: () => this.isStale.set(true),
+      });
+  }
+}
