@@ -35,7 +35,7 @@ test.each([
   ['karla', 'GET', 1, HttpEventType.Response],
   ['jonas', 'GET', 1, 401],
 ])(
-  'after the web bank’s session has changed to %s, a %s is sent %i times and gets status %i',
+  'if the web bank’s session belongs to %s, a %s is sent %i times and gets status %i',
   async (userPersonalId, method, count, end) => {
     const session = startSession();
     const token = session.createToken({ isWebPortal: true, customer: 'karla' });
