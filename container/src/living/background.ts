@@ -5,7 +5,7 @@ import { loansSummaryKey } from './base/contract';
 import { LoansKeyFiguresService } from './base/requests/clients';
 import { LoansSummaryEffects, loansSummaryReducer } from './base/stores/loans-summary';
 
-/** The start page shows the summary before any page of homes and loans opens. */
+/** Registered at the start of the app, because the start page shows the summary of the loans. */
 export const living: Background = {
   providers: [
     LoansKeyFiguresService,

@@ -3,10 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitItem, KitSectionHeader, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { AdditionalLoanOption } from './contract';
 
-/** A loan that is an account itself: it needs none to be paid out to. */
+/** The type of a loan that has its own account. It isn't paid out to another account, so none is shown. */
 export const ACCOUNT_LOAN = 'Z9_PLUS';
 
-/** A modal: the loan that the customer is about to order; closes with true when he sends the order. */
+/** Modal with the details of the loan that the customer is about to order. Closes with `true` when he confirms. */
 @Component({
   selector: 'qzl-additional-loan-agreement',
   changeDetection: ChangeDetectionStrategy.OnPush,

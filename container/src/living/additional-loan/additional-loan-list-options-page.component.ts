@@ -45,7 +45,7 @@ export type ETemplateState = keyof typeof ETemplateState;
 
 const LOADING_KEYS = ['newLoanListOptions_loading_start', 'newLoanListOptions_loading_end'];
 
-/** Another loan on a home: from its amount to the order. */
+/** Page for borrowing more on a home: the customer enters an amount, compares the loans and orders one. */
 @Component({
   selector: 'qzl-additional-loan-list-options',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -95,7 +95,7 @@ export class AdditionalLoanListOptionsPageComponent {
   protected readonly isLoading = toSignal(this.facade.isLoading$);
   protected readonly loadingTexts = LOADING_KEYS;
   private readonly calculated = toSignal(this.facade.options$);
-  /** The customer is typing another amount than the one that was calculated. */
+  /** True while the customer is typing a new amount: the calculated loans no longer match it. */
   private readonly isOutdated = signal(false);
   protected readonly options = computed(() => (this.isOutdated() ? undefined : this.calculated()));
   protected readonly filterProps = toSignal(this.facade.filterComponentProps$);
@@ -119,17 +119,17 @@ export class AdditionalLoanListOptionsPageComponent {
   protected readonly isOrdering = computed(() => !!this.isStarting() || !!this.isPending());
 
   private readonly state = inject(Store).selectSignal(selectAdditionalLoan);
-  /** What the customer wants to borrow on this home; 0 before he has said so. */
+  /** The amount that the customer wants to borrow on this home; 0 if he hasn't entered one. */
   protected readonly amount = computed(() => {
     const { propertyNo, amount = 0 } = this.state() ?? {};
     return propertyNo === this.propertyNo() ? amount : 0;
   });
-  /** What has become of the last order, if it was for this home. */
+  /** The state of the last order, if it was for this home. */
   private readonly order = computed(() => {
     const state = this.state();
     return state?.orderPropertyNo === this.propertyNo() ? state.orderBehaviours : undefined;
   });
-  /** What the receipt names. */
+  /** The loan that the receipt describes. */
   protected readonly orderedLoan = computed(() =>
     ifComplete(this.state()?.orderedLoan ?? {}, 'shortLoanName', 'expectedAmount', 'payoutDate'),
   );
@@ -143,19 +143,19 @@ export class AdditionalLoanListOptionsPageComponent {
     return behaviours?.error ? 'ERROR_ADDITIONAL_LOAN' : 'BASE_CONTENT';
   });
 
-  /** The home that the customer asks for, until he leaves the page. */
+  /** The `propertyNo` of the home on screen; empty after the customer has left the page. */
   private visited = '';
 
   constructor() {
-    // The browser's history may lead from one home to another without leaving the page.
+    // With the browser's history, the customer can go from one home to another without leaving the page.
     loadInView(this.propertyNo, (propertyNo) => {
-      if (!propertyNo) return; // the address comes a moment late
+      if (!propertyNo) return; // `propertyNo` is empty for a moment when the page opens.
       this.accounts.loadSettlementAccounts();
       this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
       if (propertyNo === this.visited) return;
       this.onPageLeave();
       this.visited = propertyNo;
-      // What was calculated or ordered before may be about another home.
+      // The state may still be about another home.
       this.facade.clearState();
       this.facade.loadDisbursementDates();
       this.filters.loadAdditionalLoanFilterConfiguration();
@@ -201,11 +201,12 @@ export class AdditionalLoanListOptionsPageComponent {
     this.selectedSlideIndex.set(index);
   }
 
-  /** The bank first looks at the option; the customer orders it once he has read what he gets. */
+  /** First the bank checks the loan. Then the customer reads the agreement and orders. */
   protected async loanOptionClicked(option: AdditionalLoanOption): Promise<void> {
     if (this.isOrdering()) return;
     const request = this.requestOf(option);
-    const selectedAccountDisplayName = this.selectedAccountName(); // of the account in the request
+    // Read now, so that the agreement names the account in the request.
+    const selectedAccountDisplayName = this.selectedAccountName();
     this.facade.additionalLoanStartOrder(request);
     const started = await firstValueFrom(
       this.facade.automationStatusIsLoading$.pipe(
@@ -213,7 +214,7 @@ export class AdditionalLoanListOptionsPageComponent {
         switchMap(() => this.facade.startedOrder$),
       ),
     );
-    if (!started) return; // it has failed, or the customer has left
+    if (!started) return; // The check has failed, or the customer has left the page.
 
     const isApproved = await this.overlays.showModal<boolean>({
       component: AdditionalLoanAgreementComponent,

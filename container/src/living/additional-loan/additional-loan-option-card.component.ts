@@ -17,7 +17,7 @@ import { AdditionalLoanFacade } from './additional-loan.facade';
 import type { AdditionalLoanOption } from './contract';
 import { ProductInformationComponent } from './product-information.component';
 
-/** A loan that the customer can have, with what it costs. */
+/** Card of a loan that the customer can order, with its costs. */
 @Component({
   selector: 'qzl-loan-list-option',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,13 +98,16 @@ export class AdditionalLoanOptionCardComponent {
     });
   }
 
-  /** If the loan lacks the account that it is paid out to, the customer chooses that first. */
+  /** If the loan needs an account to be paid out to and there is none yet, the customer enters it first. */
   protected order(): void {
     if (this.lacksAccount() && this.settlementAccountsIsEmptyOrHasError()) void this.onLaunchDrawerAccountPicker();
     else this.loanOptionClicked.emit(this.option());
   }
 
-  /** If the bank has listed no account, the customer types one in another bank. */
+  /**
+   * Opens the drawer to choose an account. If the bank has returned no accounts, the customer types one in another
+   * bank.
+   */
   protected async onLaunchDrawerAccountPicker(): Promise<void> {
     if (!this.settlementAccountsIsEmptyOrHasError()) {
       this.overlays.showModal({ flavor: 'drawer', component: LoanOptionAccountPickerComponent });

@@ -44,23 +44,23 @@ const selectFilterProps = createSelector(
   },
 );
 
-/** The bank calculates its usual loans, or all of them; which of those the customer wants is told apart here. */
+/** The bank can only calculate its usual loans or all loans, so the chosen loan type is filtered here. */
 const selectOptions = createSelector(selectFilter, selectAdditionalLoan, (filters, state) =>
   state?.options?.filter(({ newLoan, productType = '' }) =>
     isOfLoanType(filters?.current?.loanType, { interestRateVariable: newLoan?.interestRateVariable, productType }),
   ),
 );
 
-/** Another loan on a home, beside the present ones. */
+/** State and actions for borrowing more on a home. */
 @Injectable({ providedIn: 'root' })
 export class AdditionalLoanFacade {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectAdditionalLoan);
   private readonly filter = this.store.selectSignal(selectFilter);
-  /** An amount that waits for the filter. */
+  /** The calculation that waits until the filter has loaded. */
   private waiting = Subscription.EMPTY;
 
-  /** Absent until calculated. */
+  /** Undefined until the loans are calculated. */
   readonly options$ = this.store.select(selectOptions);
   readonly isLoading$ = this.state$.pipe(map((state) => !!state?.behaviours.loading));
   readonly errorAdditionalLoan$ = this.state$.pipe(map((state) => state?.behaviours.error ?? undefined));
@@ -78,7 +78,7 @@ export class AdditionalLoanFacade {
         !!state?.orderBehaviours.outOfHours,
     ),
   );
-  /** What the bank answered to the option that the customer wants. */
+  /** The bank's answer after it has checked the loan that the customer wants to order. */
   readonly startedOrder$ = this.state$.pipe(map((state) => state?.startedOrder));
   readonly automationStatus$ = this.startedOrder$.pipe(map((order) => order?.automationStatus));
   readonly automationStatusIsLoading$ = this.state$.pipe(map((state) => !!state?.startOrderBehaviours.loading));
@@ -89,7 +89,7 @@ export class AdditionalLoanFacade {
   readonly filterConfig$ = this.store.select(selectFilter).pipe(map((filters) => filters?.current));
   readonly filterComponentProps$ = this.store.select(selectFilterProps).pipe(filter((props) => !!props));
 
-  /** Waits for the filter's choices. If they can't be loaded, the bank calculates without them. */
+  /** Calculates the loans once the filter has loaded. If the filter can't be loaded, the bank calculates without it. */
   loadAdditionalLoanListOptions(amount: number, propertyNo: string): void {
     this.waiting.unsubscribe();
     if (this.filter()?.behaviours.error) this.store.dispatch(AdditionalLoanFilterActions.load());

@@ -102,7 +102,7 @@ const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
 const settled = () => new Promise((done) => setTimeout(done));
 
 describe('the calculation', () => {
-  test('belongs to the last amount, and offers the periods without instalments that occur', async () => {
+  test('is made for the last amount, and the filter offers only the instalment-free periods that occur', async () => {
     facade.loadAdditionalLoanListOptions(100_000, '1');
     const former = request(LOANS);
     facade.loadAdditionalLoanListOptions(200_000, '1');
@@ -114,7 +114,7 @@ describe('the calculation', () => {
     expect(await firstValueFrom(facade.options$)).toHaveLength(2);
   });
 
-  test('is made anew for another filter, not for the same one', async () => {
+  test('is repeated for another filter, but not for the same one', async () => {
     facade.loadAdditionalLoanListOptions(100_000, '1');
     request(LOANS).flush({ additionalLoanOptions: [option] });
     facade.additionalLoanUpdateFilterConfig({ ...configuration, isUnchanged: true }, false);
@@ -126,7 +126,7 @@ describe('the calculation', () => {
     expect(await firstValueFrom(facade.options$)).toEqual([]);
   });
 
-  test('waits for the filter, and does without when that fails', () => {
+  test('waits for the filter, and runs without it if the filter fails', () => {
     TestBed.inject(FilterConfigurationFacade).loadAdditionalLoanFilterConfiguration();
     facade.loadAdditionalLoanListOptions(100_000, '1');
     gateway.expectNone(LOANS);
@@ -146,7 +146,7 @@ describe('the calculation', () => {
     request(LOANS);
   });
 
-  test('leaves the amount in the field until the customer opens another home', async () => {
+  test('keeps the amount in the field until the customer opens another home', async () => {
     const field = TestBed.createComponent(LoanAmountComponent);
     const input = (field.nativeElement as HTMLElement).querySelector('input')!;
     const show = async (address: string, calculatedAmount: number) => {
@@ -162,7 +162,7 @@ describe('the calculation', () => {
     ]);
   });
 
-  test('ends with the page', async () => {
+  test('is cancelled when the customer leaves the page', async () => {
     facade.loadAdditionalLoanListOptions(100_000, '1');
     const running = request(LOANS);
     facade.cancelAdditionalLoanListOptions();
@@ -172,7 +172,7 @@ describe('the calculation', () => {
 });
 
 describe('the order', () => {
-  test('goes to the bank once, also when the customer comes back meanwhile', async () => {
+  test('is sent only once, even if the customer leaves the page and comes back', async () => {
     facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     facade.clearState();
     facade.orderAdditionalLoan({ ...option, propertyNo: '1', productType: 'b' });
@@ -187,7 +187,7 @@ describe('the order', () => {
     ['a receipt', 200, '[data-testid=loan-ordered]'],
     ['a failure', 500, '[data-testid=newLoanError]'],
     ['closed doors', 503, 'qzl-living-out-of-hours'],
-  ])('ends in %s', async (_, status, element) => {
+  ])('shows %s', async (_, status, element) => {
     const page = await openPage();
     facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     request(`${LOANS}/orderadditionalloan`).flush({}, { status, statusText: `${status}` });
@@ -196,7 +196,7 @@ describe('the order', () => {
     expect((page.nativeElement as HTMLElement).querySelector(element)).not.toBeNull();
   });
 
-  test('is not called lost when nobody answered: the bank may have it', async () => {
+  test('is not shown as failed if the bank did not answer, because it may have the order', async () => {
     const page = await openPage();
     facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     request(`${LOANS}/orderadditionalloan`).error(new ProgressEvent('error'));
@@ -205,7 +205,7 @@ describe('the order', () => {
     expect((page.nativeElement as HTMLElement).textContent).toContain('loanListOptions_orderUnknown_title');
   });
 
-  test('has its receipt once, also for who was away when the bank took it', async () => {
+  test('shows its receipt once, even if the customer was away when the bank accepted the order', async () => {
     facade.orderAdditionalLoan({ ...option, propertyNo: '1' });
     request(`${LOANS}/orderadditionalloan`).flush({});
     await settled();
@@ -220,11 +220,11 @@ describe('the order', () => {
     expect(await hasReceipt()).toBe(false);
   });
 
-  test('for another home has no receipt here, but keeps it for its own page', async () => {
+  test('for another home shows its receipt only on the page of that home', async () => {
     facade.orderAdditionalLoan({ ...option, propertyNo: '2' });
     const page = await openPage();
     facade.loadAdditionalLoanListOptions(100_000, '1');
-    fail(request(LOANS)); // so that the page shows something else than its form
+    fail(request(LOANS)); // After a failure the page shows an error instead of its form.
     await page.whenStable();
     (page.debugElement.query(By.directive(KitPage)).componentInstance as KitPage).leave.emit();
     facade.clearState();
@@ -248,7 +248,7 @@ describe('the order', () => {
     expect(element.querySelector('[data-testid=newLoanError], qzl-living-out-of-hours')).not.toBeNull();
   });
 
-  test('is sent only after the customer has read the agreement, and its receipt names the loan', async () => {
+  test('is sent only after the customer has confirmed the agreement, and the receipt names the loan', async () => {
     const translate = TestBed.inject(TranslateService);
     translate.setTranslation('da', texts);
     translate.use('da');
@@ -302,7 +302,7 @@ describe('an option', () => {
     },
   );
 
-  test('shows the figures that the bank gives, and a dash for an empty one', async () => {
+  test('shows the figures from the bank, and a dash for an empty one', async () => {
     const card = TestBed.createComponent(AdditionalLoanOptionCardComponent);
     card.componentRef.setInput('option', option);
     await card.whenStable();
@@ -328,7 +328,7 @@ describe('an option', () => {
     [{ interestRateVariable: true }, 'NONE', ['variableRate', 'instalments', 'margin']],
     [{ interestRateVariable: false }, 'TEN', ['fixedRate', 'instalmentFree', 'margin']],
     [{}, undefined, ['margin']],
-  ])('that is %o, and free of instalments for %s, is explained by %j', async (newLoan, freedom, topics) => {
+  ])('with %o and instalment-free period %s is explained by %j', async (newLoan, freedom, topics) => {
     const drawer = TestBed.createComponent(ProductInformationComponent);
     drawer.componentRef.setInput('newLoan', newLoan);
     drawer.componentRef.setInput('instalmentFreedomType', freedom);
@@ -354,7 +354,7 @@ describe('an option', () => {
   });
 });
 
-describe('the field of the amount', () => {
+describe('the amount field', () => {
   @Component({
     imports: [AutofocusDirective, HandleOnlyValidInputDirective],
     template: `<input qzlAutofocus qzlHandleOnlyValidInput />`,
@@ -375,14 +375,14 @@ describe('the field of the amount', () => {
     ['5', '-', false],
     ['5', '1.000', false],
     ['5', null, true],
-  ])('with "%s" takes "%s": %s', (value, data, isTaken) => {
+  ])('containing "%s" accepts "%s": %s', (value, data, isTaken) => {
     const field = create();
     field.value = value;
     const event = new InputEvent('beforeinput', { data, inputType: 'insertText', cancelable: true });
     expect(field.dispatchEvent(event)).toBe(isTaken);
   });
 
-  test('has the focus when the page has come, and again after a dialog', async () => {
+  test('is focused after the page has opened, and again after a dialog', async () => {
     vi.useFakeTimers();
     const field = create();
     await vi.advanceTimersByTimeAsync(599);

@@ -113,8 +113,8 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
   on(selectSettlementAccount, (state) => ({ ...state, externalAccount: undefined })),
-  // What became of his order the customer learns also after he has left the page; else he might order again.
-  // An order on its way has nothing to be seen yet, and its outcome stands on the page of its home alone.
+  // Keeps the order's outcome until the customer has seen it, even if he leaves the page: otherwise he might order
+  // again. It counts as seen only once there is an outcome, and only on the page of the home that it is about.
   on(additionalLoanOrderSeen, (state, { propertyNo }) => ({
     ...state,
     isOrderSeen: (state.isOrdered || !!state.orderBehaviours.error) && state.orderPropertyNo === propertyNo,
@@ -162,7 +162,7 @@ export class AdditionalLoanEffects {
     ),
   );
 
-  /** The filter offers only what there is. */
+  /** The filter offers only the instalment-free periods that occur in the calculated loans. */
   readonly pushPullLoanListOptionsSuccessSideEffect$ = createEffect(() =>
     this.actions$.pipe(
       ofType(additionalLoanListOptionsPushPullSuccess),
@@ -208,7 +208,8 @@ export class AdditionalLoanEffects {
           ({ send }) => send(this.loans.orderAdditionalLoan(request)),
         );
         if (outcome === 'done') return additionalLoanOrderSuccess();
-        // Whoever knows that it was refused may try again; an unknown one stands on the page once more.
+        // If the customer was told elsewhere that the order was refused, he can try again at once. An unknown outcome
+        // is shown on this page, too.
         return additionalLoanOrderError({ error, isOrderSeen: wasShownElsewhere && outcome === 'refused' });
       }),
     ),

@@ -1,9 +1,9 @@
 import { afterNextRender, DestroyRef, Directive, DOCUMENT, ElementRef, inject } from '@angular/core';
 
-/** Pages and dialogs have moved into place by then. */
+/** Milliseconds. By then the animations of pages and dialogs have ended. */
 const DELAY = 600;
 
-/** The field has the focus when its page has come, and again when a dialog above it has gone. */
+/** Focuses the field after its page has opened, and again after a dialog has closed. */
 @Directive({ selector: '[qzlAutofocus]' })
 export class AutofocusDirective {
   private readonly document = inject(DOCUMENT);

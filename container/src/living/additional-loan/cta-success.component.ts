@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFailed, KitSectionHeader } from '@tx-q7700/kit';
 
-/** The bank answers an order sooner when it may fetch the customer's tax data. */
+/** Shown after an order: asks for the consent to fetch tax data, with which the bank answers sooner. */
 @Component({
   selector: 'qzl-cta-success',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +27,7 @@ import { KitCard, KitFailed, KitSectionHeader } from '@tx-q7700/kit';
     hr {
       margin-top: var(--kit-space-s);
     }
-    /* The item's own line would stand right below the rule. */
+    /* Hides the item's own line, which would double the line above it. */
     cx1-mf-tax-consent-item {
       --kit-line: transparent;
     }

@@ -3,7 +3,7 @@ import { KitNumber } from '@tx-q7700/kit';
 
 const STEPPING_KEYS = ['ArrowUp', 'ArrowDown'];
 
-/** Lets only digits into the field, and none but 1 to 9 at its start. */
+/** Accepts only digits, and no 0 as the first digit. */
 @Directive({
   selector: '[qzlHandleOnlyValidInput]',
   host: { '(keydown)': 'onKeydown($event)', '(beforeinput)': 'onBeforeInput($event)' },
@@ -11,7 +11,9 @@ const STEPPING_KEYS = ['ArrowUp', 'ArrowDown'];
 export class HandleOnlyValidInputDirective {
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
 
-  /** Leaves out øre by their separator; without it they would be further digits of the kroner. */
+  /**
+   * Cuts off the øre at the decimal separator, so let the separator through: without it, the øre would count as kroner.
+   */
   private readonly number = inject(KitNumber, { optional: true, self: true });
 
   protected onKeydown(event: KeyboardEvent): void {

@@ -18,10 +18,10 @@ import { LivingSettingsFacade } from '../base/stores/settings';
 import { AutofocusDirective } from './autofocus.directive';
 import { HandleOnlyValidInputDirective } from './handle-only-valid-input.directive';
 
-/** Longer numbers are slips. */
+/** A larger amount is a typing error. */
 const MAX_AMOUNT = 999_999_999;
 
-/** How much the customer wants to borrow on a home. */
+/** Form for the amount that the customer wants to borrow on a home. */
 @Component({
   selector: 'qzl-loan-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -81,10 +81,10 @@ const MAX_AMOUNT = 999_999_999;
 })
 export class LoanAmountComponent {
   readonly address = input('');
-  /** What is calculated already; 0 for nothing. */
+  /** The amount of the calculated loans; 0 if none are calculated. */
   readonly calculatedAmount = input(0);
   readonly submitAmount = output<number>();
-  /** What was calculated is for another amount now. */
+  /** The customer has edited the amount, so the calculated loans no longer match it. */
   readonly amountEdited = output();
 
   protected readonly maximum = MAX_AMOUNT;
@@ -94,7 +94,8 @@ export class LoanAmountComponent {
   protected readonly isMissing = signal(false);
 
   constructor() {
-    // Runs for another home only: when the customer leaves the page, it forgets the calculation, but not his amount.
+    // Runs only when the home changes. `calculatedAmount` is untracked: it is cleared when the customer leaves the
+    // page, but the field keeps its amount.
     effect(() => {
       this.address();
       this.amount.setValue(untracked(this.calculatedAmount) || null);

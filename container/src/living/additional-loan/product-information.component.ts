@@ -28,7 +28,7 @@ const INSTALMENTS: Readonly<Record<InstalmentFreedomType, (typeof TOPICS)[keyof 
   THIRTY: TOPICS.instalmentFree,
 };
 
-/** A drawer: what kind of loan an option is, as far as the bank has told. */
+/** Drawer that explains the type of a loan, as far as the bank has returned it. */
 @Component({
   selector: 'qzl-additional-loan-product-information',
   changeDetection: ChangeDetectionStrategy.OnPush,

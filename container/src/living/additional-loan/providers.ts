@@ -4,7 +4,7 @@ import { provideState } from '@ngrx/store';
 import { AdditionalLoanEffects, additionalLoanReducer } from './additional-loan.store';
 import { additionalLoanKey } from './contract';
 
-/** Stores and effects that live from the first page of homes and loans on. */
+/** Stores and effects that are created with the first page about homes and loans, and then stay. */
 export const additionalLoanProviders: readonly (Provider | EnvironmentProviders)[] = [
   provideState(additionalLoanKey, additionalLoanReducer),
   provideEffects(AdditionalLoanEffects),

@@ -94,14 +94,14 @@ describe('a calculation', () => {
     return seen;
   };
 
-  test('is fetched again at once until it is there', () => {
+  test('is requested again at once until it is ready', () => {
     const { result } = pull();
     [202, 500, 202].forEach((status) => answer(`${C}/loanlistoptions/pull/1`, null, status));
     answer(`${C}/loanlistoptions/pull/1`, { refinanceOptions: [] });
     expect(result).toHaveBeenCalledExactlyOnceWith({ refinanceOptions: [] });
   });
 
-  test('fails when it is not there after eleven requests', () => {
+  test('fails if it is not ready after eleven requests', () => {
     const { result, failure } = pull();
     for (let count = 0; count < 11; count++) answer(`${C}/loanlistoptions/pull/1`, null, 202);
     gateway.verify();
@@ -109,7 +109,7 @@ describe('a calculation', () => {
     expect((failure.mock.calls[0][0] as HttpResponse<unknown>).status).toBe(202);
   });
 
-  test('ends without a result when it is called off', () => {
+  test('ends without a result when it is cancelled', () => {
     const cancel$ = new Subject<void>();
     const { result, failure, end } = pull(cancel$);
     answer(`${C}/loanlistoptions/pull/1`, null, 202);
@@ -118,7 +118,7 @@ describe('a calculation', () => {
     expect([result, failure, end].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
   });
 
-  test('is fetched once the bank has taken it', () => {
+  test('is fetched only after the bank has accepted the request', () => {
     const push$ = new Subject<string>();
     const pull$ = vi.fn(() => NEVER);
     pushPull(() => push$, pull$).subscribe();
@@ -127,7 +127,7 @@ describe('a calculation', () => {
     expect(pull$).toHaveBeenCalledOnce();
   });
 
-  test('of an additional loan keeps its id through all tries', () => {
+  test('of an additional loan uses the same id for all attempts', () => {
     const service = TestBed.inject(AdditionalLoanListOptionsService);
     const request = { propertyNo: '1', amount: 1, term: 30, allProducts: false, instalmentFreedomTypes: [] };
     const ids = [1, 2].map(() => {
@@ -143,7 +143,7 @@ describe('a calculation', () => {
     expect(ids[0]).not.toBe(ids[1]);
   });
 
-  test('of the automation status is the caller’s to judge', async () => {
+  test('of the automation status is returned even if it is not ready', async () => {
     const request = { propertyNo: '1', documentId: '2' };
     const response = firstValueFrom(TestBed.inject(LoanListOptionsService).automationStatusPull(request));
     answer(`${C}/loanlistoptions/automation-status/pull`, null, 202);
@@ -154,7 +154,7 @@ describe('a calculation', () => {
 describe('requests', () => {
   const expectRequest = (path: string): HttpRequest<unknown> => gateway.expectOne(({ url }) => url === path).request;
 
-  test('leave out what has no value, and name their version', () => {
+  test('leave out empty parameters, and contain the version', () => {
     TestBed.inject(LoansKeyFiguresService).getLoansDetails('1', 'doc', undefined, '7170 1').subscribe();
     const { headers, params } = expectRequest(`${A}/loandetails/1`);
     expect((headers as HttpHeaders).get('Accept')).toBe('application/vnd.corvelle-v2.0+json');
@@ -164,12 +164,12 @@ describe('requests', () => {
   test.each([
     [EMPTY_GUID, 'loanId=7'],
     ['doc', ''],
-  ])('tell a loan with the document %s by %j', (documentId, query) => {
+  ])('identify a loan with the document %s by %j', (documentId, query) => {
     TestBed.inject(FilterConfigurationService).getLoanListOptionsFilterConfiguration('1', documentId, 7).subscribe();
     expect(expectRequest(`${A}/filterconfiguration/1/${documentId}`).params.toString()).toBe(query);
   });
 
-  test('for payout days read them in any form, and do without the last one', async () => {
+  test('for payout days accept every date format, and work without a last day', async () => {
     const days = firstValueFrom(TestBed.inject(DisbursementDatesService).getDisbursementCalendarDates());
     const bankHolidays = [Date.UTC(2026, 11, 25), 'a holiday'];
     const minDate = { epochMilli: Date.UTC(2026, 7, 14) };
@@ -177,7 +177,7 @@ describe('requests', () => {
     expect(await days).toEqual({ minDate: '2026-08-14', bankHolidays: ['2026-12-25'] });
   });
 
-  test('for the summary follow the toggle', () => {
+  test('for the summary use the address that the toggle selects', () => {
     TestBed.inject(LoansKeyFiguresService).getLoansSummary().subscribe();
     const former = gateway.expectOne(`${A}/loans/summary/qz`);
     toggle.next(false);
@@ -187,7 +187,7 @@ describe('requests', () => {
 });
 
 describe('stores', () => {
-  test('settings are asked for once, and again after a failure', async () => {
+  test('the settings are loaded once, and again after a failure', async () => {
     const facade = TestBed.inject(LivingSettingsFacade);
     facade.loadSettings();
     facade.loadSettings();
@@ -199,7 +199,7 @@ describe('stores', () => {
     expect(await firstValueFrom(facade.additionalLoanMinimumAmount$)).toBe(50_000);
   });
 
-  test('notifications that are known stay when they can’t be read again', async () => {
+  test('the notifications stay on screen if they can’t be loaded again', async () => {
     const facade = TestBed.inject(LoanNotificationsFacade);
     facade.loadNotifications();
     answer(`${A}/notifications/loans`, {});
@@ -209,7 +209,7 @@ describe('stores', () => {
     expect(await firstValueFrom(facade.notifications$)).toEqual([]);
   });
 
-  test('an interest reset is ordered once, and a failure is told', async () => {
+  test('an interest reset is ordered once, and a failure is reported', async () => {
     const facade = TestBed.inject(OrderInterestResetFacade);
     const state = async () => [
       await firstValueFrom(facade.orderInterestResetLoading$),
@@ -249,7 +249,7 @@ describe('stores', () => {
     );
 
     facade.dispatch(order);
-    // Left, and come back meanwhile.
+    // The customer leaves the page and comes back.
     facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([true, null, false]);
     answer(path, {});
@@ -261,7 +261,7 @@ describe('stores', () => {
     expect(await state()).toEqual([false, null, false]);
   });
 
-  test('a loan is paid out to the account that the bank has marked, until the customer chooses', async () => {
+  test('a loan is paid out to the account that the bank has selected, until the customer chooses another', async () => {
     const facade = TestBed.inject(SettlementAccountsFacade);
     const name = () => firstValueFrom(facade.selectedSettlementAccountName$);
     facade.loadSettlementAccounts();
@@ -292,7 +292,7 @@ describe('stores', () => {
   test.each([
     [null, 200],
     ['failed', 500],
-  ])('there is no account with the answer %j', async (body, status) => {
+  ])('there is no account after the answer %j', async (body, status) => {
     const facade = TestBed.inject(SettlementAccountsFacade);
     facade.loadSettlementAccounts();
     gateway.expectOne(`${A}/accounts`).flush(body, { status, statusText: '' });
@@ -310,7 +310,7 @@ test('pages open below the base path', () => {
 });
 
 describe('telemetry', () => {
-  test('names its events alike, and cuts long texts', () => {
+  test('uses one format for names of events, and shortens long texts', () => {
     const event = { type: 'Living Site - Add Home!', long: `  ${'x'.repeat(300)}`, empty: '   ', count: 0, none: null };
     TestBed.inject(LivingTelemetryService).trackUserAction(event);
     expect(trackUserAction).toHaveBeenCalledWith({
@@ -348,7 +348,7 @@ describe('telemetry', () => {
   });
 });
 
-test('the loading overlay does only what the last request leaves needed', async () => {
+test('the loading overlay skips requests that a later one cancels', async () => {
   const calls: string[] = [];
   const overlays = TestBed.inject(Overlays);
   vi.spyOn(overlays, 'showLoadingOverlay').mockImplementation(async () => void calls.push('show'));
@@ -365,16 +365,16 @@ test('the loading overlay does only what the last request leaves needed', async 
   expect(await run('hide', 'hide', 'show', 'show')).toEqual(['hide', 'show']);
 });
 
-test('a day stays the day that the bank sent', () => {
+test('a day stays the same in every time zone', () => {
   expect(toIsoDay(toUtcLikeDate('2024-05-31'))).toBe('2024-05-31');
   expect(toUtcLikeDate('2024-12-30').getHours()).toBe(0);
 });
 
-test('the keys of texts stand in their places', () => {
+test('each text is replaced by its key', () => {
   expect(toTranslationKeys({ a: 'Text', b: { c: '', d: null } })).toEqual({ a: 'a', b: { c: 'b.c', d: null } });
 });
 
-test('a card that was built stays', () => {
+test('a card that was rendered once stays rendered', () => {
   const service = new PreRenderService();
   expect([service.preRender(0, 3, 1), service.preRender(2, 3, 1), service.preRender(0, 3, 1)]).toEqual([
     false,
@@ -390,7 +390,7 @@ describe('an account in another bank', () => {
     return { ...kitHarness(fixture), fixture };
   };
 
-  test('closes the drawer once both numbers are long enough', async () => {
+  test('can be confirmed once both numbers are long enough', async () => {
     const { get, type, text, fixture } = open();
     await fixture.whenStable();
     const ok = () => document.querySelector<HTMLButtonElement>('[data-testid=okButton]')!;
@@ -412,7 +412,7 @@ describe('an account in another bank', () => {
     expect(ok().disabled).toBe(false);
   });
 
-  test('takes digits alone', () => {
+  test('accepts only digits', () => {
     const service = new ExternalAccountInputService();
     const control = new FormControl('', { nonNullable: true });
     const field = document.createElement('input');

@@ -6,7 +6,7 @@ import { LanguageService } from '../../core';
 export class LivingNumberFormatService {
   private readonly languages = inject(LanguageService);
 
-  /** Empty for 0 too. */
+  /** Returns an empty text for 0, too. */
   formatNumber(value: number | null | undefined, digits = '1.1-2'): string {
     if (!value) return '';
     return formatNumber(value, this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage(), digits);

@@ -5,7 +5,7 @@ import type { Given } from '@tx-q7700/corvelle-sdk';
 import { RoutingFallbackService } from '../../core';
 import { selectRouteDataKey } from '../../core/contract';
 
-/** Opens the pages of homes and loans, below the base path of the page on screen. */
+/** Opens the pages about homes and loans, below the base path of the current page. */
 @Injectable({ providedIn: 'root' })
 export class LivingRouterService {
   private readonly fallback = inject(RoutingFallbackService);

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '@tx-q7700/kit';
 
-/** Shows the overlay, with a backdrop or without, or hides it. */
+/** Show the overlay, with or without a backdrop, or hide it. */
 type Request = { readonly showBackdrop: boolean } | 'hide';
 
 const isSame = (one: Request | undefined, other: Request | undefined): boolean =>
   typeof one === 'object' && typeof other === 'object' ? one.showBackdrop === other.showBackdrop : one === other;
 
-/** Shows and hides the loading overlay one after the other, and leaves out what a later request makes needless. */
+/** Shows and hides the loading overlay one request at a time, and skips requests that a later one makes unnecessary. */
 @Injectable({ providedIn: 'root' })
 export class LoadingOverlayQueueService {
   private readonly overlays = inject(Overlays);
@@ -36,7 +36,7 @@ export class LoadingOverlayQueueService {
         ? this.overlays.hideLoadingOverlay()
         : this.overlays.showLoadingOverlay(request.showBackdrop));
     } catch {
-      // One overlay that fails must not keep the next one back.
+      // If one overlay fails, continue with the next request.
     }
     const next = this.pending.findIndex((other) => !isSame(request, other));
     this.pending = next < 0 || isSame(request, this.pending.at(-1)) ? [] : this.pending.slice(next);

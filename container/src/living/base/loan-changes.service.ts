@@ -7,7 +7,7 @@ import { type LoansKeyFigures, selectLoansKeyFigures } from '../site/contract';
 import { isEmptyGuid, loanChangeOrdered } from './contract';
 import { LoansKeyFiguresService } from './requests/clients';
 
-/** Orders that change one of the customer's loans. */
+/** Places orders that change a loan of the customer. */
 @Injectable()
 export class LoanChangesService {
   private readonly keyFigures = inject(LoansKeyFiguresService);
@@ -16,7 +16,7 @@ export class LoanChangesService {
   private readonly known = this.store.selectSignal(selectLoansKeyFigures);
   private readonly translate = inject(TranslateService);
 
-  /** Changes of one loan are carried out one after the other; the same change is ordered once while it is under way. */
+  /** Changes of the same loan run one after the other. The same change is not sent twice while it is pending. */
   place<T>(
     nameKey: string,
     { propertyNo, documentId }: { readonly propertyNo: string; readonly documentId?: string },

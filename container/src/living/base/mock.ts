@@ -49,7 +49,7 @@ const notificationsOf = (info: MockRequestInfo): LoanNotification[] =>
   );
 
 const summary: MockDataEntity = {
-  // The gateway answers it at two addresses.
+  // The gateway offers the summary at two addresses.
   urlPatternRegEx: '/boliglaan/(calculation/)?loans/summary/qz$',
   defaultResponse: {
     create: (info) => ({ body: { total: mockLoansSummary(info) } }),
@@ -66,7 +66,7 @@ const summary: MockDataEntity = {
   ],
 };
 
-/** The id of an interest reset names the loan. */
+/** `interestResetId` contains the loan's `documentId`. */
 function orderInterestReset(info: MockRequestInfo): { body: object } {
   const { interestResetId } = info.req.body as InterestResetOrder;
   livingMockState(info).loansInProcess.add(`${interestResetId}`.replace('reset-', ''));
@@ -136,5 +136,5 @@ export const livingBaseMockData: MockData = {
   ],
 };
 
-/** The app asks nothing about cars yet. */
+/** The app sends no requests about cars yet. */
 export const carMockData: MockData = {};

@@ -2,7 +2,7 @@ import { formatNumber } from '@angular/common';
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** A whole number with its thousands apart, without a currency. */
+/** Formats a whole number with thousands separators and without a currency. */
 @Pipe({ name: 'numberDecimalSeparator' })
 export class NumberDecimalSeparatorPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

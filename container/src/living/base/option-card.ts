@@ -1,11 +1,11 @@
-/** A line of the card of a loan on offer. */
+/** A row in the card of a loan offer. */
 export interface CardRow {
   readonly label: string;
   readonly value: string | null | undefined;
   readonly testId: string;
-  /** The value is a number of years. */
+  /** `value` is a number of years. */
   readonly labelYear?: boolean;
   readonly showDivider?: boolean;
 }
-/** So many cards beyond the one in view are built already, for who goes on quickly. */
+/** The number of cards after the current one that are already rendered, for customers who swipe fast. */
 export const LOOK_AHEAD = 3;

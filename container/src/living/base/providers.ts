@@ -9,7 +9,7 @@ import { OrderInterestResetEffects, orderInterestResetReducer } from './stores/o
 import { LivingSettingsEffects, livingSettingsReducer } from './stores/settings';
 import { SettlementAccountsEffects, settlementAccountsReducer } from './stores/settlement-accounts';
 
-/** What all pages of homes and loans share. */
+/** Providers that all pages about homes and loans share. */
 export const livingBaseProviders: readonly (Provider | EnvironmentProviders)[] = [
   importProvidersFrom(LivingApiModule),
   LoanChangesService,

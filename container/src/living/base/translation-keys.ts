@@ -11,7 +11,7 @@ interface Dictionary {
   readonly [name: string]: Dictionary | string | null | undefined;
 }
 
-/** The same tree with the key of each text in its place; what has no text stays without one. */
+/** Returns the same tree with each text replaced by its key. Empty entries stay empty. */
 export const toTranslationKeys = <T extends Dictionary>(texts: T, path = ''): T =>
   Object.fromEntries(
     Object.entries(texts).map(([name, text]) => {
@@ -22,5 +22,5 @@ export const toTranslationKeys = <T extends Dictionary>(texts: T, path = ''): T 
 
 let keys: typeof dictionary | undefined;
 
-/** The keys of all texts about homes and loans, for code that wants the compiler to know them. */
+/** The keys of all texts about homes and loans, with types, so that the compiler finds wrong keys. */
 export const livingTranslationKeys = (): typeof dictionary => (keys ??= toTranslationKeys(dictionary));

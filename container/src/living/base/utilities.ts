@@ -3,7 +3,7 @@ import { toDate, toDay } from '@tx-q7700/kit';
 
 export const LIVING_DATE_FORMAT = 'dd-MM-yyyy';
 
-/** A day that came as midnight in UTC, as midnight of the same day here. */
+/** Converts a date that the bank sent as midnight UTC to midnight of the same day in local time. */
 export const toUtcLikeDate = (value: string | number): Date => toDate(toDay(new Date(value), 'utc'), 'local');
 
 export const toIsoDay = (date: Date): string => formatDate(date, 'yyyy-MM-dd', 'en');

@@ -28,7 +28,7 @@ import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetr
 import type { DawaAddress } from './contract';
 import { DawaSearchService } from './dawa-search.service';
 
-/** A drawer: the customer picks the address of a home and adds it. */
+/** Drawer to search for an address and add the home. */
 @Component({
   selector: 'qzl-dawa-search',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -137,7 +137,7 @@ export class DawaSearchComponent {
 
   protected readonly isUnanswered = isUnanswered;
   protected readonly viewModel = toSignal(this.addresses.viewModel$);
-  /** The address as the field shows it. */
+  /** The text in the search field after the customer has chosen an address. */
   protected readonly selectedAddress = signal('');
   protected readonly selectedResponse = signal<DawaAddress | undefined>(undefined);
   protected readonly isAddingHome = signal(false);

@@ -18,11 +18,11 @@ import { AddHomeActions } from '../site/contract';
 import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
 import type { DawaAddress } from './contract';
 
-/** How long after the last key the search begins, in milliseconds. */
+/** Milliseconds between the last key press and the search. */
 const PAUSE = 250;
 const none: readonly DawaAddress[] = [];
 
-/** Finds the address of a home, and adds the home. */
+/** Searches for addresses, and adds the home. */
 @Injectable()
 export class DawaSearchService {
   private readonly search = inject(AddressSearchService);
@@ -53,7 +53,7 @@ export class DawaSearchService {
     this.queryBy('');
   }
 
-  /** Forgets how an earlier addition ended. */
+  /** Clears the result of an earlier attempt to add a home. */
   clearState(): void {
     this.keyFigures.dispatch(AddHomeActions.clearFlow());
   }

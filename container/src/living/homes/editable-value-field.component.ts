@@ -20,7 +20,7 @@ import { LivingTelemetryService } from '../base/telemetry/living-telemetry.servi
 import { EstimatedEquityFieldComponent } from './estimated-equity-field.component';
 import { estimatedEquityOf, VALUATION_STEP } from './valuation-figures';
 
-/** The value of a home, set by a slider or typed, with the equity that follows from it. */
+/** The value of a home, which the customer sets with a slider or by typing, and the resulting equity. */
 @Component({
   selector: 'qzl-editable-value-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,14 +55,14 @@ export class EditableValueFieldComponent {
   protected readonly typed = new FormControl<number | null>(null);
 
   constructor() {
-    // What the customer is typing stays as he types it.
+    // Don't overwrite the field while the customer is typing.
     effect(() => {
       if (!this.isTyping()) this.typed.setValue(this.value() ?? 0, { emitEvent: false });
     });
     this.typed.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => this.value.set(value ?? 0));
   }
 
-  /** A press beside the number goes on at its end. */
+  /** Pressing beside the number puts the caret at its end. */
   protected startTyping({ target }: Event): void {
     const field = this.field().nativeElement;
     if (target === field) return;
@@ -74,7 +74,7 @@ export class EditableValueFieldComponent {
     this.field().nativeElement.blur();
   }
 
-  /** The slider also tells of values that it was given. */
+  /** The slider also fires when its value is set by code: ignore that. */
   protected slide(value: unknown): void {
     if (this.isTyping() || typeof value !== 'number' || value === this.value()) return;
     this.telemetry.trackUserAction({ type: 'qzl_justervaerdi_slider', eventType: 'slide' });

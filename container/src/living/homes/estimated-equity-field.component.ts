@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { KitFlag } from '@tx-q7700/kit';
 import { NumberDecimalSeparatorPipe } from '../base/number-decimal-separator.pipe';
 
-/** What is left of a home's value after its debt; a dash while the debt is not known for certain. */
+/** A home's value minus its debt; a dash if the debt is not certain. */
 @Component({
   selector: 'qzl-estimated-equity-field',
   changeDetection: ChangeDetectionStrategy.OnPush,

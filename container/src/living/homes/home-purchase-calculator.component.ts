@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 
-/** The calculator of the home-purchase feature application. */
+/** Shows the calculator of the home-purchase feature application. */
 @Component({
   selector: 'qzl-boligkoebsberegner',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -12,7 +12,7 @@ import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
     :host {
       display: block;
     }
-    /* Without the application it takes no room. */
+    /* Takes no space if the feature application isn't loaded. */
     :host:has(> :not(:defined)) {
       display: none;
     }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, ViewEncapsulation } from '@angular/core';
 import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 
-/** The home-purchase page of its feature application. */
+/** Shows the page of the home-purchase feature application. */
 @Component({
   selector: 'qzl-boligkoeb',
   changeDetection: ChangeDetectionStrategy.OnPush,

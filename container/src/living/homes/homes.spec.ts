@@ -85,11 +85,11 @@ describe('the value of homes', () => {
     [25_000, 0, 75_000],
     [0, 0, 10_000_000],
     [undefined, 0, 10_000_000],
-  ])('%s is adjusted between %s and %s', (value, min, max) => {
+  ])('of %s can be set between %s and %s by the slider', (value, min, max) => {
     expect([valuationSliderMin(value), valuationSliderMax(value)]).toEqual([min, max]);
   });
 
-  test('less the debt is the equity, by his own valuation if the customer has one, even of 0', async () => {
+  test('minus the debt is the equity; the customer’s own valuation comes first, even if it is 0', async () => {
     const own = { ...home, customerValuation: { value: 0, date: '01.01.2024' } };
     const { outstandingDebt, ...withoutDebt } = home;
     const { publicValuation, ...unknown } = home;
@@ -98,7 +98,7 @@ describe('the value of homes', () => {
     expect(homes.map(({ estimatedEquity }) => estimatedEquity)).toEqual([1_275_000, -3_520_000, 4_795_000, 0]);
   });
 
-  test('is told without an equity when the debt isn’t understood, and an empty row is left out', () => {
+  test('is shown without equity if the debt can’t be read, and an empty row is left out', () => {
     const fixture = TestBed.createComponent(ValuationsSectionComponent);
     facade().loadValuations();
     answer('get/homes/valuations', { homes: [{ ...home, outstandingDebt: '3.520.000 kr.' }, null] });
@@ -108,13 +108,13 @@ describe('the value of homes', () => {
     expect(byTestId(page, 'estimated-equity')?.textContent.trim()).toBe('-');
   });
 
-  test('is read again after an added home, but no earlier answer takes back what the customer saves', async () => {
+  test('is loaded again after a home is added, but an older answer does not overwrite the customer’s new value', async () => {
     store.dispatch(AddHomeActions.finishFlow());
     const late = gateway.expectOne(`${A}/get/homes/valuations`);
     facade().saveValuation$('1', 5_000_000).subscribe();
     expect(late.cancelled).toBe(true);
     const own = { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } };
-    // An answer without homes tells nothing: the bank is asked whether it has the value.
+    // An answer without homes is invalid, so the app asks the bank whether the value was saved.
     answer('post/homes/valuations', {});
     await settled();
     answer('get/homes/valuations', { homes: [own] });
@@ -136,7 +136,7 @@ describe('the value of homes', () => {
     expect(byTestId(page, 'valuations-error')).toBeNull();
   });
 
-  test('is kept by the dialog until the bank has it', async () => {
+  test('stays in the open dialog until the bank has saved it', async () => {
     const fixture = TestBed.createComponent(ValueAdjustmentComponent);
     fixture.componentRef.setInput('home', { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } });
     fixture.detectChanges();
@@ -154,7 +154,7 @@ describe('the value of homes', () => {
     const fail = async (call: TestRequest, status: number) => {
       call.flush(null, { status, statusText: '' });
       await settled();
-      // After a lost answer, whether the value is there; then all values anew.
+      // If the answer was lost, the app first asks three times whether the value was saved. Then it loads all values.
       for (let reads = status === 422 ? 1 : 4; reads; reads--) {
         answer('get/homes/valuations', { homes: [home] });
         await settled();
@@ -171,7 +171,7 @@ describe('the value of homes', () => {
   });
 });
 
-describe('a value', () => {
+describe('the value field', () => {
   function create() {
     const fixture = TestBed.createComponent(EditableValueFieldComponent);
     fixture.componentRef.setInput('value', 4_795_000);
@@ -189,7 +189,7 @@ describe('a value', () => {
     return { fixture, page, field, type, slide, value: fixture.componentInstance.value };
   }
 
-  test('is typed, also outside the slider, and the equity follows', () => {
+  test("accepts typed values, also outside the slider's range, and updates the equity", () => {
     const { fixture, page, field, type, value } = create();
     field.dispatchEvent(new Event('focus'));
     type('1000');
@@ -202,7 +202,7 @@ describe('a value', () => {
     expect(field.value).toBe('0');
   });
 
-  test('follows the slider, but not while the customer types', () => {
+  test('follows the slider, but not while the customer is typing', () => {
     const { field, slide, value } = create();
     slide(4_795_000);
     expect(trackUserAction).not.toHaveBeenCalled();
@@ -217,10 +217,10 @@ describe('a value', () => {
   });
 });
 
-describe('another home', () => {
+describe('adding a home', () => {
   const address = { id: 'a', address: 'Solbakken 3' };
 
-  test('is looked up when the customer pauses, and only by his latest text', () => {
+  test('searches when the customer pauses, and only for his latest text', () => {
     vi.useFakeTimers();
     const service = TestBed.inject(DawaSearchService);
     const found: string[][] = [];
@@ -247,7 +247,7 @@ describe('another home', () => {
     expect(found.at(-1)).toEqual(['a']);
   });
 
-  test('is added by the drawer, which stays open with the reason when it is refused', async () => {
+  test('closes the drawer, which stays open and shows the reason if the bank refuses', async () => {
     vi.useFakeTimers();
     const fixture = TestBed.createComponent(DawaSearchComponent);
     fixture.detectChanges();
@@ -275,7 +275,7 @@ describe('another home', () => {
       await vi.advanceTimersByTimeAsync(0);
       fixture.detectChanges();
     };
-    // What failed elsewhere on the page says nothing about the home.
+    // A failure elsewhere on the page does not concern this drawer.
     store.dispatch(LivingSiteActions.loansKeyFiguresLoadError({ error: {} }));
     await add(true);
     expect(page.querySelectorAll('kit-empty-state')).toHaveLength(1);
@@ -289,29 +289,32 @@ describe('another home', () => {
 test.each([
   ['1', { error: {} }],
   ['2', {}],
-])('another home whose addition the bank answers in other words: now it has home %s', async (propertyNo, outcome) => {
-  vi.useFakeTimers();
-  store.dispatch(ValuationsActions.loadSuccess({ valuations: [home] }));
-  store.dispatch(AddHomeActions.startFlow({ dawaId: 'a' }));
-  gateway.expectOne(({ url }) => url.includes('homes/add/push')).flush({});
-  gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ status: 'NOT_OWNER' });
-  for (const pause of [0, 2000, 4000]) {
-    await vi.advanceTimersByTimeAsync(pause);
-    const [look] = gateway.match(`${A}/get/homes/valuations`);
-    look?.flush({ homes: [home, { ...home, propertyNo }] });
-  }
-  await vi.advanceTimersByTimeAsync(0);
-  const { behaviours, processingAddHomeFlow } = await firstValueFrom(
-    TestBed.inject(LoansKeyFiguresFacade).addHomeFlow$,
-  );
-  expect([behaviours, processingAddHomeFlow]).toEqual([outcome, false]);
-  vi.useRealTimers();
-});
+])(
+  "after an unknown answer to adding a home, the app checks the customer's homes, and finds home %s",
+  async (propertyNo, outcome) => {
+    vi.useFakeTimers();
+    store.dispatch(ValuationsActions.loadSuccess({ valuations: [home] }));
+    store.dispatch(AddHomeActions.startFlow({ dawaId: 'a' }));
+    gateway.expectOne(({ url }) => url.includes('homes/add/push')).flush({});
+    gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ status: 'NOT_OWNER' });
+    for (const pause of [0, 2000, 4000]) {
+      await vi.advanceTimersByTimeAsync(pause);
+      const [look] = gateway.match(`${A}/get/homes/valuations`);
+      look?.flush({ homes: [home, { ...home, propertyNo }] });
+    }
+    await vi.advanceTimersByTimeAsync(0);
+    const { behaviours, processingAddHomeFlow } = await firstValueFrom(
+      TestBed.inject(LoansKeyFiguresFacade).addHomeFlow$,
+    );
+    expect([behaviours, processingAddHomeFlow]).toEqual([outcome, false]);
+    vi.useRealTimers();
+  },
+);
 
-describe('a part of the pages that asks another', () => {
+describe('an event from another page', () => {
   const detail = { propertyNo: '1', documentId: 'd', inFrozenZone: false, firstRateFixingDate: '01.04.2025' };
 
-  test('gets the options of a loan', () => {
+  test('opens the options of a loan', () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     raiseLivingEvent('navigateFromLoanCardToLoanListOptions', detail);
     expect(navigate).toHaveBeenCalledExactlyOnceWith([expect.stringMatching(/\/living\/loan-list-options$/)], {
@@ -319,14 +322,14 @@ describe('a part of the pages that asks another', () => {
     });
   });
 
-  test('gets an alert for a loan whose interest is about to be set', () => {
+  test("shows an alert if the loan's interest is about to be set", () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
     raiseLivingEvent('navigateFromNotificationToLoanListOptions', { ...detail, inFrozenZone: true });
     expect(overlays().alerts).toHaveLength(1);
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  test('gets an alert for a loan that is just being changed', () => {
+  test('shows an alert if the loan is being changed', () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
     const loans = [{ documentId: 'd', shortName: 'F5', creditorName: 'Bank', beingProcessed: true }];
     const loansKeyFigures = { homes: [{ propertyNo: '1', name: 'Lindeallé 14', loans }] };
@@ -336,13 +339,13 @@ describe('a part of the pages that asks another', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  test('gets the drawer for another home', () => {
+  test('opens the drawer to add a home', () => {
     raiseLivingEvent('openAddHomeDrawer', undefined);
     expect(overlays().modals[0].config).toMatchObject({ component: DawaSearchComponent, flavor: 'drawer' });
   });
 });
 
-test('a promotion links only to a safe address', () => {
+test('a promotion only links to a safe address', () => {
   const fixture = TestBed.createComponent(PromotionCardComponent);
   const linkTo = (redirectLink: string) => {
     fixture.componentRef.setInput('config', { redirectLink });
@@ -353,7 +356,7 @@ test('a promotion links only to a safe address', () => {
   expect(linkTo('javascript:alert(1)')).toBeNull();
 });
 
-test('the notice of a loan that cannot be shown closes before it leads to the start page', async () => {
+test("the notice about a loan that can't be shown closes before it opens the start page", async () => {
   const fixture = TestBed.createComponent(PriorityLoanNoticeComponent);
   fixture.componentRef.setInput('productName', 'Prioritetslån Plus');
   fixture.detectChanges();

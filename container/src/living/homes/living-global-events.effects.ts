@@ -16,7 +16,7 @@ import {
 } from './contract';
 import { DawaSearchComponent } from './dawa-search.component';
 
-/** Does what one part of the pages asks of another. */
+/** Handles the events between the pages about homes and loans. */
 @Injectable()
 export class LivingGlobalEventsEffects {
   private readonly actions$ = inject(Actions);
@@ -80,7 +80,7 @@ export class LivingGlobalEventsEffects {
     { dispatch: false },
   );
 
-  /** Tells why a loan cannot be changed now. */
+  /** Says why a loan can't be changed now. */
   private showAlert(messageKey: string, params?: Record<string, string>): Observable<unknown> {
     const keys = ['livingLoan_inFrozenZone_alert_title', messageKey, 'livingLoan_inFrozenZone_alert_okBtn'];
     return this.translate.get(keys, params).pipe(
@@ -100,7 +100,7 @@ export class LivingGlobalEventsEffects {
   }
 }
 
-/** A loan cannot be changed shortly before its interest is set, nor while another change is under way. */
+/** A loan can't be changed shortly before its interest is set, or while another change is pending. */
 const determineAction = (detail: LoanListOptionsEventDetail, homes: readonly Home[]): Action => {
   const { propertyNo, documentId, inFrozenZone, firstRateFixingDate } = detail;
   const loan = homes.flatMap(({ loans }) => loans ?? []).find((each) => each.documentId === documentId);

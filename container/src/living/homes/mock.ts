@@ -13,7 +13,7 @@ const publicHomes = (visit: object): HomeValuation[] =>
     publicValuation: { value: home.value, date: '01.09.2022' },
   }));
 
-/** The values of all homes, with those that the customer has given himself. */
+/** The valuations of all homes, including those of the customer. */
 function valuationsOf(info: MockRequestInfo): HomeValuation[] {
   const { addedHomes, valuations } = livingMockState(info);
   const added = addedHomes.map(({ propertyNo, name }): HomeValuation => ({

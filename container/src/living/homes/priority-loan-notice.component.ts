@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitPage, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Tells that a loan cannot be shown here; a modal, or a page of its own. */
+/** Says that the app can't show this loan. Used as a modal and as a page. */
 @Component({
   selector: 'qzl-priority-loan-notice',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ import { KitButton, KitEmptyState, KitPage, KitTitle, ModalRef } from '@tx-q7700
       <kit-title>{{ productName() }}</kit-title>
       <ng-container [ngTemplateOutlet]="notice" />
     } @else {
-      <!-- Anybody can write a link: what stands in the address is no title of the bank's. -->
+      <!-- The page doesn't use "productName" as its title: it comes from the address, and anyone can write a link. -->
       <kit-page [title]="'livingSite_title' | translate"><ng-container [ngTemplateOutlet]="notice" /></kit-page>
     }
   `,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { KitCard } from '@tx-q7700/kit';
 import type { LivingSitePromotionCard } from '../base/contract';
 
-/** What the bank recommends; a link out of the app. */
+/** An advertisement of the bank with a link that leaves the app. */
 @Component({
   selector: 'qzl-promotion-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,7 +48,7 @@ export class PromotionCardComponent {
     const address = this.config()?.redirectLink ?? '';
     return /^https:/i.test(address) ? address : null;
   });
-  /** Darkened, so that the texts stand out from any picture. */
+  /** The picture is darkened, so that the texts stay readable. */
   protected readonly picture = computed(() => {
     const image = this.config()?.backgroundImage?.replace(/["\\\s]/g, encodeURIComponent);
     return image ? `linear-gradient(rgb(0 0 0 / 50%), rgb(0 0 0 / 50%)), url("${image}")` : null;

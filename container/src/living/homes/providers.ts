@@ -6,7 +6,7 @@ import { DawaSearchService } from './dawa-search.service';
 import { LivingGlobalEventsEffects } from './living-global-events.effects';
 import { ValuationsEffects, valuationsReducer } from './valuations.store';
 
-/** Stores and effects that live from the first page of homes and loans on. */
+/** Stores and effects that are created with the first page about homes and loans, and then stay. */
 export const homesProviders: readonly (Provider | EnvironmentProviders)[] = [
   DawaSearchService,
   provideState(valuationsKey, valuationsReducer),

@@ -4,7 +4,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import { NumberDecimalSeparatorPipe } from '../base/number-decimal-separator.pipe';
 import type { Valuation } from './contract';
 
-/** The public valuation of a home, for the customer to go back to. */
+/** Shows the public valuation of a home. The customer presses it to use that value again. */
 @Component({
   selector: 'qzl-public-valuation-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

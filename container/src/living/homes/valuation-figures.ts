@@ -1,4 +1,4 @@
-/** The step of the slider for a home's value, in kroner. */
+/** The step of the value slider, in kroner. */
 export const VALUATION_STEP = 25_000;
 const HIGHEST_WITHOUT_VALUATION = 10_000_000;
 

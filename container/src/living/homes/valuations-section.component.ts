@@ -9,7 +9,7 @@ import { EstimatedEquityFieldComponent } from './estimated-equity-field.componen
 import { ValuationsFacade } from './valuations.facade';
 import { ValueAdjustmentComponent } from './value-adjustment.component';
 
-/** What each home is worth, on the overview. */
+/** The section of the overview with the value of each home. */
 @Component({
   selector: 'qzl-valuations-section',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ import {
 } from './contract';
 import { estimatedEquityOf } from './valuation-figures';
 
-/** The customer's own valuation counts before the public one, also when it is 0. */
+/** Uses the customer's own valuation before the public one, even if it is 0. */
 const withEquity = (home: HomeValuation): HomeValuationWithEquity => ({
   ...home,
   estimatedEquity: estimatedEquityOf(
@@ -45,7 +45,7 @@ export class ValuationsFacade {
     this.store.dispatch(ValuationsSumActions.load());
   }
 
-  /** Where the bank's answer is lost, it is unknown whether the value is saved. */
+  /** `isUnknown`: the bank's answer was lost, so the value may have been saved. */
   saveValuation$(propertyNo: string, value: number): Observable<{ succeeded: boolean; isUnknown: boolean }> {
     this.store.dispatch(ValuationsActions.save({ propertyNo, value }));
     return this.list$.pipe(

@@ -63,7 +63,7 @@ export class ValuationsEffects {
     this.actions$.pipe(
       ofType(
         ValuationsActions.reloadAfterSuccessfulCustomerCreation,
-        // After a failure the value may be saved all the same, or the home added.
+        // After a failure the value may still have been saved, or the home added.
         ValuationsActions.saveError,
         AddHomeActions.error,
         AddHomeActions.finishFlow,
@@ -80,7 +80,7 @@ export class ValuationsEffects {
         this.service.getValuations().pipe(
           map((valuations) => ValuationsActions.loadSuccess({ valuations })),
           catchError((error: unknown) => of(ValuationsActions.loadError({ error }))),
-          // An answer that is still on its way may be older than the customer's new value.
+          // Cancels a pending request: its answer may be older than the value that the customer saves.
           takeUntil(this.actions$.pipe(ofType(ValuationsActions.save))),
         ),
       ),

@@ -7,7 +7,7 @@ import { PublicValuationCardComponent } from './public-valuation-card.component'
 import { valuationSliderMax, valuationSliderMin } from './valuation-figures';
 import { ValuationsFacade } from './valuations.facade';
 
-/** A dialog: the customer says what his home is worth. */
+/** Dialog in which the customer enters the value of his home. */
 @Component({
   selector: 'qzl-value-adjustment',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -69,7 +69,10 @@ export class ValueAdjustmentComponent {
     () => this.home().customerValuation?.value ?? this.home().publicValuation?.value,
   );
   protected readonly value = linkedSignal(() => this.savedValue());
-  /** The public valuation bounds the slider, so that a slip in the customer's own one doesn't narrow it. */
+  /**
+   * The public valuation sets the slider's range if there is one. Otherwise a typing error in the customer's own
+   * valuation would limit it.
+   */
   private readonly boundsValue = computed(
     () => this.home().publicValuation?.value ?? this.home().customerValuation?.value,
   );

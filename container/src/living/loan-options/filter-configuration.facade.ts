@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import type { Given } from '@tx-q7700/corvelle-sdk';
 import { AdditionalLoanFilterActions, LoanListOptionsFilterActions } from './contract';
 
-/** What the customer may choose from before a calculation. */
+/** Loads the choices that the customer has in the filter. */
 @Injectable({ providedIn: 'root' })
 export class FilterConfigurationFacade {
   private readonly store = inject(Store);

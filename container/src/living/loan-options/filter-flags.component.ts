@@ -6,7 +6,7 @@ import { KitFlag } from '@tx-q7700/kit';
 import { type FilterProps, LoanType } from './contract';
 import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
 
-/** What the customer has chosen in the filter. */
+/** Shows the customer's choices in the filter as flags. */
 @Component({
   selector: 'qzl-filter-flags',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ export class FilterFlagsComponent {
   readonly props = input<FilterProps | null>();
 
   protected readonly loanType = computed(() => this.props()?.filterConfig.loanType?.type ?? LoanType.MostProducts);
-  /** Only once the customer has narrowed them. */
+  /** Shown only if the customer has deselected some periods. */
   protected readonly periods = computed(() => {
     const all = this.props()?.filterConfig.instalmentFreedom.instalmentFreeOptions ?? [];
     return all.some(({ selected }) => selected === false) ? all.filter(({ selected }) => selected) : [];

@@ -16,7 +16,7 @@ import {
   updateLoanListOptionsFilter,
 } from './contract';
 
-/** The calculation of an additional loan waits for the filter, but can do without it. */
+/** The calculation of an additional loan waits for the filter, but can run without it. */
 const TIMEOUT_MS = 5000;
 
 const empty: FilterState = { behaviours: loadedBehaviours() };
@@ -27,7 +27,10 @@ const succeeded = (state: FilterState, current: FilterConfiguration): FilterStat
   behaviours: loadedBehaviours(),
 });
 
-/** A period that has occurred once stays on offer, else a narrow choice could never be widened again. */
+/**
+ * Marks the periods that no calculated loan has. A period that has occurred once stays available: otherwise the
+ * customer could never widen a narrow choice.
+ */
 function withOccurring(state: FilterState, types: readonly InstalmentFreedomType[]): FilterState {
   const occurring = [...new Set([...(state.instalmentFreedomTypes ?? []), ...types])];
   const mark = (configuration: FilterConfiguration | undefined) =>
@@ -57,7 +60,7 @@ export const filtersReducer = createReducer<FiltersState>(
 
   on(LoanListOptionsFilterActions.load, (state, { propertyNo, documentId, loanId }) => {
     const subject = [propertyNo, documentId, loanId].join('/');
-    // What was chosen for one loan means nothing for another.
+    // Choices for one loan are not used for another.
     const former = state.loanListOptions.subject === subject ? state.loanListOptions : empty;
     return ofOptions(state, { ...former, subject, behaviours: loadingBehaviours() });
   }),
@@ -140,7 +143,7 @@ export class FilterConfigurationEffects {
     ),
   );
 
-  /** The first configuration stays the default. */
+  /** The first configuration is kept as the default. */
   readonly setLoanListOptionsDefault$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoanListOptionsFilterActions.loadSuccess),

@@ -10,10 +10,13 @@ import {
 
 export const DEFAULT_TERM = 30;
 
-/** The last calculation already has all that the customer has confirmed. */
+/** True if the customer has changed nothing, so that no new calculation is needed. */
 export const filterSkipTest = (filterConfig: FilterConfiguration): boolean => filterConfig.isUnchanged === true;
 
-/** Until the customer narrows them, every period without instalments counts; so it does when he has left none. */
+/**
+ * Converts the filter to the parameters of a calculation. If the customer has selected no periods, all of them are
+ * used.
+ */
 export function toCalculationFilter(
   filterConfig: FilterConfiguration | undefined,
   currentTerm = DEFAULT_TERM,
@@ -22,7 +25,7 @@ export function toCalculationFilter(
   const chosen = periods.filter(({ selected }) => selected !== false);
   return {
     term: filterConfig?.term ?? currentTerm,
-    // The bank knows its usual loans and all loans; `isOfLoanType` tells the others apart.
+    // The bank can only return its usual loans or all loans; `isOfLoanType` then filters by loan type.
     allProducts: (filterConfig?.loanType?.type ?? LoanType.MostProducts) !== LoanType.MostProducts,
     instalmentFreedomTypes: (chosen.length ? chosen : periods).map(({ type }) => type),
     ...(filterConfig?.selectedDisbursementDate && { disbursementDate: filterConfig.selectedDisbursementDate }),
@@ -43,7 +46,7 @@ export function optionProductKey({ type, interestResetOption, refinanceOption }:
   }
 }
 
-/** Whether a calculated loan is of the type that the customer has chosen, or that the guide has advised. */
+/** Whether a calculated loan belongs to the type that the customer has chosen, or that the guide has recommended. */
 export function isOfLoanType(choice: LoanTypeChoice | undefined, product: ProductKey): boolean {
   const { adviceLoanType, adviceProductTypes } = choice?.adviceResult ?? {};
   switch (choice?.type) {

@@ -115,7 +115,7 @@ describe('a section about a loan', () => {
     [RedemptionComponent, { redemption: {} }],
     [IrregularPaymentBoxComponent, { isIrregularPayment: false }],
     [PaymentPlanComponent, { loanDetailsPaymentPlan: null }],
-  ])('without figures takes no room: %o', async (component, inputs) => {
+  ])('takes no space without figures: %o', async (component, inputs) => {
     expect((await show(component, inputs)).childElementCount).toBe(0);
   });
 
@@ -146,7 +146,7 @@ describe('a section about a loan', () => {
   );
 });
 
-describe('the page of a loan', () => {
+describe('the page of one loan', () => {
   let address: BehaviorSubject<ParamMap>;
   const open = (query: object) => {
     address = new BehaviorSubject(convertToParamMap({ propertyNo: '1', documentId: 'd', ...query }));
@@ -167,7 +167,7 @@ describe('the page of a loan', () => {
     [{ accessToRefinance: 'true' }, false],
     [{ accessToRefinance: 'false' }, true],
     [{ accessToRefinance: 'true', documentId: EMPTY_GUID }, true],
-  ])('with %o does not let the customer change it: %s', async (query, isDisabled) => {
+  ])('with %o disables the button to change the loan: %s', async (query, isDisabled) => {
     expect(remortgage(await open(query)).disabled).toBe(isDisabled);
   });
 
@@ -177,7 +177,7 @@ describe('the page of a loan', () => {
     [{}, 500, 'qzl-loan-empty-or-error'],
     [{}, 503, 'qzl-living-out-of-hours'],
     [{ nextPayment: {} }, 200, 'qzl-loan-details-next-payment'],
-  ])('after %o with status %s shows %s', async (body, status, element) => {
+  ])('shows for the answer %o with status %s: %s', async (body, status, element) => {
     const fixture = await open({});
     answer('loandetails/', body, status);
     await TestBed.inject(HttpTestingController);
@@ -185,7 +185,7 @@ describe('the page of a loan', () => {
     expect(fixture.querySelector(element)).not.toBeNull();
   });
 
-  test('that failed is asked for again when the customer wants it', async () => {
+  test('loads again when the customer presses the button after a failure', async () => {
     const page = await open({});
     answer('loandetails/', {}, 500);
     await new Promise((resolve) => setTimeout(resolve));
@@ -195,7 +195,7 @@ describe('the page of a loan', () => {
     expect(page.textContent).toContain('F3');
   });
 
-  test('shows and changes the loan that the address names, also after a jump in the history', async () => {
+  test("shows and changes the loan in the address, also after a jump in the browser's history", async () => {
     const page = await open({});
     answer('loandetails/', { shortLoanName: 'F3', nextPayment: {} });
     address.next(convertToParamMap({ propertyNo: '2', documentId: 'e' }));
@@ -209,7 +209,7 @@ describe('the page of a loan', () => {
   test.each([
     [true, loanDetailsInFrozenZone({ firstRateFixingDate: '01.04.2025' })],
     [false, initializeRefinance({ propertyNo: '1', documentId: 'd' })],
-  ])('opens its options unless its interest is being set: %s', async (inFrozenZone, action) => {
+  ])("opens the loan's options, or reports that its interest is about to be set: %s", async (inFrozenZone, action) => {
     const page = await open({});
     remortgage(page).click();
     expect(dispatched).not.toContainEqual(action);

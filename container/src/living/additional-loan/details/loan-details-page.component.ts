@@ -22,7 +22,7 @@ import { NextPaymentComponent } from './next-payment.component';
 import { PaymentPlanComponent } from './payment-plan.component';
 import { RedemptionComponent } from './redemption.component';
 
-/** One loan: what it costs, when it changes, and how it is paid back. */
+/** The details page of one loan: costs, interest reset and payment plan. */
 @Component({
   selector: 'qzl-loan-details-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +47,7 @@ import { RedemptionComponent } from './redemption.component';
   ],
   providers: [LoanDetailsFacade],
   templateUrl: './loan-details-page.component.html',
-  // A section without figures takes no room.
+  // Hides a section that has no figures.
   styles: `
     .section:empty {
       display: none;
@@ -67,7 +67,7 @@ export class LoanDetailsPageComponent {
   protected readonly CALCULATOR_ICON = 'calculator';
   private readonly route = inject(ActivatedRoute);
   private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
-  /** The browser's history may lead from one loan to another without leaving the page. */
+  /** With the browser's history, the customer can go from one loan to another without leaving the page. */
   private readonly loan = computed(
     (): LoanKey => {
       const value = (name: string) => this.query().get(name) ?? undefined;
@@ -98,7 +98,7 @@ export class LoanDetailsPageComponent {
     this.facade.load(this.loan());
   }
 
-  /** Whether the loan can be changed now, the key figures tell. */
+  /** Opens the options to change the loan, unless the key figures say that it can't be changed now. */
   protected onRemortgageClick(): void {
     const { documentId, propertyNo } = this.loan();
     this.keyFigures.isLoading$

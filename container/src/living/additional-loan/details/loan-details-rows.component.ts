@@ -3,22 +3,22 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import { LoanDetailsWrapperComponent } from './loan-details-wrapper.component';
 
-/** A figure of a loan; its name and, where it has one, its value. */
+/** A row with the name of a figure and, if it has one, its value. */
 interface LoanDetailsRow {
   readonly labelKey: string;
   readonly value?: string;
-  /** The key of a text that stands in place of `value`. */
+  /** Key of a text that is shown instead of `value`. */
   readonly valueKey?: string;
-  /** The name may carry markup. */
+  /** The text of `labelKey` may contain HTML. */
   readonly hasMarkup?: boolean;
 }
 
-/** The figures that there are. */
+/** Returns rows for the figures that have a value. */
 export const givenRows = (
   values: readonly (readonly [labelKey: string, value: string | null | undefined])[],
 ): LoanDetailsRow[] => values.flatMap(([labelKey, value]) => (value ? [{ labelKey, value }] : []));
 
-/** One section about a loan. */
+/** One section of the loan's details page. */
 @Component({
   selector: 'qzl-loan-details-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
 
-/** Gives all sections about a loan the same look. */
+/** Styles shared by all sections of the loan's details page. */
 @Component({
   selector: 'qzl-loan-details-wrapper',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -31,7 +31,7 @@ const toTemplate = ({ behaviours }: State): EBaseTemplate | undefined => {
   return behaviours.noContent || behaviours.error ? 'EMPTY_OR_HAS_ERROR' : 'CONTENT';
 };
 
-/** All about one loan, for as long as its page is open. */
+/** Loads the details of one loan. Lives as long as its page. */
 @Injectable()
 export class LoanDetailsFacade {
   private readonly destroyRef = inject(DestroyRef);
@@ -41,7 +41,7 @@ export class LoanDetailsFacade {
   private request?: Subscription;
   private readonly details$ = this.state$.pipe(map(({ details }) => details));
 
-  /** Nothing while it loads. */
+  /** Undefined while the details load. */
   readonly templateState$ = this.state$.pipe(map(toTemplate));
   readonly loanDetailsShortLoanName$ = this.details$.pipe(map((details) => details?.shortLoanName));
   readonly creditorName$ = this.details$.pipe(map((details) => details?.creditorName));
@@ -52,7 +52,7 @@ export class LoanDetailsFacade {
   readonly loanDetailsMoreDetails$ = this.details$.pipe(map((details) => details?.moreDetails));
   readonly paymentPlan$ = this.details$.pipe(map((details) => details?.paymentPlan));
 
-  /** What is known of the loan stays in sight, also when it can't be read again. */
+  /** The details on screen stay there while they load again, and if that fails. */
   load(loan: LoanKey): void {
     this.request?.unsubscribe();
     if (!this.state$.value.details || !this.loan || !isSameLoan(loan, this.loan))

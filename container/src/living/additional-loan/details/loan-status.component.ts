@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { LoanStatus } from '../contract';
 import { givenRows, LoanDetailsRowsComponent } from './loan-details-rows.component';
 
-/** How payments that were put off are settled. */
+/** Texts for the ways in which postponed payments are paid later. */
 const principleKeys: Readonly<Record<string, string>> = {
   ACCUMULATED: 'livingDetails_loanStatus_principleForReferredPayments_accumulated',
   DISTRIBUTED: 'livingDetails_loanStatus_principleForReferredPayments_distributed',

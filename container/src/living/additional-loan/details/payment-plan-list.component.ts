@@ -31,7 +31,7 @@ import type { PaymentPlanItem } from '../contract';
       </div>
     </kit-card>
   `,
-  // With large text the columns need more room than a phone has.
+  // With large text the columns are wider than a phone, so they can be scrolled.
   styles: `
     div {
       overflow-x: auto;

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PaymentPlan } from '../contract';
 import { PaymentPlanListComponent } from './payment-plan-list.component';
 
-/** What a loan costs year by year; after its interest is reset that is an estimate. */
+/** Payments and debt of a loan per year. The years after the next interest reset are an estimate. */
 @Component({
   selector: 'qzl-living-loan-details-payment-plan',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,7 @@ const ofAnotherLender = (): HomeLoan => ({
   outstandingDebtDate: lastStatus(),
 });
 
-/** The rate in a loan's name, such as "F5 2,41 % med afdrag". */
+/** Reads the rate from a loan's name, such as "F5 2,41 % med afdrag". */
 const rateOf = ({ shortName }: HomeLoan) => Number(/(\d+),(\d+) %/.exec(shortName)?.slice(1).join('.') ?? 4.95);
 
 export function loanDetailsOf(info: MockRequestInfo): LoanDetails {

@@ -10,7 +10,7 @@ interface Product {
   readonly loanType: string;
   readonly rate: number;
   readonly price: number;
-  /** The interest is reset after so many years. */
+  /** The interest is fixed for this number of years. */
   readonly fixedYears?: number;
 }
 const usual: readonly Product[] = [
@@ -45,11 +45,11 @@ const all: readonly Product[] = [
 const freeYears: Readonly<Record<string, number>> = { NONE: 0, FIVE: 5, TEN: 10, THIRTY: 30 };
 const MARGIN = 0.62;
 
-/** So many days from now, as "yyyy-MM-dd". */
+/** The date in that number of days, as "yyyy-MM-dd". */
 export const dayAhead = (days: number): string => toIsoDay(dayFromToday(days));
 export const FIRST_PAYOUT = 14;
 
-/** The loans that a bank could offer for what was asked. */
+/** The loans that match the request. */
 export function additionalLoansFor({ req }: MockRequestInfo): readonly AdditionalLoanOption[] {
   const { amount, term, allProducts, disbursementDate, instalmentFreedomTypes } = req.body as AdditionalLoanRequest;
   const types: readonly InstalmentFreedomType[] = instalmentFreedomTypes.length ? instalmentFreedomTypes : ['NONE'];

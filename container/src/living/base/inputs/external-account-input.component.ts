@@ -22,10 +22,10 @@ export const MAX_REG_NUMBER_LENGTH = 4;
 export const MIN_ACCOUNT_NUMBER_LENGTH = 2;
 export const MAX_ACCOUNT_NUMBER_LENGTH = 10;
 
-/** The message keeps its line when there is none. */
+/** A space keeps the line of the message, so that the fields don't move. */
 const noError = { message: '\u00a0', hasError: false };
 
-/** A drawer: an account in another bank; closes with an `ExternalAccount`. */
+/** Drawer to enter an account in another bank. Closes with an `ExternalAccount`. */
 @Component({
   selector: 'qzl-loan-option-external-account-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -104,7 +104,7 @@ export class ExternalAccountInputComponent {
   protected readonly typing = inject(ExternalAccountInputService);
   private readonly refusals = refusalTexts();
 
-  /** What is paid out, ready to be shown. */
+  /** The amount that will be paid out, formatted. */
   readonly expectedAmount = input('');
 
   protected readonly maxRegNo = MAX_REG_NUMBER_LENGTH;
@@ -113,7 +113,7 @@ export class ExternalAccountInputComponent {
   protected readonly accountNo = new FormControl('', { nonNullable: true });
   private readonly typedRegNo = toSignal(this.regNo.valueChanges, { initialValue: '' });
   private readonly typedAccountNo = toSignal(this.accountNo.valueChanges, { initialValue: '' });
-  /** A field complains once the customer has left it, until he types again. */
+  /** A field shows its error after the customer has left it, and hides it when he types again. */
   protected readonly hasLeftRegNo = signal(false);
   protected readonly hasLeftAccountNo = signal(false);
 

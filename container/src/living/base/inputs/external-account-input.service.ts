@@ -1,14 +1,14 @@
 import { Injectable } from '@angular/core';
 import type { FormControl } from '@angular/forms';
 
-/** Keeps everything but digits out of a field. */
+/** Accepts only digits in a text field. */
 @Injectable()
 export class ExternalAccountInputService {
   digitsOnly(text: string): string {
     return text.replace(/\D/g, '');
   }
 
-  /** The caret stays behind the digits that stood before it. */
+  /** Removes other characters, and keeps the caret behind the same digit. */
   handleInput(event: Event, control: FormControl<string>): void {
     const field = event.target as HTMLInputElement;
     const { value } = field;
@@ -20,7 +20,7 @@ export class ExternalAccountInputService {
     if (after) field.setSelectionRange(before.length, before.length);
   }
 
-  /** A text with too many digits changes nothing. */
+  /** Ignores a pasted text that has too many digits. */
   handlePaste(event: ClipboardEvent, control: FormControl<string>, maxLength: number): void {
     event.preventDefault();
     const digits = this.digitsOnly(event.clipboardData?.getData('text/plain') ?? '');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { KitItem } from '@tx-q7700/kit';
 
-/** A figure with its name; without one of the two there is nothing to see. */
+/** A row with a label and a value. Hidden if one of them is empty. */
 @Component({
   selector: 'qzl-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

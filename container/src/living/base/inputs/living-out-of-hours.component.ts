@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
 
-/** The bank calculates only at certain hours; a part of a page, or a modal. */
+/** Says that the bank is closed for calculations at this hour. Used in pages and in modals. */
 @Component({
   selector: 'qzl-living-out-of-hours',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,7 +25,7 @@ export class LivingOutOfHoursComponent {
   protected readonly modal = inject(ModalRef, { optional: true });
 
   readonly showInModalContext = input(false);
-  /** The room above the message; percents count the width of the page. */
+  /** The space above the message. Percentages refer to the width of the page. */
   readonly paddingTop = input<string>();
 
   protected readonly top = computed(() => this.paddingTop() ?? (this.showInModalContext() ? '0%' : '35%'));

@@ -5,7 +5,7 @@ import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import { AccountPickerComponent, type PickedAccount } from '../../../accounts';
 import { SettlementAccountsFacade } from '../stores/settlement-accounts';
 
-/** A drawer: the account that a new loan is paid out to. */
+/** Drawer to choose the account that a new loan is paid out to. */
 @Component({
   selector: 'qzl-loan-option-account-picker',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 
-/** Decides when a card in a row of slides is worth building; each card provides its own. */
+/** Decides whether a card in a carousel is rendered. Each card provides its own instance. */
 @Injectable()
 export class PreRenderService {
   private isRendered = false;
 
-  /** True from the moment on when `index` is no more than `margin` slides ahead of `reference`. */
+  /** Returns true once `index` is at most `margin` slides after `reference`, and from then on always. */
   preRender(reference: number, index: number, margin: number): boolean {
     this.isRendered ||= index <= reference + margin;
     return this.isRendered;

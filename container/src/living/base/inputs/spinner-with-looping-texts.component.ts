@@ -4,7 +4,7 @@ import { KitSpinner } from '@tx-q7700/kit';
 
 const NEXT_TEXT_AFTER = 4000;
 
-/** Tells what the bank does while the customer waits for a calculation. */
+/** Spinner with changing texts that say what the bank is doing during a calculation. */
 @Component({
   selector: 'qzl-spinner-with-looping-texts',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,9 +24,9 @@ const NEXT_TEXT_AFTER = 4000;
   `,
 })
 export class SpinnerWithLoopingTextsComponent {
-  /** The translation keys of the texts. */
+  /** Translation keys. */
   readonly texts = input<readonly string[]>([]);
-  /** Stays with the last text, or begins anew. */
+  /** After the last text, `circularOnce` stays there and `circular` starts again. */
   readonly rotationStrategy = input<'circularOnce' | 'circular'>('circular');
 
   private readonly count = signal(0);

@@ -6,15 +6,15 @@ import {
   type SpecificMockResponse,
 } from '../../../mock/contract';
 
-/** The app asks again at once, so each answer takes its time, as at the bank. */
+/** Milliseconds. Delays each answer as the bank does, because the app repeats the request at once. */
 const HELD_BACK = 300;
 const NOT_READY = 202;
 
 const pulls = mockState(() => new Map<string, number>());
 
 /**
- * Where the app fetches the result of a calculation, with a mock user for everything that can go wrong: "NAME - slow",
- * "- never ready", "- error 500" and "- out of hours".
+ * Mocks the address where the app fetches the result of a calculation. There is a mock user for each problem: "NAME -
+ * slow", "- never ready", "- error 500" and "- out of hours".
  */
 export function pullOf(
   urlPatternRegEx: string,

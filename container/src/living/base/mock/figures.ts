@@ -1,4 +1,4 @@
-/** A number as the bank writes it. */
+/** Formats a number in Danish, as the bank does. */
 const written = (value: number, decimals: number): string => {
   const [whole = '', fraction] = value.toFixed(decimals).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, '.');
@@ -8,7 +8,7 @@ export const kroner = (value: number): string => `${written(value, 0)} kr.`;
 export const percent = (value: number): string => `${written(value, 2)} %`;
 export const price = (value: number): string => written(value, 2);
 
-/** What a loan costs each month; `rate` in percent a year, and free of instalments in its first years. */
+/** The monthly payment of a loan. `rate` is in percent per year. */
 export function monthlyPayment(debt: number, rate: number, years: number, isInstalmentFree = false): number {
   const monthly = rate / 1200;
   return isInstalmentFree ? debt * monthly : (debt * monthly) / (1 - (1 + monthly) ** (-12 * years));

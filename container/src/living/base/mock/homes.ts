@@ -12,7 +12,9 @@ import { livingMockState } from './state';
 
 export const lastStatus = () => toDanishDay(endOfQuarter(-1));
 
-/** A loan can be changed until a whole quarter before its rate is fixed. */
+/**
+ * If the interest will be set at the start of the next quarter, the loan can't be changed any more (`inFrozenZone`).
+ */
 const toLoan = ({ id, documentId, name, payment, debt, rateFixingQuarter, isOfBank }: MockLoan) => ({
   documentId,
   loanId: id,
@@ -31,7 +33,7 @@ const toLoan = ({ id, documentId, name, payment, debt, rateFixingQuarter, isOfBa
   }),
 });
 
-/** Homes as the gateway lists them, with the bank's own loans. */
+/** Homes with all their loans, as the gateway returns them. */
 export const mockHomes = (visit: object) =>
   customerOf(visit).homes.map((home) => ({
     propertyNo: home.propertyNo,
@@ -39,7 +41,7 @@ export const mockHomes = (visit: object) =>
     loans: home.loans.map(toLoan),
   }));
 
-/** The loan with another lender that the bank may read once the customer has consented. */
+/** A loan from another lender, which the bank may read after the customer has consented. */
 export const loanOfOtherLender = { payment: 3480, debt: 712_000 };
 
 export function mockLoansSummary(visit: object): LoansSummary {

@@ -1,15 +1,15 @@
 import { mockState } from '../../../mock/contract';
 
-/** What the bank remembers of a customer's homes and loans; made for each visit. */
+/** The changes that the customer has made to his homes and loans, one state per visit. */
 export const livingMockState = mockState(() => ({
-  /** Homes that the customer has added, by the id of their address. */
+  /** Homes that the customer has added. */
   addedHomes: [] as { propertyNo: string; name: string }[],
-  /** Kinds of other lenders whose loans the bank may fetch. */
+  /** Types of other lenders whose loans the bank may fetch. */
   consents: new Set<string>(),
-  /** His own valuations, by `propertyNo`. */
+  /** The customer's own valuations, by `propertyNo`. */
   valuations: new Map<string, { value: number; date: string }>(),
-  /** How often the bank was asked about a signature, by its `signId`. */
+  /** How often the app has asked for the status of a signature, by `signId`. */
   signStatusReads: new Map<string, number>(),
-  /** Loans, by `documentId`, whose change is under way. */
+  /** The `documentId`s of loans that are being changed. */
   loansInProcess: new Set<string>(),
 }));

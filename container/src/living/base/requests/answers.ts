@@ -55,20 +55,20 @@ import {
   type ShadowAccount,
 } from '../contract';
 
-/** A missing list stays missing: it isn't the same as an empty one. */
+/** Like `list`, but a missing list stays undefined: it means something else than an empty list. */
 function rows<T extends object>(fields: Parameters<typeof record<T>>[0] = {}): Read<T[] | undefined> {
   const read = list(record<T>(fields));
   return (value, place) => (value === undefined || value === null ? undefined : read(value, place));
 }
-/** The gateway answers without content where it has nothing. */
+/** The gateway returns no content if there is no data. */
 const answer = <T extends object>(fields: Parameters<typeof record<T>>[0]): Read<T> => orEmpty(record<T>(fields));
 
-/** For a sentence that has room for it. */
+/** For texts that are shown within a sentence: a missing one becomes empty. */
 const textOrBlank: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
-/** A figure that isn't understood becomes `NaN`, and is shown as "–". */
+/** A value that can't be read becomes `NaN`, which is shown as "–". */
 const numberOrUnknown: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 
-/** Where the gateway has no homes it answers without content; an answer without the list tells nothing. */
+/** If the customer has no homes, the gateway returns no content. An answer without the list is invalid. */
 const answerWithHomes =
   <T extends object>(read: Read<T>): Read<T> =>
   (value, place) =>
@@ -99,7 +99,7 @@ export const liabilities = answerWithHomes(record<Liabilities>({ homes: needed(h
 export const customerHomes = answerWithHomes(record<CustomerHomesList>({ homes: needed(rows({ propertyNo: given })) }));
 export const addHome = answer<AddHomeAnswer>({});
 
-/** A debt that isn't understood becomes `NaN`: without any debt the home's equity would look larger than it is. */
+/** A debt that can't be read becomes `NaN`. If it counted as no debt, the home's equity would look too high. */
 const debt: Read<number | undefined> = (value, place) =>
   value === undefined || value === null ? undefined : numberOrUnknown(value, place);
 const valuation = maybe(record<Valuation>({ value: number, date: textOrBlank }));
@@ -117,7 +117,7 @@ export const addresses = list(record<DawaAddress>({ id, address: text }));
 export const additionalLoanOptions = answer<AdditionalLoanOptions>({
   additionalLoanOptions: rows<AdditionalLoanOption>(),
 });
-/** Years, also where they come as text. */
+/** Accepts the number of years as a text, too. */
 const years: Read<number> = (value, place) => number(Number(id(value, place)), place);
 export const loanListOptions = record<LoanListOptionsResult>({
   loanForRefinance: maybe(record<LoanForRefinance>({ term: maybe(years) })),
@@ -145,7 +145,7 @@ export const disbursementDates = record<DisbursementDates>({
 });
 export const questionTree = record<QuestionTree>({});
 
-/** What the customer signs must be all there. */
+/** The customer signs these, so reject the answer if one of them can't be read. */
 const recalculationDifferences = whole(
   record<RecalculationDifference>({ label: text, oldValue: text, newValue: text }),
 );

@@ -63,7 +63,7 @@ export class AdditionalLoanListOptionsService {
   }
 }
 
-/** The caller makes one guid for each push and its pull. */
+/** Use the same guid for a push and its pull, and a new one for the next push. */
 @Injectable()
 export class CustomerHomesService {
   private readonly gateway = inject(LivingGateway);
@@ -152,12 +152,12 @@ export class LoanListOptionsService {
     return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order, unread));
   }
 
-  /** The status of the response tells whether the bank can prepare the refinancing by itself. */
+  /** The status of the response says whether the bank can prepare the refinancing automatically. */
   automationStatusPush(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
     return this.gateway.post(`${this.path}/automation-status/push`, request, unread);
   }
 
-  /** Asks how far the bank is; "not ready" is no failure. */
+  /** Asks for the result of the check. "Not ready" is returned as a normal response. */
   automationStatusPull(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
     return this.gateway.post(`${this.path}/automation-status/pull`, request, unread);
   }
@@ -199,7 +199,7 @@ export class LoansKeyFiguresService {
     return toBody(this.gateway.get(`${homeLoanBasePath}/loans`)).pipe(understand(answers.loansKeyFigures));
   }
 
-  /** Asks again whenever the toggle changes. */
+  /** Sends the request again when the toggle changes. */
   getLoansSummary(): Observable<LoansSummaryAnswer> {
     return this.toggles.isFeatureEnabled('qz-living.loans-summary-qz-norrvind').pipe(
       distinctUntilChanged(),
@@ -251,14 +251,14 @@ export class ValuationsService {
     return toHomes(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations`));
   }
 
-  /** Saves the customer's own valuation, and gives those of all homes. */
+  /** Saves the customer's own valuation, and returns the valuations of all homes. */
   postValuation(valuation: {
     readonly propertyNumber: string;
     readonly customerValuation: number;
   }): Observable<readonly HomeValuation[]> {
     return toHomes(this.gateway.post(`${homeLoanBasePath}/post/homes/valuations`, valuation)).pipe(
       tap((homes) => {
-        // The one that was valued is there.
+        // The answer must contain at least the home that was valued.
         if (!homes.length) throw new Error('No homes in the answer');
       }),
     );
@@ -275,7 +275,7 @@ export class FilterConfigurationService {
     );
   }
 
-  /** A loan without document is told by its own id. */
+  /** `loanId` identifies a loan that has no document. */
   getLoanListOptionsFilterConfiguration(
     propertyNo: string,
     documentId: string,
@@ -312,7 +312,7 @@ export class LoanNotificationsService {
 export class RefinanceSignService {
   private readonly gateway = inject(LivingGateway);
 
-  /** `signStatus` is one of `SignStatus`, or a failure. */
+  /** `signStatus` is one of `SignStatus`, or the bank's code for a failure. */
   getRefinanceStatus(signId: string): Observable<{ readonly signStatus: string }> {
     return this.gateway
       .get(`${calculationBasePath}/sign/refinance/status/{signId}`, { pathParams: { signId } })

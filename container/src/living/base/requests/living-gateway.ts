@@ -8,16 +8,16 @@ export const calculationBasePath = `${homeLoanBasePath}/calculation`;
 
 interface Options {
   readonly pathParams?: Record<string, string>;
-  /** What has no value is left out. */
+  /** Parameters without a value are not sent. */
   readonly params?: Readonly<Record<string, string | number | undefined>>;
   readonly headers?: Record<string, string>;
   readonly version?: '1.0' | '2.0';
   readonly responseType?: 'text';
 }
-/** For an answer that nobody reads: the bank has done it, whether that is JSON or not. */
+/** For requests whose answer is not used: it need not be JSON. */
 export const unread = { responseType: 'text' } as const;
 
-/** What the requests about homes and loans have in common. */
+/** Sends the requests about homes and loans, with the headers that all of them need. */
 @Injectable({ providedIn: 'root' })
 export class LivingGateway {
   private readonly client = inject(PiGatewayClient);

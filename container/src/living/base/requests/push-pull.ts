@@ -5,8 +5,8 @@ const REPEATS = 10;
 const NOT_READY = 202;
 
 /**
- * Asks again at once until the bank has calculated: the gateway holds each answer back for a while. The last failure, or
- * the last answer that was not ready, is the caller's.
+ * Repeats the request until the bank has finished its calculation. There is no pause between the attempts, because the
+ * gateway delays each answer. After the last attempt the error, or the "not ready" response, is thrown.
  */
 export const pullUntilReady =
   <T>(cancel$?: () => Observable<unknown>): MonoTypeOperatorFunction<HttpResponse<T>> =>
@@ -21,7 +21,7 @@ export const pullUntilReady =
     return cancel$ ? pull$.pipe(takeUntil(cancel$())) : pull$;
   };
 
-/** Has the bank calculate, then fetches the result. */
+/** Starts a calculation in the bank, then fetches its result. */
 export const pushPull = <Pushed, Pulled>(
   push$: () => Observable<Pushed>,
   pull$: () => Observable<Pulled>,

@@ -44,7 +44,7 @@ export class LoanNotificationsFacade {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectLoanNotifications);
 
-  /** Absent until loaded. */
+  /** Undefined until loaded. */
   readonly notifications$ = this.state$.pipe(map((state) => state?.notifications));
   readonly isLoading$ = this.state$.pipe(map((state) => !!state?.behaviours.loading));
   readonly hasError$ = this.state$.pipe(map((state) => !!state?.behaviours.error));

@@ -26,7 +26,8 @@ const initialState: OrderInterestResetState = createInitialState({ showReceipt: 
 
 export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
   initialState,
-  // What became of his order the customer learns also after he has left the page; else he might order again.
+  // Keeps a pending order, and a receipt that the customer hasn't seen, even if he leaves the page: otherwise he might
+  // order again.
   on(initializeOrderInterestReset, (state) =>
     state.behaviours.loading || (state.showReceipt && !state.isReceiptSeen) ? state : initialState,
   ),
@@ -95,7 +96,7 @@ export class OrderInterestResetFacade {
   private readonly state$ = this.store.select(selectOrderInterestReset);
 
   readonly orderInterestResetLoading$ = this.state$.pipe(map((state) => state?.behaviours.loading === true));
-  /** True after a successful order. */
+  /** True after the bank has accepted the order. */
   readonly orderInterestResetAgreementApproved$ = this.state$.pipe(map((state) => state?.showReceipt ?? null));
   readonly orderInterestResetError$ = this.state$.pipe(map((state) => state?.behaviours.error ?? undefined));
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Resolve } from '@angular/router';
 import { LivingSettingsFacade } from './settings';
 
-/** Starts the load; the page does not wait for it. */
+/** Starts to load the settings. The page opens without waiting for them. */
 @Injectable({ providedIn: 'root' })
 export class SettingsResolver implements Resolve<void> {
   private readonly settings = inject(LivingSettingsFacade);

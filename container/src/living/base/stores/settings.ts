@@ -45,12 +45,14 @@ export class LivingSettingsFacade {
   private readonly settings$ = this.store.select(selectLivingSettings).pipe(map((state) => state?.settings));
 
   readonly livingSitePromotionCard$ = this.settings$.pipe(map((settings) => settings?.livingSitePromotionCard));
-  /** Without the setting the customer can ask for any amount. */
+  /** Without this setting there is no minimum. */
   readonly additionalLoanMinimumAmount$ = this.settings$.pipe(
     map((settings) => settings?.additionalLoanMinimumAmount ?? Number.MIN_SAFE_INTEGER),
   );
 
-  /** Loads the settings once. Where a request is under way, another one follows only if that fails. */
+  /**
+   * Loads the settings unless they are loaded. If a request is pending, waits for it and tries again only if it fails.
+   */
   loadSettings(): void {
     this.store
       .select(selectLivingSettings)

@@ -18,7 +18,7 @@ import {
 } from '../contract';
 import { SettlementAccountsService } from '../requests/clients';
 
-/** The customer can't order a loan while the request for his accounts is pending. */
+/** The customer can't order a loan while his accounts are loading, so don't wait longer. */
 const TIMEOUT_MS = 10_000;
 
 export const settlementAccountsReducer = createReducer<SettlementAccountsState>(
@@ -56,7 +56,7 @@ interface Choice extends ChosenAccount {
   readonly isMarked: boolean;
 }
 
-/** Everything that can be chosen: the parts of an account that has parts, else the account. */
+/** What the customer can choose: the parts of an account, or the account itself if it has none. */
 const choicesOf = (accounts: readonly SettlementAccount[]): Choice[] =>
   accounts.flatMap(({ publicId, name, shadowAccounts }) =>
     shadowAccounts?.length
@@ -64,7 +64,7 @@ const choicesOf = (accounts: readonly SettlementAccount[]): Choice[] =>
       : [{ id: publicId, name, isMarked: false }],
   );
 
-/** The customer's choice; before it the one that the bank has marked, or the first. */
+/** The customer's choice. Before he has chosen: the one that the bank has selected, or the first. */
 const selectChosen = createSelector(selectSettlementAccounts, (state): ChosenAccount | undefined => {
   const choices = choicesOf(state?.accounts ?? []);
   return choices.find(({ id }) => id === state?.selectedId) ?? choices.find(({ isMarked }) => isMarked) ?? choices[0];
@@ -78,7 +78,7 @@ const selectAccounts = createSelector(selectSettlementAccounts, selectChosen, (s
   })),
 );
 
-/** Where a new loan is paid out. */
+/** The customer's accounts that a new loan can be paid out to. */
 @Injectable({ providedIn: 'root' })
 export class SettlementAccountsFacade {
   private readonly store = inject(Store);
@@ -89,7 +89,7 @@ export class SettlementAccountsFacade {
   readonly settlementAccountsIsEmptyOrHasError$ = this.store
     .select(selectSettlementAccounts)
     .pipe(map((state) => (state?.accounts ? !state.accounts.length : !!state?.behaviours.error)));
-  /** While this is true, no loan can be ordered: the order would lack the account. */
+  /** True while the accounts load. Until then no loan can be ordered, because the order would have no account. */
   readonly isAwaited$ = this.store
     .select(selectSettlementAccounts)
     .pipe(map((state) => !state?.accounts && !state?.behaviours.error));

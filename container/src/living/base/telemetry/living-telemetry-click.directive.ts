@@ -6,19 +6,19 @@ interface TrackedEvent extends Event {
   telemetry?: { readonly clickTracked?: boolean };
 }
 
-/** Reports each click on the element; of elements inside each other the innermost one does. */
+/** Reports each click on the element. If elements with this directive are nested, only the innermost one reports. */
 @Directive({ selector: '[qzlTelemetryClick]', host: { '(click)': 'report($event)' } })
 export class LivingTelemetryClickDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly route = inject(ActivatedRoute);
   private readonly telemetry = inject(LivingTelemetryService);
 
-  /** The control's name in the reports. */
+  /** The name of the control in telemetry. */
   readonly qzlTelemetryClick = input.required<string>();
-  /** `typePostfix` extends the type; all else is reported as it is. */
+  /** `typePostfix` is added to the event's type. All other values are reported unchanged. */
   readonly telemetryData = input<Readonly<Record<string, unknown>>>({});
   readonly attentionLevel = input<string>();
-  /** Replaces the type that is made from the name. */
+  /** Replaces the event type that is otherwise derived from the name. */
   readonly qzlTelemetryType = input<string>();
 
   protected report(event: TrackedEvent): void {

@@ -3,12 +3,12 @@ import { type TelemetryEvent, TelemetryService } from '@tx-q7700/corvelle-sdk';
 
 const LONGEST_TEXT = 256;
 
-/** Reports what happens in homes and loans. */
+/** Telemetry for the pages about homes and loans. */
 @Injectable({ providedIn: 'root' })
 export class LivingTelemetryService {
   private readonly telemetry = inject(TelemetryService);
 
-  /** `eventType` is the kind of action, such as "click"; empty properties are left out. */
+  /** `eventType` is the kind of action, such as "click". Empty properties are not sent. */
   trackUserAction(event: TelemetryEvent): void {
     const properties = Object.entries({ ...event, eventType: event['eventType'] ?? event.type })
       .map(([name, value]) => [name, typeof value === 'string' ? value.trim().slice(0, LONGEST_TEXT) : value] as const)
