@@ -92,7 +92,7 @@ describe('changing the custody account of an order', () => {
   const selected = () => store.selectSignal(selectSelectedCustodyAccountId)();
   const noAccess = { tradeAccess: false, tradingClassCode: '007', tradingClassName: 'Complex shares', attemptsLeft: 2 };
 
-  test('needs no access to sell, and happens at once where there is one to buy', async () => {
+  test('happens at once for a sale, and for a purchase if the customer has access', async () => {
     startOrder('SELL');
     change();
     expect(selected()).toBe('pension');
@@ -110,7 +110,7 @@ describe('changing the custody account of an order', () => {
   test.each([
     ['passed', true, 'pension'],
     ['closed', undefined, 'savings'],
-  ])('with a quiz that is %s', async (_, result, expected) => {
+  ])('needs a quiz without access: the quiz is %s', async (_, result, expected) => {
     startOrder('BUY');
     gateway.answers[ACCESS] = { data: noAccess };
     change();
@@ -122,7 +122,7 @@ describe('changing the custody account of an order', () => {
     expect([selected(), overlays.toasts.length]).toEqual([expected, 0]);
   });
 
-  test('is left alone when the quiz is declined, and when the access is unknown, which is said', async () => {
+  test("does not happen if the customer declines the quiz or the access can't be checked", async () => {
     startOrder('BUY');
     gateway.answers[ACCESS] = { data: noAccess };
     change();
@@ -136,7 +136,7 @@ describe('changing the custody account of an order', () => {
     expect([selected(), overlays.loading]).toEqual(['savings', false]);
   });
 
-  test('is not blocked by answers that never come', async () => {
+  test('stops waiting if the bank does not answer', async () => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
     onTestFinished(() => void vi.useRealTimers());
     startOrder('BUY');
@@ -154,7 +154,7 @@ describe('changing the custody account of an order', () => {
     expect((await last(overlays.alerts)).config.message).toBe('No attempts left');
   });
 
-  test('is refused with a number to call, or without one when there is none', async () => {
+  test("is refused with the bank's message, and the number of the hotline if it is known", async () => {
     startOrder('BUY');
     gateway.answers[ACCESS] = { message: 'No attempts left' };
     gateway.answers[HOTLINE] = { data: { name: 'Hotline', openingHours: '', phoneNumber: '70000000' } };
@@ -187,7 +187,7 @@ test.each<[Partial<TradingClassQuestion>, boolean[], string]>([
   [{ numberOfCorrectAnswers: 2 }, [false, true, false], 'several'],
   [{ numberOfCorrectAnswers: 1 }, [true, false, false], 'one'],
   [{ questionType: 'EDUCATION', numberOfCorrectAnswers: 2 }, [true, true, true], 'one'],
-])('a question %o is answered by one, two and three options: %o', async (given, expected, text) => {
+])('question %o is valid with one, two and three options: %o', async (given, expected, text) => {
   const { fixture } = await open(TradingAccessQuestionComponent, { question: question(1, given) });
   const shown = fixture.componentInstance;
   const validity = [1, 2, 3].map((id) => {
@@ -200,7 +200,7 @@ test.each<[Partial<TradingClassQuestion>, boolean[], string]>([
   expect(shown.question().answerOptions.map(({ selected }) => selected)).toEqual([false, true, false]);
 });
 
-test('the quiz goes on with answers alone, keeps them when they cannot be sent, and tells its opener the result', async () => {
+test('the quiz requires an answer to each question, keeps the answers if sending fails, and reports the result', async () => {
   const questions = [question(1, { questionType: 'GENERAL' }), question(2, {})];
   gateway.answers[`GET ${QUIZ}`] = {
     data: { questions, totalNumberOfTradeClassQuestions: 1, tradingClass: { id: '7', name: 'Shares' } },
@@ -249,18 +249,18 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   await vi.waitFor(() => expect(quiz.content()).toContain('You now have access'));
   const sent = gateway.requests.at(-1)!.body as { questions: TradingClassQuestion[] };
   expect(sent.questions.map((each) => each.answerOptions.findIndex(({ selected }) => selected))).toEqual([0, 2]);
-  // The cross does as well as the button.
+  // Closing the quiz with the cross also reports the result.
   await quiz.modal.dismiss();
   expect(onQuizClosed).toHaveBeenCalledExactlyOnceWith(true);
 });
 
-test('nobody is told that he has no access while the bank doesn’t say so', async () => {
+test('the overview does not show "no access" if the bank\'s answer lacks it', async () => {
   gateway.answers[OVERVIEW] = { data: [{ tradeClassInfo: { id: 7, name: 'Shares' } }] };
   const page = await open(TradingAccessOverviewPageComponent);
   expect([page.has('add'), page.has('try-again')]).toEqual([false, true]);
 });
 
-test('the choice of a class closes before its quiz opens', async () => {
+test('the list of classes closes before the quiz opens', async () => {
   gateway.answers[ATTEMPTS] = { data: { attemptsLeft: 3 } };
   const picker = overlays.showModal({ component: TradingAccessSelectClassForQuizComponent });
   const { fixture } = await open(TradingAccessSelectClassForQuizComponent, {
@@ -284,7 +284,7 @@ describe('an agreement', () => {
     ],
   };
 
-  test('counts as accepted only once the bank has it', async () => {
+  test('is accepted only after the bank has confirmed it', async () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
     const callback = vi.fn();
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING', callback });
@@ -312,13 +312,13 @@ describe('an agreement', () => {
     ],
     ['a list in it', [...details.agreementText, { type: 'INNER_LIST', words: ['Terms'] }]],
     ['a table in it', [...details.agreementText, { type: 'INNER_TABLE', items: ['Fee'] }]],
-  ])('is not offered while %s can be read', async (_, agreementText) => {
+  ])("can't be accepted if only %s can be read", async (_, agreementText) => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementText };
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING' });
     expect([agreement.has('accept'), agreement.has('try-again')]).toEqual([false, true]);
   });
 
-  test('is not offered again when the bank has it although its answer got lost', async () => {
+  test('counts as accepted if the confirmation got lost but the bank has stored it', async () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING' });
     gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementSigned: true };
@@ -328,7 +328,7 @@ describe('an agreement', () => {
     expect(overlays.toasts).toEqual([]);
   });
 
-  test('that is declined is told to the opener', async () => {
+  test('reports that the customer has declined', async () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
     const callback = vi.fn();
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING', callback });
@@ -337,7 +337,7 @@ describe('an agreement', () => {
     await vi.waitFor(() => expect(callback).toHaveBeenCalledExactlyOnceWith(false));
   });
 
-  test('can be ended in settings where the bank allows it', async () => {
+  test('can be ended in the settings if the bank allows it', async () => {
     const date = { epochMilli: Date.UTC(2026, 1, 3) };
     const signed = { ...details, agreementSigned: true, acceptedDate: date, deletable: false };
     gateway.answers[`GET ${SETUP}/agreement-detail`] = signed;
@@ -362,7 +362,7 @@ describe("an adviser's questionnaire", () => {
   };
   const setup = (hasAccess: boolean) => ({ tradingClass: { id: '7', name: '<i>Shares</i>', hasAccess } });
 
-  test('is not needed for a class that the customer has', async () => {
+  test('starts no quiz if the customer already has access', async () => {
     gateway.answers[`GET ${BASE}/advisor/questionnaires/5`] = setup(true);
     await openPage('5');
     (await last(overlays.alerts)).answer(false);
@@ -370,7 +370,7 @@ describe("an adviser's questionnaire", () => {
     expect(overlays.modals).toHaveLength(0);
   });
 
-  test('is followed by a comment, which stays when it is not saved', async () => {
+  test('lets the adviser save notes after the quiz, and keeps them if saving fails', async () => {
     gateway.answers[`GET ${BASE}/advisor/questionnaires/5`] = setup(false);
     const page = await openPage('5');
     const { onQuizClosed } = (await last(overlays.modals)).config.componentProps as { onQuizClosed(r?: boolean): void };
@@ -391,7 +391,7 @@ describe("an adviser's questionnaire", () => {
     await vi.waitFor(() => expect(page.content()).toContain('The notes have been saved'));
   });
 
-  test('without an id shows that there is none', async () => {
+  test('shows an empty page without an id', async () => {
     const page = await openPage();
     expect(gateway.requests).toHaveLength(0);
     expect(page.content()).toContain('investment.default-empty-state-title');

@@ -21,7 +21,7 @@ import { type AdvisorQuestionnaireSetup, TradingAccessRepositoryService } from '
 
 const KEY = 'trading-access.advisory-container';
 
-/** An adviser goes through the quiz with his customer, and notes what was said. */
+/** The page on which an adviser goes through the quiz with a customer, and writes notes about it. */
 @Component({
   selector: 'cx3-advisor-questionnaire-page',
   imports: [
@@ -139,7 +139,7 @@ export class AdvisorQuestionnairePageComponent {
           this.loading.set(false);
           this.startQuiz();
         },
-        // The page itself says that this has failed.
+        // The page shows the error itself.
         error: () => {},
       });
   }

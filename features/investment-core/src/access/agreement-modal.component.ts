@@ -29,15 +29,15 @@ import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { agreementTextsOf } from './agreement-texts';
 
-/** What the customer gets to read of a section below the title; one of another kind isn't shown. */
+/** The visible content of a section. Empty for the title, and for types that the app doesn't know. */
 const contentOf = ({ type, text, items, rows }: AgreementSection) =>
   ({ TITLE: '', BODY_TEXT: text, HEADER: text, INNER_LIST: items?.length, INNER_TABLE: rows?.length })[type];
-/** Nobody can accept what he doesn't get to read. */
+/** The customer can accept the agreement only if its text, lists and tables can be shown. */
 const isReadable = ({ agreementText }: AgreementDetails) =>
   agreementText.some(contentOf) &&
   agreementText.every((section) => !/^INNER_/.test(section.type) || contentOf(section) !== undefined);
 
-/** An agreement to read and accept; in settings also to end. */
+/** Shows an agreement that the customer can accept. Opened from the settings, he can also end it. */
 @Component({
   selector: 'cx3-agreement-modal',
   imports: [
@@ -77,7 +77,7 @@ export class AgreementModalComponent implements OnInit {
 
   readonly agreementType = input.required<string>();
   readonly settingsMode = input(false);
-  /** Told once, when the modal has closed: whether the customer has accepted. */
+  /** Called once after the modal has closed. True if the customer has accepted. */
   readonly callback = input<(isAccepted: boolean) => void>();
 
   protected readonly agreement = signal<AgreementDetails | undefined>(undefined);

@@ -28,7 +28,7 @@ const TEXTS: Readonly<Record<AgreementType, Texts>> = {
     pricesLinkWithFee: 'investment.agreement.stock_exchange.prices-link-with-fee',
   },
 };
-/** For those that the app doesn't know; what they are about stands in their own text. */
+/** For types that the app doesn't know. The agreement's own text says what it is about. */
 const OTHER: Texts = {
   title: 'investment.agreement.other.title',
   description: 'investment.agreement.other.description',

@@ -16,7 +16,7 @@ interface DictionaryEntry {
 
 const dictionary = required(list(record<DictionaryEntry>({ id, title: text, text })));
 
-/** What the words mean that investors use. */
+/** A dictionary of investment terms. */
 @Component({
   selector: 'cx3-investment-dictionary-modal',
   imports: [FailedLoadingComponent, KitCard, KitExpandable, KitPlaceholder, KitTitle, TranslatePipe],

@@ -7,7 +7,7 @@ import { FailedLoadingComponent } from '../kit';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import type { InvestmentHotlineContact } from './trading-access-repository.service';
 
-/** Whom to call about investments, and when. */
+/** The phone number and opening hours of the investment hotline. */
 @Component({
   selector: 'cx3-investment-hotline-drawer',
   imports: [

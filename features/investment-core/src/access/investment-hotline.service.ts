@@ -9,7 +9,7 @@ import { type InvestmentHotlineContact, TradingAccessRepositoryService } from '.
 const CALL = 'trading-access.no-access.no-access.call-button';
 const CANCEL = 'trading-access.no-access.no-access.cancel';
 
-/** The people who help where the customer can't get on by himself. */
+/** Offers a call to the investment hotline when the customer can't continue alone. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentHotlineService {
   private readonly overlays = inject(Overlays);
@@ -17,7 +17,7 @@ export class InvestmentHotlineService {
   private readonly translate = inject(TranslateService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Nothing when the bank has a message in place of a contact; the customer gets to read it. */
+  /** If the bank sends a message instead of a contact, shows it and completes without a value. */
   getInvestmentHotlineData(): Observable<InvestmentHotlineContact> {
     return this.repository.getHotlineData().pipe(
       take(1),
@@ -27,7 +27,7 @@ export class InvestmentHotlineService {
     );
   }
 
-  /** Says why the customer can't go on, and offers a call. */
+  /** Shows why the customer can't continue, and offers to call the hotline. */
   showWarningAlertWithCallButton(message: string): void {
     this.getInvestmentHotlineData()
       .pipe(
@@ -44,7 +44,7 @@ export class InvestmentHotlineService {
       )
       .subscribe({
         next: (contact) => this.callInvestmentHotline(contact),
-        // Without anybody to call the customer still learns why.
+        // If the phone number can't be loaded, show the message without it.
         error: () => showMessageAlert(this.translate, this.overlays, message).subscribe(),
       });
   }

@@ -6,7 +6,7 @@ export const isAboutClass = (question: Question | undefined): boolean =>
 export const isAboutEducation = ({ questionType }: Question): boolean => !!meant(['EDUCATION'], questionType);
 export const hasOneAnswer = ({ answerType }: Question): boolean => !!meant(['SINGLE_SELECT'], answerType);
 
-/** Gives the question with this choice made, and says whether that is an answer. */
+/** Returns the question with the new selection, and sets `isValid`. */
 export function withSelection(
   question: TradingClassQuestion,
   isSelected: (option: TradingClassQuestion['answerOptions'][number]) => boolean,
@@ -15,7 +15,7 @@ export function withSelection(
   return { ...question, answerOptions, isValid: isAnswered({ ...question, answerOptions }) };
 }
 
-/** A question about the class wants as many options as are right; others want any. */
+/** Questions about the trading class need exactly as many options as are correct. For others, one option is enough. */
 export function isAnswered(question: TradingClassQuestion): boolean {
   const count = question.answerOptions.filter(({ selected }) => selected).length;
   return isAboutClass(question) && question.numberOfCorrectAnswers

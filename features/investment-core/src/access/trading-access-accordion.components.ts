@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { KitExpandable } from '@tx-q7700/kit';
 
-/** Items that unfold, one at a time. */
+/** A list of expandable items, of which only one is open at a time. */
 @Component({
   selector: 'cx3-trading-access-accordion',
   template: '<ng-content />',
@@ -49,6 +49,6 @@ export class TradingAccessAccordionItemComponent {
 
   readonly title = input('');
   readonly subTitle = input('');
-  /** The place among the items, from 1. */
+  /** The position of the item, starting at 1. */
   readonly tabIndex = input.required<number>();
 }

@@ -4,7 +4,7 @@ import { KitButton, KitCard, KitIcon, KitSectionHeader, KitTitle, Overlays } fro
 import type { TradingAccessOverviewElement } from '../contract';
 import { type QuizClosed, TradingAccessQuizService } from './trading-access-quiz.service';
 
-/** What the customer may trade in one class, and how he gets to the rest of it. */
+/** Shows what the customer may trade in one class, and a button to the quiz if his access is limited. */
 @Component({
   selector: 'cx3-trading-access-class-details',
   imports: [KitButton, KitCard, KitIcon, KitSectionHeader, KitTitle, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFlag } from '@tx-q7700/kit';
 
-/** What the quiz is about, and how often the customer can still take it. */
+/** The start page of the quiz. */
 @Component({
   selector: 'cx3-trading-access-introduction',
   imports: [KitFlag, TranslatePipe],
@@ -61,7 +61,7 @@ export class TradingAccessIntroductionComponent {
   readonly gotoNextEvent = output();
   readonly showTradingClassHelpClicked = output();
 
-  /** Only who has few left is told. */
+  /** Shows the number of attempts only if one or two are left. */
   protected readonly attemptsKey = computed(() => {
     const attempts = this.attemptsLeft() ?? 0;
     if (attempts <= 0 || attempts >= 3) return undefined;

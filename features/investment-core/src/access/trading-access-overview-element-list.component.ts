@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitFlag, KitItem } from '@tx-q7700/kit';
 import type { TradingAccessOverviewElement } from '../contract';
 
-/** Classes of securities, each to be pressed. */
+/** A list of trading classes. Each one can be pressed. */
 @Component({
   selector: 'cx3-trading-access-overview-element-list',
   imports: [KitCard, KitFlag, KitItem, TranslatePipe],

@@ -16,7 +16,7 @@ import { InvestmentModalsService, Loaded } from '../shell';
 import { TradingAccessOverviewElementListComponent } from './trading-access-overview-element-list.component';
 import { TradingAccessRepositoryService } from './trading-access-repository.service';
 
-/** What the customer may trade, and the way to more. */
+/** Shows which classes the customer may trade, and lets him take the quiz for others. */
 @Component({
   selector: 'cx3-trading-access-overview-page',
   imports: [
@@ -77,7 +77,7 @@ export class TradingAccessOverviewPageComponent {
   private readonly repository = inject(TradingAccessRepositoryService);
 
   protected readonly elements = new Loaded<readonly TradingAccessOverviewElement[]>();
-  /** Why there is nothing to show, if the bank says so. */
+  /** The bank's message, which may replace the list. */
   protected readonly message = signal('');
   protected readonly completedElements = computed(() =>
     (this.elements.value() ?? []).filter(({ hasAccess }) => hasAccess),
@@ -88,7 +88,7 @@ export class TradingAccessOverviewPageComponent {
   );
   protected readonly hasQuizzesInDrawer = computed(() => this.openElements().length > 0);
 
-  /** Also without a verdict the customer may have got access. */
+  /** Reloads even if the result of the quiz is unknown: the customer may have got access. */
   private readonly onQuizClosed = () => this.load();
 
   constructor() {

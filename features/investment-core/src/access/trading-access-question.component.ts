@@ -17,7 +17,7 @@ import { hasOneAnswer, isAboutClass, isAboutEducation, isAnswered, withSelection
 
 let count = 0;
 
-/** One question of the quiz; the question itself holds what is chosen. */
+/** One question of the quiz. The selection is stored in the question itself. */
 @Component({
   selector: 'cx3-trading-access-question',
   imports: [IonRadioGroup, KitButton, KitCard, KitIcon, KitItem, KitOption, TranslatePipe],
@@ -53,7 +53,7 @@ export class TradingAccessQuestionComponent implements OnInit {
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
 
   constructor() {
-    // The next question begins at its top, also for who listens to it.
+    // Moves the focus to the heading, so that the page scrolls to it and a screen reader reads it.
     afterNextRender(() => this.heading().nativeElement.focus());
   }
 

@@ -8,7 +8,7 @@ import {
   TradingAccessAccordionItemComponent,
 } from './trading-access-accordion.components';
 
-/** What the customer can read before he answers. */
+/** Help about the class that the customer can read before the quiz. */
 @Component({
   selector: 'cx3-trading-access-quiz-help',
   imports: [

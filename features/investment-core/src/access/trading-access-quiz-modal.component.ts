@@ -49,7 +49,7 @@ enum TradeAccessStep {
   Result,
 }
 
-/** The quiz by which a customer gets access to a class of securities. */
+/** The quiz that gives the customer access to a class of securities. */
 @Component({
   selector: 'cx3-trading-access-quiz-modal',
   imports: [
@@ -91,7 +91,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
   protected readonly currentStep = signal(TradeAccessStep.Introduction);
   protected readonly loading = signal(false);
   protected readonly hasFailed = signal(false);
-  /** The answers are on their way: neither they nor the step can change. */
+  /** True while the answers are being sent. They can't be changed then. */
   protected readonly disabled = signal(false);
 
   protected readonly tradingClassQuestions = signal<TradingClassQuestionnaire | undefined>(undefined);
@@ -173,7 +173,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
     void this.modal.close();
   }
 
-  /** Only what was wrong has to be answered again. */
+  /** Asks only the wrong answers again. */
   protected retryTest(): void {
     const results = this.evaluation()?.questionnaireWithResults;
     this.currentQuestionNo.set(1);
@@ -182,7 +182,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
       this.currentStep.set(TradeAccessStep.Question);
       return;
     }
-    // The bank hasn't told which answers were wrong.
+    // The bank hasn't sent the wrong answers, so the whole quiz starts again.
     this.currentStep.set(TradeAccessStep.Introduction);
     this.load();
   }
@@ -191,7 +191,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
     this.modals.showModal('INVESTMENT_HOTLINE');
   }
 
-  /** An attempt counts, so the customer gets to see what became of it. */
+  /** Sends the answers. This uses one of the customer's attempts, so the result is shown even if it is unknown. */
   private async evaluate(): Promise<void> {
     const questionnaire = this.tradingClassQuestions()!;
     const { id, name } = this.tradingClass();
@@ -214,7 +214,8 @@ export class TradingAccessQuizModalComponent implements OnInit {
       if (!wasShownElsewhere) this.toasts.showToast();
       return;
     }
-    // Without a verdict nobody has failed.
+    // If the order is done without an answer, `checkIfDone` has found that the customer got access: show the quiz as
+    // passed.
     const passed = { saveResult: { accessGranted: true, tradingClasses: [] } };
     this.evaluation.set(outcome === 'done' ? (answer?.data ?? passed) : undefined);
     this.currentStep.set(TradeAccessStep.Result);

@@ -7,14 +7,14 @@ import { InvestmentModalsService, ToastHelperService } from '../shell';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import { TradingAccessRepositoryService } from './trading-access-repository.service';
 
-/** Told once the quiz has closed; true when the customer has got the access. */
+/** Called once after the quiz has closed. `hasAccess` is true if the customer has passed. */
 export type QuizClosed = (hasAccess?: boolean) => void;
 
 const alertKeys = ['header', 'text', 'cancel', 'get-access'].map(
   (name) => `trading-access.no-access.get-access.${name}`,
 );
 
-/** The ways into the quiz. */
+/** Opens the quiz. */
 @Injectable({ providedIn: 'root' })
 export class TradingAccessQuizService {
   private readonly hotline = inject(InvestmentHotlineService);
@@ -38,7 +38,7 @@ export class TradingAccessQuizService {
       });
   }
 
-  /** Asks first. False when the customer doesn't want the quiz; then there is none to close. */
+  /** Asks the customer before it opens the quiz. Returns false if he declines; `onQuizClosed` is not called then. */
   async openQuizModalWithAlert(
     classCode: number,
     className: string,
@@ -64,7 +64,7 @@ export class TradingAccessQuizService {
       });
   }
 
-  /** `texts` by their keys. */
+  /** `texts` contains the translations by their keys. */
   getTradingAccessAlertConfig(texts: Record<string, string>): AlertConfig {
     return {
       title: texts['trading-access.no-access.get-access.header'],

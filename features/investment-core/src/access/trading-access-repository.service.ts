@@ -30,9 +30,9 @@ import { BLOCKING_REQUEST_MS } from '../gateway/data/request-options';
 import type { DataAnswer } from '../gateway/model';
 
 export interface TradeAccessData {
-  /** The customer may trade the security from that custody account. */
+  /** True if the customer may trade this security from this custody account. */
   tradeAccess: boolean;
-  /** A whole number as text. */
+  /** An integer as a text. */
   tradingClassCode: string;
   tradingClassName: string;
   attemptsLeft?: number;
@@ -51,7 +51,7 @@ export interface AdvisorQuestionnaireSetup {
 }
 
 const tradingClass = record<TradingClass>({ id, name: textIfAny });
-/** Who isn't asked all questions can't pass, and has an attempt less. */
+/** `whole`: without one of the questions the customer would fail and lose an attempt. */
 const questionnaire = record<TradingClassQuestionnaire>({
   questions: whole(
     record<TradingClassQuestion>({
@@ -70,7 +70,7 @@ const evaluation = record<TradingAccessEvaluation>({
 
 const urls = InvestmentRestUrls.tradingAccess;
 
-/** Which classes of securities the customer may trade, and the quiz that he gets to more of them by. */
+/** Requests about the classes of securities that the customer may trade, and about their quizzes. */
 @Injectable({ providedIn: 'root' })
 export class TradingAccessRepositoryService {
   private readonly gateway = inject(InvestmentGateway);
@@ -108,13 +108,13 @@ export class TradingAccessRepositoryService {
       .pipe(understand(dataOrMessage(questionnaire)));
   }
 
-  /** Counts as an attempt. */
+  /** Uses one of the customer's attempts. */
   evaluateQuestionnaire(
     answers: TradingClassQuestionnaire,
     tradingClassId: string,
   ): Observable<DataAnswer<TradingAccessEvaluation>> {
     return this.gateway.post<unknown>(urls.questionnaire, answers, { pathParams: { tradingClassId } }).pipe(
-      // The verdict comes with an envelope or without one.
+      // The result comes either in `data` or directly.
       map((answer) => ({ data: answer, ...(answer as object) })),
       understand(dataOrMessage(evaluation)),
     );

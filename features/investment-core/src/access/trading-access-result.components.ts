@@ -35,7 +35,7 @@ export class TradingAccessResultSuccessComponent {
   readonly additionalTradingClassesGranted = input<readonly TradingClass[]>([]);
   readonly continueTrading = output();
 
-  /** The bank may count the class itself among them. */
+  /** Leaves out the class of the quiz, which the bank may include in the list. */
   protected readonly furtherClasses = computed(() =>
     this.additionalTradingClassesGranted().filter(({ name }) => name !== this.tradingClassName()),
   );

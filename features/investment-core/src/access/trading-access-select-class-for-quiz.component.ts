@@ -5,7 +5,7 @@ import type { TradingAccessOverviewElement } from '../contract';
 import { TradingAccessOverviewElementListComponent } from './trading-access-overview-element-list.component';
 import { type QuizClosed, TradingAccessQuizService } from './trading-access-quiz.service';
 
-/** Lets the customer choose the class that he takes the quiz for. */
+/** The list in which the customer chooses a class for the quiz. */
 @Component({
   selector: 'cx3-trading-access-select-class-for-quiz',
   imports: [KitTitle, TradingAccessOverviewElementListComponent, TranslatePipe],

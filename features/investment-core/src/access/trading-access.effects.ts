@@ -7,7 +7,10 @@ import { ToastHelperService } from '../shell';
 import { selectSelectedSecurity, selectTradeFlowType } from '../order-store';
 import { TradingAccessService } from './trading-access.service';
 
-/** Lets an order change its custody account only where the customer may trade the security. */
+/**
+ * Changes the custody account of an order. For a purchase, it first checks whether the customer may trade the security
+ * there.
+ */
 @Injectable()
 export class TradingAccessEffects {
   private readonly access = inject(TradingAccessService);
@@ -41,7 +44,7 @@ export class TradingAccessEffects {
               : TradingAccessActions.switchCustodyAccountFailed(),
           ),
           catchError(() => of(TradingAccessActions.switchCustodyAccountFailed({ showErrorToast: true }))),
-          // What comes after the modal has closed must not reach the next order.
+          // Drops answers that arrive after the modal has closed: they would change the next order.
           takeUntil(this.actions$.pipe(ofType(TradingModalActions.closedTradingModal))),
         ),
       ),

@@ -7,7 +7,7 @@ import { InvestmentHotlineService } from './investment-hotline.service';
 import { TradingAccessQuizService } from './trading-access-quiz.service';
 import { type TradeAccessData, TradingAccessRepositoryService } from './trading-access-repository.service';
 
-/** Decides whether the customer may buy a security, and offers the quiz by which he may. */
+/** Checks whether the customer may buy a security. If not, it offers the quiz. */
 @Injectable({ providedIn: 'root' })
 export class TradingAccessService implements TradingAccessServiceContract {
   private readonly hotline = inject(InvestmentHotlineService);
@@ -16,7 +16,7 @@ export class TradingAccessService implements TradingAccessServiceContract {
   private readonly quiz = inject(TradingAccessQuizService);
   private readonly repository = inject(TradingAccessRepositoryService);
 
-  /** Ends without a value when the customer turns the quiz down, or has to call the bank. */
+  /** Completes without a value if the customer declines the quiz, or if the bank answers with a message. */
   checkForTradingAccess(custodyAccountPublicId: Given, securityId: Given): Observable<boolean> {
     return defer(() => {
       void this.loadingOverlay.showLoadingOverlay('cx3_trading-access', 100);

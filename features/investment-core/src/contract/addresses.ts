@@ -1,4 +1,4 @@
-/** The pages, from the application's root; where an id follows, it is the last part. */
+/** Addresses of the pages, from the application's root. Pages about one account or security add its id at the end. */
 export const InvestmentRoutePaths = {
   overview: '/',
   custodyAccounts: 'investment-accounts/custody-accounts',
@@ -26,7 +26,7 @@ const base = 'cvx/investment';
 const history = `${base}/history`;
 const access = `${base}/trading-access`;
 
-/** The gateway's addresses; what stands in braces is a path parameter. */
+/** Addresses of the gateway's requests. Names in braces are path parameters. */
 export const InvestmentRestUrls = {
   overview: { all: `${base}/accounts/overview`, summary: `${base}/accounts/summary` },
   info: { market: `${base}/info/market`, inspiration: `${base}/info/inspiration`, indices: `${base}/info/indices` },

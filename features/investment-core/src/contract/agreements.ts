@@ -1,12 +1,12 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { GatewayDate } from './amounts';
 
-/** Those that the app itself asks for; the customer may have others. */
+/** The agreements that the app itself asks for. The customer may have others. */
 export const AGREEMENT_TYPES = ['TRADING', 'REAL_TIME', 'MARKET_DEPTH', 'STOCK_EXCHANGE'] as const;
 export type AgreementType = (typeof AGREEMENT_TYPES)[number];
 
 export interface Agreement {
-  /** As the bank writes it. */
+  /** An `AgreementType` or another one, in any letter case. */
   agreementType: string;
 }
 
@@ -23,7 +23,7 @@ export interface AgreementDetails {
   agreementSigned: boolean;
   acceptedDate?: GatewayDate;
   unsubscribedDate?: GatewayDate;
-  /** The customer may take his acceptance back. */
+  /** True if the customer may end the agreement. */
   deletable?: boolean;
   agreementText: AgreementSection[];
   showFee?: boolean;

@@ -1,9 +1,9 @@
-/** An instant as the gateway writes it. */
+/** A point in time, in the gateway's format. */
 export interface GatewayDate {
   epochMilli: number;
 }
 
-/** Names an account to the gateway, which wants it back whole. */
+/** Identifies an account. Send it back with all its fields: the gateway needs them. */
 export interface AccountIdentifier {
   publicId: string;
   [field: string]: unknown;

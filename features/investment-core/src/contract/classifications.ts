@@ -2,5 +2,5 @@ import type { InvestmentClassification } from '@tx-q7700/corvelle-sdk/host-apis'
 
 export type { InvestmentClassification };
 
-/** What a return counts from. */
+/** The period that a return is calculated for. */
 export type InvestmentReturnType = 'returnSinceBought' | 'returnThisYear';

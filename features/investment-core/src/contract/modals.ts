@@ -45,7 +45,7 @@ export type InvestmentModalKey =
   | 'TIME_WAITED_RETURN_ON_INVESTMENT'
   | 'INFO_TEXT';
 
-/** How a modal opens; its component is loaded with the first opening. */
+/** How a modal opens. Its component is imported when it opens for the first time. */
 export interface InvestmentModal extends Omit<ModalConfig, 'component'> {
   component: () => Promise<Type<unknown>>;
   flavor: 'modal' | 'drawer';

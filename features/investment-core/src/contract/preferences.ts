@@ -1,4 +1,4 @@
-/** What the bank keeps of the customer's choices on the investment screens. */
+/** Keys of the customer's settings for the investment pages. The bank stores them. */
 export enum InvestmentPreferenceKey {
   appRatingDisplayed = 'appRating.displayed',
   appRatingRating = 'appRating.rating',
@@ -29,16 +29,16 @@ export enum InvestmentPreferenceKey {
   segmentedControlOption = 'overview.segmentedControlOption',
 }
 
-/** In which order the bank lists the custody accounts. */
+/** The order in which the bank lists the custody accounts. */
 export enum CustodyAccountsSortOrder {
   Standard = 'STANDARD',
   Value = 'VALUE',
   Name = 'NAME',
-  /** The order into which the customer has dragged them. */
+  /** The order that the customer has made by dragging the accounts. */
   Custom = 'CUSTOM',
 }
 
-/** In which order the bank lists securities and pool accounts. */
+/** The order in which the bank lists securities and pool accounts. */
 export enum SecuritiesAndPoolsSortOrder {
   Standard = 'STANDARD',
   Value = 'VALUE',
@@ -54,7 +54,7 @@ export interface PreferenceItem {
   value: PreferenceValue;
 }
 
-/** What holds as long as the customer has chosen nothing else. */
+/** The settings of customers who have not chosen any themselves. */
 export const defaultPreferences: InvestmentPreferences = {
   [InvestmentPreferenceKey.overviewSortOrder]: ['HOLDING', 'YOUR_ORDERS'],
   [InvestmentPreferenceKey.holdingSortOrder]: ['PORTAL_INVESTMENT', 'CUSTODY_ACCOUNTS', 'POOL_ACCOUNTS', 'SECURITIES'],

@@ -5,9 +5,9 @@ import type { RefreshEvent } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import type { InvestmentPreferenceKey, InvestmentPreferences, PreferenceValue } from './preferences';
 
-// What the base of the application calls of its screens. Each screen's folder provides its service in its `feature.ts`.
+// Services of the pages that other folders need, too. The folder of each page provides its service in its `feature.ts`.
 
-/** The data of the investment home; streams give the held value at once. */
+/** The data of the investment home. The streams emit cached values at once. */
 export interface HomeService {
   fetchSummary(): void;
   readonly loadedSummary$: Observable<InvestmentSummary | null>;
@@ -22,7 +22,7 @@ export interface HomeService {
   readonly overviewVisits$: Observable<number>;
 }
 
-/** What the trade overview shows; without `reload` it loads when its page opens. */
+/** The filters of the trade overview. With `reload` false, the data is loaded when the page opens. */
 export interface TradeOverviewService {
   setSelectedSegmentId(segment: TradeOverviewSegment, reload: boolean): void;
   setSelectedCustodyAccount(publicId: string | null, reload: boolean): void;
@@ -47,7 +47,7 @@ export interface MarketIndex {
   name: string;
 }
 
-/** Decides whether the customer may trade a security. */
+/** Checks whether the customer may trade a security. */
 export interface TradingAccessService {
   checkForTradingAccess(custodyAccountPublicId: Given, securityId: Given): Observable<boolean>;
   startQuizForClass(tradingClass: { id: string; name: string }, attemptsLeft?: number): Observable<boolean>;

@@ -2,7 +2,7 @@ import { createAction, props } from '@ngrx/store';
 import type { Given } from '@tx-q7700/corvelle-sdk';
 import type { TradingCustodyAccount } from './trading';
 
-/** A kind of securities that the customer may trade once he has shown that he knows it. */
+/** A group of similar securities. To trade them, the customer must pass a quiz about them. */
 export interface TradingClass {
   id: string;
   name: string;
@@ -11,7 +11,7 @@ export interface TradingClass {
 export interface TradingAccessOverviewElement {
   tradeClassInfo: TradingClass;
   hasAccess: boolean;
-  /** Does not cover all that the class holds; the quiz gives full access. */
+  /** The customer may trade only some securities of this class. The quiz gives full access. */
   limitedAccess?: boolean;
   description?: string;
 }
@@ -22,10 +22,10 @@ export interface TradingClassAnswerOption {
   selected: boolean;
 }
 
-/** Goes back to the bank as it came, with what the customer has chosen. */
+/** A question of the quiz. It is sent back to the bank with all its fields and the customer's choice. */
 export interface TradingClassQuestion {
   id: Given;
-  /** "TRADING_CLASS", "EDUCATION", or anything else for a general one. */
+  /** "TRADING_CLASS", "EDUCATION", or another text for a general question. */
   questionType: string;
   /** "SINGLE_SELECT" or "MULTIPLE_SELECT". */
   answerType: string;
@@ -38,7 +38,7 @@ export interface TradingClassQuestion {
 }
 
 export interface TradingAccessHelp {
-  /** `content` is markup. */
+  /** `content` is HTML. */
   helpItems: { headline: string; subheader: string; content: string }[];
   footer?: { headline: string; content: string };
 }
@@ -51,7 +51,7 @@ export interface TradingClassQuestionnaire {
 }
 
 export interface TradingAccessSaveResult {
-  /** The classes granted with this one. */
+  /** Other classes that the customer has got access to by the same quiz. */
   tradingClasses?: TradingClass[];
   accessGranted: boolean;
   attemptsLeft?: number;
@@ -62,7 +62,7 @@ export interface TradingAccessSaveResult {
 }
 
 export interface TradingAccessEvaluation {
-  /** Missing where the bank gives no verdict. */
+  /** Missing if the bank doesn't say whether the customer has passed. */
   saveResult?: TradingAccessSaveResult;
   questionnaireWithResults?: TradingClassQuestionnaire;
 }

@@ -14,7 +14,7 @@ import type {
 } from './trading';
 
 export const TradingModalActions = {
-  /** Opens the order screen once its setup is there. */
+  /** Loads what the order needs, then opens the order screen. */
   openTradingModal: createAction(
     '[Investment/Trading] Open Trading Modal',
     props<{ securityId: string; flowType: TradeFlowType }>(),

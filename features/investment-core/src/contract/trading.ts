@@ -6,13 +6,13 @@ export type TradeType = 'IMMEDIATE' | 'MARKET' | 'LIMIT' | 'STOCK_EXCHANGE';
 
 export enum StockExchangeType {
   Standard = 'STANDARD',
-  /** What can be traded at once is traded, the rest is dropped. */
+  /** Trades as much as possible at once and cancels the rest. */
   FillAndKill = 'FILL_AND_KILL',
-  /** The bank trades all of it at once, or nothing. */
+  /** Trades the whole quantity at once, or nothing. */
   FillOrKill = 'FILL_OR_KILL',
 }
 
-/** Which price the exchange quotes. */
+/** The kind of price that the exchange quotes. */
 export enum PriceType {
   Latest = 'LATEST',
   Market = 'MARKET',
@@ -20,7 +20,7 @@ export enum PriceType {
   Bid = 'BID',
 }
 
-/** The app's own names; the bank writes them in any letter case, and wants them back as they came. */
+/** Compare types by `securityTypeOf`, because the bank writes them in any letter case. Send them back unchanged. */
 export enum SecurityType {
   Share = 'SHARE',
   Bond = 'BOND',
@@ -28,32 +28,34 @@ export enum SecurityType {
 }
 
 const letters = (text: unknown) => (typeof text === 'string' ? text.toLowerCase().replace(/[^a-z]/g, '') : undefined);
-/** Which of those the bank means, whether it writes "FILL_AND_KILL" or "FillAndKill". */
+/**
+ * Finds the known value that the bank means. Ignores letter case and underscores: "FILL_AND_KILL" equals "FillAndKill".
+ */
 export const meant = <T extends string>(known: readonly T[], written: unknown): T | undefined =>
   known.find((each) => letters(each) === letters(written));
 
 export const securityTypeOf = (written: unknown): SecurityType | undefined =>
   meant(Object.values(SecurityType), written);
-/** A bond's quantity counts in nominal value, so its price is one of a hundred. */
+/** The quantity of a bond is its nominal value, and its price is a percentage of that. */
 export const isBond = (type: string | null | undefined): boolean => securityTypeOf(type) === SecurityType.Bond;
 
 export interface TradedSecurity {
   id: Given;
   name: string;
   isin: string;
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   type: string;
-  /** The step of a bond's quantity. */
+  /** The quantity of a bond must be a multiple of this. */
   nominalFold?: number;
 }
 
-/** Names an account to the gateway, which wants it back in an order whole and exactly as it came. */
+/** Identifies an account in an order. Send it back unchanged, with all its fields. */
 export interface OrderAccountIdentifier {
   publicId: Given;
   [field: string]: unknown;
 }
 
-/** A cash account that pays for a purchase or receives what a sale brings. */
+/** A cash account that pays for a purchase or receives the money of a sale. */
 export interface TradingAccount {
   accountIdentifier: OrderAccountIdentifier;
   accountName: string;
@@ -62,13 +64,13 @@ export interface TradingAccount {
   accountBalance: Amount;
   accountAvailableBalance?: Amount;
   defaultSelected?: boolean;
-  /** What one of the security's currency is worth in that of the account. */
+  /** The value of one unit of the security's currency, in the account's currency. */
   exchangeRate?: number;
 }
 
 export interface TradingCustodyAccount extends Omit<TradingAccount, 'accountAvailableBalance'> {
   portfolioInCustomerChosenCurrency: Amount;
-  /** How much of the security can be sold from it. */
+  /** The quantity of the security that can be sold from this custody account. */
   disposableQuantity?: number;
   settlementAccountIdentifier?: OrderAccountIdentifier;
   accounts: TradingAccount[];
@@ -81,18 +83,18 @@ export interface TradeTypeEntry {
 }
 
 export interface LimitTradeEntry extends TradeTypeEntry {
-  /** The range of prices that the exchange takes. */
+  /** The highest and lowest price that the exchange accepts. */
   top?: Amount;
   bottom?: Amount;
-  /** A `PriceType` as the bank writes it. */
+  /** A `PriceType`, as the bank writes it. */
   priceType?: string;
-  /** The last day that the order can stand. */
+  /** The last day on which the order can be valid. */
   lastValidDate?: GatewayDate;
   /** Days on which the exchange is closed. */
   disabledDates?: GatewayDate[];
 }
 
-/** The ways in which the security can be traded now; one that is missing is not offered. */
+/** The order types that the customer can choose now. Missing ones are not offered. */
 export interface TradeTypes {
   immediate?: TradeTypeEntry;
   market?: TradeTypeEntry;
@@ -111,14 +113,14 @@ export interface MarketDepthLevel {
   price: Amount;
 }
 
-/** The first layer of an order book. */
+/** The best prices of an order book, for buyers and sellers. */
 export interface MarketDepth {
-  /** Missing when the bank doesn't tell them. */
+  /** Missing if the bank doesn't send them. */
   bids?: MarketDepthLevel[];
   asks?: MarketDepthLevel[];
-  /** What the customer pays for seeing it. */
+  /** The price of access to the market depth. */
   fee?: Amount;
-  /** The customer has to accept the agreement on market depth before he sees the levels. */
+  /** The customer must accept the agreement on market depth before he can see the prices. */
   agreementRequired?: boolean;
 }
 
@@ -126,9 +128,9 @@ export interface TradingSetup {
   securityDetails: TradedSecurity;
   tradeTypes?: TradeTypes;
   custodyAccounts: TradingCustodyAccount[];
-  /** Per unit of nominal value for bonds. */
+  /** For bonds, the price per unit of nominal value. */
   securityPrice?: Amount;
-  /** A `PriceType` as the bank writes it. */
+  /** A `PriceType`, as the bank writes it. */
   priceType?: string;
   minQuantity?: number;
   bankOffersStockExchange?: boolean;
@@ -137,17 +139,17 @@ export interface TradingSetup {
 
 export interface TradingSetupResponse {
   data: TradingSetup;
-  /** Shown before the order screen goes on. */
+  /** The customer must close this message before the order screen continues. */
   message?: string | null;
   showAcceptTradingAgreement?: boolean;
 }
 
-/** What an open order can be changed to; what it stands at now isn't in here. */
+/** What an open order can be changed to. The order's present values are not included. */
 export interface EditTradeSetup {
   securityId: Given;
   securityName: string;
   isin: string;
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   securityType: string;
   buySell: TradeFlowType;
   nominalFold?: number;
@@ -155,7 +157,7 @@ export interface EditTradeSetup {
   marketOpen?: boolean;
   exchangeCountry: string;
   exchangeName: string;
-  /** Only for an order that stands on the exchange; others can't be changed. */
+  /** Only for orders on the exchange. Others can't be changed. */
   stockExchange?: LimitTradeEntry;
   marketDepth?: MarketDepth;
   accountName: string;
@@ -176,7 +178,7 @@ export interface CostsInput {
   custodyAccount: string;
   tradeType?: TradeType;
   buySell?: TradeFlowType;
-  /** Empty when there is none. */
+  /** An empty text if the order has no price. */
   price: string;
   quantity: number;
 }
@@ -199,7 +201,7 @@ export interface CostCategory {
   subCategories?: CostSubCategory[];
   footnotes?: string[];
   value: Amount;
-  /** Of the market value. */
+  /** A percentage of the market value. */
   percentage?: number;
 }
 
@@ -208,11 +210,11 @@ export interface AnnualRate {
   percentage: number;
 }
 
-/** What a trade costs, now and over time. */
+/** The costs of a trade, at once and over the years. */
 export interface TradeCosts {
   orderDetails: {
     marketValue: Amount;
-    /** What is paid or received in all. */
+    /** The total that the customer pays or receives. */
     netValue?: Amount;
     buySell?: TradeFlowType;
     quantity?: number;
@@ -223,7 +225,7 @@ export interface TradeCosts {
   serviceCosts?: CostItem;
   productCosts?: CostItem;
   commissionCosts?: CostItem;
-  /** The blocks of the costs in detail, in the order that they are shown in. */
+  /** The detailed costs, in the order in which they are shown. */
   costCategories?: CostCategory[];
   overTimeCosts?: {
     costs?: CostItem[];
@@ -232,13 +234,13 @@ export interface TradeCosts {
   };
 }
 
-/** An order, as the gateway checks and prepares it. */
+/** An order that the gateway checks and prepares for the signature. */
 export interface TradeRequest {
   buySell: TradeFlowType;
   securityId: Given;
   securityName: string;
   isin: string;
-  /** As it came with the security. */
+  /** Unchanged from `TradedSecurity`. */
   securityType: string;
   quantity: number;
   minQuantity?: number | null;
@@ -247,14 +249,14 @@ export interface TradeRequest {
   account: OrderAccountIdentifier;
   accountName: string;
   price: string;
-  /** Milliseconds. */
+  /** In milliseconds. */
   limitOrderDate?: number;
   orderType: TradeType;
   stockExchangeType?: StockExchangeType;
-  /** As it came with the setup. */
+  /** Unchanged from `TradingSetup`. */
   priceType?: string | null;
   tradeCostAmount?: Amount;
-  /** The open order that this one changes; without it the gateway places a new one. */
+  /** The open order to change. Without it, this is a new order. */
   orderId?: Given;
 }
 
@@ -263,7 +265,7 @@ export interface PrepareTradeRequest {
   newPriceAccepted: boolean;
 }
 
-/** An order that waits for the customer's signature. */
+/** The bank's answer to an accepted order: what the customer has to sign. */
 export interface OrderAnswer {
   contractId: string;
   signId: string;
@@ -276,7 +278,7 @@ export interface TradeRejectionMessage {
   price?: Amount;
 }
 
-/** The bank's no to an order. The customer may accept warnings and go on. */
+/** The bank's reasons against an order. If they are only warnings, the customer can accept them and continue. */
 export interface TradeRejection {
   severity: 'WARN' | 'ERROR';
   messages: TradeRejectionMessage[];

@@ -6,7 +6,7 @@ import { AccountModelService } from '../../shell';
 import { FormatAmountPipe, InvestmentReturnComponent } from '../../kit';
 import type { CustodyAccount, PoolAccount } from '../../gateway';
 
-/** What an account is worth, in one row. */
+/** An account and its value in one row. */
 @Component({
   selector: 'cx3-account-list-item-simple',
   imports: [AccountNumberPipe, FormatAmountPipe, InvestmentReturnComponent, KitItem, TranslatePipe],
@@ -30,7 +30,7 @@ export class AccountListItemSimpleComponent {
   private readonly accountModel = inject(AccountModelService);
 
   readonly account = input.required<CustodyAccount | PoolAccount>();
-  /** False where the row heads a card that is pressed as a whole. */
+  /** Set to false if the row is part of a card that can be pressed. */
   readonly selectable = input(true);
   protected readonly name = computed(() => this.accountModel.getName(this.account()));
 }

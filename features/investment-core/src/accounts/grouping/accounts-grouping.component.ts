@@ -17,7 +17,7 @@ import { PoolAccountListItemExtendedComponent } from './pool-account-list-item-e
 import { PoolAccountTableComponent } from './pool-account-table.component';
 import { narrow, viewModeOf } from './view-mode';
 
-/** Custody and pool accounts, a section for each group; what stands inside comes below them. */
+/** Lists custody and pool accounts by group. */
 @Component({
   selector: 'cx3-accounts-grouping',
   imports: [
@@ -41,7 +41,7 @@ import { narrow, viewModeOf } from './view-mode';
 export class AccountsGroupingComponent {
   readonly accountGroups = input<readonly AccountGroup[]>([]);
   readonly accountsViewMode = input<ListItemViewMode>();
-  /** "powers-of-attorney": the groups are named after the owners of the accounts. */
+  /** With "powers-of-attorney", the groups are named after the owners of the accounts. */
   readonly context = input<string>();
   readonly custodyAccountSelected = output<CustodyAccount>();
   readonly poolAccountSelected = output<PoolAccount>();

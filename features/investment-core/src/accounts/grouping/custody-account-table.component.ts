@@ -6,7 +6,7 @@ import { AccountModelService } from '../../shell';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, SORTABLE_TABLE } from '../../kit';
 import type { CustodyAccount } from '../../gateway';
 
-/** The custody accounts of a group where there is room for columns. */
+/** The custody accounts of a group as a table, for wide screens. */
 @Component({
   selector: 'cx3-custody-account-table',
   imports: [

@@ -80,7 +80,7 @@ describe('accounts', () => {
     accounts('Pension', { poolAccounts: [paidInto] }),
   ];
 
-  it('stand in lists on a phone, all of which tell more on request', async () => {
+  it('are shown as lists on a phone, with more details on request', async () => {
     const { all, texts, press, heard } = await open(
       AccountsGroupingComponent,
       { accountGroups: groups },
@@ -109,13 +109,13 @@ describe('accounts', () => {
     expect(poolAccount).toHaveBeenCalledExactlyOnceWith(groups[2]!.poolAccounts![0]);
   });
 
-  it('offer no other view where the first group is empty', async () => {
+  it('have no button for details if the first group is empty', async () => {
     const { all, read } = await open(AccountsGroupingComponent, { accountGroups: groups.slice(1) }, { width: 1024 });
     expect(read()).toContain('Pension');
     expect(all('cx3-list-item-view-mode-selector')).toHaveLength(0);
   });
 
-  it('stand in tables where there is room, cash only as far as it belongs to the account', async () => {
+  it('are shown as tables on a wide screen, with cash only if it belongs to the account', async () => {
     const elsewhere = custody('b', { closedCircuit: false, value: dkk(3000) });
     const { all, rows, heard } = await open(
       AccountsGroupingComponent,
@@ -139,12 +139,12 @@ describe('accounts', () => {
     expect(selected).toHaveBeenCalledExactlyOnceWith(elsewhere);
   });
 
-  it('have deposits and returns of pools under their headings', async () => {
+  it('show the deposits and returns of pools in the right columns', async () => {
     const { rows } = await open(AccountsGroupingComponent, { accountGroups: [groups[2]] }, { width: 1025 });
     expect(rows()).toEqual([expect.objectContaining({ 'Indbetalt i år': '+50', 'Afkast i år': '−6' })]);
   });
 
-  it('of others stand under the names of their owners', async () => {
+  it('are grouped by owner with powers of attorney', async () => {
     const { all, texts, heard } = await open(AccountsGroupingComponent, {
       context: 'powers-of-attorney',
       accountGroups: [accounts('Ingrid', { type: 'powerOfAttorney', custodyAccounts: [custody('a')] })],
@@ -161,7 +161,7 @@ describe('holdings', () => {
   const many = (count: number, change?: (no: number) => Partial<SecurityInHolding>) =>
     Array.from({ length: count }, (_, no) => holding(String(no + 1), change?.(no)));
 
-  it('are shortened group by group, and say how many orders are out of sight', async () => {
+  it('are shortened in each group, with the number of hidden orders', async () => {
     const limit = COLLAPSE_VISIBLE_LIMIT;
     const securityGroups = [
       securities(
@@ -203,7 +203,7 @@ describe('holdings', () => {
     expect(texts('tbody tr')).toHaveLength(COLLAPSE_VISIBLE_LIMIT + 1);
   });
 
-  it('tell how much there is, and in how many accounts', async () => {
+  it('show their quantity and the number of accounts', async () => {
     const held = [
       holding('3', {
         containedInPortfolios: 3,
@@ -232,7 +232,7 @@ describe('holdings', () => {
     });
   });
 
-  it('leave out what is not known of them on a phone', async () => {
+  it('leave out unknown figures on a phone', async () => {
     const bought = { quote: dkk(99.25), totalAveragePurchasePrice: dkk(95.5), returnThisYear: dkk(12) };
     const held = [holding('1', bought), holding('2')];
     const { texts, all, heard } = await open(

@@ -4,7 +4,7 @@ import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { isBond } from '../../contract';
 import type { SecurityInHolding } from '../../gateway';
 
-/** How much the customer holds of a security, and in how many custody accounts. */
+/** The quantity of a security that the customer owns, and the number of custody accounts that it is in. */
 @Component({
   selector: 'cx3-holding-quantity',
   imports: [FormatNumberPipe, TranslatePipe],
@@ -13,7 +13,7 @@ import type { SecurityInHolding } from '../../gateway';
     @let securitiesCount = security().amount | formatNumber: '1.0-3';
     @let unit = securityUnitKey() | translate;
     @if (!securitiesCount || !securityType()) {
-      <!-- The bank hasn't told how much it is, or of what. -->
+      <!-- The quantity or the type is unknown: show nothing. -->
     } @else if (accountCount > 1) {
       {{
         'security-holding-list-item-descriptions.count-multiple-accounts'

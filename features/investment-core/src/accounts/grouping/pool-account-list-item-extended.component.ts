@@ -7,7 +7,7 @@ import type { PoolAccount } from '../../gateway';
 import { AccountListItemSimpleComponent } from './account-list-item-simple.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 
-/** A pool account with what has been paid in and earned this year; the page listens to its `click`. */
+/** A pool account with this year's deposits and return. Use its `click` event. */
 @Component({
   selector: 'cx3-pool-account-list-item-extended',
   imports: [

@@ -6,7 +6,7 @@ import { AccountModelService } from '../../shell';
 import { FormatAmountPipe, SORTABLE_TABLE } from '../../kit';
 import type { PoolAccount } from '../../gateway';
 
-/** The pool accounts of a group where there is room for columns. */
+/** The pool accounts of a group as a table, for wide screens. */
 @Component({
   selector: 'cx3-pool-account-table',
   imports: [AccountNumberPipe, DateOnlyPipe, FormatAmountPipe, KitCard, ...SORTABLE_TABLE, TranslatePipe],

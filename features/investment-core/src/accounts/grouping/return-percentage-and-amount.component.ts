@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { FormatAmountPipe, InvestmentReturnComponent } from '../../kit';
 
-/** One return at the end of a row. */
+/** A return as an amount and a percentage, for the end of a row. */
 @Component({
   selector: 'cx3-return-percentage-and-amount',
   imports: [FormatAmountPipe, InvestmentReturnComponent],

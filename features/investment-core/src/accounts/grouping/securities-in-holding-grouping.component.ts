@@ -10,10 +10,10 @@ import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-hold
 import { SecuritiesInHoldingTableComponent } from './securities-in-holding-table.component';
 import { narrow, viewModeOf } from './view-mode';
 
-/** More holdings than these are shown on request. */
+/** The number of holdings that each group shows until the customer expands it. */
 export const COLLAPSE_VISIBLE_LIMIT = 5;
 
-/** What the customer holds, a section for each type of security. */
+/** Lists the customer's holdings by type of security. */
 @Component({
   selector: 'cx3-securities-in-holding-grouping',
   imports: [
@@ -44,7 +44,7 @@ export class SecuritiesInHoldingGroupingComponent {
   protected readonly narrow = narrow;
   protected readonly informationOf = informationOf;
   protected readonly selectedViewMode = linkedSignal(() => viewModeOf(this.securitiesViewMode()));
-  /** The keys of the open groups: those that are loaded again stay as they are. */
+  /** The keys of the expanded groups. They stay expanded when the holdings are loaded again. */
   private readonly expanded = signal<ReadonlySet<string>>(new Set());
   protected readonly sections = computed(() =>
     this.securityGroups().map((group) => ({
@@ -71,5 +71,5 @@ export class SecuritiesInHoldingGroupingComponent {
   }
 }
 
-/** Danish and foreign shares are of one type. */
+/** The type alone is not unique: Danish and foreign shares have the same one. */
 const keyOf = ({ type, title }: SecurityGroup) => `${type} ${title}`;

@@ -7,7 +7,7 @@ import { HoldingQuantityComponent } from './holding-quantity.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-holding-list-item-simple.component';
 
-/** A holding with what it cost and has earned this year; the page listens to its `click`. */
+/** A holding with its purchase price and this year's return. Use its `click` event. */
 @Component({
   selector: 'cx3-securities-in-holding-list-item-extended',
   imports: [
@@ -43,6 +43,6 @@ import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-hold
 })
 export class SecuritiesInHoldingListItemExtendedComponent {
   readonly security = input.required<SecurityInHolding>();
-  /** The type of the group; bonds are counted by their nominal value. */
+  /** The type of the group. The quantity of bonds is shown as nominal value. */
   readonly securityType = input<string>();
 }

@@ -4,7 +4,7 @@ import { KitIcon, KitItem } from '@tx-q7700/kit';
 import { FormatAmountPipe, InvestmentReturnComponent } from '../../kit';
 import type { SecurityInHolding } from '../../gateway';
 
-/** What a holding is worth, in one row. */
+/** A holding and its value in one row. */
 @Component({
   selector: 'cx3-securities-in-holding-list-item-simple',
   imports: [FormatAmountPipe, InvestmentReturnComponent, KitIcon, KitItem, TranslatePipe],
@@ -33,6 +33,6 @@ import type { SecurityInHolding } from '../../gateway';
 })
 export class SecuritiesInHoldingListItemSimpleComponent {
   readonly security = input.required<SecurityInHolding>();
-  /** False where the row heads a card that is pressed as a whole. */
+  /** Set to false if the row is part of a card that can be pressed. */
   readonly selectable = input(true);
 }

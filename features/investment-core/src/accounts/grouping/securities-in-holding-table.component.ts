@@ -6,7 +6,7 @@ import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, SORTABL
 import type { SecurityInHolding } from '../../gateway';
 import { HoldingQuantityComponent } from './holding-quantity.component';
 
-/** The holdings of a group where there is room for columns. */
+/** The holdings of a group as a table, for wide screens. */
 @Component({
   selector: 'cx3-securities-in-holding-table',
   imports: [
@@ -27,7 +27,7 @@ import { HoldingQuantityComponent } from './holding-quantity.component';
 export class SecuritiesInHoldingTableComponent {
   readonly securities = input<readonly SecurityInHolding[]>([]);
   readonly securityType = input<string>();
-  /** The first of the sorted rows. */
+  /** Shows only the first rows, after sorting. */
   readonly rowLimit = input<number>();
   readonly securitySelected = output<SecurityInHolding>();
 }

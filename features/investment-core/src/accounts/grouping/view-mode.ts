@@ -1,7 +1,7 @@
 import type { ListItemViewMode } from '../../gateway';
 
-/** Where there is no room for tables. */
+/** The screen sizes that are too narrow for tables. */
 export const narrow = { breakpoints: ['sm', 'md', 'lg'] } as const;
 
-/** Whoever has not chosen yet gets short lists. */
+/** The short list is the default. */
 export const viewModeOf = (saved: unknown): ListItemViewMode => (saved === 'extended' ? saved : 'simple');

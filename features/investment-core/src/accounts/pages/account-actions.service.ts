@@ -16,7 +16,7 @@ type ReportableAccount = Pick<CustodyAccount, 'accountNumber'> & {
 
 const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
 
-/** What the customer can do from the pages of accounts. */
+/** The actions on the pages of accounts. */
 @Injectable({ providedIn: 'root' })
 export class AccountActionsService {
   private readonly apis = inject(ApiAcquisitionService);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitItem, KitMenu } from '@tx-q7700/kit';
 import { InvestmentModalsService } from '../../shell';
 
-/** Stands at the top of an account's page: the search for securities, and a menu with the dictionary. */
+/** The buttons at the top of an account's page: the search for securities, and a menu with the dictionary. */
 @Component({
   selector: 'cx3-account-page-actions',
   imports: [KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],

@@ -6,9 +6,9 @@ import type { LastViewedAccount, IdentifiedAccount } from './last-viewed-account
 
 type Load = (publicId: string, refresher?: RefreshEvent) => void;
 
-/** A page about the account that its address names; it never shows another one. */
+/** The base of pages about one account. Shows only the account whose id is in the address, never the previous one. */
 export abstract class AccountPage<T extends IdentifiedAccount> {
-  /** Empty until the address names one. */
+  /** Empty until the id in the address is known. */
   protected readonly publicId = signal('');
   protected readonly loading: Signal<boolean>;
   protected readonly account: Signal<T | undefined>;

@@ -11,7 +11,7 @@ import { ApiAcquisitionService, MicroFrontendDirective } from '@tx-q7700/corvell
 import { INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { loadInView } from '@tx-q7700/kit';
 
-/** The investment profile of an account; takes no room where there is none. */
+/** The investment profile of an account. Hidden if the account has none. */
 @Component({
   selector: 'cx3-account-profile-card',
   imports: [MicroFrontendDirective],
@@ -38,11 +38,11 @@ export class AccountProfileCardComponent {
   }
 
   private async look(accountId: string): Promise<void> {
-    if (this.isShown()) return; // the card itself asks again
+    if (this.isShown()) return; // the card reloads itself
     const hasProfile = await this.apis
       .getApi(INVESTMENT_PROFILING_API)
       .then((profiling) => profiling.showInvestmentProfileCard(accountId))
-      .catch(() => true); // the card says what can't be read, and lets the customer try again
+      .catch(() => true); // the card shows the error and a button to try again
     if (hasProfile && accountId === this.accountId()) this.shown.set(accountId);
   }
 }

@@ -99,7 +99,7 @@ beforeEach(() => localStorage.clear());
 afterEach(() => showAdvisorModal.mockReset());
 
 describe('the page of a custody account', () => {
-  test('never shows another account than its address names', async () => {
+  test('shows only the account whose id is in the address', async () => {
     setUp('first');
     const returns = { returnSinceBought: dkk(30), returnThisYear: dkk(4) };
     gateway.answers = { [ACCOUNT('first')]: details('first', { ...returns, cashValue: dkk(7.25) }) };
@@ -120,7 +120,7 @@ describe('the page of a custody account', () => {
     expect(page.all('h1')[0]!.textContent).toContain('Account second');
   });
 
-  test('drops the late answer for an account that the customer has left', async () => {
+  test('ignores a late answer about the previous account', async () => {
     setUp('first');
     gateway.answers = { [ACCOUNT('second')]: details('second') };
     const late = gateway.hold(ACCOUNT('first'));
@@ -131,7 +131,7 @@ describe('the page of a custody account', () => {
     expect(page.all('h1')[0]!.textContent).toContain('Account second');
   });
 
-  test('keeps what it shows while the same account is fetched again', async () => {
+  test('keeps its content while the same account is loaded again', async () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first') };
     const page = await show(CustodyAccountDetailsPageComponent);
@@ -150,7 +150,7 @@ describe('the page of a custody account', () => {
     expect(page.all('kit-failed')).toEqual([]);
   });
 
-  test('shows what the bank has to say before the account', async () => {
+  test("shows the bank's message before the account", async () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: { ...details('first'), message: 'Prices are late today.' } };
     const page = await show(CustodyAccountDetailsPageComponent);
@@ -163,7 +163,7 @@ describe('the page of a custody account', () => {
   test.each([
     ['an account', ACCOUNT('first'), CustodyAccountDetailsPageComponent],
     ['powers of attorney', ATTORNEY, PowersOfAttorneyPageComponent],
-  ] as const)('says each time why the bank has nothing to show of %s', async (_, request, component) => {
+  ] as const)('shows the message at each visit if the bank has no data for %s', async (_, request, component) => {
     setUp();
     gateway.answers = { [request]: { data: null, message: 'Closed until Monday.' } };
     const page = await show<unknown>(component);
@@ -184,7 +184,7 @@ describe('the page of a custody account', () => {
       cards: 1,
     },
     { state: 'has never been used', more: { ...empty, tradesAllowed: false }, button: 'contact-advisor', cards: 0 },
-  ])('says what can be done with an empty account that $state', async ({ more, button, cards }) => {
+  ])('offers the right next step for an empty account that $state', async ({ more, button, cards }) => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first', more) };
     const page = await show(CustodyAccountDetailsPageComponent);
@@ -196,7 +196,7 @@ describe('the page of a custody account', () => {
     expect(showAdvisorModal).toHaveBeenCalledWith(true);
   });
 
-  test('leads to a security with this account chosen', async () => {
+  test('opens a security with this account selected', async () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first') };
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
@@ -211,7 +211,7 @@ describe('the page of a custody account', () => {
     ['where the bank knows one', async () => true, 1],
     ['not where there is none', async () => false, 0],
     ['where only the card itself can say that it did not come', () => Promise.reject(), 1],
-  ])('has the investment profile %s', async (_, answer, count) => {
+  ])('shows the investment profile %s', async (_, answer, count) => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first') };
     showInvestmentProfileCard.mockImplementationOnce(answer);
@@ -220,7 +220,7 @@ describe('the page of a custody account', () => {
     await vi.waitFor(() => expect(page.all('inp-mf-investment-profiling-info-card')).toHaveLength(count));
   });
 
-  test('asks for the chart once for each visit, also when the account is known already', async () => {
+  test('loads the chart once for each visit, even if the account is cached', async () => {
     setUp();
     gateway.answers = {
       [ACCOUNT('first')]: details('first', { graphDataKey: 'first' }),
@@ -241,7 +241,7 @@ describe('ordering a report', () => {
   const inputs = { reportInformation: reports, accountNumber: numbered('first') };
   const order = { accountNumber: numbered('first'), startDate: 0, endDate: 0 };
 
-  test('takes the first period that the bank offers, else the dates as they were given', async () => {
+  test("sends the first period that the bank offers, or the dates of the customer's own period", async () => {
     setUp();
     gateway.answers = { [REPORT]: { message: 'Only once a day.' } };
     const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
@@ -263,7 +263,7 @@ describe('ordering a report', () => {
     expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
   });
 
-  test('has its receipt also when the bank answers with nothing', async () => {
+  test("shows the receipt even if the bank's answer is empty", async () => {
     setUp();
     gateway.answers = { [REPORT]: new Response(null, { status: 204 }) };
     const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
@@ -271,7 +271,7 @@ describe('ordering a report', () => {
     expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
   });
 
-  test('does not say that it failed when only the answer was lost', async () => {
+  test('shows an unknown outcome if the answer is lost', async () => {
     setUp();
     gateway.answers = { [REPORT]: new Response(null, { status: 504 }) };
     const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
@@ -280,7 +280,7 @@ describe('ordering a report', () => {
     expect(overlays.toasts).toEqual([]);
   });
 
-  test('keeps the form when it is refused, and wants a range of more than one day', async () => {
+  test('keeps the form after a refusal, and requires an end date after the start date', async () => {
     setUp();
     gateway.answers = { [REPORT]: new Response(null, { status: 422 }) };
     const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
@@ -295,7 +295,7 @@ describe('ordering a report', () => {
   });
 });
 
-describe('the earlier page of a custody account', () => {
+describe('the first version of the custody account page', () => {
   const detailsV1 = (more: Partial<CustodyAccountDetailsV1>) => ({
     ...account('first'),
     securities: [],
@@ -304,7 +304,7 @@ describe('the earlier page of a custody account', () => {
     ...more,
   });
 
-  test('tells both returns, and remembers on the device how much the list tells', async () => {
+  test('shows both returns, and remembers the view of the list on the device', async () => {
     setUp();
     const returns = { returnSinceBought: dkk(30), returnThisYear: dkk(4) };
     gateway.answers = { [ACCOUNT('first')]: detailsV1({ securities: [security], ...returns }) };
@@ -323,7 +323,7 @@ describe('the earlier page of a custody account', () => {
     { returnsByYear: null, ids: ['start'] },
     { returnsByYear: undefined, ids: ['calculation', 'history'] },
     { returnsByYear: { 2025: dkk(5) }, ids: ['calculation', 'history'] },
-  ])('tells of an account without securities what there is: $returnsByYear', async ({ returnsByYear, ids }) => {
+  ])('shows the right cards for an account without securities: $returnsByYear', async ({ returnsByYear, ids }) => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: { ...detailsV1({}), returnsByYear } };
     const page = await show(CustodyAccountDetailsV1PageComponent);
@@ -352,7 +352,7 @@ describe('the page of a pool account', () => {
       value: undefined,
       lines: ['The return was calculated on 04.03.2026.', '4217 1002003037 · Ida'],
     },
-  ])('heads it with its value, its day and its owner: $lines', async ({ more, value, lines, pools = [] }) => {
+  ])('shows its value, the date of the value and its owner: $lines', async ({ more, value, lines, pools = [] }) => {
     setUp('pool');
     gateway.answers = { [POOL]: pool(more) };
     const page = await show(PoolAccountDetailsPageComponent);
@@ -380,7 +380,7 @@ describe('powers of attorney', () => {
     data: { total: { marketValue: dkk(3), cashValue: dkk(2.5) }, holdings: [group()], preferences },
   });
 
-  test('keep the view that the customer chose here, and the accounts when a refresh fails', async () => {
+  test('stay in the view that the customer has chosen, and stay visible if a refresh fails', async () => {
     setUp();
     const modes = { 'overview.custodyAccountViewMode': 'simple', 'powersOfAttorney.viewMode': 'extended' };
     gateway.answers = { [ATTORNEY]: answerOf(modes), [PREFERENCES]: {} };
@@ -397,7 +397,7 @@ describe('powers of attorney', () => {
     expect(page.all('cx3-accounts-grouping')).toHaveLength(1);
   });
 
-  test('have not failed while a refresh takes the place of the first load', async () => {
+  test('show no error if a refresh replaces the first load', async () => {
     setUp();
     gateway.hold(ATTORNEY);
     const page = await show(PowersOfAttorneyPageComponent);
@@ -410,7 +410,7 @@ describe('powers of attorney', () => {
     expect(page.all('cx3-accounts-grouping')).toHaveLength(1);
   });
 
-  test('are shown as own once that is saved', async () => {
+  test("are shown among the customer's own accounts after this has been saved", async () => {
     setUp();
     const holdings = [group()];
     const drawer = await show(PowersOfAttorneyShowAsOwnComponent, { holdings });
@@ -437,7 +437,7 @@ describe('powers of attorney', () => {
     expect(holdings).toEqual([group()]);
   });
 
-  test('are read again when nobody knows whether the choice is saved', async () => {
+  test('close the choice if it is unknown whether it was saved, so that the page loads it again', async () => {
     setUp();
     gateway.answers = { [PREFERENCES]: new Response(null, { status: 502 }) };
     const drawer = await show(PowersOfAttorneyShowAsOwnComponent, { holdings: [group()] });

@@ -33,7 +33,7 @@ import { TradesNotAllowedComponent } from './trades-not-allowed.component';
 
 const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
 
-/** One custody account: what it is worth, how it has done, and what it holds. */
+/** One custody account with its value, its returns and its securities. */
 @Component({
   selector: 'cx3-custody-account-details-page',
   imports: [
@@ -84,7 +84,7 @@ export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccou
   protected readonly Keys = Keys;
 
   protected readonly graphDataKeyVersion$ = inject(CustodyAccountDetailsService).loads;
-  /** There is nothing to tell of the account, and nothing to do with it. */
+  /** True if the customer can't trade in the account and there is nothing else to show. */
   protected readonly showTradingNotAllowedEmptyState$ = computed(() => {
     const account = this.account();
     if (account?.tradesAllowed !== false) return false;

@@ -39,7 +39,7 @@ import { ViewModeStorageService } from './view-mode-storage.service';
 
 const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
 
-/** One custody account with its returns by year, and what it holds in a single list. */
+/** The first version of the custody account page, with the returns by year and one list of securities. */
 @Component({
   selector: 'cx3-custody-account-details-v1-page',
   imports: [

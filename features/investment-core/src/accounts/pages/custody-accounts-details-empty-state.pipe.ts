@@ -12,7 +12,7 @@ const NOT_ALLOWED = {
   'button-text': 'investment.investment-accounts.custody-account-details.empty-state.trades-not-allowed.button-text',
 };
 
-/** The key of what an empty account says; who may trade needs no title. */
+/** The text keys for an empty account. There is no title if the customer may trade. */
 @Pipe({ name: 'custodyAccountsDetailsEmptyState' })
 export class CustodyAccountsDetailsEmptyStatePipe implements PipeTransform {
   transform(

@@ -8,19 +8,21 @@ export interface IdentifiedAccount {
   accountNumber: AccountIdentifier;
 }
 
-/** Keeps the account that was looked at last: who comes back to it sees it at once, while it is fetched again. */
+/**
+ * Caches the account that was viewed last. If the customer returns to it, he sees it at once while it is loaded again.
+ */
 export abstract class LastViewedAccount<T extends IdentifiedAccount> {
   private readonly lifetime = inject(DestroyRef);
   private readonly held = new BehaviorSubject<T | undefined>(undefined);
   private readonly isLoading = new BehaviorSubject(false);
   private request?: Subscription;
 
-  /** After a failed load it is still the former account: a page compares its id with that of its address. */
+  /** After a failed load this is still the previous account, so pages compare its id with the one in their address. */
   readonly account$ = this.held.asObservable();
   readonly loading$ = this.isLoading.asObservable();
-  /** The account that is held could not be loaded again. */
+  /** True if the cached account could not be loaded again. */
   readonly isStale = signal(false);
-  /** Rises with every load; what comes from elsewhere is loaded beside it. */
+  /** Counts the loads. Pages reload their other data, such as the chart, when it changes. */
   readonly loads = signal(0);
 
   protected get account(): T | undefined {
@@ -30,7 +32,7 @@ export abstract class LastViewedAccount<T extends IdentifiedAccount> {
   protected load(publicId: string, answer: Observable<T>, refresher?: RefreshEvent): void {
     const isAnother = this.account?.accountNumber.publicId !== publicId;
     const isShown = isAnother && (!refresher || this.isLoading.value);
-    this.request?.unsubscribe(); // the latest request wins
+    this.request?.unsubscribe(); // only the latest request counts
     if (isAnother) this.isStale.set(false);
     this.isLoading.next(isShown);
     this.loads.update((loads) => loads + 1);

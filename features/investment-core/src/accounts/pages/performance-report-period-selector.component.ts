@@ -40,7 +40,7 @@ interface Period {
   text: string;
 }
 
-/** Orders a report of what a custody account has returned, for a period that the customer chooses. */
+/** Orders a report about the returns of a custody account, for a period that the customer chooses. */
 @Component({
   selector: 'cx3-performance-report-period-selector',
   imports: [
@@ -64,7 +64,7 @@ interface Period {
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
-    /* Keeps its place, so that the dialogue stays as high as it is. */
+    /* Hidden, but still takes up space, so that the height of the dialogue doesn't change. */
     .is-out-of-use {
       visibility: hidden;
     }

@@ -21,7 +21,7 @@ import { AccountPageActionsComponent } from './account-page-actions.component';
 import { AccountProfileCardComponent } from './account-profile-card.component';
 import { PoolAccountDetailsService } from './pool-account-details.service';
 
-/** One pool account: what it is worth, and which pools its money is in. */
+/** One pool account with its value and the pools that its money is in. */
 @Component({
   selector: 'cx3-pool-account-details-page',
   imports: [
@@ -51,7 +51,7 @@ export class PoolAccountDetailsPageComponent extends AccountPage<PoolAccountDeta
   private readonly navigation = inject(NavigationService);
   private readonly toasts = inject(ToastHelperService);
 
-  /** The bank may not know it. */
+  /** Null or undefined if the bank doesn't know the value. */
   protected readonly value = computed<Amount | null | undefined>(() => this.account()?.value);
 
   constructor() {

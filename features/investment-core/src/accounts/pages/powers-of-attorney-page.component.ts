@@ -36,7 +36,7 @@ import {
 import { AccountsGroupingComponent } from '../grouping';
 import { AccountActionsService } from './account-actions.service';
 
-/** The accounts of others that the customer looks after. */
+/** Accounts of other people that the customer has a power of attorney for. */
 @Component({
   selector: 'cx3-powers-of-attorney-page',
   imports: [
@@ -73,7 +73,7 @@ export class PowersOfAttorneyPageComponent {
     const { marketValue, cashValue } = data.total;
     return { value: marketValue.amount, valueUnit: marketValue.currencyCode, subtitle1: cashValue };
   });
-  /** The view that was chosen here, else that of the overview. */
+  /** The view that the customer has chosen on this page, or else on the overview. */
   protected readonly viewMode = computed(() => {
     const preferences = this.settings.current(this.data.value()?.preferences ?? {});
     return (preferences[Keys.powersOfAttorneyViewMode] ?? preferences[Keys.overviewAccountsViewMode]) as
@@ -96,7 +96,7 @@ export class PowersOfAttorneyPageComponent {
       modalConfig: { componentProps: { holdings: this.data.value()?.holdings ?? [] } },
       onCloseCallback: (holdings) => {
         if (holdings) this.data.value.update((data) => data && { ...data, holdings });
-        this.loadData(); // the answer to a former question doesn't know of the choice
+        this.loadData(); // a request from before the change would return the old choice
       },
     });
   }

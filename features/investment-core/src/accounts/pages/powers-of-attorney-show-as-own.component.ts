@@ -17,7 +17,10 @@ import { SettingsService } from '../../gateway';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../../kit';
 import type { AccountGroup, CustodyAccount, PoolAccount } from '../../gateway';
 
-/** Where the customer chooses which accounts of others stand among his own; closes with them once they are saved. */
+/**
+ * Lets the customer choose which accounts of other people are shown among his own. Returns the groups after they have
+ * been saved.
+ */
 @Component({
   selector: 'cx3-powers-of-attorney-show-as-own',
   imports: [
@@ -48,7 +51,7 @@ export class PowersOfAttorneyShowAsOwnComponent {
 
   readonly holdings = input<readonly AccountGroup[]>([]);
 
-  /** The customer's own copy: the page shows what he ticks only once that is saved. */
+  /** A copy, because the page must not show the choice before it has been saved. */
   protected readonly data = linkedSignal(() => structuredClone(this.holdings()) as AccountGroup[]);
   protected readonly sections = computed(() =>
     this.data()
@@ -86,7 +89,7 @@ export class PowersOfAttorneyShowAsOwnComponent {
     this.settings.takeBack(choice);
     if (!wasShownElsewhere)
       this.toasts.showToast(outcome === 'refused' ? undefined : 'powers-of-attorney.show-as-own-unknown');
-    // The page reads the accounts again, for who looks what became of it.
+    // Closing makes the page load the accounts again, so that the customer can check the outcome.
     if (outcome === 'unknown') await this.modal.close();
   }
 }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState } from '@tx-q7700/kit';
 import { AccountActionsService } from './account-actions.service';
 
-/** Stands where an account is empty, and only the adviser can change that. */
+/** Shown for an empty account in which only an adviser can start trading. */
 @Component({
   selector: 'cx3-trades-not-allowed',
   imports: [KitButton, KitEmptyState, TranslatePipe],

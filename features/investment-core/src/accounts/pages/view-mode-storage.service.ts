@@ -8,7 +8,7 @@ const DETAILS = 'cx3.custody-account-details-show-extended';
 
 const returnTypes: readonly InvestmentReturnType[] = ['returnSinceBought', 'returnThisYear'];
 
-/** How the customer looks at his investments on this device. */
+/** Stores on the device how the customer wants to see his investments. */
 @Injectable({ providedIn: 'root' })
 export class ViewModeStorageService {
   isSecuritiesShowExtendedView(): boolean {
@@ -19,7 +19,7 @@ export class ViewModeStorageService {
     deviceStorage.setItem(SECURITIES, String(extended));
   }
 
-  /** Undefined where another version of the app has stored what this one doesn't know. */
+  /** Undefined if another version of the app has stored a value that this version doesn't know. */
   getCustodyAccountsReturnViewMode(): InvestmentReturnType | undefined {
     const stored = deviceStorage.getItem(RETURNS) || 'returnSinceBought';
     return returnTypes.find((type) => type === stored);
