@@ -56,7 +56,7 @@ export class PortalSessionService {
    * accepted only if the customer arrives by a link of the web bank.
    */
   acceptsWebBankSession(): boolean {
-    return this.tokens.isOpen('web-bank') || this.hasOpenedPage();
+    return this.tokens.allowsAutomaticLogin('web-bank') || this.hasOpenedPage();
   }
 
   private hasOpenedPage(): boolean {

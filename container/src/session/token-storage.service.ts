@@ -82,16 +82,16 @@ export class TokenStorageService {
   }
 
   /** Stores where the customer has logged in, or "none" after a log-out. */
-  setLoginSource(door: LoginSource | 'none'): void {
-    deviceStorage.setItem(LOGIN_SOURCE_KEY, door);
+  setLoginSource(source: LoginSource | 'none'): void {
+    deviceStorage.setItem(LOGIN_SOURCE_KEY, source);
   }
 
   /**
    * Whether this kind of login (issuer or web bank) may log the customer in without asking. Before the first login both
    * may, then only the kind used last, and after a log-out neither.
    */
-  isOpen(door: LoginSource): boolean {
-    return (deviceStorage.getItem(LOGIN_SOURCE_KEY) ?? door) === door;
+  allowsAutomaticLogin(source: LoginSource): boolean {
+    return (deviceStorage.getItem(LOGIN_SOURCE_KEY) ?? source) === source;
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {

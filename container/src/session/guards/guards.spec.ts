@@ -120,9 +120,9 @@ test.each([
 test.each([
   ['has only closed his tab', 'web-bank', '/guarded'],
   ['has logged in at the issuer since', 'issuer', '/login'],
-])('a typed address uses the web bank’s session if the customer %s', async (_, door, url) => {
+])('a typed address uses the web bank’s session if the customer %s', async (_, source, url) => {
   localStorage.setItem('dk.tmq.last-active', `${Date.now() - 361_000}`);
-  localStorage.setItem(LOGIN_SOURCE_KEY, door);
+  localStorage.setItem(LOGIN_SOURCE_KEY, source);
   const { open, answerWebBank } = start(AuthGuard);
   const opened = open();
   if (url === '/guarded') await answerWebBank('karla');

@@ -65,7 +65,7 @@ export class WebLoginService {
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
       ...(stubLogin && { login_hint: 'stub' }),
-      ...((!this.tokens.isOpen('issuer') || this.inactivity.timedOutAt()) && { prompt: 'login' }),
+      ...((!this.tokens.allowsAutomaticLogin('issuer') || this.inactivity.timedOutAt()) && { prompt: 'login' }),
     });
     const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
     // On a phone the app stays open beside the issuer's page, so the data can stay in memory.
