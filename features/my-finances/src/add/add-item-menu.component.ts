@@ -71,7 +71,7 @@ const toEntry = (category: WealthCategory, type: AdditionType): MenuEntry => ({
   ...getCategoryIcon(category),
 });
 
-/** The customer says what he wants to add: something that he owns, or a debt. */
+/** Lets the customer choose what to add: something that he owns, or a debt. */
 @Component({
   selector: 'my-finances-add-item-menu',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSegments, KitTitle, TranslatePipe],

@@ -14,7 +14,7 @@ const ROUTES: Readonly<Record<WealthCategory, string>> = {
   VEHICLE: '/add-vehicle-item',
 };
 
-/** The ways into the addition of an item. */
+/** Opens the screens that add an item. */
 @Injectable({ providedIn: 'root' })
 export class AddItemService {
   private readonly overlays = inject(Overlays);
@@ -29,7 +29,7 @@ export class AddItemService {
     this.newItem.reset();
     this.newItem.category = category;
     if (type === 'debt') return this.overlays.navigateToModal(ROUTES[category], { queryParams: { isDebt: 'true' } });
-    // The value of most cars is known.
+    // The value of most cars can be found by their registration number.
     return this.overlays.navigateToModal(category === 'VEHICLE' ? '/add-remote-vehicle-intro' : ROUTES[category]);
   }
 }

@@ -59,9 +59,9 @@ export class AddRemoteVehicleIntroComponent extends SubscriptionBaseComponent {
   protected readonly registrationNumber = signal('');
   protected readonly isLoading = signal(false);
   protected readonly hasError = signal(false);
-  /** The found car is shown in this screen's place. */
+  /** True while the found car is shown in place of the search form. */
   protected readonly isFound = signal(false);
-  /** What is known of a car that was found without a value. */
+  /** The description of a car that was found without a value; the form for manual entry is filled in with it. */
   private carDescription?: string;
 
   protected regNumberChanged(field: HTMLInputElement): void {

@@ -7,7 +7,7 @@ import { DraftViewActions, selectWealthState } from '../contract';
 import { WealthBffService } from '../store';
 import { CprNumberInputFormComponent } from './cpr-number-input-form.component';
 
-/** An adviser names the customer with whom his own one shares a draft. */
+/** Creates a draft for two customers: the adviser enters the identity number of the second one. */
 @Component({
   selector: 'my-finances-advisor-create-shared-view',
   imports: [CprNumberInputFormComponent, KitButton, KitFooter, KitNext, KitTitle, TranslatePipe],
@@ -47,7 +47,7 @@ export class AdvisorCreateSharedViewComponent {
   protected readonly unknownCustomer = 'wealth.my-finances.advisor-create-shared-view.unknown-customer';
   /** Empty until the number is complete. */
   protected readonly cprNumber = signal('');
-  /** Key of the text that says what is wrong with the number. */
+  /** Translation key of the error message. */
   protected readonly problem = signal('');
   protected readonly isBusy = signal(false);
 
@@ -56,7 +56,8 @@ export class AdvisorCreateSharedViewComponent {
     effect(() => {
       const { flags, status } = this.state();
       if (flags.closeDraftModal) void modal.close();
-      // The draft could not be made; a toast has told so.
+      // The draft is not being created (any more), so the button can be pressed again. A toast has reported any
+      // failure.
       else if (typeof status.loadingStatus !== 'number') this.isBusy.set(false);
     });
   }
@@ -76,7 +77,7 @@ export class AdvisorCreateSharedViewComponent {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (canShare) => {
-          // The adviser has corrected the number meanwhile.
+          // The adviser has changed the number while it was being checked.
           if (this.cprNumber() !== cprNumber) this.isBusy.set(false);
           else if (canShare) this.store.dispatch(DraftViewActions.createDraft({ cprNumber }));
           else this.refuse(this.unknownCustomer);

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, type OnChanges, output, signal } from '@angular/core';
 import { KitFormField, KitInput, refusalTexts, refuse } from '@tx-q7700/kit';
 
-/** Digits before the hyphen: the day of birth. */
+/** The number of digits before the hyphen: the date of birth. */
 const FIRST_PART = 6;
 
 const toMasked = (digits: string) =>
   digits.length > FIRST_PART ? `${digits.slice(0, FIRST_PART)}-${digits.slice(FIRST_PART)}` : digits;
 const toDigits = (text: string) => text.replace(/\D/g, '');
 
-/** The national identity number of another customer; the screen around it says whether it will do. */
+/** Input for the national identity number of another customer. The parent checks the number and sets `cprNoValid`. */
 @Component({
   selector: 'my-finances-cpr-number-input-form',
   imports: [KitFormField, KitInput],
@@ -34,10 +34,10 @@ const toDigits = (text: string) => text.replace(/\D/g, '');
 })
 export class CprNumberInputFormComponent implements OnChanges {
   readonly title = input('');
-  /** Shown while the number will not do. */
+  /** The error message; shown if a complete number is not valid. */
   readonly message = input('');
   readonly cprNoValid = input<boolean>();
-  /** A complete number, without the hyphen. */
+  /** Emits a complete number, without the hyphen. */
   readonly cprNo = output<string>();
   readonly cprNoNotCompletelyFilled = output();
 
@@ -46,7 +46,7 @@ export class CprNumberInputFormComponent implements OnChanges {
   private currentCprNo = '';
   protected readonly showErrorMessageForCprNo = signal(false);
 
-  /** Typing alone says nothing about the number. */
+  /** Runs when the parent has checked the number. An incomplete number never shows an error. */
   ngOnChanges(): void {
     this.showErrorMessageForCprNo.set(!this.cprNoValid() && this.isComplete(this.currentCprNo));
   }
@@ -54,7 +54,7 @@ export class CprNumberInputFormComponent implements OnChanges {
   protected onInput(event: Event, field: HTMLInputElement): void {
     const digits = toDigits(field.value);
     if (digits.length > this.lengthFullCprNo) {
-      // Cut off, it would be the number of somebody else.
+      // Cut to ten digits, it could be the number of another person. Keep the old text instead.
       field.value = toMasked(this.currentCprNo);
       event.stopPropagation();
       return refuse(field, this.refusals.long);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitBadge, KitCard, KitIcon, KitItem, KitTitle } from '@tx-q7700/kit';
 import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-button-presentation';
 
-/** Tells an adviser what drafts are, and what the badges of views mean. */
+/** Explains to an adviser what drafts are, and what the badges of views mean. */
 @Component({
   selector: 'my-finances-about-drafts',
   imports: [KitBadge, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

@@ -29,7 +29,7 @@ const MENU_ITEMS = {
 } as const;
 type AdvisorMenuItemType = keyof typeof MENU_ITEMS;
 
-/** Keys of the questions' texts. */
+/** Translation keys of the dialogs that ask for confirmation. */
 const QUESTIONS = {
   delete: {
     title: 'wealth.my-finances.overview.draft.alert.delete.title',
@@ -52,7 +52,7 @@ const QUESTIONS = {
 interface AdvisorMenuItem {
   type: AdvisorMenuItemType;
   icon: string;
-  /** One of the application's own. */
+  /** Whether `icon` is one of the application's own icons. */
   customIcon: boolean;
   disabled: boolean;
   text: string;
@@ -61,12 +61,12 @@ interface AdvisorMenuItem {
 
 interface Views {
   selected: ViewInfo;
-  /** What the customer himself sees now. */
+  /** The view that the customer himself sees now. */
   customers: ViewInfo;
   drafts: ViewInfo[];
 }
 
-/** An adviser's work on drafts. */
+/** The menu with which an adviser creates, copies, shares and deletes drafts. */
 @Component({
   selector: 'my-finances-advisor-menu',
   imports: [KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],
@@ -105,7 +105,7 @@ export class AdvisorMenuComponent {
   private readonly translate = inject(TranslateService);
 
   private readonly state = this.store.selectSignal(selectWealthState);
-  /** While the present view or the own one is missing from the state, the menu stays as it was. */
+  /** Keeps its last value while the current view or the customer's own view is missing from the state. */
   private readonly views = linkedSignal<WealthState, Views | undefined>({
     source: this.state,
     computation: ({ currentView: selected, allViews }, before) => {
@@ -146,7 +146,7 @@ export class AdvisorMenuComponent {
   protected async onClick({ type, disabled }: AdvisorMenuItem): Promise<void> {
     if (disabled) return;
     this.logAction(`clicked_${type.toLowerCase()}`);
-    // The adviser answers for what is open now, whatever opens behind the alert.
+    // Read before the alert opens, because the current view can change while the alert is shown.
     const views = this.views();
     const viewId = views?.selected.id ?? '';
     switch (type) {
@@ -221,7 +221,7 @@ export class AdvisorMenuComponent {
 
 const isDraft = ({ type }: ViewInfo) => type === 'ADVISOR';
 
-/** Names the other customers of the view; empty where the customer is alone. */
+/** The ids of the other customers who share the view; empty if there are none. */
 const otherOwners = ({ sharedWith }: ViewInfo): string =>
   (sharedWith ?? [])
     .map(({ customerId }) => customerId)

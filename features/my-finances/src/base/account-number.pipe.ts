@@ -1,7 +1,10 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { ClassTypeEnum, type UnsavedWealthItem } from '../contract/wealth-items';
 
-/** "1234 0001234567"; only an account or a custody account that the bank fetches has one to show. */
+/**
+ * Returns a number such as "1234 0001234567". Only accounts and custody accounts that the bank fetches have one to
+ * show.
+ */
 export function formatAccountNumber(item: UnsavedWealthItem): string | undefined {
   const numbers: Partial<Record<ClassTypeEnum, string>> = {
     [ClassTypeEnum.ACCOUNT_WEALTH_ITEM]: item.accountNumber,

@@ -1,9 +1,9 @@
 type Entry = number | null | undefined;
 
-/** A debt is typed without its sign, and kept with it. */
+/** The customer types a debt as a positive number; it is stored as a negative one. */
 export const AmountSignUtil = {
   toPositive: (value: number) => Math.abs(value),
-  /** 0 stays without a sign. */
+  /** Returns 0 for 0, not -0. */
   toNegative: (value: number) => 0 - Math.abs(value),
   toPositiveOrNull: (value: Entry) => (value == null ? null : AmountSignUtil.toPositive(value)),
   toNegativeOrNull: (value: Entry) => (value == null ? null : AmountSignUtil.toNegative(value)),

@@ -1,6 +1,6 @@
 import type { WealthCategory } from '../contract/wealth-items';
 
-/** In the order in which all screens show them. */
+/** All categories, in the order in which the screens show them. */
 export const CATEGORIES: readonly WealthCategory[] = [
   'REAL_ESTATE',
   'PENSION',
@@ -11,7 +11,10 @@ export const CATEGORIES: readonly WealthCategory[] = [
   'OTHER',
 ];
 
-/** For `kit-icon`: one of the kit's by `name`, or one of our own by `customName`; the other one is empty. */
+/**
+ * Inputs of `kit-icon`: `name` for an icon of the kit, `customName` for one of the application's own. The other one is
+ * empty.
+ */
 export interface CategoryIcon {
   name: string;
   customName: string;
@@ -32,7 +35,7 @@ const icons: Readonly<Record<WealthCategory, CategoryIcon>> = {
 
 export const getCategoryIcon = (category: WealthCategory) => icons[category];
 
-/** The name that ids have for the category, such as "real-estate". */
+/** The category as it is written in element ids, such as "real-estate". */
 export const slugOf = (category: WealthCategory) => category.toLowerCase().replace('_', '-');
 
 const titles: Readonly<Record<WealthCategory, string>> = {
@@ -45,5 +48,4 @@ const titles: Readonly<Record<WealthCategory, string>> = {
   OTHER: 'wealth.my-finances.categories.other-title',
 };
 
-/** Key of the text. */
 export const getCategoryTitleKey = (category: WealthCategory) => titles[category];

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectWealthState, type ViewInfo } from '../contract';
 
-/** Whose view is open, for code that does not follow the store; keeps the last complete answer. */
+/** The current view and its customer, for code that does not subscribe to the store. Keeps the last complete values. */
 @Injectable({ providedIn: 'root' })
 export class CurrentViewService {
   currentCustomerId?: string;
@@ -22,7 +22,7 @@ export class CurrentViewService {
       });
   }
 
-  /** False only for an adviser's draft, so true before the first answer. */
+  /** False only for an adviser's draft. True while no view is loaded yet. */
   get isCustomerView(): boolean {
     return this.currentView?.type !== 'ADVISOR';
   }

@@ -51,7 +51,7 @@ const otherError: LoadingError = {
   errorDescription: 'wealth.error.general.failed-loading-content',
 };
 
-/** Stands in place of the overview that could not be loaded; the gateway's message id decides what it says. */
+/** Shown in place of the overview if it could not be loaded. The text depends on the gateway's message id. */
 @Component({
   selector: 'my-finances-error-display',
   imports: [KitEmptyState, KitFailed, TranslatePipe],

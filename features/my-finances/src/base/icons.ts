@@ -1,14 +1,14 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** The application's own icons by the name for `customName` of `kit-icon`. */
+/** The application's own icons. Their names are passed to `kit-icon` as `customName`. */
 export const icons: Readonly<Record<string, string>> = {
   // Two people.
   common: lineDrawing(
     'M9 11.250a3.250 3.250 0 1 0 0-6.500 3.250 3.250 0 0 0 0 6.500zM3 19.250c0-3 2.700-5 6-5s6 2 6 5M15.250 5.100a3.250 3.250 0 0 1 0 5.800M17.250 14.750c2.200.700 3.750 2.300 3.750 4.500',
   ),
-  // Money that leaves.
+  // A minus sign in a circle.
   fees: lineDrawing('M12 20.250a8.250 8.250 0 1 0 0-16.500 8.250 8.250 0 0 0 0 16.500zM8.250 12h7.500'),
-  // What fits nowhere else.
+  // A box.
   'other-belongings': lineDrawing(
     'M12 3.500l7.750 4.250v8.500L12 20.500l-7.750-4.250v-8.500zM4.250 7.750 12 12l7.750-4.250M12 12v8.500',
   ),

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { selectWealthState, ViewFilter } from '../contract';
 import { SharedWithUtil } from './shared-with.util';
 
-/** Whose wealth is shown. */
+/** The names of the customers whose wealth is shown. */
 @Component({
   selector: 'my-finances-nameplate',
   imports: [TranslatePipe],

@@ -4,11 +4,11 @@ const NINETY_DAYS = 90;
 const DAY_IN_MS = 86_400_000;
 const DAY_WITHOUT_TIME = /^\d{4}-\d\d-\d\d$/;
 
-/** Midnight of the device's calendar day, in a calendar without summer time. */
+/** The local calendar day as a UTC timestamp: in UTC every day has 24 hours, so days can be subtracted. */
 const calendarDay = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
 
 export const PensionUtil = {
-  /** Whether the bank knows all of the item; only a pension can be partial. */
+  /** False for a pension of which the bank knows only a part; true for all other items. */
   notPartialPension({ id, classType }: WealthItem, messages: readonly WealthMessage[] = []): boolean {
     return (
       classType !== ClassTypeEnum.PENSION_WEALTH_ITEM ||

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitItem } from '@tx-q7700/kit';
 
-/** A row of an item's details. */
+/** A row of an item's details: a name and its value. */
 @Component({
   selector: 'my-finances-read-only-key-value',
   imports: [KitItem],

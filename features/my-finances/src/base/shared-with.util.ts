@@ -3,9 +3,9 @@ import type { ViewInfo } from '../contract/views';
 
 type View = Partial<Pick<ViewInfo, 'sharedWith'>> | null | undefined;
 
-/** The other customer of a view. */
+/** Reads the other customer of a shared view. */
 export const SharedWithUtil = {
-  /** How he is named on screen. */
+  /** The name that is shown on the screen. */
   getCustomerIdentifier(view: View): string {
     return view?.sharedWith?.[0]?.identifier ?? '';
   },

@@ -1,7 +1,7 @@
 import { Directive, type OnDestroy } from '@angular/core';
 import type { Subscription } from 'rxjs';
 
-/** Ends the subscriptions of a component with it. */
+/** Unsubscribes when the component is destroyed. */
 @Directive()
 export abstract class SubscriptionBaseComponent implements OnDestroy {
   protected readonly subscriptions: Subscription[] = [];

@@ -1,2 +1,2 @@
-/** A media query: beside the menu there is room for two columns of cards. A style sheet writes 1024px. */
+/** Media query for windows that have room for two columns of cards beside the menu. Style sheets repeat the 1024px. */
 export const TWO_COLUMNS = '(min-width: 1024px)';

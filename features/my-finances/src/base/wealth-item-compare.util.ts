@@ -1,23 +1,23 @@
 import type { Ownership, UnsavedWealthItem, WealthCategory } from '../contract/wealth-items';
 import { AmountSignUtil } from './amount-sign.util';
 
-/** What an editor holds of a property now, and what the item held. */
+/** The value of a property in the editor, and its stored value. */
 export interface PropertyChange {
   propertyName: string;
   newValue: unknown;
   oldValue: unknown;
 }
 
-/** None while an item is added. */
+/** Null or undefined while a new item is added. */
 type LoadedItem = UnsavedWealthItem | null | undefined;
 type Entry = number | null | undefined;
 
 const signed = (value: Entry, isDebt: boolean) =>
   isDebt ? AmountSignUtil.toNegativeOrNull(value) : AmountSignUtil.toPositiveOrNull(value);
 
-/** Finds what the customer has changed in an editor. */
+/** Finds the properties that the customer has changed in an editor. */
 export const WealthItemCompareUtil = {
-  /** Whether the two differ; the order of their fields counts. */
+  /** Compares the values as JSON, so the order of their fields matters. */
   compareValues: (a: unknown, b: unknown): boolean => JSON.stringify(a) !== JSON.stringify(b),
 
   /** Names of the changed properties: the `delta` of an update. */

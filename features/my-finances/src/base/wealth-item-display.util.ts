@@ -1,12 +1,12 @@
 import { ClassTypeEnum, type UnsavedWealthItem } from '../contract/wealth-items';
 import { formatAccountNumber } from './account-number.pipe';
 
-/** `mortgageType` of a loan of the partner in mortgages. */
+/** The `mortgageType` of loans from the bank's mortgage partner. */
 const PARTNER_MORTGAGE = 'BQ';
 
 interface DisplayRules {
   description(item: UnsavedWealthItem): string | undefined;
-  /** The item's title; its description unless given. */
+  /** The item's title. If there is no such rule, `description` is used. */
   title?(item: UnsavedWealthItem): string | undefined;
   subtitle?(item: UnsavedWealthItem): string | undefined;
 }
@@ -38,9 +38,9 @@ const rules: Readonly<Record<ClassTypeEnum, DisplayRules>> = {
   },
 };
 
-/** The words for a wealth item. */
+/** Returns the texts that describe a wealth item. */
 export const WealthItemDisplayUtil = {
-  /** Describes the item in one line; lists are sorted by it. */
+  /** Describes the item in one line. Lists are sorted by this text. */
   getDescription(item: UnsavedWealthItem): string {
     return rulesOf(item).description(item) ?? '';
   },
@@ -54,7 +54,7 @@ export const WealthItemDisplayUtil = {
     return isKnown(item.classType) ? rules[item.classType].subtitle?.(item) : undefined;
   },
 
-  /** Shown with the partner's logo. */
+  /** Whether the item is a loan from the mortgage partner. Such a loan is shown with the partner's logo. */
   isPartnerMortgage({ classType, mortgageType }: UnsavedWealthItem): boolean {
     return classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM && mortgageType === PARTNER_MORTGAGE;
   },

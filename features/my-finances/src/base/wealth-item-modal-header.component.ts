@@ -5,7 +5,7 @@ import type { UnsavedWealthItem, WealthCategory } from '../contract';
 import { getCategoryIcon } from './categories';
 import { WealthItemDisplayUtil } from './wealth-item-display.util';
 
-/** What an editor or the details of an item are about. */
+/** The icon and the title at the top of an item's editor or details. */
 @Component({
   selector: 'my-finances-wealth-item-modal-header',
   imports: [BrolantaLogoComponent, KitAvatar, KitIcon],
@@ -45,7 +45,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
 })
 export class WealthItemModalHeaderComponent {
   readonly wealthItem = input<UnsavedWealthItem | null>();
-  /** Says what the header shows while there is no item yet, like the next inputs. */
+  /** This and the next two inputs are used while there is no item yet. */
   readonly category = input<WealthCategory>();
   readonly title = input<string>();
   readonly subtitle = input<string>();

@@ -7,7 +7,7 @@ import { selectWealthState, type UnsavedWealthItem } from '../contract';
 import { isChangedByCustomer } from './changed-by';
 import { SharedWithUtil } from './shared-with.util';
 
-/** When an item was last changed, and by whom. */
+/** Shows when an item was last changed, and who changed it. */
 @Component({
   selector: 'my-finances-wealth-item-updated-at-by',
   imports: [LongDatePipe, TranslatePipe],

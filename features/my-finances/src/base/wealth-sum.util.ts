@@ -8,11 +8,11 @@ type Items = readonly WealthItem[] | null | undefined;
 const CURRENCY = 'DKK';
 
 /**
- * Values, debts and sums of wealth items; nothing is converted. The simulated bank sums by them, too, and runs without
- * Angular: of the SDK they may take types only.
+ * Calculates values, debts and sums of wealth items, without converting currencies. The simulated bank uses this file
+ * too, and runs without Angular: import only types from the SDK.
  */
 export const WealthSumUtil = {
-  /** `NaN` where nobody knows it, as of a home that was never valued. */
+  /** `NaN` if the value is unknown, for example for a home that was never valued. */
   getValue(item: UnsavedWealthItem): Amount {
     return item.value ?? item.appraisals?.[0]?.value ?? { amount: NaN, currencyCode: CURRENCY };
   },
@@ -21,7 +21,9 @@ export const WealthSumUtil = {
     return WealthSumUtil.getValue(item).amount < 0;
   },
 
-  /** Without excluded items, pensions that are no savings, and pensions of which the bank knows a part only. */
+  /**
+   * Leaves out excluded items, pensions that don't count as savings, and pensions of which the bank knows only a part.
+   */
   itemsIncludedInSum(items: Items, messages: Messages = []): WealthItem[] {
     return (items ?? []).filter(
       (item) =>
@@ -31,7 +33,9 @@ export const WealthSumUtil = {
     );
   },
 
-  /** Sums up the values that are known, and says nothing of `lackingInSum`. */
+  /**
+   * Adds up the known values; `NaN` if none is known. `lackingInSum` returns the items that are missing from the sum.
+   */
   sumWealthItems(items: Items, messages: Messages = []): Amount {
     const included = WealthSumUtil.itemsIncludedInSum(items, messages);
     const known = included.filter(isValueKnown);
@@ -40,7 +44,7 @@ export const WealthSumUtil = {
     return { amount, currencyCode: CURRENCY };
   },
 
-  /** Items that belong into the sum, of which the bank knows no value or a part only. */
+  /** Items that belong in the sum, but whose value is unknown or only partly known. */
   lackingInSum: (items: Items, messages: Messages = []): WealthItem[] =>
     WealthSumUtil.itemsIncludedInSum(items).filter(
       (item) => !isValueKnown(item) || !PensionUtil.notPartialPension(item, messages),

@@ -10,7 +10,7 @@ import type { SummedCardConfig } from './summed-card-config';
 import { SummedCardValueDisplayComponent } from './summed-card-value-display.component';
 import { ToggleDetailsService } from './toggle-details.service';
 
-/** The card of a category: its sums, and below them its items once it is open. Texts come as keys. */
+/** The card of a category: shows its sums and, when it is open, its items. All texts are translation keys. */
 @Component({
   selector: 'my-finances-accordion-card',
   imports: [
@@ -59,7 +59,7 @@ export class AccordionCardComponent {
   readonly addButtonText = input('');
   readonly addButtonClicked = output();
 
-  /** The card stays open. */
+  /** Keeps the card open all the time. */
   readonly disableCollapseOption = input(false);
 
   protected readonly expanded = computed(() => this.details.isExpanded(this.cardCategory())());
@@ -69,7 +69,7 @@ export class AccordionCardComponent {
     this.store.dispatch(WealthActions.readAgain());
   }
 
-  /** A sum only opens the card; its header also closes it. */
+  /** A click on a sum only opens the card (`forceExpand`); a click on the header also closes it. */
   protected onCardHeaderClick(forceExpand: boolean): void {
     if (this.disableCollapseOption()) return;
     const category = this.cardCategory();

@@ -19,6 +19,6 @@ export class AccountCardComponent extends ValueDebtCardBase {
     empty: 'wealth.my-finances.error.no-account-added',
   };
   protected readonly givenItems = this.accounts;
-  /** Without accounts there is no overview at all. */
+  /** This card never fails alone: without the accounts the whole overview can't be loaded. */
   protected override readonly hasError = computed(() => false);
 }

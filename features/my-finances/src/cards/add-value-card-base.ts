@@ -4,13 +4,13 @@ import { NEW_WEALTH_ITEM } from '../contract';
 import { ValueDebtUtil } from '../model';
 import { ValueDebtCardBase } from './value-debt-card-base';
 
-/** A card that asks for what belongs to a debt, such as the home to its loan. */
+/** The card for homes or vehicles. It shows a button to add one while there is none. */
 @Directive()
 export abstract class AddValueCardBase extends ValueDebtCardBase {
   private readonly overlays = inject(Overlays);
   private readonly newItem = inject(NEW_WEALTH_ITEM);
 
-  /** Address of the modal that adds one. */
+  /** Address of the modal that adds a home or a vehicle. */
   protected abstract readonly addAddress: string;
 
   protected override readonly showAddButton = computed(() => this.manipulationAllowed() && !this.valueItems().length);

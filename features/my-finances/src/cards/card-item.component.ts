@@ -9,7 +9,7 @@ import type { WealthItem, WealthMessage } from '../contract';
 import { WealthItemEditorService } from '../editors/wealth-item-editor.service';
 import { adaptWealthItem } from './wealth-item-adapter';
 
-/** An item in the card of its category; leads to its editor or its details. */
+/** The row of an item in the card of its category. Opens the item's editor or its details. */
 @Component({
   selector: 'my-finances-card-item',
   imports: [AmountPipe, BrolantaLogoComponent, DatePipe, KitAvatar, KitFlag, KitIcon, KitItem, TranslatePipe],
@@ -29,7 +29,7 @@ export class CardItemComponent {
   readonly manipulationAllowed = input(true);
 
   protected readonly wealthItemAdapter = computed(() => adaptWealthItem(this.wealthItem(), this.messages()));
-  /** Among items of another category it says where this one comes from. */
+  /** If the customer has moved the item to another category, its row shows the icon of the original one. */
   protected readonly showIcon = computed(() => {
     const { category, defaultCategory = category } = this.wealthItem();
     return category !== defaultCategory;

@@ -12,10 +12,10 @@ import type { WealthItem, WealthMessage } from '../contract';
 import { AccordionCardComponent } from './accordion-card.component';
 import { CardItemComponent } from './card-item.component';
 
-/** Hundreds of rows at once would hold up the page. */
+/** Rows are added in portions, because hundreds at once would block the page. */
 const PORTION = 25;
 
-/** The rows of a card, there from the first time that it is open. */
+/** The rows of a card. They are created when the card is opened for the first time. */
 @Component({
   selector: 'my-finances-card-items',
   imports: [CardItemComponent],

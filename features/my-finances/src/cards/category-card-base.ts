@@ -5,7 +5,7 @@ import { SummedCardConfig } from './summed-card-config';
 
 type Items = readonly WealthItem[];
 
-/** What the cards of all categories take and work out. */
+/** Inputs and calculations that the cards of all categories share. */
 @Directive()
 export abstract class CategoryCardBase {
   readonly messages = input<readonly WealthMessage[]>([]);
@@ -16,12 +16,15 @@ export abstract class CategoryCardBase {
   protected abstract readonly category: WealthCategory;
   protected abstract readonly givenItems: Signal<Items | undefined>;
 
-  /** While the card gets no items, it goes on showing the last ones. */
+  /** Keeps the last items while the input is undefined. */
   protected readonly items = linkedSignal<Items | undefined, Items>({
     source: () => this.givenItems(),
     computation: (items, before) => items ?? before?.value ?? [],
   });
-  /** A card without items would say that the customer has none, although the bank could not read them. */
+  /**
+   * Also true if there are no items and the bank could not read them: an empty card would say that the customer has
+   * none.
+   */
   protected readonly hasError = computed(
     () => ValueDebtUtil.hasError(this.messages()) || (!this.items().length && this.messages().some(isLoss)),
   );

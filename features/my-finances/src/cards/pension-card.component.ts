@@ -12,7 +12,10 @@ import { listPensionCustomers } from './pension-customers';
 import { PensionInfoReportDateComponent } from './pension-info-report-date.component';
 import { PensionLastUpdatedComponent } from './pension-last-updated.component';
 
-/** Pensions, by person where there are several, and how old the pension service's report of each one is. */
+/**
+ * The card for pensions, grouped by customer if there are several. Also shows how old each customer's pension report
+ * is.
+ */
 @Component({
   selector: 'my-finances-pension-card',
   imports: [
@@ -49,7 +52,7 @@ export class PensionCardComponent extends CategoryCardBase {
   protected readonly pensionCustomers = computed(() => listPensionCustomers(this.state()));
   protected readonly customerIds = computed(() => this.pensionCustomers().map(({ customerId }) => customerId));
   protected readonly firstTwoIds = computed(() => this.customerIds().slice(0, 2));
-  /** The customer himself, or the first of the others when he is left out. */
+  /** The customer himself, or the first of the other customers if the filter hides him. */
   protected readonly currentPensionCustomer = computed(() => this.pensionCustomers().at(-1));
   protected readonly currentCustomerId = computed(() =>
     this.customerIds().find((customerId) => customerId === this.state().customerId),
@@ -66,7 +69,7 @@ export class PensionCardComponent extends CategoryCardBase {
   protected readonly totalSum = computed(() => WealthSumUtil.sumWealthItems(this.items(), this.messages()));
   protected readonly allItemsExcluded = computed(() => ValueDebtUtil.allItemsExcluded(this.items(), this.messages()));
 
-  /** An adviser looks after the reports of all. */
+  /** For an adviser the reports of all customers count, for a customer only his own. */
   private readonly hasOldPension = computed(() =>
     this.reportDates()?.some(
       ({ customerId, reportDate }) =>

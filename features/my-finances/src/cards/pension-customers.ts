@@ -2,16 +2,16 @@ import { PensionUtil } from '../base/pension.util';
 import type { WealthState } from '../contract/state';
 import { ViewFilter } from '../contract/views';
 
-/** Somebody whose pensions are shown. */
+/** A customer whose pensions are shown. */
 export interface PensionCustomer {
   customerId: string;
   customerName: string;
-  /** The day of his report from the national pension service; absent while he has none. */
+  /** The date of the customer's report from the national pension service; undefined if there is no report. */
   pensionReportDate?: string;
   isOver90DaysOld?: boolean;
 }
 
-/** The others first, the customer himself last. */
+/** Returns the other customers first, and the customer himself last. */
 export function listPensionCustomers(state: WealthState): PensionCustomer[] {
   const { customerId, customerName, currentView, viewFilter, pensionInfoReportDates } = state;
   const self = customerId && customerName && viewFilter !== ViewFilter.OTHER ? [{ customerId, customerName }] : [];

@@ -9,7 +9,9 @@ import { WealthStateActions } from '../contract';
 import { WeaTelemetry } from '../live';
 import type { PensionCustomer } from './pension-customers';
 
-/** Leads a customer to the pension pages, where he fetches his report; tells an adviser how old the reports are. */
+/**
+ * Customers get a button to the pension pages, where they can fetch their report. Advisers see how old the reports are.
+ */
 @Component({
   selector: 'my-finances-pension-info-report-date',
   imports: [DateOnlyPipe, KitAvatar, KitButton, KitFlag, KitIcon, KitItem, TranslatePipe],

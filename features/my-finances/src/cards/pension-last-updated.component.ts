@@ -5,7 +5,10 @@ import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitFlag, KitItem } from '@tx-q7700/kit';
 import type { PensionCustomer } from './pension-customers';
 
-/** How old somebody's report is, below his pensions. Only an adviser is warned: the customer can't renew that of others. */
+/**
+ * Shows how old a customer's pension report is. Only advisers get a warning, because customers can't renew each other's
+ * reports.
+ */
 @Component({
   selector: 'my-finances-pension-last-updated',
   imports: [DateOnlyPipe, KitFlag, KitItem, TranslatePipe],

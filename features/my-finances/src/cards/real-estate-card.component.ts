@@ -8,7 +8,7 @@ import type { CardTexts } from './value-debt-card-base';
 
 const isAboutMortgages = ({ messageCode }: WealthMessage) => messageCode === 'MORTGAGE_UNAVAILABLE';
 
-/** Without its mortgages the card still shows the homes. */
+/** If the mortgages can't be loaded, the card still shows the homes. */
 @Component({
   selector: 'my-finances-real-estate-card',
   imports: [AccordionCardComponent, CardItemsComponent],

@@ -4,7 +4,7 @@ import { getCategoryIcon } from '../base/categories';
 import { WealthItemDisplayUtil } from '../base/wealth-item-display.util';
 import type { WealthCategory, WealthItem } from '../contract/wealth-items';
 
-/** What a summary line shows beside its name and amount. */
+/** The icon, badge and subtitle of a summary line. */
 export class SummedCardConfig {
   readonly icon: { iconName: string; isCustomIcon: boolean };
   hideSubtitleOnExpand = true;
@@ -22,7 +22,7 @@ export class SummedCardConfig {
     this.badgeTheme = condition ? theme : undefined;
   }
 
-  /** One item is named; several are counted by the line itself. */
+  /** A single item is named in the subtitle. For several items, the line shows their number. */
   setValuesFromWealthItems(items: readonly WealthItem[]): void {
     this.numberOfWealthItems = items.length;
     this.setSubtitle(items.length === 1 ? WealthItemDisplayUtil.getDescription(items[0]) : undefined);

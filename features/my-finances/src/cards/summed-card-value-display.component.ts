@@ -4,7 +4,7 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitButton, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { SummedCardConfig } from './summed-card-config';
 
-/** What a customer owns or owes of a category, in one line. Texts come as keys. */
+/** A summary line: the sum of a category's values, or of its debts. All labels are translation keys. */
 @Component({
   selector: 'my-finances-summed-card-value-display',
   imports: [AmountPipe, KitAvatar, KitBadge, KitButton, KitFlag, KitIcon, KitItem, TranslatePipe],
@@ -16,10 +16,10 @@ export class SummedCardValueDisplayComponent {
   readonly label = input.required<string>();
   readonly summedConfig = input.required<SummedCardConfig>();
   readonly expanded = input(false);
-  /** The line opens its card. */
+  /** Whether a click on the line opens the card. */
   readonly canExpand = input(false);
   readonly amount = input<Amount>();
-  /** No item counts in the sum. */
+  /** Shows a text in place of the amount, because all items are excluded from the sum. */
   readonly showNoValueString = input(false);
   readonly showAddButton = input(false);
   readonly addButtonLabel = input('');
@@ -28,7 +28,7 @@ export class SummedCardValueDisplayComponent {
   readonly addButtonClicked = output();
 
   protected add(event: Event): void {
-    // The line around the button would open the card.
+    // Otherwise the click would also open the card.
     event.stopPropagation();
     this.addButtonClicked.emit();
   }

@@ -1,7 +1,7 @@
 import { Injectable, type Signal, signal } from '@angular/core';
 import { WealthCategory } from '../contract';
 
-/** Which categories are open; they stay so while the customer is elsewhere in the app. */
+/** Remembers which categories are open, even while the customer is on other pages. */
 @Injectable({ providedIn: 'root' })
 export class ToggleDetailsService {
   private readonly open = new Map(Object.values(WealthCategory).map((category) => [category, signal(false)]));

@@ -2,7 +2,7 @@ import { computed, Directive, type Signal } from '@angular/core';
 import { ValueDebtUtil } from '../model';
 import { CategoryCardBase } from './category-card-base';
 
-/** Keys of the texts. */
+/** Translation keys. */
 export interface CardTexts {
   title: string;
   empty: string;
@@ -10,7 +10,7 @@ export interface CardTexts {
   add?: string;
 }
 
-/** A card with what the customer owns above what he owes. All such cards share one template. */
+/** A card that shows values first, and debts below. All such cards share one template. */
 @Directive()
 export abstract class ValueDebtCardBase extends CategoryCardBase {
   protected readonly valueItems = computed(() => ValueDebtUtil.valueItems(this.items(), this.category));
@@ -22,14 +22,14 @@ export abstract class ValueDebtCardBase extends CategoryCardBase {
 
   protected abstract readonly texts: CardTexts;
 
-  /** The customer is asked to add what he owns. */
+  /** Whether to show a button that adds an item. */
   protected readonly showAddButton: Signal<boolean> = computed(() => false);
-  /** Key of the text that says that some debts are missing. */
+  /** Translation key of the warning that some debts are missing. */
   protected readonly debtWarning: Signal<string | undefined> = computed(() => undefined);
   protected readonly allValuesExcluded: Signal<boolean> = computed(() => false);
   protected readonly allDebtsExcluded: Signal<boolean> = computed(() => false);
 
   protected add(): void {
-    // Only cards with a button for it add something.
+    // Overridden by the cards that have a button to add an item.
   }
 }

@@ -1,10 +1,10 @@
 import type { ThemeColor } from '@tx-q7700/kit';
 import type { ViewInfo } from '../contract/views';
 
-/** The badge that tells an adviser what a view is. */
+/** The badge that shows an adviser the state of a view. */
 export interface ViewPresentation {
   iconName: string;
-  /** One of the application's own. */
+  /** Whether the icon is one of the application's own. */
   isCustomIcon: boolean;
   color: ThemeColor;
 }

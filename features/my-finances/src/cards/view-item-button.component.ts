@@ -4,16 +4,16 @@ import { KitBadge, KitButton, KitIcon } from '@tx-q7700/kit';
 import type { ViewFilter, ViewInfo } from '../contract';
 import { getViewPresentation } from './view-button-presentation';
 
-/** A view under one of its filters. */
+/** A view together with a filter. Each combination has its own button. */
 export interface ViewSelectorEntry extends ViewInfo {
   filter: ViewFilter;
-  /** The first name on its button. */
+  /** The customer who is named first on the button. */
   customerName: string;
-  /** Element id of its button. */
+  /** Element id of the button. */
   trackId: string;
 }
 
-/** Opens a view; names its customers, and tells its state by a badge. */
+/** A button that opens a view. Shows the names of its customers, and a badge for its state. */
 @Component({
   selector: 'my-finances-view-item-button',
   imports: [KitBadge, KitButton, KitIcon, TranslatePipe],

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { selectWealthState, ViewFilter, type ViewInfo, WealthActions, type WealthState } from '../contract';
 import { ViewItemButtonComponent, type ViewSelectorEntry } from './view-item-button.component';
 
-/** The views that an adviser may open. */
+/** Buttons for the views that an adviser may open. */
 @Component({
   selector: 'my-finances-view-selector',
   imports: [ViewItemButtonComponent],
@@ -38,7 +38,7 @@ export class ViewSelectorComponent {
   }
 }
 
-/** What two customers share can also be seen by each one's part. */
+/** A view that two customers share also gets buttons that show only one customer's part. */
 function entriesOf(view: ViewInfo, { customerName = '', allViews }: WealthState): ViewSelectorEntry[] {
   const entry = (filter: ViewFilter, changes: Partial<ViewSelectorEntry> = {}): ViewSelectorEntry => ({
     ...view,

@@ -7,21 +7,21 @@ import { WealthItemDisplayUtil } from '../base/wealth-item-display.util';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import { ClassTypeEnum, type WealthItem, type WealthMessage } from '../contract/wealth-items';
 
-/** What the row of an item shows. */
+/** The values that the row of an item shows. */
 interface WealthItemAdapter {
-  /** Stands for the category from which the item was moved. */
+  /** The icon of the item's original category, even if the customer has moved it to another one. */
   icon: CategoryIcon;
   description: string;
   detail?: string;
-  /** False only for a pension that is no savings. */
+  /** False only for a pension that doesn't count as savings. */
   calculateAsSavings: boolean;
   isBQMortgage: boolean;
   value: Amount;
-  /** There is no amount to show. */
+  /** True if there is no amount to show. */
   valueIsInvalid: boolean;
-  /** The bank knows a part of it only. */
+  /** True for a pension of which the bank knows only a part. */
   isPartial: boolean;
-  /** Absent for an item in the currency of the sums. */
+  /** Undefined if the item has the same currency as the sums. */
   originalCurrency?: Amount;
   nextInstallmentDateToShow?: Day;
   isExcludedFromTotal: boolean;

@@ -30,7 +30,7 @@ import { GraphSettingsComponent } from '../settings/graph-settings.component';
 import { DoughnutComponent } from './doughnut.component';
 import { HistoricalDevelopmentContainerComponent } from './history/historical-development-container.component';
 
-/** The customer finds the chart that he chose last. */
+/** Storage key of the chart that the customer chose last. */
 const CHOSEN_CHART = 'wea.my-finances.chart';
 
 /** The charts of the overview, one at a time. */
@@ -65,9 +65,9 @@ export class ChartAreaComponent {
   readonly manipulationAllowed = input(false);
   readonly totalSum = input<Amount>();
 
-  /** The page has two columns. */
+  /** Whether the page has two columns. */
   protected readonly isTwoColumn = mediaQuery(DESKTOP);
-  /** The bars stand above the left column then. */
+  /** On such a wide page, the bar chart is only as wide as the left column. */
   protected readonly isLargeScreen = mediaQuery('(min-width: 1600px)');
 
   protected readonly barChartSegment = this.segment('bar-chart', 'wealth.my-finances.overview.charts.bar-chart');
@@ -87,7 +87,7 @@ export class ChartAreaComponent {
     'historical-development',
     'wealth.my-finances.overview.charts.historical-development',
   );
-  /** On a phone there is room for one doughnut. */
+  /** A phone has room for only one doughnut at a time. */
   protected readonly segmentControlItems = computed(() => [
     this.barChartSegment,
     ...(this.isTwoColumn() ? [this.valueDebtDoughnutsSegment] : [this.valueDoughnutSegment, this.debtDoughnutSegment]),
@@ -101,7 +101,7 @@ export class ChartAreaComponent {
     const isDoughnut = (id: string) => id.includes('doughnut');
     return (
       items.find(({ id }) => id === chosen) ??
-      // In a narrow window one doughnut stands for the two of a wide one.
+      // The customer chose a doughnut in a wider or narrower window: show the one that fits this window.
       items.find(({ id }) => isDoughnut(id) && isDoughnut(chosen)) ??
       this.barChartSegment
     );

@@ -13,7 +13,7 @@ import { themeValue } from '@tx-q7700/kit';
 import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 
-/** What the slices stand for; the order is that of their shares. */
+/** The texts and colours of the slices, in the same order as `percentages`. */
 export interface DoughnutConfig {
   /** Names the chart for screen readers. */
   name: string;
@@ -21,7 +21,7 @@ export interface DoughnutConfig {
   colors: readonly string[];
 }
 
-/** A ring of shares, and what each of them is. */
+/** A ring chart of shares, with a legend. */
 @Component({
   selector: 'my-finances-doughnut-chart',
   imports: [FormatNumberPipe, KitChart],
@@ -62,9 +62,9 @@ export class DoughnutChartComponent {
   readonly showLegend = input(false);
   readonly config = input.required<DoughnutConfig>();
   readonly animationDuration = input(0);
-  /** Index of the slice. */
+  /** Emits the index of the clicked slice. */
   readonly elementClicked = output<number>();
-  /** Index of the slice under the pointer; undefined once the pointer has left the ring. */
+  /** Emits the index of the slice under the pointer, or undefined when the pointer leaves the ring. */
   readonly elementHovered = output<number | undefined>();
 
   protected readonly valueFormat = (share: number) => `${this.numbers.formatNumber(share, '1.1-1')}%`;
@@ -72,7 +72,7 @@ export class DoughnutChartComponent {
     const { labels, colors } = this.config();
     const shares = [...this.percentages()];
     const ring = { borderWidth: 0, hoverOffset: 4, spacing: shares.length > 1 ? 2 : 0 };
-    // Without any share a grey ring is drawn.
+    // If there are no shares, draw a grey ring.
     if (!shares.length)
       return { datasets: [{ ...ring, data: [1], backgroundColor: themeValue(this.document, 'semi-light-shade') }] };
     return { labels: [...labels], datasets: [{ ...ring, data: shares, backgroundColor: [...colors] }] };

@@ -29,7 +29,7 @@ interface DoughnutSlice extends DoughnutSelection {
   category: WealthCategory;
 }
 
-/** How all that the customer owns, or owes, divides over the categories. */
+/** Shows how the customer's values, or his debts, are divided into categories. */
 @Component({
   selector: 'my-finances-doughnut',
   imports: [AmountPipe, DoughnutChartComponent, FormatNumberPipe, KitFlag, KitIcon, TranslatePipe],
@@ -83,19 +83,19 @@ export class DoughnutComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
   private readonly chartComponent = viewChild(DoughnutChartComponent);
 
-  /** What the customer owes, in place of what he owns. */
+  /** Shows debts instead of values. */
   readonly isDebt = input(false, { transform: booleanAttribute });
   readonly shownInCard = input(false);
 
   private readonly side = computed(() => (this.isDebt() ? 'debt' : 'value'));
   private readonly wealth = computed(() => this.state().wealth);
-  /** There is nothing to draw before the first answer. */
+  /** Before the first answer there is nothing to draw. */
   protected readonly display = computed(() => this.state().viewId !== undefined);
   protected readonly headerKey = computed(() =>
     this.isDebt() ? 'wealth.my-finances.overview.debt' : 'wealth.my-finances.overview.value',
   );
   protected readonly animationDuration = computed(() => {
-    // The chart is drawn again at each change of the wealth, and asks each time whether it still moves.
+    // Reads `wealth` so that the duration is determined again each time the chart is redrawn.
     this.wealth();
     return this.animation.doughnutAnimationDuration(this.isDebt());
   });
@@ -107,7 +107,7 @@ export class DoughnutComponent {
     const amounts = this.amounts().map(({ amount }) => amount.amount);
     return { amount: sumAmounts(amounts), currencyCode: 'DKK' };
   });
-  /** The largest first. */
+  /** Sorted by amount, the largest first. */
   private readonly slices = computed(() =>
     this.amounts()
       .filter(({ amount }) => amount.amount)
@@ -119,7 +119,7 @@ export class DoughnutComponent {
         percentageOfTotal: (amount.amount / this.sum().amount) * 100,
       })),
   );
-  /** Without the mortgages all that the customer owns is still there. */
+  /** If only the mortgages are missing, the values are still complete. */
   protected readonly hasError = computed(() =>
     ValueDebtUtil.hasError(
       this.wealth().messages.filter(({ messageCode }) => this.isDebt() || messageCode !== 'MORTGAGE_UNAVAILABLE'),
@@ -149,7 +149,7 @@ export class DoughnutComponent {
     this.selected.set(this.slices()[index]?.category);
   }
 
-  /** The pointer shows in passing what a click would. */
+  /** Hovering over a slice shows the same as a click, until the pointer leaves. */
   protected onElementHovered(index: number | undefined): void {
     this.hovered.set(index === undefined ? undefined : this.slices()[index]?.category);
   }

@@ -3,11 +3,11 @@ import type { BffResponse, HistoricalWealth, ViewFilter, ViewSharing, ViewType }
 import type { WealthFlags } from './state';
 import type { UnsavedWealthItem, WealthCategory, WealthItem } from './wealth-items';
 
-/** What the gateway is asked for, and its answers. */
+/** Requests to the gateway, and their results. */
 export const WealthActions = {
-  /** An empty record asks for the customer's default view. */
+  /** Without a `viewId`, the customer's default view is loaded. */
   bffRequest: createAction('[Wea/GetBffResponse] request', props<{ viewId?: string; viewFilter?: ViewFilter }>()),
-  /** Asks once more for the view that was asked for last, since something in it may have changed. */
+  /** Reloads the view that was loaded last, because something in it may have changed. */
   readAgain: createAction('[Wea/GetBffResponse] again'),
   bffResponseSuccess: createAction(
     '[Wea/GetBffResponse] success',
@@ -23,7 +23,7 @@ export const WealthActions = {
   postWealthItemSuccess: createAction('[Wea/PostWealthItem] success', props<{ createdItem: WealthItem }>()),
   postWealthItemFailed: createAction('[Wea/PostWealthItem] failed'),
 
-  /** `delta` names the changed properties, as `WealthItemCompareUtil` gives them. */
+  /** `delta` contains the names of the changed properties, as returned by `WealthItemCompareUtil`. */
   updateWealthItem: createAction(
     '[Wea/UpdateWealthItem] request',
     props<{ item: WealthItem; isDebt: boolean; delta: string[] }>(),
@@ -37,7 +37,7 @@ export const WealthActions = {
   /** The answer to any of these changes is lost; the overview shows what has become of it. */
   itemChangeUnknown: createAction('[Wea/ItemChange] unknown'),
 
-  /** Ends in the results of `updateWealthItem`. */
+  /** Its result is reported by the actions of `updateWealthItem`. */
   patchWealthItem: createAction('[Wea/PatchWealthItem] request', props<{ item: WealthItem }>()),
 
   getHistoricalData: createAction('[Wea/GetHistoricalData] request'),
@@ -45,9 +45,9 @@ export const WealthActions = {
   getHistoricalDataFailed: createAction('[Wea/GetHistoricalData] failed'),
 };
 
-/** An adviser's drafts, and the views that customers see. */
+/** Actions for an adviser's drafts, and for the views that customers see. */
 export const DraftViewActions = {
-  /** Makes a draft for the customer alone, or with another one's national identity number for both. */
+  /** Creates a draft for the customer alone or, with the identity number of a second customer, for both. */
   createDraft: createAction('[Wea/CreateDraft]', props<{ cprNumber?: string }>()),
   createDraftSuccess: createAction('[Wea/CreateDraft] success', props<{ numOfViewOwners: number }>()),
   createDraftFailed: createAction('[Wea/CreateDraft] failed'),
@@ -60,7 +60,7 @@ export const DraftViewActions = {
   deleteViewSuccess: createAction('[Wea/DeleteView] success'),
   deleteViewFailed: createAction('[Wea/DeleteView] failed'),
 
-  /** The customer does not want the draft. */
+  /** The customer declines the draft. */
   rejectAdvisorDraft: createAction('[Wea/RejectDraft]', props<{ draftViewId: string }>()),
   rejectAdvisorDraftSuccess: createAction('[Wea/RejectDraft] success'),
   rejectAdvisorDraftFailed: createAction('[Wea/RejectDraft] failed'),
@@ -69,7 +69,7 @@ export const DraftViewActions = {
   cancelDraftToCurrentView: createAction('[Wea/CancelDraftToCurrentView]', props<{ viewId: string }>()),
 };
 
-/** Consent to the bank and to another customer. */
+/** Actions for the customer's consents to the bank and to another customer. */
 export const ConsentActions = {
   rejectBankConsent: createAction('[Wea/RejectBankConsent]'),
   rejectBankConsentSuccess: createAction('[Wea/RejectBankConsent] succcess'),
@@ -83,7 +83,7 @@ export const ConsentActions = {
   rejectSharingInvitationSuccess: createAction('[Wea/RejectSharingInvitaiton] success'),
   rejectSharingInvitationFailed: createAction('[Wea/RejectSharingInvitaiton] failed'),
 
-  /** `reload` reads the overview again afterwards. */
+  /** With `reload`, the overview is reloaded afterwards. */
   withdrawCustomerCustomerConsent: createAction('[Wea/WithdrawCustomerConsent]', props<{ reload: boolean }>()),
   withdrawCustomerCustomerConsentSuccess: createAction(
     '[Wea/WithdrawCustomerConsent] succcess',
@@ -94,11 +94,11 @@ export const ConsentActions = {
     props<{ error?: unknown }>(),
   ),
 
-  /** The customer has given it in the permission modal; the store follows without another read. */
+  /** The customer has given the consent in the permission modal. Updates the store without a request. */
   giveBankConsentInLocalStore: createAction('[Wea/GiveBankConsentInLocalStore]'),
 };
 
-/** What screens and live updates change in the store. */
+/** Changes that screens and live updates make in the store. */
 export const WealthStateActions = {
   addNotification: createAction('[Wea/State/AddNotification]', props<{ notification: string }>()),
   removeNotification: createAction('[Wea/State/RemoveNotification]', props<{ notification: string }>()),
@@ -116,7 +116,7 @@ export const WealthStateActions = {
     }>(),
   ),
   navigationSuccess: createAction('[Wea/State/Navigation] success'),
-  /** `messageKey` is the key of a text. */
+  /** `messageKey` is a translation key. */
   genericFailedWithToast: createAction('[Wea/Generic] failedWithToast', props<{ messageKey: string }>()),
 
   updateCustomerHasCompletedSharing: createAction(
@@ -127,19 +127,19 @@ export const WealthStateActions = {
   changeViewFilter: createAction('[Wea/State/ChangeViewFilter]', props<{ viewFilter: ViewFilter }>()),
   changeCheckedGraphs: createAction('[Wea/State/ChangeCheckedGraphs]', props<{ checkedGraphs: WealthCategory[] }>()),
 
-  /** Somebody else has added the item. */
+  /** Another user has added the item. */
   addWealthItem: createAction('[Wea/state/AddWealthItem]', props<{ createdItemId: string }>()),
   addWealthItemSuccess: createAction('[Wea/state/AddWealthItem] Success', props<{ createdItem: WealthItem }>()),
   addWealthItemFailed: createAction('[Wea/state/AddWealthItem] Failed'),
-  /** Somebody else has changed the item. */
+  /** Another user has changed the item. */
   updateWealthItem: createAction('[Wea/state/UpdateWealthItem]', props<{ updatedItemId: string }>()),
   updateWealthItemSuccess: createAction('[Wea/state/UpdateWealthItem] Success', props<{ updatedItem: WealthItem }>()),
   updateWealthItemFailed: createAction('[Wea/state/UpdateWealthItem] Failed'),
-  /** Somebody else has deleted the item. */
+  /** Another user has deleted the item. */
   removeWealthItem: createAction('[Wea/State/RemoveWealthItem]', props<{ wealthItem: WealthItem }>()),
 };
 
 export const VisibilityActions = {
-  /** The customer has come to the application, or has left it. */
+  /** The customer has opened the application, or has left it. */
   visible: createAction('[Wealth/GetMyFinancesVisible] visible', props<{ visible?: boolean }>()),
 };

@@ -1,7 +1,7 @@
 import type { Route } from '@angular/router';
 import type { ModalRouteConfig } from '@tx-q7700/kit';
 
-/** A modal with an address of its own; the overview stays behind it. */
+/** The route of a modal. The overview stays visible behind it. */
 export function modalRoute(
   path: string,
   loadComponent: NonNullable<Route['loadComponent']>,

@@ -1,10 +1,10 @@
 import { InjectionToken } from '@angular/core';
 import type { CarValuation, WealthCategory } from './wealth-items';
 
-/** What the screens of an addition hand on to each other. */
+/** Data that the screens for adding an item pass on to each other. */
 export class NewWealthItem {
   category?: WealthCategory;
-  /** What the search by registration number found, or what was typed there. */
+  /** The car found by its registration number, or what the customer typed there. */
   carInfo?: Partial<CarValuation>;
 
   reset(): void {
@@ -13,7 +13,7 @@ export class NewWealthItem {
   }
 }
 
-/** One record for the whole application; every way into the addition sets `category` and clears `carInfo`. */
+/** One record for the whole application. Before the customer starts to add an item, call `reset` and set `category`. */
 export const NEW_WEALTH_ITEM = new InjectionToken('NewWealthItem', {
   providedIn: 'root',
   factory: () => new NewWealthItem(),

@@ -12,7 +12,7 @@ import {
 } from './views';
 import type { UnsavedWealthItem, WealthCategory, WealthItem, WealthMessage } from './wealth-items';
 
-/** How a spinner covers the page: on an opaque layer, or on a see-through one. */
+/** Whether the loading spinner covers the page with an opaque layer, or with a transparent one. */
 export enum LoadingStatus {
   FULL,
   TRANSPARENT,
@@ -33,16 +33,16 @@ export interface WealthFlags {
   closeDraftModal?: boolean;
 }
 
-/** What the current view and filter let through. */
+/** The items, messages and sums that belong to the current view and filter. */
 export interface CategorizedWealth {
-  /** Every category is there. */
+  /** Has a list for every category; the list may be empty. */
   items: Record<WealthCategory, WealthItem[]>;
   messages: WealthMessage[];
   sums: { total: Amount };
 }
 
 interface HistoricalState {
-  /** null before the first answer and after a failure. */
+  /** Null before the first answer and after a failure. */
   data: HistoricalWealth | null;
   isLoading: boolean;
   dataForCurrentView: HistoricalDataPoint[] | null;
@@ -60,7 +60,7 @@ export interface WealthState {
   allowedDebtCategories: WealthCategory[];
   pendingBankConsentNotification: string;
   viewSharing: ViewSharing;
-  /** The customer has declined it; it comes back if the gateway refuses that. */
+  /** The invitation that the customer has declined. It is restored if the gateway refuses the change. */
   rejectedInvitation?: ViewSharing;
   /** Customers' views first, those of fewer customers first. */
   allViews: ViewInfo[];
@@ -72,7 +72,7 @@ export interface WealthState {
   pensionInfoReportDates?: PensionInfoReportDate[];
   clientNotification?: ClientNotificationInfo;
   historical: HistoricalState;
-  /** The item whose change the gateway is storing. */
+  /** The item whose change is being saved. */
   currentlyManipulatedWealthItem: UnsavedWealthItem | null;
   customerHasCompletedSharing?: boolean;
   customerHasCompetedSharingOnViewType?: ViewType;
@@ -81,7 +81,6 @@ export interface WealthState {
   checkedGraphs?: WealthCategory[];
 }
 
-/** The state before the first answer. */
 export const initialWealthState: WealthState = {
   status: {},
   flags: {},
@@ -106,7 +105,6 @@ export interface VisibilityState {
   visible?: boolean;
 }
 
-/** Keys of the store's slices. */
 export const WEALTH_SLICE = 'wealth';
 export const VISIBILITY_SLICE = 'visibility';
 

@@ -3,10 +3,10 @@ import type { WealthCategory, WealthItem, WealthMessage } from './wealth-items';
 /** A customer's own view, one that two customers share, or an adviser's draft. */
 export type ViewType = 'PERSONAL' | 'SHARED' | 'ADVISOR';
 
-/** Another customer of a view. */
+/** Another customer who shares a view. */
 export interface SharedWith {
   customerId: string;
-  /** Names him on screen. */
+  /** The name that is shown on the screen. */
   identifier: string;
 }
 
@@ -14,51 +14,53 @@ export interface ViewInfo {
   id: string;
   type: ViewType;
   sharedWith?: SharedWith[];
-  /** "WAITING" for the other party's permission; "REJECTED" is an adviser's draft that the customer did not want. */
+  /**
+   * "WAITING": the other party has not given permission yet. "REJECTED": the customer has declined an adviser's draft.
+   */
   status: 'COMPLETED' | 'WAITING' | 'REJECTED';
-  /** The customer lets the bank see the view and work on it. */
+  /** Whether the customer allows the bank to see and change the view. */
   hasActiveBankConsent: boolean;
 }
 
 export type SharingStatus =
   /** Nothing is shared. */
   | 'CREATE_SHARING'
-  /** The customer has invited another one, who has not answered. */
+  /** The customer has invited another one, who has not answered yet. */
   | 'AWAITS_PERMISSION'
   /** Another customer has invited this one. */
   | 'ADD_PERMISSION_TO_OTHER_CREATED'
   | 'SHARING_CREATED'
-  /** Means the same as "CREATE_SHARING". */
+  /** Treated like "CREATE_SHARING". */
   | 'OTHER_PERMISSION_REJECTED'
-  /** Means the same as "CREATE_SHARING". */
+  /** Treated like "CREATE_SHARING". */
   | 'DELETE_PERMISSION'
-  /** An adviser's draft waits to become the current view. */
+  /** An adviser's draft is waiting to become the current view. */
   | 'ADD_PERMISSION_TO_ADVISOR_DRAFT';
 
 export interface ViewSharing {
   viewId: string;
-  /** Missing while nobody knows. */
+  /** Undefined while the status is unknown. */
   sharingStatus?: SharingStatus;
   sharedWith?: SharedWith[];
   creationTime?: string;
 }
 
-/** Whose part of a view is shown; telemetry reports the name. */
+/** Whose items of a view are shown. Telemetry reports the name of the value. */
 export enum ViewFilter {
   NONE,
-  /** The customer's own. */
+  /** Only the customer's own items. */
   SELF,
-  /** The other customers'. */
+  /** Only the other customers' items. */
   OTHER,
 }
 
 export interface PensionInfoReportDate {
   customerId: string;
-  /** Absent while no report was fetched. */
+  /** Undefined if no report has been fetched. */
   reportDate?: string;
 }
 
-/** Where changes by others are announced. */
+/** The address and the groups of the live updates, which report changes by other users. */
 export interface ClientNotificationInfo {
   url: string;
   currentUserIdentifier: string;
@@ -68,11 +70,11 @@ export interface ClientNotificationInfo {
 export interface WealthItemResponse {
   data: WealthItem[];
   messages?: WealthMessage[];
-  /** Missing while nobody knows of which customers there are reports. */
+  /** Undefined if it is unknown which customers have a report. */
   pensionInfoReportDateList?: PensionInfoReportDate[];
 }
 
-/** All that the gateway knows of one view. */
+/** Everything that the gateway returns for one view. */
 export interface BffResponse {
   viewId: string;
   customerId?: string;
@@ -82,7 +84,7 @@ export interface BffResponse {
   allowedValueCategories: WealthCategory[];
   allowedDebtCategories: WealthCategory[];
   hasActiveBankConsent: boolean;
-  /** "NONE" when nothing waits. */
+  /** "NONE" if no notification is pending. */
   pendingBankConsentNotification: string;
   nudgeBankConsentOnCustomerAction: boolean;
   views: ViewInfo[];
@@ -94,7 +96,7 @@ export interface BffResponse {
 export interface HistoricalDataPoint {
   groupId: string;
   date: string;
-  /** One for each category that has items; `debt` is 0 or below. */
+  /** One entry for each category that has items; `debt` is zero or negative. */
   values: { wealthCategory: WealthCategory; value: number; debt: number }[];
 }
 

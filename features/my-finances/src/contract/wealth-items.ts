@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** Under what an item is shown and summed. */
+/** The category in which an item is shown and summed up. */
 export const WealthCategory = {
   ACCOUNT: 'ACCOUNT',
   INVESTMENT: 'INVESTMENT',
@@ -12,7 +12,7 @@ export const WealthCategory = {
 } as const;
 export type WealthCategory = keyof typeof WealthCategory;
 
-/** What an item is: decides its further fields, and never changes. */
+/** The kind of an item. It decides which other fields the item has, and it never changes. */
 export const ClassTypeEnum = {
   INVESTMENT_WEALTH_ITEM: 'InvestmentWealthItem',
   PENSION_WEALTH_ITEM: 'PensionWealthItem',
@@ -26,7 +26,7 @@ export const ClassTypeEnum = {
 export type ClassTypeEnum = (typeof ClassTypeEnum)[keyof typeof ClassTypeEnum];
 
 export interface OwnerShare {
-  /** None for an owner outside the view. */
+  /** Undefined for an owner who has no part in the view. */
   customerId?: string;
   /** Fraction of the item, such as 0.5. */
   share: number;
@@ -38,38 +38,38 @@ export interface Ownership {
 
 export interface Appraisal {
   value: Amount;
-  /** "MANUAL" for a value that the customer gave, "BILPRISER" for one of the car-price service. */
+  /** "MANUAL" for a value that the customer entered, "BILPRISER" for a value from the car-price service. */
   appraisalType?: string;
   appraisalDate?: string;
 }
 
-/** Something that a customer owns or owes; a debt when its value is below 0. */
+/** Something that a customer owns or owes. A negative value means that it is a debt. */
 export interface WealthItem {
   id: string;
   classType: ClassTypeEnum;
-  /** The customer may move the item to another one. */
+  /** The current category. The customer may move the item to another one. */
   category: WealthCategory;
-  /** The category before the customer moved the item; absent means `category`. */
+  /** The original category; undefined if the customer has not moved the item. */
   defaultCategory?: WealthCategory;
-  /** The bank fetches it from a system; otherwise somebody typed it in. */
+  /** True if the bank fetches the item from another system, false if it was entered by hand. */
   externalSource: boolean;
   ownership: Ownership;
   updatedAt?: string;
-  /** A text that holds a customer's id, or any other for the bank. */
+  /** The id of the customer who made the last change. Any other text means the bank. */
   changedBy?: string;
-  /** Shown, but in no sum. */
+  /** The item is shown, but counts in no sum. */
   excludeValueFromTotal?: boolean;
-  /** Stays out of views that the customer shares with another one. */
+  /** The item is hidden in views that the customer shares with another one. */
   excludeFromSharedView?: boolean;
 
-  /** In "DKK"; real estate and vehicles have appraisals in its place. */
+  /** In "DKK". Real estate and vehicles have `appraisals` instead. */
   value?: Amount;
   /** The first one is the current one. */
   appraisals?: Appraisal[];
 
   description?: string;
   name?: string;
-  /** Opens the page of the account or the custody account. */
+  /** The id for opening the page of the account or the custody account. */
   publicId?: string;
 
   accountNumber?: string;
@@ -80,7 +80,7 @@ export interface WealthItem {
   address?: string;
 
   creditor?: string;
-  /** "BQ" for a loan of the partner in mortgages, "UNKNOWN" for one that was typed in. */
+  /** "BQ" for a loan from the bank's mortgage partner, "UNKNOWN" for a loan that was entered by hand. */
   mortgageType?: string;
   loanId?: string;
   nonShareableMortgage?: boolean;
@@ -89,20 +89,20 @@ export interface WealthItem {
 
   /** The pension company. */
   provider?: string;
-  /** Only such a pension counts in sums. */
+  /** Only pensions that count as savings are included in sums. */
   calculatedAsSavings?: boolean;
 
   registrationNumber?: string;
   year?: number;
   makeAndModel?: string;
-  /** The car-price service gives the value. */
+  /** The value comes from the car-price service. */
   includeExternalAppraisals?: boolean;
 }
 
-/** One that the gateway has not stored yet. */
+/** An item that the gateway has not saved yet. */
 export type UnsavedWealthItem = Omit<WealthItem, 'id'>;
 
-/** What the gateway has to say of a category, or of one item. */
+/** A message from the gateway about a category, or about one item. */
 export interface WealthMessage {
   /** Often empty. */
   message: string;
@@ -110,11 +110,11 @@ export interface WealthMessage {
   type: 'ERROR' | 'WARNING';
   /** Such as "PENSION_PARTIAL_CONTENT", "PENSION_UNAVAILABLE", "MORTGAGE_UNAVAILABLE". */
   messageCode: string;
-  /** The item's id; empty or missing for a category. */
+  /** The id of the item; empty or undefined if the message is about a category. */
   reference?: string;
 }
 
-/** What the car-price service knows of a car; without a valuation only the description. */
+/** What the car-price service returns for a car. Without a `valuation` there is only a description. */
 export interface CarValuation {
   licensePlateNumber: string;
   valuation?: Amount;

@@ -9,7 +9,7 @@ import { requiredTextField, textField, valueField } from './form-fields';
 import { ValueFieldComponent } from './value-field.component';
 import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
 
-/** A company, or what is owed in one. */
+/** The editor for a company, or for a debt of this category. */
 @Component({
   selector: 'my-finances-add-business-item',
   imports: [AddWealthItemComponent, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe, ValueFieldComponent],

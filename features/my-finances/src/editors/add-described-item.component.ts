@@ -11,7 +11,7 @@ import { requiredTextField, valueField } from './form-fields';
 import { ValueFieldComponent } from './value-field.component';
 import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
 
-/** Kinds of which the customer gives a description and a value, with their usual categories. */
+/** The kinds of items that have only a description and a value, with their usual categories. */
 const DESCRIBED_KINDS = {
   [ClassTypeEnum.ACCOUNT_WEALTH_ITEM]: WealthCategory.ACCOUNT,
   [ClassTypeEnum.INVESTMENT_WEALTH_ITEM]: WealthCategory.INVESTMENT,
@@ -19,7 +19,10 @@ const DESCRIBED_KINDS = {
   [ClassTypeEnum.OTHER_WEALTH_ITEM]: WealthCategory.OTHER,
 };
 
-/** An account elsewhere, an investment, a pension or anything else; the route says which of them is added. */
+/**
+ * The editor for an account in another bank, an investment, a pension or another item. The route decides which kind is
+ * added.
+ */
 @Component({
   selector: 'my-finances-add-described-item',
   imports: [AddWealthItemComponent, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe, ValueFieldComponent],
@@ -52,7 +55,7 @@ export class AddDescribedItemComponent extends WealthItemFormBase {
   protected readonly form = new FormGroup({ description: requiredTextField(), value: valueField() });
 
   private readonly state = this.store.selectSignal(selectWealthState);
-  /** A pension belongs to one person: its owner is one choice among the customers. */
+  /** A pension belongs to one person, so the customer chooses a single owner. */
   protected readonly ownershipConfig = computed((): OwnershipConfig | undefined => {
     if (this.classType !== ClassTypeEnum.PENSION_WEALTH_ITEM) return undefined;
     const radioItems = customersOf(this.state()).map(({ id, name }) => ({
@@ -81,7 +84,7 @@ export class AddDescribedItemComponent extends WealthItemFormBase {
       classType: this.classType,
       description,
       value: this.toAmount(value, this.wealthItem?.value?.currencyCode),
-      // Sums leave out a pension that is no savings.
+      // A new pension counts as savings; otherwise the sums would leave it out.
       ...(this.classType === ClassTypeEnum.PENSION_WEALTH_ITEM && {
         calculatedAsSavings: this.wealthItem?.calculatedAsSavings ?? true,
       }),

@@ -9,7 +9,7 @@ import { requiredTextField, valueField } from './form-fields';
 import { ValueFieldComponent } from './value-field.component';
 import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
 
-/** A home, or a loan in one. */
+/** The editor for a home, or for a loan in a home. */
 @Component({
   selector: 'my-finances-add-real-estate-item',
   imports: [
@@ -50,19 +50,19 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
   protected readonly usualCategory = 'REAL_ESTATE';
   protected readonly form = new FormGroup({ address: requiredTextField(), value: valueField() });
 
-  /** Keeps of the item's appraisals only what can change here. */
+  /** The stored item, with only the part of its appraisals that can be changed here. */
   private readonly storedItem = this.wealthItem && {
     ...this.wealthItem,
     appraisals: this.wealthItem.appraisals?.slice(0, 1).map(({ value }) => ({ value })),
   };
 
-  /** What an item is never changes, whatever its value. */
+  /** A stored item keeps its kind, even if its value changes from positive to negative. */
   private readonly isMortgage = computed(() =>
     this.wealthItem ? this.wealthItem.classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM : this.isDebt(),
   );
 
   private readonly state = this.store.selectSignal(selectWealthState);
-  /** The editor can be opened by its address, before anything is known of the customer. */
+  /** If the editor is opened by its address, the customer's data may not be loaded yet. */
   protected readonly isLoading = computed(() => !this.state().customerId && !this.state().status.error);
 
   protected populateInputFields({ address, name = '', appraisals, value = appraisals?.[0]?.value }: WealthItem): void {

@@ -11,7 +11,7 @@ import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
 
 const INTRO = '../add-remote-vehicle-intro';
 
-/** A car that the car-price service knows and values; nothing of it can be typed. */
+/** Shows a car with the data and the value from the car-price service. None of it can be edited. */
 @Component({
   selector: 'my-finances-add-remote-vehicle-item',
   imports: [
@@ -37,7 +37,7 @@ export class AddRemoteVehicleItemComponent extends WealthItemFormBase implements
 
   override ngOnInit(): void {
     super.ngOnInit();
-    // Nothing was found yet where the customer comes by the address.
+    // If this page was opened by its address, no car has been searched for yet.
     if (!this.wealthItem && !this.car.valuation) void this.overlays.navigateToModal('/add-remote-vehicle-intro');
   }
 

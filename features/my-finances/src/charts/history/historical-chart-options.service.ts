@@ -12,13 +12,13 @@ const MILLION_SUFFIX_KEY = 'wealth.my-finances.overview.charts.million-suffix';
 const TODAY_LABEL_KEY = 'wealth.my-finances.overview.charts.today';
 const TOOLTIP_TITLE_DATE_FORMAT = 'd MMM yyyy';
 const MS_IN_A_DAY = 86_400_000;
-/** From here on days would crowd the axis. */
+/** From this number of days on, the axis shows months instead of days. */
 const NUM_DAYS_FORMAT_SWITCH_LIMIT = 120;
 const SUPPORTED_CHART_INTERACTION_EVENTS = ['mousemove', 'mouseout', 'click', 'touchstart', 'touchmove'] as const;
 
 const isLong = (span: number) => span / MS_IN_A_DAY >= NUM_DAYS_FORMAT_SWITCH_LIMIT;
 
-/** How the history is drawn, and how its dates and amounts are written. */
+/** The options of the history chart, and the formats of its dates and amounts. */
 @Injectable({ providedIn: 'root' })
 export class HistoricalChartOptionsService {
   private readonly document = inject(DOCUMENT);
@@ -28,7 +28,7 @@ export class HistoricalChartOptionsService {
   private readonly millionSuffix = this.translate.instant(MILLION_SUFFIX_KEY) as string;
   private readonly todayLabel = this.translate.instant(TODAY_LABEL_KEY) as string;
 
-  /** Spans are in milliseconds. */
+  /** `span` is in milliseconds. */
   getDateFormat(span: number): string {
     return isLong(span) ? 'MMM yyyy' : 'd MMM';
   }
@@ -97,7 +97,7 @@ export class HistoricalChartOptionsService {
           align: 'start',
           position: legendAtBottom ? 'bottom' : 'top',
           labels: { ...boxes },
-          // A press on the legend would hide the line.
+          // By default, a click on the legend would hide the line.
           onClick: ({ native }) => native?.stopPropagation(),
         },
         tooltip: {

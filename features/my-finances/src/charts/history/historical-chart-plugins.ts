@@ -13,16 +13,16 @@ import type { HistoricalPoint } from './historical-lines';
 
 Chart.register(Legend, Tooltip);
 
-/** All lines at the date that is nearest, however far above or below them the pointer is. */
+/** Selects the points of all lines at the nearest date, however far above or below them the pointer is. */
 const viaMode: InteractionModeFunction = (chart, event, options, useFinalPosition) =>
   Interaction.modes.index(chart, event, { ...options, axis: 'x', intersect: false }, useFinalPosition);
 Object.assign(Interaction.modes, { viaMode });
 
 const MOST_DATES = 4;
-/** The width of a date on the axis with the room beside it, in relation to the size of its letters. */
+/** The width of a date on the axis, with the space around it, as a multiple of the font size. */
 const DATE_WIDTH = 6;
 
-/** Leaves as many dates as fit, evenly spread, the first and the last among them. */
+/** Keeps as many dates as fit, evenly spread, including the first and the last one. */
 export function thinOutDates(axis: Pick<Scale, 'ticks' | 'width' | 'chart'>): void {
   const { ticks, width, chart } = axis;
   const fitting = Math.floor(width / (DATE_WIDTH * (chart.options.font as FontSpec).size));
@@ -33,7 +33,10 @@ export function thinOutDates(axis: Pick<Scale, 'ticks' | 'width' | 'chart'>): vo
 
 const MOST_TICKS = 20;
 
-/** 0.1, 0.5, 1, 5, 10 …: about five of them lead from the lowest to the highest value. */
+/**
+ * The step of the value axis: 0.1, 0.5, 1, 5, 10 … It is chosen so that at most five steps cover all values except
+ * zeros.
+ */
 export function stepOf(values: readonly number[]): number {
   const counted = values.filter(Boolean);
   const wanted = counted.length ? (Math.max(...counted) * 100 - Math.min(...counted) * 100) / 5 : 0;
@@ -43,14 +46,14 @@ export function stepOf(values: readonly number[]): number {
   return step / 100;
 }
 
-/** Gives the axis of values its step before each drawing. */
+/** Sets the step of the value axis before each drawing. */
 export const YStepSizePlugin: Plugin<'line'> = {
   id: 'yStepSize',
   beforeElementsUpdate(chart) {
     const points = chart.data.datasets.flatMap(({ data }) => data as unknown as HistoricalPoint[]);
     const values = points.map(({ sumValue }) => sumValue);
     const [lowest, highest] = [Math.min(...values), Math.max(...values)];
-    // Around equal values the axis leaves room in proportion to them.
+    // If all values are equal, the axis covers about a tenth of the value.
     const length = highest - lowest || Math.abs(highest) / 10 || 2;
     const step = stepOf(values);
     if (length / step < MOST_TICKS) (chart.scales['y']!.options as LinearScaleOptions).ticks.stepSize = step;
@@ -61,7 +64,7 @@ interface MarkerOptions {
   marker?: { enabled: boolean; color: string };
 }
 
-/** Marks the date that the customer looks at. */
+/** Draws a dashed line at the date that the customer points at. */
 export const markerPlugin: Plugin<'line', MarkerOptions> = {
   id: 'value',
   beforeDatasetsDraw(chart, _, { marker }) {

@@ -1,10 +1,10 @@
-/** What stands in place of the history, or the history itself. */
+/** What to show: the history chart, or a message in its place. */
 export enum HistoricalDataViewState {
-  /** The view has none yet. */
+  /** The view has no history yet. */
   EMPTY_STATE = 'EMPTY_STATE',
-  /** An adviser's draft never has one. */
+  /** The view is an adviser's draft, which never has a history. */
   DRAFT_MESSAGE = 'DRAFT_MESSAGE',
-  /** The history could not be fetched. */
+  /** The history could not be loaded. */
   ERROR = 'ERROR',
   CHART = 'CHART',
 }

@@ -11,7 +11,7 @@ import { HistoricalChartOptionsService } from './historical-chart-options.servic
 import { markerPlugin, YStepSizePlugin } from './historical-chart-plugins';
 import { lineOf, sortByDate } from './historical-lines';
 
-/** A line for the whole wealth of the current view, and one for each category that the customer has chosen. */
+/** Draws the total wealth of the current view over time, and a line for each category that the customer has chosen. */
 @Component({
   selector: 'my-finances-historical-development-chart',
   imports: [KitChart, TranslatePipe],
@@ -70,7 +70,7 @@ export class HistoricalDevelopmentChartComponent {
     return this.format.chartOptions(this.animateIn(), this.inCard(), dateFormat, unit) as ChartOptions;
   });
 
-  /** Arrow keys do what the pointer does. */
+  /** Highlights a point that was selected with the arrow keys, as the pointer does. */
   protected pointAt({ index }: PointSelectEvent): void {
     const chart = this.chart().chart();
     if (!chart) return;

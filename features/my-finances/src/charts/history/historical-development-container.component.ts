@@ -7,7 +7,7 @@ import { HistoricalDataViewState } from './historical-data-view-state';
 import { HistoricalDevelopmentChartComponent } from './historical-development-chart.component';
 import { HistoricalDevelopmentEmptyStateComponent } from './historical-development-empty-state.component';
 
-/** How the wealth of the current view has developed, or why that can't be seen. */
+/** Shows how the wealth of the current view has developed, or a message if there is nothing to show. */
 @Component({
   selector: 'my-finances-historical-development-container',
   imports: [HistoricalDevelopmentChartComponent, HistoricalDevelopmentEmptyStateComponent, KitLoading],
@@ -37,7 +37,7 @@ export class HistoricalDevelopmentContainerComponent {
   protected readonly HistoricalDataViewState = HistoricalDataViewState;
   private readonly state = inject(Store).selectSignal(selectHistoricalWithView);
   protected readonly viewState = computed(() => this.calculateViewState(this.state().currentView));
-  /** A line that is there already stays in sight. */
+  /** While the history is reloaded, the old chart stays visible. */
   protected readonly isLoading = computed(
     () => this.state().historicalData.isLoading && this.viewState() !== HistoricalDataViewState.CHART,
   );
@@ -52,7 +52,7 @@ export class HistoricalDevelopmentContainerComponent {
 
   calculateViewState(currentView: ViewInfo | undefined): HistoricalDataViewState {
     if (currentView?.type === 'ADVISOR') return HistoricalDataViewState.DRAFT_MESSAGE;
-    // The data are null when the history could not be read.
+    // Null if the history could not be loaded.
     const { dataForCurrentView } = this.state().historicalData;
     if (!dataForCurrentView) return HistoricalDataViewState.ERROR;
     return dataForCurrentView.length ? HistoricalDataViewState.CHART : HistoricalDataViewState.EMPTY_STATE;

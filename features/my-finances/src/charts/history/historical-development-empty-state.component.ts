@@ -5,7 +5,7 @@ import { KitEmptyState, KitFailed } from '@tx-q7700/kit';
 import { WealthActions } from '../../contract';
 import { HistoricalDataViewState } from './historical-data-view-state';
 
-/** Says why there is no history to see. */
+/** Explains why there is no history chart. */
 @Component({
   selector: 'my-finances-historical-development-empty-state',
   imports: [KitEmptyState, KitFailed, TranslatePipe],

@@ -10,16 +10,16 @@ export interface HistoricalPoint {
 
 const DAY = /^\d{4}-\d\d-\d\d$/;
 
-/** One for each date, the oldest first. */
+/** Returns one entry for each date, the oldest first. */
 export function sortByDate(
   points: readonly HistoricalDataPoint[],
 ): { dateTime: Date; values: HistoricalDataPoint['values'] }[] {
-  // A day without a time passes through no zone.
+  // Without a time, `new Date` would read the date as UTC, which can be another day in local time.
   const dated = points.map(({ date, values }) => [+new Date(DAY.test(date) ? `${date}T00:00` : date), values] as const);
   return [...new Map(dated)].sort(([a], [b]) => a - b).map(([time, values]) => ({ dateTime: new Date(time), values }));
 }
 
-/** What was owned less what was owed, of one category or of all. */
+/** Values minus debts for each day, for one category or for all. */
 export const lineOf = (days: ReturnType<typeof sortByDate>, category?: WealthCategory): HistoricalPoint[] =>
   days.map(({ dateTime, values }) => ({
     dateTime,
