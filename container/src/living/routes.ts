@@ -12,7 +12,7 @@ import { loanOptionsProviders } from './loan-options/providers';
 import { refinancingProviders } from './refinancing/providers';
 import { livingSiteProviders } from './site/providers';
 
-/** An address that doesn't name its home or loan opens the overview of all. */
+/** Redirects to the overview if one of the query parameters `names` is missing from the address. */
 const naming =
   (...names: string[]): CanActivateFn =>
   ({ queryParamMap }, { url }) =>

@@ -289,27 +289,24 @@ describe('adding a home', () => {
 test.each([
   ['1', { error: {} }],
   ['2', {}],
-])(
-  "after an unknown answer to adding a home, the app checks the customer's homes, and finds home %s",
-  async (propertyNo, outcome) => {
-    vi.useFakeTimers();
-    store.dispatch(ValuationsActions.loadSuccess({ valuations: [home] }));
-    store.dispatch(AddHomeActions.startFlow({ dawaId: 'a' }));
-    gateway.expectOne(({ url }) => url.includes('homes/add/push')).flush({});
-    gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ status: 'NOT_OWNER' });
-    for (const pause of [0, 2000, 4000]) {
-      await vi.advanceTimersByTimeAsync(pause);
-      const [look] = gateway.match(`${A}/get/homes/valuations`);
-      look?.flush({ homes: [home, { ...home, propertyNo }] });
-    }
-    await vi.advanceTimersByTimeAsync(0);
-    const { behaviours, processingAddHomeFlow } = await firstValueFrom(
-      TestBed.inject(LoansKeyFiguresFacade).addHomeFlow$,
-    );
-    expect([behaviours, processingAddHomeFlow]).toEqual([outcome, false]);
-    vi.useRealTimers();
-  },
-);
+])('after an unknown answer to an added home the app finds home %s', async (propertyNo, outcome) => {
+  vi.useFakeTimers();
+  store.dispatch(ValuationsActions.loadSuccess({ valuations: [home] }));
+  store.dispatch(AddHomeActions.startFlow({ dawaId: 'a' }));
+  gateway.expectOne(({ url }) => url.includes('homes/add/push')).flush({});
+  gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ status: 'NOT_OWNER' });
+  for (const pause of [0, 2000, 4000]) {
+    await vi.advanceTimersByTimeAsync(pause);
+    const [look] = gateway.match(`${A}/get/homes/valuations`);
+    look?.flush({ homes: [home, { ...home, propertyNo }] });
+  }
+  await vi.advanceTimersByTimeAsync(0);
+  const { behaviours, processingAddHomeFlow } = await firstValueFrom(
+    TestBed.inject(LoansKeyFiguresFacade).addHomeFlow$,
+  );
+  expect([behaviours, processingAddHomeFlow]).toEqual([outcome, false]);
+  vi.useRealTimers();
+});
 
 describe('an event from another page', () => {
   const detail = { propertyNo: '1', documentId: 'd', inFrozenZone: false, firstRateFixingDate: '01.04.2025' };

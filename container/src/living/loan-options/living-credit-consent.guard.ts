@@ -19,15 +19,15 @@ const RETRY = 'livingSite_creditConsentUnknown_retry';
 const CANCEL = 'livingSite_creditConsentUnknown_cancel';
 
 /**
- * Homes and loans want the customer's consent to look into his economy. Without it he is asked for it, and the consent
- * leads him on to where he was going.
+ * Opens the pages about homes and loans only if the customer has consented to a credit assessment. Otherwise it asks
+ * for the consent, which then opens the page.
  */
 @Injectable({ providedIn: 'root' })
 export class LivingCreditConsentGuard implements CanActivate {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
-  /** The question that this guard has asked, while it is open. */
+  /** The modal that asks for the consent, while it is open. */
   private question?: ModalRef;
 
   canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Observable<boolean> {
@@ -42,7 +42,7 @@ export class LivingCreditConsentGuard implements CanActivate {
     );
   }
 
-  /** Also what is known is loaded: it may have been answered elsewhere since. */
+  /** Asks the bank even if the store has an answer, because the customer may have changed it elsewhere. */
   private load(): Observable<CreditState> {
     return defer(() => {
       let isAsked = false;
@@ -58,7 +58,7 @@ export class LivingCreditConsentGuard implements CanActivate {
   }
 
   private offerRetry(): Observable<boolean> {
-    // At the app's start the texts may still be on their way.
+    // When the app starts, the texts may still be loading.
     return this.translate.get([UNKNOWN, RETRY, CANCEL]).pipe(
       take(1),
       switchMap((texts: Record<string, string>) =>
@@ -77,7 +77,7 @@ export class LivingCreditConsentGuard implements CanActivate {
     this.question = question;
     void question.closed.then(() => {
       this.question = undefined;
-      // Who has declined is not led on by a later consent.
+      // After the customer has declined, a later consent must not open this page.
       this.store.dispatch(ClearPermissionRedirectUrl({ permissionGroup: PermissionGroup.KREDIT }));
     });
     return false;

@@ -6,7 +6,7 @@ import { toIsoDay, toUtcLikeDate } from '../base/utilities';
 
 export const toBankDay = (date: string): Day => toIsoDay(toUtcLikeDate(date));
 
-/** A drawer: the day on which a loan is paid out. Closes with it as "yyyy-MM-dd". */
+/** Drawer to choose the day on which a loan is paid out. Closes with the day as "yyyy-MM-dd". */
 @Component({
   selector: 'qzl-loan-disbursement-date-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -14,7 +14,7 @@ export const toBankDay = (date: string): Day => toIsoDay(toUtcLikeDate(date));
   template: `
     <kit-title>{{ 'filter_loan_disbursement_date' | translate }}</kit-title>
     <kit-card hasPadding>
-      <!-- As a field it also tells of a press on the day that is chosen already. -->
+      <!-- "ngModel", because it also reports a press on the day that is already selected. -->
       <kit-calendar
         [attr.aria-label]="'filter_loan_disbursement_date' | translate"
         [min]="min()"

@@ -63,7 +63,7 @@ type TemplateState =
   | 'CALCULATION_ERROR'
   | 'OPTIONS';
 
-/** What the customer could have in place of a loan, beside what he has. */
+/** Page with the options to change a loan, each compared with the present loan. */
 @Component({
   selector: 'qzl-loan-list-options-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +88,7 @@ type TemplateState =
   ],
   templateUrl: './loan-list-options-page.component.html',
   styles: `
-    /* A name and its value stay close to each other. */
+    /* Limits the width, so that a name and its value stay close to each other. */
     kit-card {
       max-width: 720px;
     }
@@ -96,7 +96,7 @@ type TemplateState =
       display: grid;
       gap: var(--kit-space-xs);
     }
-    /* The cards are tall: their buttons stay beside the comparison. */
+    /* Shows the buttons above the slides, because the cards are tall. */
     kit-slides {
       display: flex;
       flex-direction: column-reverse;
@@ -113,14 +113,14 @@ export class LoanListOptionsPageComponent {
   private readonly refinancing = inject(RefinancingFacade);
 
   protected readonly genericOptionType = GenericOptionType;
-  /** One option is compared at a time; the next one looks in. */
+  /** Slides per window width: one option and the edge of the next one. */
   protected readonly slideOptions: SlidesInView = { 0: 1.1, 768: 1.4 };
   protected readonly showCarouselNavigation = true;
 
   private readonly store = inject(Store);
   private readonly route = inject(ActivatedRoute);
   private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
-  /** The browser's history may lead from one loan to another without leaving the page. */
+  /** With the browser's history, the customer can go from one loan to another without leaving the page. */
   private readonly address = computed(
     (): LoanKey => {
       const [propertyNo, documentId] = ['propertyNo', 'documentId'].map((name) => this.query().get(name) ?? '');
@@ -151,26 +151,29 @@ export class LoanListOptionsPageComponent {
   private readonly orderState = this.store.selectSignal(selectOrderInterestReset);
   private readonly isResettingInterest = toSignal(this.order.orderInterestResetLoading$);
 
-  /** Other options begin at the first one. */
+  /** When the options change, show the first one. */
   protected readonly selectedSlideIndex = linkedSignal({ source: this.options, computation: () => 0 });
   protected readonly selectedOption = computed(() => {
     const option = this.options().at(this.selectedSlideIndex());
     return option?.interestResetOption ?? option?.refinanceOption;
   });
 
-  /** The loan that the page is about. Before it is set, the store may hold another one. */
+  /** The loan on screen. Undefined while the store may still contain another loan. */
   protected readonly loan = signal<LoanKey | undefined>(undefined);
-  /** The same, until the customer leaves the page. */
+  /** The loan that the page has started to calculate; undefined after the customer has left the page. */
   private visited?: LoanKey;
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
 
   private readonly presentLoan = computed(() => this.find(this.loan()));
-  /** Who comes here by the browser must not order another change on top of the one under way. */
+  /**
+   * The customer can open this page by its address while the loan is being changed: then he must not order another
+   * change.
+   */
   private readonly isBeingProcessed = computed(
     () => !isEmptyGuid(this.loan()?.documentId) && !!this.presentLoan()?.beingProcessed,
   );
 
-  // What the receipts name.
+  // The loans that the receipts describe.
   protected readonly newLoan = computed(() =>
     ifComplete(newLoanOf(this.refinancingState() ?? {}), 'shortLoanName', 'principal', 'payoutDate'),
   );
@@ -188,7 +191,7 @@ export class LoanListOptionsPageComponent {
     const { loading, error, outOfHours } = this.behaviours();
     const loan = this.loan();
     if (!loan || this.isOrdering()) return 'IS_LOADING';
-    // What was ordered for another loan has its receipt in the overview.
+    // The receipt is only shown for the loan that was ordered.
     if (this.isApproved() && isRefinancingOf(this.refinancingState(), loan))
       return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
     if (this.isOrdered() && this.orderState()?.documentId === loan.documentId) return 'ORDER_INTEREST_RESET';
@@ -210,10 +213,10 @@ export class LoanListOptionsPageComponent {
   constructor() {
     this.facade.loanForRefinance$.pipe(takeUntilDestroyed()).subscribe((loan) => this.loanForRefinance.set(loan));
     loadInView(this.address, (loan) => {
-      if (!loan.documentId) return; // the address comes a moment late
+      if (!loan.documentId) return; // `documentId` is empty for a moment when the page opens.
       this.accounts.loadSettlementAccounts();
       this.keyFigures.dispatch(LivingSiteActions.entry());
-      // Back from another tab of the browser the customer finds what was calculated for him.
+      // When the customer comes back from another browser tab, keep the calculated options.
       if (loan !== this.visited) this.calculate(loan);
     });
   }
@@ -241,7 +244,7 @@ export class LoanListOptionsPageComponent {
     if (filterConfig) this.facade.dispatch(updateLoanListOptionsFilter({ filterConfig, currentTerm }));
   }
 
-  /** For the loan and through the account that are on screen. */
+  /** Starts to refinance the loan on screen, with the account on screen. */
   protected handleLoanListOptionClicked(option: RefinanceOption): void {
     const loan = this.loan();
     if (!loan) return;
@@ -260,7 +263,7 @@ export class LoanListOptionsPageComponent {
     this.loan.set(loan);
     if (!isEmptyGuid(loan.documentId))
       return this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId);
-    // A loan without document is known by its own id, which comes with the homes.
+    // A loan without a document is identified by `loanId`, which comes with the list of homes.
     const isKnown$ = this.keyFigures.isLoading$.pipe(filter((isLoading) => !isLoading || !!this.find(loan)));
     isKnown$
       .pipe(

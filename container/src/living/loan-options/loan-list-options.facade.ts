@@ -11,7 +11,7 @@ const selectOptions = createSelector(selectLoanListOptions, selectFilter, (state
   (state?.options ?? []).filter((option) => isOfLoanType(own?.current?.loanType, optionProductKey(option))),
 );
 
-/** The calculation waits for the filter's choices, and fails where they can't be loaded. */
+/** The calculation needs the filter, so a pending or failed filter counts as a pending or failed calculation. */
 const selectBehaviours = createSelector(
   selectLoanListOptions,
   selectFilter,
@@ -35,13 +35,13 @@ const selectFilterProps = createSelector(selectFilter, selectLoanListOptions, (o
   );
 });
 
-/** What the customer could have in place of a loan. */
+/** The options to change a loan. */
 @Injectable({ providedIn: 'root' })
 export class LoanListOptionsFacade {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectLoanListOptions);
 
-  /** Only loans of the type that the customer has chosen. */
+  /** Only the loans of the type that the customer has chosen. */
   readonly loanListOptions$ = this.store.select(selectOptions);
   readonly loanForRefinance$ = this.state$.pipe(
     map((state) => state?.loanForRefinance),

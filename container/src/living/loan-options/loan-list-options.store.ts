@@ -26,7 +26,7 @@ import { DEFAULT_TERM, filterSkipTest, toCalculationFilter } from './filter';
 
 const initialState: LoanListOptionsState = createInitialState({ options: [] });
 
-/** New terms for the present loan come before new loans. */
+/** Lists new terms for the present loan before new loans. */
 const toOptions = ({ interestResetOptions, refinanceOptions }: LoanListOptionsResult): GenericLoanListOption[] => [
   ...(interestResetOptions ?? []).map((interestResetOption) => ({
     type: GenericOptionType.INTEREST_RESET_OPTION,
@@ -60,7 +60,7 @@ export class LoanListOptionsEffects {
   private readonly service = inject(LoanListOptionsService);
   private readonly store = inject(Store);
 
-  /** The first calculation, as soon as it is known what there is to choose from. */
+  /** Starts the first calculation when the filter has loaded. */
   readonly filterConfigLoaded$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoanListOptionsFilterActions.loadSuccess),
@@ -91,7 +91,7 @@ export class LoanListOptionsEffects {
     ),
   );
 
-  /** Only the newest calculation reports: its figures belong to the choices on the screen. */
+  /** A new calculation cancels the previous one, so that the figures match the filter on screen. */
   readonly initializePushPullLoanListOptions$ = createEffect(() => {
     const cancel = () => this.actions$.pipe(ofType(cancelLoanListOptions));
     return this.actions$.pipe(
@@ -105,7 +105,8 @@ export class LoanListOptionsEffects {
           map(([[loanListOptions], filters]) => {
             const term = loanListOptions.loanForRefinance?.term ?? DEFAULT_TERM;
             const isGuessed = !filters?.loanListOptions.current?.term && loanListOptionsRequest.term === DEFAULT_TERM;
-            // Only the first answer tells for how long the present loan runs, which is what the customer compares with.
+            // The bank returns the remaining term of the present loan only with the first answer. If it isn't the
+            // default term, calculate again with it, so that the loans can be compared.
             return isGuessed && term !== DEFAULT_TERM
               ? pushPullLoanListOptions({
                   loanListOptionsRequest: { ...loanListOptionsRequest, calculationId: newGuid(), term },
@@ -113,7 +114,7 @@ export class LoanListOptionsEffects {
               : pushPullLoanListOptionsSuccess({ loanListOptions });
           }),
           catchError((error: unknown) => of(pushPullLoanListOptionsError({ error }))),
-          // Also while the push is on its way.
+          // Also cancels a pending push.
           takeUntil(cancel()),
         ),
       ),

@@ -9,7 +9,7 @@ const ROWS = [
   { key: 'term', label: 'loanListOptions_compare_term' },
 ] as const;
 
-/** The rows of a card: the present loan, and what another one changes. */
+/** Rows that compare the present loan with an option. */
 @Component({
   selector: 'qzl-loan-option-compare',
   changeDetection: ChangeDetectionStrategy.OnPush,

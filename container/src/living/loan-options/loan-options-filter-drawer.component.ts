@@ -25,7 +25,7 @@ const DA_DATE_FORMAT = 'dd.MM.yyyy';
 /** The terms that the customer can choose, in years. */
 const TERMS = [10, 15, 20, 25, 30];
 
-/** A drawer, opened with `FilterProps`; closes with the `FilterConfiguration` that the customer has confirmed. */
+/** Filter drawer, opened with `FilterProps`. Closes with the `FilterConfiguration` that the customer has confirmed. */
 @Component({
   selector: 'qzl-loan-options-filter-drawer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -67,15 +67,15 @@ export class LoanOptionsFilterDrawerComponent {
   readonly defaultTerm = input(DEFAULT_TERM);
   readonly filterConfig = input.required<FilterConfiguration>();
   readonly defaultFilterConfig = input.required<FilterConfiguration>();
-  /** The days of the payout are told for an additional loan alone. */
+  /** Only set for an additional loan. */
   readonly disbursementDates = input<DisbursementDates>();
 
-  /** The filter with all that the customer has changed in the drawer so far. */
+  /** The filter with the changes that the customer has made in this drawer. */
   protected readonly config = linkedSignal(() => this.filterConfig());
   protected readonly dateFormat = DA_DATE_FORMAT;
   protected readonly loanType = computed(() => this.config().loanType?.type ?? LoanType.MostProducts);
   protected readonly term = computed(() => this.config().term ?? this.defaultTerm());
-  /** Only periods that any of the loans has. */
+  /** Shows only the periods that at least one calculated loan has. */
   protected readonly periods = computed(() => {
     const all = this.config().instalmentFreedom.instalmentFreeOptions;
     const occurring = all.filter(({ isMissing }) => !isMissing);
@@ -122,7 +122,7 @@ export class LoanOptionsFilterDrawerComponent {
     if (selectedDisbursementDate) this.change({ selectedDisbursementDate });
   }
 
-  /** Periods that are not on the screen are wanted only while the customer wants them all. */
+  /** Periods that aren't shown are selected only if all the shown ones are. */
   protected updateInstalmentFreeYears(type: InstalmentFreedomType, isChosen: boolean): void {
     const shown = new Map(this.periods().map((period) => [period.type, period.selected]));
     shown.set(type, isChosen);

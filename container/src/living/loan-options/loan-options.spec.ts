@@ -64,7 +64,7 @@ const result: LoanListOptionsResult = {
   ],
 };
 
-/** What the store knows of the consent. */
+/** Sets the consent in the store. */
 const setCredit = createAction('credit', props<{ view: Omit<PermissionView, 'isGiven'> }>());
 
 let gateway: HttpTestingController;
@@ -117,7 +117,7 @@ describe('the calculation', () => {
   const update = (filterConfig: FilterConfiguration) =>
     store.dispatch(updateLoanListOptionsFilter({ filterConfig, currentTerm: 24 }));
 
-  test('begins once the choices are known, and asks for the loan in the address', async () => {
+  test('starts when the filter has loaded, for the loan in the address', async () => {
     load();
     expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ loading: true });
     requestTo(`${A}/filterconfiguration/7/doc`).flush(configuration);
@@ -133,7 +133,7 @@ describe('the calculation', () => {
     push.flush({});
     requestTo(`${C}/pull/${calculationId}`).flush(result);
 
-    // Now it is known for how long the present loan runs.
+    // The first answer contains the term of the present loan, so the app calculates again.
     const again = requestTo(`${C}/push`);
     expect(again.request.body).toMatchObject({ ...body, term: 24 });
     again.flush({});
@@ -150,7 +150,7 @@ describe('the calculation', () => {
     ]);
   });
 
-  test('reports only the newest choices', async () => {
+  test('only returns the result for the latest filter', async () => {
     update({ ...configuration, term: 10 });
     requestTo(`${C}/push`).flush({});
     const late = requestTo(`${C}/pull`);
@@ -161,7 +161,7 @@ describe('the calculation', () => {
     expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ noContent: true });
   });
 
-  test('stops with the page, whatever is on its way', async () => {
+  test('is cancelled when the customer leaves the page, with all pending requests', async () => {
     load();
     const choices = requestTo(`${A}/filterconfiguration`);
     store.dispatch(cancelLoanListOptions());
@@ -173,7 +173,7 @@ describe('the calculation', () => {
     expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ loading: false });
   });
 
-  test('says that it has failed, and goes on with the next choice', async () => {
+  test('reports a failure, and starts again with the next change of the filter', async () => {
     update(configuration);
     requestTo(`${C}/push`).flush('closed', { status: 503, statusText: 'closed' });
     expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ outOfHours: true });
@@ -181,7 +181,7 @@ describe('the calculation', () => {
     requestTo(`${C}/push`);
   });
 
-  test('is spared where the bank would answer the same, and the loan type still counts', async () => {
+  test('is skipped if the filter has not changed, and the loan type is still applied', async () => {
     update(configuration);
     requestTo(`${C}/push`).flush({});
     requestTo(`${C}/pull`).flush(result);
@@ -192,7 +192,7 @@ describe('the calculation', () => {
     expect(await firstValueFrom(facade().filterConfig$)).not.toHaveProperty('isUnchanged');
   });
 
-  test('keeps the first choices as default for the same loan alone', async () => {
+  test('keeps the first filter as the default until another loan is opened', async () => {
     const defaultTerm = async () =>
       (await firstValueFrom(facade().loanListOptionsFilterComponentProps$)).defaultFilterConfig.term;
     const open = (documentId: string, term: number) => {
@@ -209,7 +209,7 @@ describe('the calculation', () => {
   });
 });
 
-test('a filter without any period asks for all of them', () => {
+test('a filter without a selected period uses all periods', () => {
   const { instalmentFreeOptions } = configuration.instalmentFreedom;
   const chosen = (selected: boolean[]) =>
     toCalculationFilter({
@@ -222,7 +222,7 @@ test('a filter without any period asks for all of them', () => {
   expect(chosen([false, false, false])).toEqual(['NONE', 'FIVE', 'TEN']);
 });
 
-test('a loan is told by its rate and product', () => {
+test('a loan is identified by its rate and product', () => {
   const [reset, , variable] = [
     { type: 'INTEREST_RESET_OPTION' as const },
     undefined,
@@ -246,7 +246,7 @@ describe('the guide', () => {
   const answer = async (index: number, answer: boolean) =>
     store.dispatch(updateQuestionGuide({ updateQuestion: { ...(await questions())[index], answer } }));
 
-  test('leads from answer to answer to an advice, and back', async () => {
+  test('leads through the questions to an advice, and an earlier answer can be changed', async () => {
     const advice = { adviceText: 'F5', adviceLoanType: LoanType.VariableRate };
     store.dispatch(loadQuestionGuide());
     requestTo(`${A}/advice/questiontree`).flush({
@@ -276,7 +276,7 @@ describe('the consent', () => {
     return answers;
   };
 
-  test('is asked for, and opens the way', async () => {
+  test('is asked for, and then the page opens', async () => {
     const first = visit();
     expect(types()).toContain(GetCreditPermission.type);
     answered(false);
@@ -300,7 +300,7 @@ describe('the consent', () => {
     await vi.waitFor(() => expect(types()).toContain(ClearPermissionRedirectUrl.type));
   });
 
-  test('that can not be read is said to be missing, and read again when the customer wants it', async () => {
+  test('that could not be loaded shows an alert, and is loaded again when the customer wants it', async () => {
     const answers = visit();
     know({ loading: true });
     know({ error: {} });
@@ -323,13 +323,13 @@ describe('the drawers', () => {
   };
   const press = (page: ParentNode, id: string) => page.querySelector<HTMLElement>(`[data-testid=${id}]`)!.click();
 
-  test('filter: say that nothing new has to be calculated', () => {
+  test('filter: reports when nothing has changed', () => {
     open();
     press(document, 'confirm-filter');
     expect(modal().result).toEqual({ ...configuration, isUnchanged: true });
   });
 
-  test('filter: close with the term that the customer has chosen', async () => {
+  test('filter: closes with the term that the customer has chosen', async () => {
     const fixture = open({ currentTerm: 24 });
     press(fixture.nativeElement as HTMLElement, 'terms');
     const [{ config, ref }] = overlays().modals;
@@ -341,7 +341,7 @@ describe('the drawers', () => {
     expect(modal().result).toMatchObject({ term: 10, isUnchanged: false });
   });
 
-  test('filter: a payout as soon as possible is the first day there is', () => {
+  test('filter: "as soon as possible" selects the first available day', () => {
     const disbursementDates = { minDate: '2024-05-31T00:00:00Z', maxDate: '2024-08-30', bankHolidays: [] };
     const text = (selectedDisbursementDate?: string) => {
       const fixture = open({ disbursementDates, filterConfig: { ...configuration, selectedDisbursementDate } });
@@ -352,7 +352,7 @@ describe('the drawers', () => {
     expect(text('2024-06-03')).not.toContain('as_soon_as_possible');
   });
 
-  test('loan type: close at once, but for the guide', () => {
+  test('loan type: closes at once, except for the guide', () => {
     const fixture = TestBed.createComponent(LoanTypeDrawerComponent);
     fixture.componentRef.setInput('selectedLoanType', LoanType.GuidedProduct);
     fixture.detectChanges();
@@ -364,7 +364,7 @@ describe('the drawers', () => {
     expect(modal().result).toEqual({ type: LoanType.FixedRate });
   });
 
-  test('day: no weekends, holidays or past days', async () => {
+  test('day: disables weekends, holidays and past days', async () => {
     vi.useFakeTimers({ now: new Date('2024-05-07T12:00:00Z'), toFake: ['Date'] });
     const fixture = TestBed.createComponent(LoanDisbursementDateSelectorComponent);
     const dates = { minDate: '2024-05-06T00:00:00Z', maxDate: '2024-05-31', bankHolidays: ['2024-05-09T00:00:00Z'] };

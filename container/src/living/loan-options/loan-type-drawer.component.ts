@@ -5,7 +5,7 @@ import { type GuideQuestion, LoanType, type LoanTypeChoice } from './contract';
 import { LoanTypeOptionsListComponent } from './loan-type-options-list.component';
 import { ProductSelectionGuideComponent } from './product-selection-guide.component';
 
-/** A drawer: which loans the customer wants to see. Closes with a `LoanTypeChoice`. */
+/** Drawer to choose which types of loans are shown. Closes with a `LoanTypeChoice`. */
 @Component({
   selector: 'qzl-loan-type-drawer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ export class LoanTypeDrawerComponent {
     void this.modal.close({ type: LoanType.GuidedProduct, adviceResult });
   }
 
-  /** The newest question comes into sight. */
+  /** Scrolls to the newest question. */
   protected scrollToBottom(): void {
     this.host.scrollIntoView({ block: 'end', behavior: 'smooth' });
   }

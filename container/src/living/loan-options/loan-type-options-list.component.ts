@@ -47,7 +47,7 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
 })
 export class LoanTypeOptionsListComponent {
   readonly selectedLoanType = input<LoanType>();
-  /** What the guide has advised. */
+  /** The advice of the guide. */
   readonly adviceResult = input<GuideQuestion>();
   readonly itemClicked = output<LoanType>();
 

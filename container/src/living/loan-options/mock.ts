@@ -19,7 +19,7 @@ const filterConfiguration: FilterConfiguration = {
   },
 };
 
-/** What each calculation is about, by its id. */
+/** The request for each calculation, by `calculationId`. */
 const requests = mockState(() => new Map<string, LoanListOptionsRequest>());
 
 function push(info: MockRequestInfo): CreatedMockResponse {

@@ -5,7 +5,7 @@ import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitOption } from '@tx-q7700/kit';
 import type { GuideQuestion } from './contract';
 
-/** A question of the guide to answer with yes or no, or the advice that it ends in. */
+/** A yes-or-no question of the guide, or the advice at its end. */
 @Component({
   selector: 'qzl-product-guide-question',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,9 +45,9 @@ import type { GuideQuestion } from './contract';
 })
 export class ProductGuideQuestionComponent {
   readonly question = input.required<GuideQuestion>();
-  /** The question with what the customer has answered. */
+  /** Emits the question with the customer's answer. */
   readonly answer = output<GuideQuestion>();
-  /** The customer takes the advice. */
+  /** The customer accepts the advice. */
   readonly finalAdvice = output<GuideQuestion>();
 
   protected readonly labelId = computed(() => `${this.question().id ?? 'guide'}-label`);

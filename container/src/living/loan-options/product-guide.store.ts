@@ -19,7 +19,7 @@ export const productGuideReducer = createReducer<ProductGuideState>(
   on(loadQuestionGuide, () => ({ answers: [], behaviours: loadingBehaviours() })),
   on(loadQuestionGuideSuccess, (_, { tree }) => ({ tree, answers: [], behaviours: loadedBehaviours() })),
   on(loadQuestionGuideError, (_, { error }) => ({ answers: [], behaviours: failedBehaviours(error) })),
-  // Another answer to an earlier question takes back all that came after it.
+  // A new answer to an earlier question removes the answers after it.
   on(updateQuestionGuide, (state, { updateQuestion }) => {
     const index = toQuestions(state).findIndex(({ id }) => id === updateQuestion.id);
     if (index < 0) return state;
@@ -27,14 +27,14 @@ export const productGuideReducer = createReducer<ProductGuideState>(
   }),
 );
 
-/** The way that the customer has taken through the tree, with the entry that it has led to. */
+/** Returns the questions that the customer has answered, followed by the next question or the advice. */
 function toQuestions({ tree, answers }: ProductGuideState): GuideQuestion[] {
   const questions: GuideQuestion[] = [];
   let way = '';
   for (let entry = tree; entry;) {
     const { yes, no, ...question } = entry;
     const answer = answers[questions.length] as boolean | undefined;
-    // The place in the tree tells entries apart that are worded alike.
+    // The id is the path through the tree, because two questions can have the same text.
     questions.push({ ...question, id: `guide${way}`, ...(answer !== undefined && { answer }) });
     if (answer === undefined) break;
     way += answer ? '-yes' : '-no';
@@ -63,7 +63,7 @@ export class ProductGuideEffects {
   );
 }
 
-/** A few questions that end in an advice. */
+/** Guide that recommends a loan type after a few questions. */
 @Injectable({ providedIn: 'root' })
 export class ProductGuideFacade {
   private readonly store = inject(Store);

@@ -8,7 +8,7 @@ import { type GuideQuestion, loadQuestionGuide, updateQuestionGuide } from './co
 import { ProductGuideQuestionComponent } from './product-guide-question.component';
 import { ProductGuideFacade } from './product-guide.store';
 
-/** Finds the loan type that suits the customer. */
+/** Shows the questions of the guide, and the loan type that it recommends. */
 @Component({
   selector: 'qzl-product-selection-guide',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class ProductSelectionGuideComponent {
   private readonly shown = viewChildren(ProductGuideQuestionComponent);
 
   readonly advice = output<GuideQuestion>();
-  /** Other questions are on screen than before. */
+  /** Emits when other questions are shown, so that the drawer can scroll. */
   readonly questionEvent = outputFromObservable(
     toObservable(this.shown).pipe(
       skip(1),

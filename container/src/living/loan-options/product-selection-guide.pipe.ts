@@ -11,7 +11,7 @@ const keys: Readonly<Record<LoanType, string>> = {
   [LoanType.GuidedProduct]: 'loanListOptions_product_selection_guided_type_GUIDED_PRODUCT',
 };
 
-/** The name of a loan type; of any other value the empty text. */
+/** Returns the name of a loan type, and an empty text for any other value. */
 @Pipe({ name: 'productSelectionGuidePipe' })
 export class ProductSelectionGuidePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -6,7 +6,7 @@ import { FilterConfigurationEffects, filtersReducer } from './filter.store';
 import { LoanListOptionsEffects, loanListOptionsReducer } from './loan-list-options.store';
 import { ProductGuideEffects, productGuideReducer } from './product-guide.store';
 
-/** Stores and effects that live from the first page of homes and loans on. */
+/** Stores and effects that are created with the first page about homes and loans, and then stay. */
 export const loanOptionsProviders: readonly (Provider | EnvironmentProviders)[] = [
   provideState(filtersKey, filtersReducer),
   provideState(loanListOptionsKey, loanListOptionsReducer),

@@ -5,11 +5,11 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 interface TermItem {
   readonly text: string;
   readonly isSelected: boolean;
-  /** The present loan runs for as long. */
+  /** True for the term of the present loan. */
   readonly isCurrent: boolean;
 }
 
-/** A drawer, opened with a list of `TermItem`; closes with the one that the customer has chosen. */
+/** Drawer with a list of `TermItem`s. Closes with the chosen one. */
 @Component({
   selector: 'qzl-terms-drawer',
   changeDetection: ChangeDetectionStrategy.OnPush,

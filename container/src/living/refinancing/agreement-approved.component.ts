@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular';
 import { KitOutcome } from '@tx-q7700/kit';
 import { LivingRouterService } from '../base/living-router.service';
 
-/** Stands in place of the options once an agreement is made. */
+/** Receipt that replaces the options after the customer has made an agreement. */
 @Component({
   selector: 'qzl-agreement-approved',
   changeDetection: ChangeDetectionStrategy.OnPush,

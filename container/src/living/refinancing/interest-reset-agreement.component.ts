@@ -15,7 +15,7 @@ interface Note {
   readonly params?: Readonly<Record<string, string | undefined>>;
 }
 
-/** A modal: the terms that a loan gets from its next interest reset on; the customer agrees to them here. */
+/** Modal with the terms that a loan will have after its next interest reset. The customer accepts them here. */
 @Component({
   selector: 'qzl-interest-reset-agreement',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ interface Note {
 export class InterestResetAgreementComponent {
   private readonly modal = inject(ModalRef);
   private readonly order = inject(OrderInterestResetFacade);
-  /** The loan of the page below, whatever address comes meanwhile. */
+  /** Read once when the modal opens, because the address may change while it is open. */
   private readonly loan = inject(Store).selectSignal(selectQueryParams)();
 
   readonly interestResetDetails = input<InterestResetDetails>();
@@ -99,7 +99,7 @@ export class InterestResetAgreementComponent {
     return rows.filter(({ value }) => value);
   });
 
-  /** What changes beside the interest; of what stays as it is there is no word. */
+  /** Lists what changes in addition to the interest. What stays the same isn't mentioned. */
   protected readonly notes = computed((): readonly Note[] => {
     const { isInstalmentFree, nextRateFixingDate, newRateFixingDate, redemptionTermsChanged } = this.details();
     const { actualFirstFixedRatePeriodInYears, endOfInstalmentFreedom, paymentAtEndOfInstalmentFreePeriod } =
@@ -150,12 +150,12 @@ export class InterestResetAgreementComponent {
     return notes;
   });
 
-  /** "dd.MM" of "dd.MM.yyyy". */
+  /** Returns "dd.MM" of "dd.MM.yyyy". */
   protected formatDateToDayMonth(text: string | undefined): string {
     return text && text.length > 5 ? text.slice(0, 5) : '';
   }
 
-  /** Stands before the word "year" of "every 5. year"; every year needs no number. */
+  /** Returns the number in "every 5. year"; empty for every year. */
   protected formatFixedRatePeriodInYears({ fixedRatePeriodInYears }: InterestResetDetails): string {
     return (fixedRatePeriodInYears ?? '1') === '1' ? '' : `${fixedRatePeriodInYears}. `;
   }
@@ -175,7 +175,7 @@ export class InterestResetAgreementComponent {
     };
   }
 
-  /** The page tells what has become of the order. */
+  /** Sends the order. The page behind the modal shows the outcome. */
   protected onContinue(): void {
     const { propertyNo, documentId } = this.loan;
     this.order.dispatch(

@@ -10,7 +10,7 @@ import type { InterestResetOption, LoanForRefinance, NewLoan } from '../loan-opt
 import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
 import { OptionHeadingComponent } from './option-heading.component';
 
-/** Terms that the present loan can have from its next interest reset on. */
+/** Card with terms that the present loan can have after its next interest reset. */
 @Component({
   selector: 'qzl-interest-reset-option',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ export class InterestResetOptionCardComponent {
   protected readonly shouldRender = linkedSignal(() =>
     this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
   );
-  /** The bank resets the interest in this way by itself, so there is nothing to order. */
+  /** The bank uses these terms automatically, so there is nothing to order. */
   protected readonly isNext = computed(() => this.interestResetOption()?.nextInterestReset === true);
   protected readonly canOrder = computed(() => {
     const { interestResetId, interestResetOptionId } = this.interestResetOption() ?? {};

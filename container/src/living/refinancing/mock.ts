@@ -40,7 +40,7 @@ const recalculated = (info: MockRequestInfo): { body: RefinanceAnswer } => ({
   },
 });
 
-/** The agreement stands with the third answer. */
+/** The third answer says that the agreement has been created. */
 function signStatus(info: MockRequestInfo): { body: { signStatus: string } } {
   const { signStatusReads, loansInProcess } = livingMockState(info);
   const signId = info.url.split('/').pop()!;

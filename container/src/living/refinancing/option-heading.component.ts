@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Leads the card of an option: its name, and what it costs each month beside the present loan. */
+/** Heading of an option's card: its name, its monthly payment and the difference from the present loan. */
 @Component({
   selector: 'qzl-option-heading',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { RefinanceFlowHandlerService } from './refinance-flow-handler.service';
 import { RefinancingEffects } from './refinancing.effects';
 import { refinancingReducer } from './refinancing.reducer';
 
-/** Stores and effects that live from the first page of homes and loans on. */
+/** Stores and effects that are created with the first page about homes and loans, and then stay. */
 export const refinancingProviders: readonly (Provider | EnvironmentProviders)[] = [
   { provide: RefinanceFlowHandler, useClass: RefinanceFlowHandlerService },
   provideState(refinancingKey, refinancingReducer),

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { RecalculationDifference } from './contract';
 
-/** A modal: the figures that have changed since the customer chose his loan; closes with true when he goes on. */
+/** Modal with the figures that have changed since the customer chose the loan. Closes with `true` if he continues. */
 @Component({
   selector: 'qzl-recalculation-differences',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,15 +7,15 @@ import type { NewLoan, RefinanceOption } from '../loan-options/contract';
 import { ApproveAgreementResult, type AutomationStatus, type RecalculationDifference } from './contract';
 import { VariableRateRowsComponent } from './variable-rate-rows.component';
 
-/** What the modal opens with. */
+/** The properties of the modal. */
 export interface RefinanceAgreement extends NewLoan {
   readonly automationStatus?: AutomationStatus;
   readonly extraLoanDetails?: RefinanceOption['extraLoanDetails'];
-  /** They stand in place of the figures that he chose the loan by. */
+  /** Changed figures that can't be assigned to a field. They are shown instead of the loan's old figures. */
   readonly changes?: readonly RecalculationDifference[];
 }
 
-/** A modal: what the customer has to know before he signs for a new loan, or an adviser gets his agreement. */
+/** Modal with the terms that the customer must accept before he signs, or before an adviser gets the order. */
 @Component({
   selector: 'qzl-refinance-agreement-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,7 +54,7 @@ export class RefinanceAgreementApprovalComponent {
   protected readonly sections = this.toSections();
 
   private readonly accepted = signal<readonly string[]>([]);
-  /** The first check box that is still empty. */
+  /** The first check box that isn't ticked. */
   protected readonly missing = computed(() => this.sections.find(({ id }) => !this.accepted().includes(id))?.id);
 
   protected accept(id: string, isAccepted: boolean): void {
@@ -88,7 +88,7 @@ export class RefinanceAgreementApprovalComponent {
     return [
       ...(fixedRatePeriodInYears ? [loanType] : []),
       ...(Number(instalmentFreeYears) > 0 ? [instalmentFree] : []),
-      // An adviser agrees on the price himself.
+      // With an adviser, the price is agreed later.
       ...(price && this.canSign ? [fixedPrice] : []),
     ];
   }

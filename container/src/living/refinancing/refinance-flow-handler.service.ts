@@ -16,7 +16,7 @@ import {
 import { RecalculationDifferencesComponent } from './recalculation-differences.component';
 import { type RefinanceAgreement, RefinanceAgreementApprovalComponent } from './refinance-agreement-approval.component';
 
-/** Title, text and button. */
+/** Keys of the title, the text and the button. */
 const ALERTS = {
   guidedCalculation: [
     'loanListOptions_guidedCalculation_title',
@@ -46,7 +46,7 @@ const ALERTS = {
   ],
 } as const;
 
-/** What the customer sees of each step of a refinancing. */
+/** Shows the modals and alerts of a refinancing. */
 @Injectable()
 export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
   private readonly overlays = inject(Overlays);
@@ -83,7 +83,7 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
     return this.alert('startError');
   }
 
-  /** Who may have signed must not sign again before he has looked. */
+  /** If the customer may have signed, the alert says so, to keep him from signing twice. */
   greenFlowErrorHandler(): Observable<unknown> {
     return this.alert(this.refinancing()?.isBinding ? 'signUnknown' : 'signError');
   }
@@ -92,7 +92,7 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
     return this.alert(isUnanswered(error) ? 'orderUnknown' : 'orderError');
   }
 
-  /** The question goes with the refinancing, so that nobody answers it on another page. */
+  /** Closes the modal when the refinancing is cancelled, so that it can't be answered on another page. */
   private ask<Answer>(config: ModalConfig): Observable<Answer | undefined> {
     return new Observable((subscriber) => {
       const modal = this.overlays.showModal<Answer>(config);

@@ -22,7 +22,7 @@ import type { LoanForRefinance, RefinanceOption } from '../loan-options/contract
 import { OptionHeadingComponent } from './option-heading.component';
 import { VariableRateRowsComponent } from './variable-rate-rows.component';
 
-/** A loan that the customer can have in place of the present one. */
+/** Card of a new loan that can replace the present one. */
 @Component({
   selector: 'qzl-loan-list-option',
   changeDetection: ChangeDetectionStrategy.OnPush,

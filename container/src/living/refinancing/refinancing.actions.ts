@@ -9,7 +9,7 @@ export const pullAutomationStatus = createAction(
   '[Living Automation - Pull automation status process - API]',
   props<{ refinanceRequest: RefinanceRequest; pullNo?: number }>(),
 );
-/** Has the same type as `startRefinanceProcessError`: who hears one hears both. */
+/** Has the same type as `startRefinanceProcessError`, so a listener for one of them receives both. */
 export const automationStatusError = createAction(
   `[${source} - Start process - API] Error`,
   props<{ error: unknown }>(),
@@ -36,7 +36,7 @@ export const refinanceFlowAbandoned = createAction(`[${source} - Rewfinance flow
 export const signingProcessStarted = createAction(`[${source} - signing process started - UI]`);
 export const signingModuleStarted = createAction(`[${source} - Signing module started]`);
 export const signingModuleCompleted = createAction(`[${source} - Signing module completed]`);
-/** The customer may have signed all the same, if that is unknown. */
+/** `isUnknown`: the customer may have signed although an error was reported. */
 export const signingModuleFailed = createAction(`[${source} - Signing module failed]`, props<{ isUnknown: boolean }>());
 
 export const pullRefinanceStatus = createAction(

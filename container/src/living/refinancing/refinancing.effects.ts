@@ -70,7 +70,7 @@ const AUTOMATION_PULLS = 12;
 const PULL_STATUS_DELAY = 1000;
 const STATUS_PULLS = 60;
 
-/** Takes a refinancing from the customer's choice to his signature, or to an adviser. */
+/** Runs a refinancing from the chosen loan to the signature, or to the order for an adviser. */
 @Injectable()
 export class RefinancingEffects {
   private readonly actions$ = inject(Actions);
@@ -83,7 +83,7 @@ export class RefinancingEffects {
   private readonly state = this.store.selectSignal(selectRefinancing);
   private readonly state$ = this.store.select(selectRefinancing);
 
-  /** The refinancing under way counts no more. */
+  /** Emits when the current refinancing is cancelled or replaced. */
   private readonly dropped$ = this.actions$.pipe(ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus));
 
   // --- Can the bank prepare it by itself? -------------------------------------------------------------------------------
@@ -136,7 +136,7 @@ export class RefinancingEffects {
       ofType(startRefinanceProcess),
       switchMap(({ refinanceRequest }) =>
         this.service.refinance(refinanceRequest).pipe(
-          // An adviser can help where the bank's computers cannot.
+          // If the bank's systems fail, an adviser can still prepare the loan.
           catchError(() => of<RefinanceAnswer>({ automationStatus: 'YELLOW' })),
           map((answer) => ({ ...answer, orderRefinanceRequest: answer.orderRefinanceRequest ?? refinanceRequest })),
           concatMap((answer) => [
@@ -223,7 +223,7 @@ export class RefinancingEffects {
     ),
   );
 
-  /** Signed is not yet done: that tells the bank. */
+  /** Opens the signature, then waits until the bank confirms that the agreement has been created. */
   private async sign({ refinanceRequest, signId = '', signTitle = '' }: RefinancingState): Promise<Action[]> {
     const loan = refinanceRequest!;
     const end = await this.changes.place('refinanceAgreement_signature', loan, async ({ sign, ask }) => {
@@ -239,7 +239,7 @@ export class RefinancingEffects {
     return this.settle(loan, end, signingModuleFailed({ isUnknown: end.outcome === 'unknown' }));
   }
 
-  /** Still `PENDING` when the bank has not come to an end after a minute. */
+  /** Returns `PENDING` if the bank hasn't finished after a minute. */
   private readSignStatus(signId: string): Observable<string> {
     return timer(PULL_STATUS_DELAY).pipe(
       switchMap(() => this.signService.getRefinanceStatus(signId)),
@@ -273,14 +273,20 @@ export class RefinancingEffects {
     );
   }
 
-  /** The customer may be at the options of another loan by now, and knows of a failure that he has been told of. */
+  /**
+   * Returns the actions after an order. If the customer has moved on to another loan, only the list of loans is
+   * updated. If he has already been told about a failure elsewhere, it isn't shown again.
+   */
   private settle(loan: LoanKey, { outcome, wasShownElsewhere }: OrderEnd, ...actions: Action[]): Action[] {
     const reload = LivingSiteActions.loansKeyFiguresLoad();
     if (!isRefinancingOf(this.state(), loan)) return [reload];
     return wasShownElsewhere && outcome !== 'done' ? [quitRefinanceFlow(), reload] : actions;
   }
 
-  /** The overview tells which loans are being changed, also to who cannot know whether his is. */
+  /**
+   * Loads the loans again after each order, even if it failed or its outcome is unknown: the overview shows which loans
+   * are being changed.
+   */
   readonly updateOverview$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -326,7 +332,7 @@ export class RefinancingEffects {
     { dispatch: false },
   );
 
-  /** Who leaves the page, or opens a loan's options, has given up; not once he has signed. */
+  /** Cancels the refinancing when the customer leaves the page or opens a loan's options, unless it is binding. */
   readonly livingRefinanceFlowStarted$ = createEffect(() =>
     this.actions$.pipe(
       ofType(initializeRefinance, cancelLoanListOptions),

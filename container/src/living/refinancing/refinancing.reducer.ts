@@ -42,7 +42,7 @@ const initialState: RefinancingState = {
   steps: [],
 };
 
-/** Nothing of a former refinancing may be signed or ordered with this one. */
+/** Starts from the initial state, so that nothing of an earlier refinancing is signed or ordered. */
 const start = (refinanceRequest: RefinanceRequest, option?: RefinanceOption): RefinancingState => ({
   ...initialState,
   refinanceRequest,
@@ -53,7 +53,7 @@ const start = (refinanceRequest: RefinanceRequest, option?: RefinanceOption): Re
 const end = (state: RefinancingState) => ({ ...state, refinanceLoading: false, isFlowActive: false });
 const approve = (state: RefinancingState) => ({ ...end(state), agreementApproved: state.isBinding });
 
-/** An agreement needs the customer's approval once. */
+/** Skips the approval if the customer has just given it. */
 const yellowTrack = ({ nextStep }: RefinancingState): readonly RefinanceFlowStep[] =>
   nextStep === RefinanceFlowStep.approveAgreement
     ? [RefinanceFlowStep.order]
@@ -81,7 +81,7 @@ export const refinancingReducer = createReducer<RefinancingState>(
       refinanceLoading: false,
     };
   }),
-  // `automationStatusError` has the same type.
+  // Also handles `automationStatusError`, which has the same type.
   on(startRefinanceProcessError, end),
 
   on(sendAgreementGreenTrack, (state) => ({ ...state, nextStep: undefined, steps: GREEN_TRACK })),

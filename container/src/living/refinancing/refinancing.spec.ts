@@ -116,7 +116,7 @@ async function sign(result: Omit<SignResult, 'signId'> = { type: 'completed' } a
   signing.next({ signId: 'mine', ...result } as SignResult);
   await wait(0);
 }
-/** What the bank says when its answer to an order is lost: is the loan being changed? */
+/** Answers the requests that the app sends to find out whether a lost order has reached the bank. */
 async function look(beingProcessed = false): Promise<void> {
   for (const pause of [0, 2000, 4000]) {
     await wait(pause);
@@ -127,7 +127,7 @@ async function look(beingProcessed = false): Promise<void> {
   await wait(0);
 }
 
-describe('whether the bank can prepare it', () => {
+describe('the check whether the bank can prepare a refinancing', () => {
   const push = () => {
     store.dispatch(startAutomationStatus({ refinanceRequest }));
     requestTo('loanlistoptions/automation-status/push').flush({});
@@ -135,7 +135,7 @@ describe('whether the bank can prepare it', () => {
   const pull = (status: number) =>
     requestTo('loanlistoptions/automation-status/pull').flush({}, { status, statusText: 'so' });
 
-  test('is asked 12 times, then an adviser takes part', async () => {
+  test('is repeated 12 times, then an adviser takes over', async () => {
     push();
     for (let count = 0; count < 12; count++) {
       await wait(5000);
@@ -146,14 +146,14 @@ describe('whether the bank can prepare it', () => {
     expect(requestTo('loanlistoptions/refinance').request.body).toEqual({ ...refinanceRequest, wantAdvice: true });
   });
 
-  test('leads on at once when it can', async () => {
+  test('continues at once if the bank can prepare it', async () => {
     push();
     await wait(5000);
     pull(200);
     expect(requestTo('loanlistoptions/refinance').request.body).toEqual(refinanceRequest);
   });
 
-  test('is asked no more once the customer has left', async () => {
+  test('stops when the customer leaves the page', async () => {
     push();
     store.dispatch(cancelLoanListOptions());
     await wait(5000);
@@ -161,7 +161,7 @@ describe('whether the bank can prepare it', () => {
     expect(await state()).toMatchObject({ isFlowActive: false, refinanceLoading: false });
   });
 
-  test('cannot be told: the customer hears of it and can choose again', async () => {
+  test('shows an alert after a failure, and the customer can choose again', async () => {
     store.dispatch(startAutomationStatus({ refinanceRequest }));
     requestTo('loanlistoptions/automation-status/push').error(new ProgressEvent('error'));
     await wait(0);
@@ -181,7 +181,7 @@ describe('a refinancing that the customer signs', () => {
     await closeApproval('PROCEED_FLOW');
   };
 
-  test('shows its receipt only when the bank has the agreement', async () => {
+  test('shows its receipt only after the bank has confirmed the agreement', async () => {
     await approve();
     expect(startSign).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ title: 'Sign it', signId: 'mine', flavor: 'drawer' }),
@@ -189,14 +189,14 @@ describe('a refinancing that the customer signs', () => {
     await sign();
     await readStatus('PENDING');
     await readStatus('pending');
-    // Gone on to another page: it is signed all the same.
+    // The customer opens another page. The refinancing continues.
     store.dispatch(cancelLoanListOptions());
     expect(await firstValueFrom(TestBed.inject(RefinancingFacade).agreementApproved$)).toBe(false);
     await readStatus('Created');
     expect(await state()).toMatchObject({ agreementApproved: true, refinanceLoading: false });
   });
 
-  test('cannot be signed again at the same loan while it is signed, nor while the bank registers it', async () => {
+  test('cannot be signed twice for the same loan, neither during the signature nor while the bank registers it', async () => {
     const comeBack = () => {
       const loan = { propertyNo: '7', documentId: 'doc' };
       store.dispatch(cancelLoanListOptions());
@@ -213,7 +213,7 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ agreementApproved: true });
   });
 
-  test('is followed to its end while the customer signs that of another loan', async () => {
+  test('is completed while the customer signs one for another loan', async () => {
     await approve();
     await sign();
     store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
@@ -225,7 +225,7 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ refinanceLoading: true, agreementApproved: false });
   });
 
-  test('is signed once, however often it is approved', async () => {
+  test('is signed once, even if it is approved several times', async () => {
     await approve();
     store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
     await approve();
@@ -238,7 +238,7 @@ describe('a refinancing that the customer signs', () => {
   test.each([
     ['price', { shortLoanName: 'F5', price: '98,95', principal: '812.000 kr.' }],
     [undefined, { shortLoanName: 'F5', changes: [expect.objectContaining({ newValue: '98,95' })] }],
-  ] as const)('first shows what has changed since it was chosen: its %s', async (field, agreement) => {
+  ] as const)('first shows the changed figures, also if their field is unknown: %s', async (field, agreement) => {
     const differences = [{ label: 'Price', field, oldValue: '99,10', newValue: '98,95' }];
     const newLoan = { shortLoanName: 'F5', price: '99,10', principal: '812.000 kr.' };
     await choose({ recalculationDifferences: differences }, 'doc', newLoan);
@@ -255,7 +255,7 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
   });
 
-  test('that he has left can’t be approved on another page, and opens no signature there', async () => {
+  test('closes its approval when the customer leaves the page, and opens no signature', async () => {
     await choose({});
     store.dispatch(cancelLoanListOptions());
     expect(overlays().modals[0].ref.isClosed).toBe(true);
@@ -263,7 +263,7 @@ describe('a refinancing that the customer signs', () => {
     expect(startSign).not.toHaveBeenCalled();
   });
 
-  test('canceled: the customer is back at his options', async () => {
+  test('returns to the options if the customer cancels the signature', async () => {
     await approve();
     expect(await state()).toMatchObject({ refinanceLoading: true });
     await sign({ type: 'canceled' });
@@ -274,7 +274,7 @@ describe('a refinancing that the customer signs', () => {
   test.each([
     [0, 'signError'],
     [1, 'signUnknown'],
-  ])('that ends in error %s is told as "%s", and his loans are read anew', async (errorCode, outcome) => {
+  ])('that fails with code %s shows "%s", and loads the loans again', async (errorCode, outcome) => {
     await approve();
     await sign({ type: 'error', errorCode, errorMessage: SIGN_FAILED } as SignResult);
     await look();
@@ -289,7 +289,7 @@ describe('a refinancing that the customer signs', () => {
   test.each([
     [false, ['loanListOptions_signUnknown_title']],
     [true, []],
-  ])('is never called unsigned once it has been signed; the loan is being changed: %s', async (isChanging, alerts) => {
+  ])('is not reported as unsigned after the signature; the loan is being changed: %s', async (isChanging, alerts) => {
     await approve();
     await sign();
     await readStatus('FAILED');
@@ -298,7 +298,7 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: isChanging });
   });
 
-  test('is asked about for a minute', async () => {
+  test('is checked for one minute', async () => {
     await approve();
     await sign();
     for (let count = 0; count < 60; count++) await readStatus('PENDING');
@@ -313,7 +313,7 @@ describe('a refinancing that the customer signs', () => {
 describe('a refinancing for an adviser', () => {
   const order = () => requestTo('loanlistoptions/orderrefinance');
 
-  test('is approved once, and ordered', async () => {
+  test('is approved once, then ordered', async () => {
     await choose({});
     await closeApproval('SEND_AGREEMENT_TO_ADVISOR');
     expect(overlays().modals).toHaveLength(1);
@@ -328,7 +328,7 @@ describe('a refinancing for an adviser', () => {
   test.each([
     ['nothing else', { automationStatus: 'YELLOW', orderRefinanceRequest: undefined }],
     ['nothing at all', undefined],
-  ] as const)('is ordered as the customer has now chosen it where the bank has prepared %s', async (_, answer) => {
+  ] as const)('uses the customer’s latest choice if the bank has prepared %s', async (_, answer) => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval();
     await choose(answer);
@@ -336,13 +336,13 @@ describe('a refinancing for an adviser', () => {
     expect(order().request.body).toEqual({ ...refinanceRequest, wantAdvice: true });
   });
 
-  test('is not ordered without the approval', async () => {
+  test('is not ordered if the customer cancels the approval', async () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('CANCEL_FLOW');
     noRequestTo('loanlistoptions/orderrefinance');
   });
 
-  test('may be ordered although nobody answered', async () => {
+  test('is reported as unknown if the bank does not answer the order', async () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');
     order().flush({}, { status: 504, statusText: 'Gateway Timeout' });
@@ -351,7 +351,7 @@ describe('a refinancing for an adviser', () => {
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
   });
 
-  test('locks the options until the bank has taken the order, also for who has left and come back', async () => {
+  test('disables the options until the bank has accepted the order, even if the customer leaves and comes back', async () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');
     store.dispatch(cancelLoanListOptions());
@@ -366,7 +366,7 @@ describe('a refinancing for an adviser', () => {
   });
 });
 
-describe('at the options of a loan', () => {
+describe('the options page', () => {
   async function hasReceipt(): Promise<boolean> {
     const page = TestBed.createComponent(LoanListOptionsPageComponent);
     page.detectChanges();
@@ -380,7 +380,7 @@ describe('at the options of a loan', () => {
   test.each([
     ['doc', true],
     ['other', false],
-  ])('the receipt for the loan "%s" is shown: %s', async (documentId, isShown) => {
+  ])('shows the receipt for the loan "%s": %s', async (documentId, isShown) => {
     await choose({ automationStatus: 'YELLOW' }, documentId);
     await closeApproval('PROCEED_FLOW');
     expect(await hasReceipt()).toBe(isShown);
@@ -389,7 +389,7 @@ describe('at the options of a loan', () => {
   test.each([
     ['doc', true],
     ['other', false],
-  ])('the receipt for an interest reset of the loan "%s" is shown: %s', async (documentId, isShown) => {
+  ])('shows the receipt for an interest reset of the loan "%s": %s', async (documentId, isShown) => {
     store.dispatch(
       orderInterestReset({ propertyNo: '7', documentId, interestResetId: '1', interestResetOptionId: '2' }),
     );
@@ -397,7 +397,7 @@ describe('at the options of a loan', () => {
   });
 });
 
-test('what is chosen is a new loan for the one on screen, also after a jump in the history, paid out as it says', async () => {
+test('the options page orders for the loan in the address, also after a jump in the history, and for the account shown', async () => {
   const page = TestBed.createComponent(LoanListOptionsPageComponent);
   page.detectChanges();
   address.next(convertToParamMap({ ...refinanceRequest, documentId: 'other' }));
@@ -430,11 +430,11 @@ test('what is chosen is a new loan for the one on screen, also after a jump in t
   });
 });
 
-test('back from another tab of the browser the customer finds what was calculated for him, and today’s loans', () => {
+test('coming back from another browser tab keeps the calculated options, and loads the loans again', () => {
   const page = TestBed.createComponent(LoanListOptionsPageComponent);
   page.detectChanges();
   gateway.match(() => true);
-  address.next(convertToParamMap({ ...refinanceRequest })); // the router tells the same address again
+  address.next(convertToParamMap({ ...refinanceRequest })); // The router emits the same address again.
   for (const isHidden of [true, false]) {
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
     document.dispatchEvent(new Event('visibilitychange'));
@@ -445,7 +445,7 @@ test('back from another tab of the browser the customer finds what was calculate
   vi.restoreAllMocks();
 });
 
-describe('what the customer sees', () => {
+describe('the cards and modals', () => {
   function show<T>(component: new () => T, inputs: Record<string, unknown>): ComponentFixture<T> {
     const fixture = TestBed.createComponent(component);
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
@@ -458,7 +458,7 @@ describe('what the customer sees', () => {
     interestResetOption: { interestResetId: '1', interestResetOptionId: '2', instalmentFreedomType: 'NONE', ...option },
   });
 
-  test('a figure that is missing as a dash, and years with their name', () => {
+  test('show a dash for a missing figure, and the unit behind a number of years', () => {
     const loanListOption = {
       instalmentFreedomType: 'NONE',
       newLoan: {
@@ -481,7 +481,7 @@ describe('what the customer sees', () => {
     expect(text(fixture, 'instalmentFreeYears')).toMatch(/- ?$/);
   });
 
-  test('the loan once the account that it is settled over is known', () => {
+  test('disable a loan until the customer’s accounts have loaded', () => {
     const fixture = show(RefinanceOptionCardComponent, { loanListOption: {} });
     const element = fixture.nativeElement as HTMLElement;
     const isDisabled = () => element.querySelector<HTMLButtonElement>('[data-testid=choose-loan]')!.disabled;
@@ -497,7 +497,7 @@ describe('what the customer sees', () => {
     expect(isDisabled()).toBe(false);
   });
 
-  test('of what he agrees to, before he signs, the payment, the debt and what it costs', () => {
+  test('show payment, debt and costs before the customer signs', () => {
     const figures = { monthlyPaymentBeforeTax: '4.900 kr.', principal: '812.000 kr.', aprBeforeTax: '4,10 %' };
     const others = { monthlyPaymentAfterTax: '3.800 kr.', expectedAmount: '800.000 kr.', debtorRate: '3,50 %' };
     Object.assign(TestBed.inject(ModalRef), { componentProps: { ...others, ...figures } });
@@ -506,7 +506,7 @@ describe('what the customer sees', () => {
     expect(rows).toEqual(Object.values(figures));
   });
 
-  test('the new figure of what has changed beside the name, and the old one below', () => {
+  test('show the new figure beside the name, and the old one below', () => {
     const translate = TestBed.inject(TranslateService);
     translate.setTranslation('da', { loanListOptions_recalculation_before: 'Før {{ value }}' });
     translate.use('da');
@@ -522,7 +522,7 @@ describe('what the customer sees', () => {
     expect(text(comparison, 'compare-outstandingDebt')).toMatch(/now 800\.000 kr\. \+12\.000 kr\.$/);
   });
 
-  test('that he need not order what happens anyway', () => {
+  test('disable the order of terms that apply automatically', () => {
     const interestResetDetails = {
       debtorRate: '3,50 %',
       monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod: '5.100 kr.',
@@ -538,7 +538,7 @@ describe('what the customer sees', () => {
     expect(button(false).disabled).toBe(false);
   });
 
-  test('the terms of an interest reset, and orders it for the home in the address', async () => {
+  test('show the terms of an interest reset, and order it for the home in the address', async () => {
     const interestResetDetails: InterestResetDetails = {
       administrationMarginRateInstalmentFreePeriod: '1,00 %',
       isInstalmentFree: true,
@@ -551,7 +551,7 @@ describe('what the customer sees', () => {
       interestResetId: 17,
       interestResetOptionId: 'F5',
     });
-    // Without a period the interest is reset each year, and he is told so.
+    // Without `fixedRatePeriodInYears` the interest is reset every year, and the text says so.
     expect((fixture.nativeElement as HTMLElement).textContent).toContain('interestResetAgreement_summaryText');
     expect(text(fixture, 'administrationMargin')).toContain('1,00 %');
     expect(text(fixture, 'interestResetAgreement_resetDateMoved')).toBeDefined();

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import type { RefinanceOption } from '../loan-options/contract';
 
-/** How the rate of a loan with a variable rate comes about. Its terms have Danish names alone. */
+/** Rows that explain the rate of a variable-rate loan. Their labels are always Danish. */
 @Component({
   selector: 'qzl-variable-rate-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,

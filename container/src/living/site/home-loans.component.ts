@@ -26,7 +26,7 @@ import { LoansSummaryComponent } from './loans/loans-summary.component';
 import { SiteHomeComponent } from './loans/site-home.component';
 import { LoansKeyFiguresFacade } from './loans-key-figures.facade';
 
-/** All loans by home, those with other lenders among them. */
+/** All loans, grouped by home, including those from other lenders. */
 @Component({
   selector: 'qzl-home-loans',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -80,7 +80,7 @@ export class HomeLoansComponent {
   protected readonly own = toSignal(this.facade.keyFiguresBehaviours$, { requireSync: true });
   protected readonly others = toSignal(this.facade.liabilitiesBehaviours$, { requireSync: true });
   private readonly fetched = toSignal(this.facade.getLiabilitiesButtonViewModel$, { requireSync: true });
-  /** Other lenders were asked, and have none; homes without a loan may still have come. */
+  /** True if the search at other lenders has ended without a loan. Homes may have been found. */
   protected readonly hasFoundNone = computed(
     () => this.others().loading === false && !this.others().error && !this.fetched().hasContent,
   );
@@ -89,7 +89,7 @@ export class HomeLoansComponent {
     () => !!this.own().loading && !this.own().noContent && !this.homes().length,
   );
 
-  /** Another lender gives no figures before the customer consents. */
+  /** Another lender returns no figures until the customer has consented. */
   protected isConsentMissing({ externalCreditor, creditorType, monthlyPaymentBeforeTax, outstandingDebt }: HomeLoan) {
     return externalCreditor && creditorType && !monthlyPaymentBeforeTax && !outstandingDebt;
   }
@@ -97,7 +97,7 @@ export class HomeLoansComponent {
   protected showDetails(loan: HomeLoan): void {
     const { propertyNo, documentId, loanId, accountNo, accessToRefinance, beingProcessed } = loan;
     if (!propertyNo) return;
-    // A loan that is being changed is not changed again meanwhile.
+    // A loan that is being changed can't be changed again at the same time.
     const canBeChanged = !!accessToRefinance && !beingProcessed;
     void this.router.navigateToLoanDetails(propertyNo, documentId, loanId, accountNo, canBeChanged);
   }

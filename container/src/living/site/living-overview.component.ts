@@ -8,7 +8,7 @@ import { PromotionCardComponent } from '../homes/promotion-card.component';
 import { ValuationsSectionComponent } from '../homes/valuations-section.component';
 import { LoanNotificationsComponent } from './notifications/loan-notifications.component';
 
-/** What the customer's homes are worth, and what happens to his loans soon. */
+/** Overview: the values of the customer's homes, and upcoming events of his loans. */
 @Component({
   selector: 'qzl-living-overview',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ import { LoanNotificationsComponent } from './notifications/loan-notifications.c
     <qzl-promotion-card [config]="promotion()" />
   `,
   styles: `
-    /* Without its application it takes no room. */
+    /* Takes no space if its feature application isn't loaded. */
     qzb-kursliste-card:not(:defined) {
       display: none;
     }

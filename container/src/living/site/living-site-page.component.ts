@@ -20,7 +20,7 @@ const TABS = [
 ] as const;
 const HOME_PURCHASE = '@tx-q7700/qzh-mf-boligkoeb';
 
-/** Home page of homes and loans. */
+/** The start page of homes and loans. */
 @Component({
   selector: 'qzl-living-site-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -71,7 +71,7 @@ export class LivingSitePageComponent {
   private readonly facade = inject(LoansKeyFiguresFacade);
 
   protected readonly noContent = toSignal(this.facade.noContent$);
-  /** Buying a home is an application of its own, which not every release has. */
+  /** Not every release contains the feature application for buying a home. */
   private readonly hasHomePurchase = toSignal(
     inject(MicroFrontendManifestService)
       .getManifests()
@@ -101,7 +101,7 @@ export class LivingSitePageComponent {
     this.facade.dispatch(LivingSiteActions.entry());
   }
 
-  /** Pulling the page down also asks other lenders for the customer's loans. */
+  /** Pull to refresh also loads the loans from other lenders. */
   protected refresh(event: RefreshEvent): void {
     this.load();
     this.facade.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());

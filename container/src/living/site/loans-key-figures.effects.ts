@@ -60,7 +60,7 @@ export class LoansKeyFiguresEffects {
         LivingSiteActions.newLoanListOptionsLoad,
         ExternalLoanActions.reloadAfterCollectConsent,
         AddHomeActions.finishFlow,
-        AddHomeActions.error, // it may be added all the same
+        AddHomeActions.error, // The home may have been added although the request failed.
       ),
       map(() => LivingSiteActions.loansKeyFiguresLoad()),
     ),
@@ -87,7 +87,7 @@ export class LoansKeyFiguresEffects {
     ),
   );
 
-  /** The land register may know homes that the bank has no loan in. */
+  /** Asks the land register for all homes of the customer, because the bank may have no loans in some of them. */
   readonly findHomes$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ExternalLiabilitiesActions.load, ExternalLiabilitiesActions.pullToRefreshLoad),
@@ -123,7 +123,7 @@ export class LoansKeyFiguresEffects {
     ),
   );
 
-  /** A new home may bring loans; they are fetched only for a customer who has asked for such loans before. */
+  /** A new home may have loans from other lenders. Loads them only if the customer has loaded such loans before. */
   readonly refreshLiabilities$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AddHomeActions.finishFlow),
@@ -225,12 +225,12 @@ export class LoansKeyFiguresEffects {
   );
 }
 
-/** Any other word leaves open whether the home is there. */
+/** Undefined if the answer doesn't say whether the home was added. */
 function toAdded({ homeNotAdded }: AddHomeAnswer): Outcome | undefined {
   if (homeNotAdded === true) return 'refused';
   return homeNotAdded === false ? 'done' : undefined;
 }
 
-/** Either the bank is closed, or something went wrong. */
+/** If the bank is closed, only `outOfHours` is set, so that one reason is shown. */
 const toOutcome = (error: unknown): Behaviours =>
   failedBehaviours(error).outOfHours ? { outOfHours: true } : { error };

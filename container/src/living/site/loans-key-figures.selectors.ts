@@ -17,7 +17,7 @@ const liabilities = createSelector(selectLoansKeyFigures, (state) => state?.liab
 export const keyFiguresBehaviours = createSelector(keyFigures, (answer) => answer?.behaviours ?? none);
 export const liabilitiesBehaviours = createSelector(liabilities, (answer) => answer?.behaviours ?? none);
 
-/** Nothing has been asked for yet, or the bank could not answer. */
+/** Nothing has been requested yet, or the bank could not answer. */
 export const isEmpty = createSelector(keyFigures, (answer) => !answer || (!!answer.behaviours.error && !answer.homes));
 export const isLoading = createSelector(keyFiguresBehaviours, ({ loading }) => loading === true);
 export const isLoadingLiabilities = createSelector(liabilitiesBehaviours, ({ loading }) => loading === true);
@@ -29,7 +29,7 @@ export const hasError = createSelector(
 export const noLoansKeyFigures = createSelector(keyFiguresBehaviours, ({ noContent }) => noContent === true);
 export const loansSummary = createSelector(keyFigures, (answer) => answer?.total);
 export const excludedPriorityLoans = createSelector(keyFigures, (answer) => answer?.excludedPriorityLoans ?? []);
-/** The bank has answered that the customer has neither loans nor a home with a value. */
+/** The customer has no loans, and no home that has a valuation. */
 export const noContent = createSelector(
   keyFiguresBehaviours,
   liabilitiesBehaviours,
@@ -39,7 +39,7 @@ export const noContent = createSelector(
     own.noContent === true && others.noContent === true && !loans.length && state?.valuations.data?.length === 0,
 );
 
-/** What tells a loan from others; one without a document has an empty guid, one without an id 0. */
+/** The ids of a loan: `documentId` and `loanId`. An empty guid and 0 mean that it has none. */
 const namesOf = ({ documentId, loanId = 0 }: HomeLoan) => [
   isEmptyGuid(documentId) ? undefined : documentId,
   `${loanId}` === '0' ? undefined : `${loanId}`,
@@ -49,7 +49,7 @@ function isSameLoan(one: HomeLoan, other: HomeLoan): boolean {
   return namesOf(one).some((name, index) => !!name && name === names[index]);
 }
 
-/** Each home once, with the bank's own loans before those of other lenders. */
+/** Merges the bank's homes with those from other lenders. If both lists contain a loan, the bank's entry is used. */
 export const homes = createSelector(keyFigures, liabilities, (own, others): readonly Home[] => {
   const merged = new Map<unknown, Home & { readonly loans: HomeLoan[] }>();
   const kept: HomeLoan[] = [];
@@ -65,13 +65,13 @@ export const homes = createSelector(keyFigures, liabilities, (own, others): read
   }
   return [...merged.values()].map(({ loans, ...home }) => (loans.length ? { ...home, loans } : home));
 });
-/** Loans with other lenders that the customer has had looked up, and that the bank's sums don't count. */
+/** Loans from other lenders that the bank's totals don't include. */
 export const loansNotInSummary = createSelector(keyFigures, liabilities, (own, others): readonly HomeLoan[] => {
   const loansOf = (all = noHomes) => all.flatMap(({ loans }) => loans ?? []);
   return loansOf(others?.homes).filter((loan) => !loansOf(own?.homes).some((each) => isSameLoan(each, loan)));
 });
 export const hasLoans = createSelector(homes, (all) => all.some(({ loans }) => !!loans?.length));
-/** The bank has listed the customer's homes and loans, and there is no loan. */
+/** The bank has answered, and the customer has no loans. */
 export const hasNoLoans = createSelector(
   keyFigures,
   hasLoans,
@@ -104,7 +104,7 @@ export const liabilitiesPullToRefreshViewModel = createSelector(selectLoansKeyFi
   toViewModel(state?.liabilities?.homes, state?.pullToRefreshBehaviours),
 );
 
-/** Tells only how adding a home goes: what else has failed on the page says nothing about that. */
+/** The state of adding a home. Other failures on the page aren't part of it. */
 export const addHomeFlow = createSelector(
   selectLoansKeyFigures,
   (state): AddHomeFlow => state?.addHomeFlow ?? { behaviours: none, processingAddHomeFlow: false },

@@ -18,12 +18,12 @@ import {
 const loadedEmpty: Behaviours = { ...loadedBehaviours(), noContent: true };
 const initialState: LoansKeyFiguresState = { addHomeFlow: { behaviours: {}, processingAddHomeFlow: false } };
 
-/** Until the new answer is there, the old one holds. */
+/** While loading again, `noContent` keeps its value from the last answer. */
 const loadingAgain = (former: { readonly behaviours: Behaviours } | undefined): Behaviours => ({
   ...loadingBehaviours(),
   noContent: former?.behaviours.noContent,
 });
-/** The control that did not start the request knows nothing of its failure. */
+/** Passes the outcome only to the control that has started the request. */
 const ended = (control: Behaviours | undefined, outcome: Behaviours) => (control?.loading ? outcome : control);
 
 export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
@@ -44,7 +44,8 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
     ...state,
     loansKeyFigures: { ...loansKeyFigures, behaviours: loadedEmpty },
   })),
-  // Until the loans are read again: meanwhile nobody must order the same change once more.
+  // Marks the loan as being changed until the loans are loaded again, so that the customer can't order the change
+  // twice.
   on(loanChangeOrdered, (state, { documentId }) => {
     const homes = state.loansKeyFigures?.homes?.map((home) => ({
       ...home,
@@ -107,7 +108,7 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
   })),
   on(AddHomeActions.error, (state, { behaviours }) => ({
     ...state,
-    // Nobody waits for the outcome of a flow that the customer has left.
+    // If the customer has left the drawer, the outcome is ignored.
     addHomeFlow: state.addHomeFlow.processingAddHomeFlow
       ? { behaviours, processingAddHomeFlow: false }
       : state.addHomeFlow,

@@ -60,7 +60,7 @@ const liabilitiesOf = (info: MockRequestInfo) => ({
 });
 
 const guidOf = ({ url }: MockRequestInfo) => /\/(?:push|pull)\/([^/?]+)/.exec(url)?.[1] ?? '';
-/** The address that each calculation is about. */
+/** The `dawaId` of each request to add a home, by the guid in its address. */
 const additions = mockState(() => new Map<string, string>());
 
 function startAddition(info: MockRequestInfo): CreatedMockResponse {

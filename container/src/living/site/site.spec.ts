@@ -69,7 +69,7 @@ beforeEach(() => {
   configure();
 });
 
-/** Answers the one request whose address ends so; "…" stands for the id of a calculation. */
+/** Answers the request for `path`; "…" stands for the id of a calculation. */
 function answer(path: string, body: object | null, status = 200) {
   const [start, end = ''] = path.split('…');
   const call = gateway.expectOne(({ url }) => url.startsWith(start!) && url.endsWith(end));
@@ -96,7 +96,7 @@ function render<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
 }
 
 describe('homes', () => {
-  test('are shown once, with the loans of all lenders', async () => {
+  test('are listed once, with the loans from all lenders', async () => {
     const own = [loan({ documentId: 'D1' }), loan({ documentId: EMPTY_GUID, loanId: 7 })];
     loadHomes([{ propertyNo: '1', name: 'Her', loans: own }]);
     const others = [
@@ -119,7 +119,7 @@ describe('homes', () => {
     expect(second).toEqual({ propertyNo: '2', name: 'Der' });
   });
 
-  test('without a number show their loans, each of them, and no way that needs the number', () => {
+  test('without a number list all their loans, but no buttons that need the number', () => {
     store.dispatch(LivingSiteActions.entry());
     const loans = [loan({ loanId: '0' }), loan({ loanId: 0 }), loan({ documentId: 'D', accessToRefinance: true })];
     answer(`${A}/loans`, {
@@ -134,7 +134,7 @@ describe('homes', () => {
     expect([find('new-loan-button'), find('loan-list-options-button')]).toEqual([null, null]);
   });
 
-  test('that are known stay in sight when they are read again, and when they can’t be', () => {
+  test('stay on screen while they load again, and if that fails', () => {
     store.dispatch(LivingSiteActions.entry());
     const { fixture, element } = render(HomeLoansComponent);
     answer(`${A}/loans`, null, 500);
@@ -149,7 +149,7 @@ describe('homes', () => {
         1,
       ]);
     }
-    // What was ordered meanwhile can't be ordered again, though the bank's own word hasn't come.
+    // A change that was just ordered can't be ordered again, although the bank hasn't listed it yet.
     store.dispatch(loanChangeOrdered({ documentId: 'f5' }));
     fixture.detectChanges();
     expect(element.querySelector('qzl-loan-being-processed')).not.toBeNull();
@@ -159,7 +159,7 @@ describe('homes', () => {
     [[{ propertyNo: '1', name: 'Her', loans: [loan()] }], [true]],
     [[{ propertyNo: '1', name: 'Her' }], [false]],
     [[], []],
-  ])('%j tell the start page whether to show its card', (homes, expected) => {
+  ])('%j decide whether the start page shows its card', (homes, expected) => {
     store.dispatch(LivingSiteActions.loansKeyFiguresLoad());
     answer(`${A}/loans`, { homes });
     const updates = dispatched.filter(({ type }) => type === '[General/Dashboard] Update card availability');
@@ -172,7 +172,7 @@ test.each([
   [{ homes: [{ propertyNo: '1', name: 'Her' }], excludedPriorityLoans: [] }, true, 0],
   [{ homes: [], excludedPriorityLoans: [{ productName: 'Plus', creditorName: 'K' }] }, false, 1],
   [{}, false, 0],
-])('that there are no loans is said only when the bank has told so: %j', (body, isSaid, others) => {
+])('the page only says that there are no loans if the bank has said so: %j', (body, isSaid, others) => {
   store.dispatch(LivingSiteActions.loansKeyFiguresLoad());
   answer(`${A}/loans`, body);
   const { element } = render(HomeLoansComponent);
@@ -184,7 +184,7 @@ test.each([
   [undefined, false],
   [[{ propertyNo: '1', address: 'Her', outstandingDebtIsValid: true }], false],
   [[], true],
-])('a customer without loans has no home only if none has a value: %j', async (valuations, isEmpty) => {
+])('a customer without loans has no content only if no home has a value: %j', async (valuations, isEmpty) => {
   store.dispatch(LivingSiteActions.loansKeyFiguresLoad());
   answer(`${A}/loans`, { homes: [] });
   store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes: [] } }));
@@ -192,8 +192,8 @@ test.each([
   expect(await firstValueFrom(facade.noContent$)).toBe(isEmpty);
 });
 
-describe('loans with other lenders', () => {
-  test('are looked up in all homes that the land register knows', async () => {
+describe('loans from other lenders', () => {
+  test('are searched in all homes that the land register lists', async () => {
     store.dispatch(ExternalLiabilitiesActions.initializeLoad());
     answer(`${C}/customer/homes/list/push/…`, {});
     answer(`${C}/customer/homes/list/pull/…`, { homes: [{ propertyNo: '1' }, { propertyNo: '2' }] });
@@ -215,7 +215,7 @@ describe('loans with other lenders', () => {
     [[], true],
     [[{ propertyNo: '1', name: 'Her' }], true],
     [[{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 9 })] }], false],
-  ])('that are not there are told of once asked for: %j', async (homes, isTold) => {
+  ])('are reported as missing only after a search: %j', async (homes, isTold) => {
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 1 }), loan({ loanId: 0 })] }]);
     if (homes) store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes } }));
     const text = render(HomeLoansComponent).element.textContent;
@@ -224,7 +224,7 @@ describe('loans with other lenders', () => {
     expect(await firstValueFrom(facade.loansNotInSummary$)).toMatchObject(isFound ? [{ loanId: 9 }] : []);
   });
 
-  test('need the customer’s consent while their lender gives no figures', () => {
+  test('need the customer’s consent if their lender returns no figures', () => {
     const ofOthers = { externalCreditor: true, creditorType: 'BANK' };
     const loans = [loan({ loanId: 1, ...ofOthers }), loan({ loanId: 2, ...ofOthers, outstandingDebt: '1 kr.' })];
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [...loans, loan({ loanId: 3 })] }]);
@@ -236,7 +236,7 @@ describe('loans with other lenders', () => {
     ]);
   });
 
-  test('leave what is known on the page when they can not be had, and end the wait', async () => {
+  test('that could not be loaded leave the other loans on the page, and end the refresh', async () => {
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan()] }]);
     store.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());
     answer(`${C}/customer/homes/list/push/…`, null, 500);
@@ -257,7 +257,7 @@ describe('a new home', () => {
     return firstValueFrom(facade.addHomeFlow$);
   };
 
-  test('brings its loans', async () => {
+  test('loads the homes and loans again', async () => {
     add();
     expect((await flow()).processingAddHomeFlow).toBe(true);
     answer(`${C}/customer/homes/add/pull/…`, { homeNotAdded: false });
@@ -266,7 +266,7 @@ describe('a new home', () => {
     answer(`${A}/loans`, { homes: [{ propertyNo: '3', name: 'Ny' }] });
   });
 
-  test('of somebody else is refused', async () => {
+  test('that belongs to somebody else is refused', async () => {
     add();
     answer(`${C}/customer/homes/add/pull/…`, { homeNotAdded: true });
     expect(await flow()).toEqual({ behaviours: { homeNotAdded: true }, processingAddHomeFlow: false });
@@ -275,13 +275,13 @@ describe('a new home', () => {
   test.each([
     [503, { outOfHours: true }],
     [500, { error: expect.anything() }],
-  ])('that fails with %i tells one reason', async (status, behaviours) => {
+  ])('that fails with %i shows one reason', async (status, behaviours) => {
     store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
     answer(`${C}/customer/homes/add/push/…`, null, status);
     expect(await flow()).toEqual({ behaviours, processingAddHomeFlow: false });
   });
 
-  test('that the customer has given up fails unseen', async () => {
+  test('that the customer has cancelled shows no failure', async () => {
     store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
     store.dispatch(AddHomeActions.clearFlow());
     answer(`${C}/customer/homes/add/push/…`, null, 500);
@@ -293,7 +293,7 @@ describe('consent for another lender', () => {
   const start = `${C}/externalloans/BANK/startcollectconsent`;
   const reloads = () => types().filter((type) => type === '[Living site - external loan] reloadAfterCollectConsent');
 
-  test('is given beside the bank, once the gateway agrees; then the loan is fetched', async () => {
+  test('is given in a new tab after the gateway has agreed; then the loans are loaded again', async () => {
     vi.useFakeTimers();
     const { fixture, find, element } = render(LoanConsentMissingComponent, { loan: loan({ creditorType: 'BANK' }) });
     const overlays = TestBed.inject(FakeOverlays);
@@ -303,7 +303,7 @@ describe('consent for another lender', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect(overlays.alerts).toHaveLength(1);
     find('collect-consent-button')!.click();
-    expect(answer(start, {}).responseType).toBe('text'); // nobody reads it, so it need not be JSON
+    expect(answer(start, {}).responseType).toBe('text'); // The answer isn't used, so it need not be JSON.
     expect(overlays.modals).toHaveLength(1);
     expect(element.textContent).toContain('consent_missing_flag');
 
@@ -336,7 +336,7 @@ describe('consent for another lender', () => {
   });
 });
 
-test('a loan tells what it costs and what is owed, and its options do not open its details too', () => {
+test('a loan shows its payment and its debt, and the options button does not open the details', () => {
   const figures = { monthlyPaymentBeforeTax: '11 kr.', outstandingDebt: '22 kr.', outstandingDebtDate: '30.09.2024' };
   const { component, element, find } = render(LoanComponent, {
     loan: loan({ documentId: 'D', accessToRefinance: true, ...figures }),
@@ -407,7 +407,7 @@ describe('notifications about loans', () => {
     return render(LoanNotificationsComponent);
   };
 
-  test('keep their order; those of a kind or status that is not known stay away', () => {
+  test('keep their order, and unknown types and statuses are not shown', () => {
     const { element } = show([
       notification('INSTALMENT_FREE', 'YELLOW', '31.12.2030'),
       notification('INTEREST_RESET', 'GREEN', '01.04.2027'),
@@ -430,17 +430,20 @@ describe('notifications about loans', () => {
     ['D1', ['D2'], 'D1'],
     [undefined, ['D2'], 'D2'],
     [undefined, ['D2', 'D3'], undefined],
-  ])('lead to the loan whose interest can be chosen: %s, else that of its name among %j', (documentId, ids, opened) => {
-    loadHomes([{ propertyNo: '1', name: 'Her', loans: ids.map((id) => loan({ documentId: id })) }]);
-    const asked = vi.fn();
-    const listen = ({ detail }: CustomEvent<LoanListOptionsEventDetail>) => asked(detail);
-    window.addEventListener('navigateFromNotificationToLoanListOptions', listen as never, { once: true });
-    const { element } = show([
-      { ...notification('INTEREST_RESET', 'YELLOW'), propertyNo: '1', documentId, inFrozenZone: true },
-    ]);
-    element.querySelector<HTMLElement>('[role=button]')?.click();
-    expect(asked.mock.calls).toEqual(
-      opened ? [[{ propertyNo: '1', documentId: opened, inFrozenZone: true, firstRateFixingDate: '' }]] : [],
-    );
-  });
+  ])(
+    'open the options of the loan with the document %s, or of the only loan with the same name among %j',
+    (documentId, ids, opened) => {
+      loadHomes([{ propertyNo: '1', name: 'Her', loans: ids.map((id) => loan({ documentId: id })) }]);
+      const asked = vi.fn();
+      const listen = ({ detail }: CustomEvent<LoanListOptionsEventDetail>) => asked(detail);
+      window.addEventListener('navigateFromNotificationToLoanListOptions', listen as never, { once: true });
+      const { element } = show([
+        { ...notification('INTEREST_RESET', 'YELLOW'), propertyNo: '1', documentId, inFrozenZone: true },
+      ]);
+      element.querySelector<HTMLElement>('[role=button]')?.click();
+      expect(asked.mock.calls).toEqual(
+        opened ? [[{ propertyNo: '1', documentId: opened, inFrozenZone: true, firstRateFixingDate: '' }]] : [],
+      );
+    },
+  );
 });

@@ -12,11 +12,11 @@ import type {
 interface Product {
   readonly type: string;
   readonly name: string;
-  /** In percent a year. */
+  /** In percent per year. */
   readonly rate: number;
   readonly margin: number;
   readonly price: number;
-  /** The rate is fixed anew after so many years; none for a fixed one. */
+  /** The interest is reset after this number of years; undefined for a fixed rate. */
   readonly period?: number;
   readonly isUsual?: boolean;
   readonly freedom: readonly InstalmentFreedomType[];
@@ -44,7 +44,7 @@ const signed = (value: number, text: string) =>
   Math.round(value) === 0 ? 'Uændret' : `${value < 0 ? '−' : '+'}${text}`;
 export const toNumber = (text: string) => Number(text.replace(/\D/g, ''));
 
-/** Without `years` it is paid back later. */
+/** With `years` 0 the loan is free of instalments, so only interest is paid. */
 const paymentOf = (debt: number, { rate, margin }: Product, years: number): number =>
   monthlyPayment(debt, rate, years, !years) + (debt * margin) / 1200;
 
@@ -96,7 +96,7 @@ function refinanceOption(
   };
 }
 
-/** The coming interest reset as it is, and other periods. */
+/** The next interest reset as the bank will do it, and the alternatives. */
 function interestResetOptions(present: Present, nextRateFixingDate: string): InterestResetOption[] {
   return products
     .filter(({ period }) => period && period >= 1)
@@ -132,7 +132,7 @@ function interestResetOptions(present: Present, nextRateFixingDate: string): Int
     });
 }
 
-/** `rateFixingDate` only for a loan whose interest can be fixed now. */
+/** `rateFixingDate` is only given for a loan whose interest can be fixed now. */
 export function calculate(
   request: LoanListOptionsRequest,
   loan: Present['loan'],

@@ -15,7 +15,7 @@ const variable: QuestionTree = {
   adviceLoanType: 'VARIABLE_RATE',
 };
 
-/** Two or three questions, and what follows from the answers. */
+/** A guide with two or three questions. */
 export const mockQuestionTree: QuestionTree = {
   question: 'Vil du have den samme ydelse i hele lånets løbetid?',
   yes: fixed,

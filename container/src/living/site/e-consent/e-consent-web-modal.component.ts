@@ -4,7 +4,7 @@ import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../core/contract';
 
-/** Leads to the e-consent service, which opens beside the bank; the next step stands out. */
+/** Opens the national e-consent service in a new tab. After that, the button to close the modal is highlighted. */
 @Component({
   selector: 'qzl-e-consent-web-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,10 +10,10 @@ import { ExternalLoanActions } from '../contract';
 import { LoansKeyFiguresFacade } from '../loans-key-figures.facade';
 import { EConsentWebModalComponent } from './e-consent-web-modal.component';
 
-/** Other lenders need this long to hand out their figures. */
+/** Milliseconds that other lenders need to deliver their figures. */
 const RELOAD_DELAY = 5000;
 
-/** Sends the customer to the national e-consent service, so that other lenders may tell of his loans. */
+/** Opens the national e-consent service, where the customer allows other lenders to share his loans with the bank. */
 @Injectable({ providedIn: 'root' })
 export class EConsentService {
   private readonly environment = inject(ENVIRONMENT);
@@ -26,13 +26,13 @@ export class EConsentService {
 
   private readonly starts = new Subject<string>();
   private readonly wasThere = new BehaviorSubject(false);
-  /** The customer has been there: missing figures may be on their way. */
+  /** The customer has visited the service, so missing figures may still be on their way. */
   readonly showUpdateText$ = this.wasThere.asObservable();
 
   constructor() {
     this.starts
       .pipe(
-        // A start that failed waits no longer once there is a newer one.
+        // `switchMap`: a new start replaces one that is still waiting after a failure.
         switchMap((creditorType) => {
           this.keyFigures.dispatch(ExternalLoanActions.startCollectConsent({ creditorType }));
           return this.keyFigures.launchConsent$.pipe(filter(Boolean), take(1), filter(this.presses.stay()));
@@ -50,7 +50,7 @@ export class EConsentService {
     this.starts.next(creditorType);
   }
 
-  /** Ends when the customer is back from the service. */
+  /** Resolves when the customer has come back from the service. */
   private async visitService(): Promise<void> {
     if (this.isPhone)
       await this.webView.openWebView({
@@ -62,7 +62,7 @@ export class EConsentService {
     else await this.overlays.showModal({ component: EConsentWebModalComponent, flavor: 'compact' }).closed;
   }
 
-  /** The service did not open; the customer may try again. */
+  /** The service didn't open. The customer can try again. */
   private reportFailure(error: unknown): typeof EMPTY {
     this.keyFigures.dispatch(ExternalLoanActions.startCollectConsentError({ error }));
     return EMPTY;

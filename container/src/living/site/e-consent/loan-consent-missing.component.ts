@@ -7,7 +7,7 @@ import type { HomeLoan } from '../contract';
 import { LoansKeyFiguresFacade } from '../loans-key-figures.facade';
 import { EConsentService } from './e-consent.service';
 
-/** A loan whose lender tells nothing without the customer's consent. */
+/** Card of a loan whose lender shares no figures without the customer's consent. */
 @Component({
   selector: 'qzl-loan-consent-missing',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** Tells where the figures of loans with other lenders come from. */
+/** Explains where the figures of loans from other lenders come from. */
 @Component({
   selector: 'qzl-site',
   changeDetection: ChangeDetectionStrategy.OnPush,

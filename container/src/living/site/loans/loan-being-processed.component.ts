@@ -4,7 +4,7 @@ import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { HomeLoan } from '../contract';
 import { LoanPaymentComponent } from './loan-payment.component';
 
-/** A loan that the bank is changing: what it costs still holds, what is owed may not. */
+/** Card of a loan that the bank is changing. The debt isn't shown, because it may be outdated. */
 @Component({
   selector: 'qzl-loan-being-processed',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitItem } from '@tx-q7700/kit';
 import type { HomeLoan } from '../contract';
 
-/** What the loan costs each month, if that is known. */
+/** The monthly payment of a loan. Empty if it is unknown. */
 @Component({
   selector: 'qzl-loan-payment',
   changeDetection: ChangeDetectionStrategy.OnPush,

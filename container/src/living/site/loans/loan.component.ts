@@ -6,7 +6,7 @@ import type { HomeLoan } from '../contract';
 import { LoanBeingProcessedComponent } from './loan-being-processed.component';
 import { LoanPaymentComponent } from './loan-payment.component';
 
-/** One loan of a home; a press opens its details. */
+/** Card of a loan. Pressing it opens the loan's details. */
 @Component({
   selector: 'qzl-loan',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,14 +32,14 @@ export class LoanComponent {
   readonly loanDetailsClicked = output();
   readonly loanListOptionsClicked = output();
 
-  /** The bank tells loans apart by their documents when it looks for others in place of them. */
+  /** To calculate options, the bank needs the loan's document. */
   protected readonly canBeChanged = computed(() => {
     const { accessToRefinance, propertyNo, documentId } = this.loan();
     return accessToRefinance && propertyNo && documentId && !isEmptyGuid(documentId);
   });
 
   protected showOptions(click: Event): void {
-    click.stopPropagation(); // else the card opens the details
+    click.stopPropagation(); // Otherwise the card would open the details, too.
     this.loanListOptionsClicked.emit();
   }
 }

@@ -15,7 +15,7 @@ import { LivingItemComponent } from '../../base/inputs/living-item.component';
 
 const isPresent = (value: unknown) => value !== null && value !== undefined;
 
-/** All loans of the customer: what he has repaid, else what he pays each month, and what he owes. */
+/** Totals of all the customer's loans: the repaid amount, the monthly payments and the debt. */
 @Component({
   selector: 'qzl-loans-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitSectionHeader } from '@tx-q7700/kit';
 import { LivingTelemetryClickDirective } from '../../base/telemetry/living-telemetry-click.directive';
 
-/** One home; its loans are the content. */
+/** A home with its loans as content. */
 @Component({
   selector: 'qzl-site-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,7 @@ import { LivingTelemetryClickDirective } from '../../base/telemetry/living-telem
 export class SiteHomeComponent {
   readonly propertyNo = input<string>();
   readonly address = input('');
-  /** The customer asks for another loan on the home with this `propertyNo`. */
+  /** The customer wants an additional loan on the home with this `propertyNo`. */
   readonly tillaegsLaanClicked = output<string>();
 
   protected askForLoan(): void {

@@ -1,6 +1,6 @@
 import type { DawaAddress } from '../../homes/contract';
 
-/** What the address register knows; the customer owns all of these homes but the refused one. */
+/** The address register. The customer owns all these homes; `refusedAddress` belongs to somebody else. */
 export const mockAddresses: readonly DawaAddress[] = [
   { id: '0a3f50b4-2737-32b8-e044-0003ba298018', address: 'Solsortevej 14, 8230 Åbyhøj' },
   { id: '0a3f50b4-2738-32b8-e044-0003ba298018', address: 'Solsortevej 16, 8230 Åbyhøj' },

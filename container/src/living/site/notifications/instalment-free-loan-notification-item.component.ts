@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { LoanNotification } from '../../base/contract';
 import { LoanNotificationItemComponent } from './loan-notification-item.component';
 
-/** A loan is free of instalments for some years yet, or until a day that is near. */
+/** Says how many years a loan is still free of instalments, or on which day this ends if that is soon. */
 @Component({
   selector: 'qzl-instalment-free-loan-notification-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

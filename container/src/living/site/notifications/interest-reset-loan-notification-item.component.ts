@@ -7,7 +7,7 @@ import { raiseLivingEvent } from '../../homes/contract';
 import { LoansKeyFiguresFacade } from '../loans-key-figures.facade';
 import { LoanNotificationItemComponent } from './loan-notification-item.component';
 
-/** The interest of a loan is set again: some day, or soon enough for the customer to choose. */
+/** Says when the interest of a loan will be reset. If that is soon, it opens the loan's options. */
 @Component({
   selector: 'qzl-interest-reset-loan-notification-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ import { LoanNotificationItemComponent } from './loan-notification-item.componen
 export class InterestResetLoanNotificationItemComponent {
   readonly notification = input<LoanNotification>();
   private readonly homes = toSignal(inject(LoansKeyFiguresFacade).homes$, { initialValue: [] });
-  /** Where the notification doesn't name the loan's document, that of the one loan with its name does. */
+  /** If the notification has no `documentId`, uses the loan with the same name, provided that there is only one. */
   protected readonly documentId = computed(() => {
     const { documentId, propertyNo, loanName } = this.notification() ?? {};
     if (!propertyNo || documentId) return propertyNo && documentId;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { KitAvatar, KitBadge, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { LoanNotification } from '../../base/contract';
 
-/** The look that all notifications about a loan share; its text is the content. */
+/** Layout of all notifications about a loan; the text is the content. */
 @Component({
   selector: 'qzl-loan-notification-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { LoanNotificationsFacade } from '../../base/stores/loan-notifications';
 import { InstalmentFreeLoanNotificationItemComponent } from './instalment-free-loan-notification-item.component';
 import { InterestResetLoanNotificationItemComponent } from './interest-reset-loan-notification-item.component';
 
-/** What happens to the customer's loans soon. */
+/** Notifications about upcoming events of the customer's loans. */
 @Component({
   selector: 'qzl-loan-notifications',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ export class LoanNotificationsComponent {
   protected readonly isLoading = toSignal(this.facade.isLoading$);
   protected readonly hasError = toSignal(this.facade.hasError$);
 
-  /** Where nothing else keeps the distance to what stands above; it comes with the content, and stays. */
+  /** Adds a margin above the notifications once there are any. Set this to false if the parent has its own spacing. */
   readonly applyTopMarginAutomatically = input(true);
   readonly applyTopMargin = signal(false);
   private readonly hasContent = computed(
