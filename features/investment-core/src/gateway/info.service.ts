@@ -22,13 +22,13 @@ import type {
 
 const { favorites, index, info, news, search, securityLists, themes } = InvestmentRestUrls;
 
-/** What can be found out about markets and securities, and the customer's favourites. Every call gives one answer or fails. */
+/** Requests about markets, securities and the customer's favourites. Each one returns one answer or fails. */
 @Injectable({ providedIn: 'root' })
 export class InfoService implements InfoServiceContract {
   private readonly gateway = inject(InvestmentGateway);
   private readonly gatewayAddress = inject(STATIC_MODULE_PROPS).baseUrl;
 
-  /** Answers with the winners and losers of that index; without one the bank chooses it. */
+  /** Includes the winners and losers of this index. Without an id, the bank chooses the index. */
   getMarketInfo(marketIndexId?: string | null): Observable<MarketInfo> {
     return this.gateway
       .get(info.market, { queryParams: { marketIndexId: marketIndexId || undefined } })
@@ -55,7 +55,7 @@ export class InfoService implements InfoServiceContract {
     return this.gateway.get(themes.details, { pathParams: { id } }).pipe(understand(answers.theme));
   }
 
-  /** Only the bank's own gateway learns who the customer is. */
+  /** Sends the customer's credentials only to the bank's own gateway. */
   getPdf(url: string): Observable<Blob> {
     const address = new URL(url, this.gatewayAddress);
     if (address.href.startsWith(this.gatewayAddress)) {
@@ -65,19 +65,19 @@ export class InfoService implements InfoServiceContract {
     return defer(() => fetchDocument(address));
   }
 
-  /** What the search shows before anything is typed. */
+  /** The suggestions that the search shows before the customer types. */
   getSearchStart(): Observable<SecurityIdSearch> {
     return this.gateway.get(search.start).pipe(understand(answers.searchStart));
   }
 
-  /** Pages count from 0. */
+  /** The first page is 0. */
   searchSecurities(query: string, paperType: string | null = null, page = 0): Observable<SearchResults> {
     return this.gateway
       .get(search.results, { queryParams: { query, paperType, page } })
       .pipe(understand(answers.searchResults));
   }
 
-  /** That list, or the one that the customer has chosen last. */
+  /** The list `listId`, or the one that the customer selected last. */
   getFavorites(listId?: string): Observable<FavoritesData> {
     return this.gateway.get(favorites.all, { queryParams: { listId } }).pipe(understand(answers.favorites));
   }
@@ -94,22 +94,22 @@ export class InfoService implements InfoServiceContract {
     return this.gateway.delete(favorites.list, { pathParams: { listId } });
   }
 
-  /** `id` is that of a security or an index. */
+  /** `id` belongs to a security or an index. */
   removeFavorite(listId: string, id: string): Observable<unknown> {
     return this.gateway.delete(favorites.item, { pathParams: { listId, id } });
   }
 
-  /** Answers with all lists, and says which of them have the security or index. */
+  /** Returns all lists. `selected` is true for those that contain the security or index. */
   getFavoriteListsOfSecurity(id: string): Observable<FavoriteListChoices> {
     return this.gateway.get(favorites.security, { pathParams: { id } }).pipe(understand(answers.favoriteChoices));
   }
 
-  /** Puts the security or index on these lists, and takes it off all others. */
+  /** Adds the security or index to these lists, and removes it from all others. */
   saveFavoriteListsOfSecurity(id: string, listIds: readonly string[]): Observable<unknown> {
     return this.gateway.put(favorites.security, listIds, { pathParams: { id } });
   }
 
-  /** Pages count from 0; a day can go on on the next one. */
+  /** The first page is 0. The articles of one day can continue on the next page. */
   getNewsArticles(page = 0): Observable<NewsArticlesPage> {
     return this.gateway.get(news.articles, { queryParams: { page } }).pipe(understand(answers.newsPage));
   }

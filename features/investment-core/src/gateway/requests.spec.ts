@@ -12,7 +12,7 @@ const gateway = () => TestBed.inject(FakeGateway);
 describe('requests', () => {
   beforeEach(() => TestBed.configureTestingModule({ providers: provideInvestmentTesting() }));
 
-  test('carry their version, their content type and lists as one parameter', () => {
+  test('have a version, a content type and lists as one parameter', () => {
     const headers = TestBed.inject(HttpHeaderService);
     const plain = services.buildRequestOptions(headers);
     expect(plain.headers.get('Accept')).toBe('application/vnd.corvelle-v1+json');
@@ -28,7 +28,7 @@ describe('requests', () => {
     expect([params.getAll('ids'), params.keys()]).toEqual([['a,b'], ['ids', 'count']]);
   });
 
-  test('that an order waits for fail after 30 seconds', async () => {
+  test('that block an order fail after 30 seconds', async () => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
     gateway().hold('GET cvx/investment/trade-setup/7/BUY');
     gateway().hold('GET cvx/investment/trade-costs');
@@ -41,7 +41,7 @@ describe('requests', () => {
     expect((await Promise.allSettled(answers)).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   });
 
-  test('read the setup of an order, also when the bank has a message with it', async () => {
+  test('return the setup of an order, even if the bank adds a message to it', async () => {
     const service = TestBed.inject(services.TradeSetupService);
     const address = 'GET cvx/investment/trade-setup/sec%2F1/BUY';
     const data = { securityDetails: { id: 'sec/1', type: 'share' }, custodyAccounts: [] };
@@ -60,7 +60,7 @@ describe('requests', () => {
     expect(gateway().requests[1].query).toEqual({ publicId: 'custody' });
   });
 
-  test('for the setup of an order need a security and a direction', () => {
+  test('for the setup of an order require a security and a direction', () => {
     const service = TestBed.inject(services.TradeSetupService);
     expect(() => service.getTradingSetup(undefined, 'BUY')).toThrow(
       'Unable to acquire trading setup without id of security',
@@ -70,7 +70,7 @@ describe('requests', () => {
     );
   });
 
-  test('hand on the bank’s no to an order, and tell other failures from it', async () => {
+  test("fail with the bank's rejection of an order, or else with the status of the error", async () => {
     const service = TestBed.inject(services.TradeFlowService);
     const rejection: TradeRejection = {
       severity: 'WARN',
@@ -94,7 +94,7 @@ describe('requests', () => {
     await expect(firstValueFrom(service.deleteOngoingTrade('o1'))).rejects.toEqual({ message: 'Nej', status: 400 });
   });
 
-  test('for the change of an order name the security before the order', async () => {
+  test('for the change of an order have the security before the order in their address', async () => {
     const accounts = {
       accountIdentifier: { publicId: 'savings' },
       settlementAccountIdentifier: { publicId: 'salary' },
@@ -105,7 +105,7 @@ describe('requests', () => {
     expect(await firstValueFrom(setup)).toMatchObject(answer);
   });
 
-  test('give the defaults of choices that the bank has not kept', async () => {
+  test('return the defaults of settings that the bank has not stored', async () => {
     const service = TestBed.inject(services.SettingsService);
     const { overviewYourOrders, holdingSecurities } = InvestmentPreferenceKey;
     gateway().answers['GET cvx/investment/user/preferences/list'] = [
@@ -121,7 +121,7 @@ describe('requests', () => {
     ]);
   });
 
-  test('save one choice after the other, and let no older answer take them back', async () => {
+  test('save one setting after the other, and keep the latest until it is taken back', async () => {
     const service = TestBed.inject(services.SettingsService);
     const address = 'PUT cvx/investment/user/preferences';
     const { overviewYourOrders: key } = InvestmentPreferenceKey;
@@ -141,7 +141,7 @@ describe('requests', () => {
     expect(service.current({ [key]: false })).toEqual({ [key]: false });
   });
 
-  test('save choices in the version that the screen speaks', async () => {
+  test('save settings in the version that each page needs', async () => {
     const service = TestBed.inject(services.SettingsService);
     const address = 'PUT cvx/investment/user/preferences';
     Object.assign(gateway().answers, { [address]: {}, [`${address}/list`]: {} });

@@ -9,8 +9,8 @@ import { SecuritiesService } from './data/securities.service';
 import type { SecurityDetails } from './model';
 
 /**
- * The security that was looked at last, and the custody account chosen for it. After a failed load it is still the
- * former one: a page compares its id with the route's.
+ * Caches the security that was viewed last, and the custody account that was selected for it. After a failed load this
+ * is still the previous security, so pages compare its id with the one in their address.
  */
 @Injectable({ providedIn: 'root' })
 export class SecurityDetailsService implements SecurityDetailsServiceContract {
@@ -29,7 +29,7 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
   readonly loadedSecurity = this.security.asObservable();
   readonly isLoadingSecurity = this.isLoading.asObservable();
   readonly isReloadingSecurity = this.isReloading.asObservable();
-  /** The id of the security that could not be loaded at last. */
+  /** The id of the security whose latest load failed. */
   readonly failedSecurity = this.failed.asObservable();
   readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
 
@@ -41,9 +41,9 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
     this.fetch(securityId, this.isLoading, this.security.value?.id !== securityId);
   }
 
-  /** Without an id it is the last security again. */
+  /** Without an id, loads the current security again. */
   reloadSecurityDetails(refresher?: RefreshEvent | null, securityId = this.security.value?.id): void {
-    // Who still waits for the first answer goes on waiting.
+    // If the first load is still running, its spinner stays.
     const loading = this.isLoading.value ? this.isLoading : this.isReloading;
     if (securityId) this.fetch(securityId, loading, true, refresher);
     else refresher?.complete();
@@ -55,7 +55,7 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
     isShown: boolean,
     refresher?: RefreshEvent | null,
   ): void {
-    this.request?.unsubscribe(); // the latest request wins
+    this.request?.unsubscribe(); // only the latest request counts
     loading.next(isShown);
     this.request = this.securities
       .getSecurity(securityId)

@@ -25,7 +25,7 @@ describe('requests', () => {
     return [request.request, versionOf(request), request.query];
   }
 
-  test('for a chart leave out what the customer has not chosen', async () => {
+  test('for a chart leave out empty parameters', async () => {
     const charts = TestBed.inject(shared.ChartService);
     expect(await sent(charts.getStockChartData('7', [], ''))).toEqual([
       'GET cvx/investment/graph',
@@ -45,7 +45,7 @@ describe('requests', () => {
     ]);
   });
 
-  test('for the history name a security only when there is one', async () => {
+  test('for the history leave out an empty security', async () => {
     const history = TestBed.inject(shared.TradeOverviewHttpService);
     const queryOf = async (call: Observable<unknown>) => Object.keys((await sent(call))[2]!);
     expect(await queryOf(history.getCustodyAccountHistoricTransactions('p', 1, 2, 0, ''))).toEqual([
@@ -63,7 +63,7 @@ describe('requests', () => {
     ]);
   });
 
-  test('speak the version that their screen reads', async () => {
+  test('ask for the version that the page can read', async () => {
     const accounts = TestBed.inject(shared.CustodyAccountsService);
     expect((await sent(accounts.getOverviewV2()))[1]).toBe('8');
     expect((await sent(accounts.getOverview('pension'))).slice(1)).toEqual(['7', { classification: 'pension' }]);
@@ -71,7 +71,7 @@ describe('requests', () => {
     expect((await sent(TestBed.inject(shared.SecuritiesService).getSecurity('7')))[1]).toBe('7');
   });
 
-  test('for a document elsewhere do not tell who the customer is', async () => {
+  test('for a document on another server contain no credentials', async () => {
     const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('pdf'));
     const information = TestBed.inject(shared.InfoService);
     await firstValueFrom(information.getPdf('https://elsewhere.example/theme.pdf'));
@@ -93,7 +93,7 @@ test.each([
   ['attachment; filename="../../etc/handler.csv"', '"../../etc/handler.csv"', 'handler.csv'],
   ['attachment; filename=..\\..', '..\\..', 'fil'],
   [undefined, '', 'fil'],
-])('a file called %j keeps its name but leads nowhere', (header, name, safeName) => {
+])('the file name in %j loses its folders', (header, name, safeName) => {
   const headers = new HttpHeaders(header === undefined ? {} : { 'content-disposition': header });
   expect(shared.fileNameOf({ headers })).toBe(name);
   expect(shared.toSafeFileName(name, 'fil')).toBe(safeName);
@@ -108,7 +108,7 @@ describe('the price of a security', () => {
 
   beforeEach(() => vi.useFakeTimers({ now, toFake: ['Date'] }));
 
-  test('is the best one that there is', () => {
+  test('is the best available price', () => {
     const security = {
       quote,
       quoteTimestamp: now.getTime(),
@@ -120,7 +120,7 @@ describe('the price of a security', () => {
     expect(() => shared.getSecurityPrice(security, undefined as never)).toThrow();
   });
 
-  test('tells how old it is', () => {
+  test('has a label with its time or date', () => {
     const labels = [now.getTime(), yesterday, 0].map((quoteTimestamp) =>
       labelOf({ quote, quoteTimestamp, realTimeQuote: true }, 'BUY'),
     );
@@ -130,7 +130,7 @@ describe('the price of a security', () => {
 
 const security = (id: string) => ({ id, securityHoldings: {} });
 
-describe('the security that is shown', () => {
+describe('the cached security', () => {
   const address = 'GET cvx/investment/security-in-account';
   const state = (service: shared.SecurityDetailsService) => {
     const seen: { id?: string; isLoading?: boolean; isReloading?: boolean } = {};
@@ -140,7 +140,7 @@ describe('the security that is shown', () => {
     return seen;
   };
 
-  test('stays while it is loaded again, and the latest request wins', async () => {
+  test('stays while it is loaded again, and only the latest request counts', async () => {
     const service = TestBed.inject(shared.SecurityDetailsService);
     const seen = state(service);
     const answerFirst = gateway().hold(address);
@@ -157,7 +157,7 @@ describe('the security that is shown', () => {
     expect(seen.isLoading).toBe(false);
   });
 
-  test('ends the gesture that reloads it in every case', async () => {
+  test('completes the refresher even if nothing is loaded or the load fails', async () => {
     const service = TestBed.inject(shared.SecurityDetailsService);
     const seen = state(service);
     const refresher = { complete: vi.fn() };
@@ -170,7 +170,7 @@ describe('the security that is shown', () => {
     expect([refresher.complete.mock.calls.length, seen.isReloading]).toEqual([2, false]);
   });
 
-  test('is still loading when a gesture takes the place of the first load', async () => {
+  test('is still loading if a refresh replaces the first load', async () => {
     const service = TestBed.inject(shared.SecurityDetailsService);
     const seen = state(service);
     gateway().hold(address);
@@ -182,7 +182,7 @@ describe('the security that is shown', () => {
     expect(seen).toMatchObject({ id: 'a', isLoading: false });
   });
 
-  test('waits until the customer has read what comes with it', async () => {
+  test("is available after the customer has closed the bank's message", async () => {
     const service = TestBed.inject(shared.SecurityDetailsService);
     const seen = state(service);
     const answer = gateway().hold(address);
@@ -204,7 +204,7 @@ describe('the page of a security', () => {
   });
   const returnInfo = 'GET cvx/investment/securities/7/return-info';
 
-  test('shows a spinner only at first, and keeps what is known after a failure', async () => {
+  test('shows a spinner only for the first load, and keeps its data after a failure', async () => {
     const state = createState();
     const service = TestBed.inject(shared.SecurityDetailsDataService);
     const lifetime = TestBed.inject(DestroyRef);
@@ -223,7 +223,7 @@ describe('the page of a security', () => {
     expect([state.security.data()?.id, refresher.complete.mock.calls.length]).toEqual(['7', 1]);
   });
 
-  test('asks for the return in the custody account that the customer comes from, else in those he has ticked', async () => {
+  test('loads the returns of the account that it was opened from, or else of the selected accounts', async () => {
     const state = createState();
     const service = TestBed.inject(shared.SecurityDetailsDataService);
     const lifetime = TestBed.inject(DestroyRef);
@@ -243,7 +243,7 @@ describe('the page of a security', () => {
 test.each([
   [0, 'semi-light'],
   [3, 'warning'],
-])('the way into the trade overview shows %i orders in the colour %s', async (noOfOngoingTrades, color) => {
+])('the card of the trade overview shows %i orders in the colour %s', async (noOfOngoingTrades, color) => {
   const fixture = TestBed.createComponent(shared.TradeOverviewSectionCardComponent);
   fixture.componentRef.setInput('noOfOngoingTrades', noOfOngoingTrades);
   await fixture.whenStable();
@@ -252,7 +252,7 @@ test.each([
   expect(flag.outerHTML).toContain(color);
 });
 
-test('the return of a year may be an amount alone, and a year without one keeps its place', () => {
+test('the return of a year can be an amount alone, and a year without an amount is kept', () => {
   const [none, gain, loss] = [null, { amount: 700, currencyCode: 'DKK' }, { amount: -50, currencyCode: 'DKK' }];
   const returnsByYear = { 2024: none, 2025: gain, 2026: { amount: loss, percentage: -1 } };
   expect(holdingReturn({ returnsByYear }, 'answer').returnsByYear).toEqual({
@@ -262,11 +262,11 @@ test('the return of a year may be an amount alone, and a year without one keeps 
   });
 });
 
-test('an order stays in sight when its details aren’t understood', () => {
+test("an order is shown even if its details can't be read", () => {
   expect(ongoingTrades([{ id: 7, detailValues: ['Price'] }], 'answer')).toMatchObject([{ id: 7 }]);
 });
 
-test('the trade overview keeps what other screens choose for it', () => {
+test('the trade overview keeps the filters that other pages have set', () => {
   const service = TestBed.inject(shared.TradeOverviewService);
   const reloaded = vi.fn();
   service.reload$.subscribe(reloaded);

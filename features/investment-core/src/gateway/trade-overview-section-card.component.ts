@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFlag } from '@tx-q7700/kit';
 import { SectionCardComponent } from '../kit/section-card.component';
 
-/** The way into the trade overview; the page that shows it opens it on a click. */
+/** A card that leads to the trade overview. The page must handle its `click` event. */
 @Component({
   selector: 'cx3-trade-overview-section-card',
   imports: [KitFlag, SectionCardComponent, TranslatePipe],

@@ -5,7 +5,10 @@ import type { TradeOverviewSegment, TradeOverviewService as TradeOverviewService
 import { TradeOverviewHttpService } from './data/trade-overview-http.service';
 import type { HistoryExportFileType, TradeHistoryPeriod } from './model';
 
-/** What the trade overview shows. Outlives its page, so that other screens can choose it beforehand. */
+/**
+ * The filters of the trade overview. They are kept when its page closes, so other pages can set them before they open
+ * it.
+ */
 @Injectable({ providedIn: 'root' })
 export class TradeOverviewService implements TradeOverviewServiceContract {
   private readonly http = inject(TradeOverviewHttpService);
@@ -15,15 +18,15 @@ export class TradeOverviewService implements TradeOverviewServiceContract {
   private readonly period = new BehaviorSubject<TradeHistoryPeriod | null>(null);
   private readonly reload = new Subject<void>();
 
-  // Streams of what is chosen give it at once.
+  // These streams emit their current value at once.
   readonly selectedSegmentId$ = this.segmentId.asObservable();
-  /** A public id. */
+  /** A public id, or null for all accounts. */
   readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
-  /** Null stands for all. */
+  /** Null for all securities. */
   readonly selectedSecurity$ = this.security.asObservable();
-  /** The period of the history; null until that is opened. */
+  /** The period of the history. Null until the customer has opened the history. */
   readonly selectedPeriod$ = this.period.asObservable();
-  /** The open page has to load what is chosen now. */
+  /** Emits when the open page must load again with the new filters. */
   readonly reload$ = this.reload.asObservable();
 
   setSelectedSegmentId(segmentId: TradeOverviewSegment, reload: boolean): void {

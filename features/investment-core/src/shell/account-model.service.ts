@@ -2,12 +2,12 @@ import { Injectable } from '@angular/core';
 
 export interface NamedAccount {
   name: string;
-  /** The customer owns it himself. */
+  /** True if the account belongs to the customer himself. */
   owner?: boolean;
   ownerName?: string;
 }
 
-/** How accounts are called: those of others with their owner. */
+/** The names of accounts. An account of another person includes the owner's name. */
 @Injectable({ providedIn: 'root' })
 export class AccountModelService {
   getOwnerName({ owner, ownerName }: NamedAccount, hidesCustomer = true): string | undefined {

@@ -15,7 +15,7 @@ const NAMES: Readonly<Record<AgreementType, string>> = {
   STOCK_EXCHANGE: 'investment.agreement.stock_exchange.name',
 };
 
-/** The customer's investment agreements, each to be read and cancelled; nothing for a customer without any. */
+/** Lists the customer's investment agreements, which he can open and cancel. Empty if he has none. */
 @Component({
   selector: 'cx3-agreement-listing',
   imports: [KitFailed, KitItem, TranslatePipe],
@@ -51,7 +51,7 @@ export class AgreementListingComponent {
     this.agreements.load(answer);
   }
 
-  /** The bank may have kinds that this app has no name for. */
+  /** The bank may send types that the app doesn't know. */
   protected nameOf({ agreementType }: Agreement): string {
     const known = meant(AGREEMENT_TYPES, agreementType);
     return known ? NAMES[known] : 'investment.agreement.other.name';

@@ -3,7 +3,7 @@ import { afterRenderEffect, type AnimationCallbackEvent, Directive, ElementRef, 
 const none = { opacity: 0 };
 const full = { opacity: 1 };
 
-/** Nothing moves for those who don't want it. */
+/** Skips the animation if the customer has asked his device for less motion. */
 function animate(element: Element, keyframes: Keyframe[], duration: number, easing = 'ease'): Promise<unknown> {
   if (!element.animate || matchMedia('(prefers-reduced-motion: reduce)').matches) return Promise.resolve();
   return element.animate(keyframes, { duration, easing }).finished.catch(() => undefined);
@@ -11,7 +11,7 @@ function animate(element: Element, keyframes: Keyframe[], duration: number, easi
 
 const host = () => inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-/** Comes softly, goes fast. */
+/** Fades the element in slowly and out fast. */
 @Directive({ selector: '[fadeAnimation]', host: { '(animate.leave)': 'leave($event)' } })
 export class FadeAnimationDirective {
   constructor() {
@@ -23,7 +23,7 @@ export class FadeAnimationDirective {
   }
 }
 
-/** Gives its room back to what stands below. */
+/** Reduces the height of the element to 0 before it is removed, so that the content below moves up smoothly. */
 @Directive({ selector: '[collapseAnimation]', host: { '(animate.leave)': 'leave($event)' } })
 export class CollapseAnimationDirective {
   protected leave({ target, animationComplete }: AnimationCallbackEvent): void {
@@ -34,7 +34,7 @@ export class CollapseAnimationDirective {
   }
 }
 
-/** Comes anew with every change of the value. */
+/** Fades the element in each time the value changes. */
 @Directive({ selector: '[fadeOnAnimation]' })
 export class FadeOnAnimationDirective {
   readonly fadeOnAnimation = input.required<unknown>();

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, distinctUntilChanged, filter, type Observable, skip } from 'rxjs';
 import { OrientationLockService } from './orientation-lock.service';
 
-/** Knows whether the customer has the application's pages before him. */
+/** Says whether the pages of this application are visible. */
 @Injectable({ providedIn: 'root' })
 export class AppCoreService {
   private readonly visibility = new BehaviorSubject(false);
@@ -11,7 +11,7 @@ export class AppCoreService {
 
   constructor() {
     const orientation = inject(OrientationLockService);
-    // Some pages may be turned; the rest of the app may not.
+    // Some pages of this application can be rotated. When the customer leaves it, lock the phone to portrait again.
     this.visibility
       .pipe(
         skip(1),

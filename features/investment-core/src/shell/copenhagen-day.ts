@@ -1,11 +1,11 @@
 import { toDate, toDay } from '@tx-q7700/kit';
 
-/** The present day in Copenhagen, written as that day's midnight in UTC, as the gateway keeps the days of orders. */
+/** Today's date in Copenhagen, as midnight in UTC. The gateway uses this format for the dates of orders. */
 export function todayAtMidnightUtc(): Date {
   return toDate(toDay(new Date(), 'copenhagen'), 'utc');
 }
 
-/** The midnight in Copenhagen with which the day of a moment begins there, as the gateway counts periods. */
+/** Midnight in Copenhagen at the start of the given day. The gateway uses this format for periods. */
 export function startOfCopenhagenDay(moment: Date | number): Date {
   return toDate(toDay(new Date(moment), 'copenhagen'), 'copenhagen');
 }

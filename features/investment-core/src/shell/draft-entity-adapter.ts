@@ -1,6 +1,6 @@
 import type { EntityAdapter, EntityMap, EntityState, Predicate, Update } from '@ngrx/entity';
 
-/** A collection of the store for reducers that change a draft of their state in place. */
+/** An entity adapter for reducers that change a draft of their state. */
 export class DraftEntityAdapter<T> {
   constructor(private readonly adapter: EntityAdapter<T>) {}
 

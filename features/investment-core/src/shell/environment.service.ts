@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, APP_INFO_API, BANK_INFO_API, DEVICE_INFO_API } from '@tx-q7700/corvelle-sdk';
 
-/** The container has ids of its own for two of them; the numbers are the same everywhere. */
+/** The bank numbers by id. The container uses other ids for two of these banks, so compare the numbers. */
 const bankNumbers: Readonly<Record<string, number>> = {
   kelvorabank: 51,
   mirenta: 1,
@@ -13,7 +13,7 @@ const bankNumbers: Readonly<Record<string, number>> = {
   voldmarkholt: 42,
 };
 
-/** Whose app this is, who uses it, and on what. */
+/** The bank, the customer's role and the device. */
 @Injectable({ providedIn: 'root' })
 export class EnvironmentService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -32,7 +32,7 @@ export class EnvironmentService {
     return this.role === role;
   }
 
-  /** "ios" and "android" together ask for the phone app. */
+  /** To check for the phone app, pass "ios" and "android". */
   isPlatform(...platforms: ('ios' | 'android' | 'web')[]): boolean {
     return platforms.includes(this.platform);
   }

@@ -5,7 +5,7 @@ type Value = number | null | undefined;
 
 const MILLION = 1_000_000;
 
-/** Quotes, amounts and percentages as texts; nothing for a missing value. */
+/** Formats quotes, amounts and percentages. Returns undefined for a missing value. */
 @Injectable({ providedIn: 'root' })
 export class FormattingService {
   private readonly locale = inject(LOCALE_ID);
@@ -15,12 +15,14 @@ export class FormattingService {
     return this.format(value, value < 1 ? '1.3-3' : '1.2-2');
   }
 
-  /** Large amounts in millions; small ones with up to four decimals, if any. */
+  /**
+   * Large amounts are written in millions, and amounts below 100 with up to four decimals if `showDecimals` is true.
+   */
   getFormattedAmount(value: Value, showDecimals = false): string | undefined {
     if (!this.isPresent(value)) return undefined;
     const size = Math.abs(value);
     if (showDecimals && size > 0 && size < 100) return this.format(value, '1.2-4');
-    // From here on an amount without decimals would read as a million.
+    // The limit is half a unit lower, because such amounts would be rounded up to 1,000,000.
     if (size >= MILLION - 0.5) return `${this.format(value / MILLION, '1.2-2')} mio.`;
     return this.format(value, showDecimals ? '1.2-2' : '1.0-0');
   }
@@ -38,7 +40,7 @@ export class FormattingService {
     return this.prefixed(value, this.getFormattedPercentage(value));
   }
 
-  /** Negative values bring their own sign. */
+  /** Negative values already have a minus sign. */
   getPrefix(value: Value): string {
     return this.isPresent(value) && value > 0 ? '+' : '';
   }
@@ -53,7 +55,7 @@ export class FormattingService {
 
   private format(value: number, digits: string): string {
     const text = formatNumber(value, this.locale, digits);
-    // Nothing is left of the value, so it has no sign; others get the sign that amounts have all over the app.
+    // A value that is rounded to 0 has no sign. Others get the same minus sign as amounts in the rest of the app.
     return /[1-9]/.test(text) ? text.replace('-', '−') : text.replace('-', '');
   }
 }

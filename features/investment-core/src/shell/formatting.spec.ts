@@ -35,7 +35,7 @@ it.each([
   expect(format.getFormattedPercentagePrefixed(value)).toBe(prefixed);
 });
 
-test('quotes below one have a decimal more', () => {
+test('quotes below one have three decimals', () => {
   expect([1, 0.999, 0.5, -3].map((quote) => format.getFormattedQuote(quote))).toEqual([
     '1,00',
     '0,999',
@@ -45,7 +45,7 @@ test('quotes below one have a decimal more', () => {
   expect([5, 0, -5].map((amount) => format.getFormattedAmountPrefixed(amount))).toEqual(['+5', '0', '−5']);
 });
 
-test('lists are sorted as copies, and equal entries stay in order', () => {
+test('lists are sorted as copies, and equal items keep their order', () => {
   const items = [
     { name: 'b', no: 1 },
     { name: 'C', no: 2 },
@@ -62,7 +62,7 @@ test('lists are sorted as copies, and equal entries stay in order', () => {
   expect(items[0].no).toBe(1);
 });
 
-test('colours are read from the page’s theme', () => {
+test('colours are taken from the theme of the page', () => {
   document.documentElement.style.setProperty('--kit-primary', ' #123456 ');
   expect(resolveDesignColor(document, '--kit-primary')).toBe('#123456');
   expect([resolveDesignColor(document, '--kit-none'), resolveDesignColor(document, 7)]).toEqual([undefined, 7]);

@@ -5,8 +5,8 @@ import { map, take } from 'rxjs';
 import { EnvironmentService } from './environment.service';
 
 /**
- * Opens a page while the feature toggle `featureKey` of its route's data is on. Otherwise the customer gets to
- * `redirectPath`, behind which stands the route's parameter `pathParamKey`; without a path he stays where he is.
+ * Opens a page only if the feature `featureKey` of its route data is enabled. Otherwise redirects to `redirectPath`,
+ * with the route parameter `pathParamKey` at its end. Without a `redirectPath`, the customer stays on his page.
  */
 export const InvestmentFeatureGuard: CanActivateFn = ({ data, paramMap }) => {
   const router = inject(Router);
@@ -23,6 +23,6 @@ export const InvestmentFeatureGuard: CanActivateFn = ({ data, paramMap }) => {
     );
 };
 
-/** Opens a page for the roles in `allowedRoles` of its route's data. */
+/** Opens a page only for the roles in `allowedRoles` of its route data. */
 export const InvestmentRoleGuard: CanActivateFn = ({ data }) =>
   (data['allowedRoles'] as string[]).includes(inject(EnvironmentService).role);

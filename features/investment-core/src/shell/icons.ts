@@ -1,4 +1,4 @@
-/** The application's own icons by name; the files stand in `assets/icons/svg`. */
+/** The application's own icons by name. The files are in `assets/icons/svg`. */
 export const customIconSettings: Readonly<Record<string, string>> = {
   'investment-graph': 'investment-graph.svg',
   'investment-add-graph': 'investment-add-graph.svg',

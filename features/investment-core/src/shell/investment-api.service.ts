@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { InvestmentApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import { HOME_SERVICE, TRADING_ACCESS_SERVICE } from '../contract';
 
-/** What the rest of the app sees of the investments. */
+/** The API of this application for the rest of the app. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentApiService implements InvestmentApi {
   private readonly home = inject(HOME_SERVICE);

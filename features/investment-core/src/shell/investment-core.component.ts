@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angu
 import { MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { AppCoreService } from './app-core.service';
 
-/** The place of the application's pages. */
+/** The root component, which contains the pages of this application. */
 @Component({
   selector: 'cx3-investment-core',
   imports: [MicroFrontendRootComponent],

@@ -6,13 +6,13 @@ import { type AgreementType, INVESTMENT_MODALS, type InvestmentModalKey } from '
 import { ToastHelperService } from './toast-helper.service';
 
 interface ShowModalOptions<R = unknown> {
-  /** Wins over what the modal opens with otherwise; above all its `componentProps`. */
+  /** Overwrites the modal's default options. Use it to pass in `componentProps`. */
   modalConfig?: Partial<ModalConfig>;
-  /** Gets what the modal closes with, and nothing when the customer dismissed it. */
+  /** Called when the modal closes. `result` is undefined if the customer dismissed it. */
   onCloseCallback?: (result?: R) => void;
 }
 
-/** Opens the modals of all investment screens by their key. */
+/** Opens the modals of all investment pages by their key. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentModalsService {
   private readonly modals = inject(INVESTMENT_MODALS);
@@ -20,7 +20,7 @@ export class InvestmentModalsService {
   private readonly presses = inject(PressService);
   private readonly toasts = inject(ToastHelperService);
 
-  /** A modal that cannot open tells the customer so. */
+  /** Opens a modal, or shows an error if it can't be opened. */
   showModal<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): void {
     this.presses
       .unlessCustomerLeft(this.modals[key].component())
@@ -31,12 +31,12 @@ export class InvestmentModalsService {
       });
   }
 
-  /** The caller deals with a modal that cannot open. */
+  /** Like `showModal`, but the caller must handle the error if the modal can't be opened. */
   showModal$<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): Observable<ModalRef<R>> {
     return from(this.open(key, options));
   }
 
-  /** Goes on once the customer has accepted the agreement, else not at all. */
+  /** Calls `onAccepted` only if the customer accepts the agreement. */
   askForAgreement(agreementType: AgreementType, onAccepted: () => void): void {
     this.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
       modalConfig: { componentProps: { agreementType } },

@@ -2,14 +2,17 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import type { LoadOnDemandEvent, RefreshEvent } from '@tx-q7700/kit';
 import { finalize, forkJoin, map, type Observable, type Subscription } from 'rxjs';
 
-/** What a screen loads. The latest request wins; what is known stays meanwhile, and also when there is no answer. */
+/**
+ * Data that a component loads. Only the latest request counts. The old data stays while it is loaded again, even if
+ * that fails.
+ */
 export class Loaded<T> {
   readonly value = signal<T | undefined>(undefined);
-  /** Nothing is known yet. */
+  /** True during the first load only. */
   readonly isLoading = signal(false);
-  /** Nothing is known, and no answer has come. */
+  /** True if the first load failed. */
   readonly hasFailed = signal(false);
-  /** What is known could not be loaded again. */
+  /** True if a reload failed, so the data may be old. */
   readonly isStale = signal(false);
   protected request?: Subscription;
 
@@ -47,11 +50,11 @@ export class Loaded<T> {
 
 export interface Page<T> {
   items: readonly T[];
-  /** If the bank leaves it out, there is more until a page brings nothing new. */
+  /** If the bank leaves this out, pages are loaded until one contains nothing new. */
   hasMore?: boolean;
 }
 
-/** A list that comes page by page, counted from 0. */
+/** A list that is loaded page by page. The first page is 0. */
 export class LoadedPages<T> extends Loaded<readonly T[]> {
   readonly hasMore = signal(false);
   private getPage!: (page: number) => Observable<Page<T>>;
@@ -60,15 +63,15 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
   private nextPage?: Subscription;
 
   /**
-   * If the bank adds an item between two pages, the next page repeats the last item of the page before. `idOf` finds it.
-   * Items without an id are all shown: two trades can look alike.
+   * If the bank adds an item between two requests, the next page repeats the last item of the previous one. `idOf` is
+   * used to remove the duplicate. Items without an id are never removed, because two trades can look the same.
    */
   constructor(private readonly idOf: (item: T) => string) {
     super();
     inject(DestroyRef).onDestroy(() => this.nextPage?.unsubscribe());
   }
 
-  /** What is known stays while it is still about the same. */
+  /** Loads the first page. Removes the old items if `subject` has changed. */
   start(subject: unknown, getPage: (page: number) => Observable<Page<T>>): void {
     if (subject !== this.subject) this.clear();
     this.subject = subject;
@@ -76,14 +79,14 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
     this.reload();
   }
 
-  /** Reads all pages that are shown: their rows may have moved. */
+  /** Loads all visible pages again, because their items may have moved from one page to another. */
   reload(): void {
     this.nextPage?.unsubscribe();
     const pages = Array.from({ length: this.count || 1 }, (_, page) => this.getPage(page));
     this.load(forkJoin(pages).pipe(map((pages) => this.append([], pages, pages.length))));
   }
 
-  /** If the next page can't be loaded, `kit-load-more` offers to ask for it again. */
+  /** If the next page can't be loaded, `kit-load-more` offers to try again. */
   loadMore(event: LoadOnDemandEvent): void {
     this.nextPage = this.getPage(this.count)
       .pipe(finalize(() => event.complete()))

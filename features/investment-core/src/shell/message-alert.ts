@@ -2,7 +2,7 @@ import type { TranslateService } from '@ngx-translate/core';
 import type { Overlays } from '@tx-q7700/kit';
 import { concatMap, from, map, type MonoTypeOperatorFunction, type Observable, of, type OperatorFunction } from 'rxjs';
 
-/** Shows what the bank has to say; ends with a value when the customer has closed it. */
+/** Shows a message of the bank. Emits when the customer has closed it. */
 export function showMessageAlert(
   translate: TranslateService,
   overlays: Overlays,
@@ -12,7 +12,7 @@ export function showMessageAlert(
   return from(overlays.showAlert({ message, okBtn }));
 }
 
-/** An answer that brings a message for the customer waits until he has read it. */
+/** If the answer contains a message, delays the answer until the customer has closed the message. */
 export function alertOnMessage<T>(
   translate: TranslateService,
   overlays: Overlays,
@@ -27,8 +27,8 @@ export function alertOnMessage<T>(
 const read = new WeakMap<Overlays, Set<string>>();
 
 /**
- * For pages, which load each time that they come into view: says nothing that the customer has read about the same. A
- * message that comes in place of the data is said each time, and then there is nothing to show.
+ * For pages, which load their data each time they become visible. Shows the same message about the same thing only
+ * once. If there is a message but no data, shows it every time, and fails afterwards.
  */
 export function dataAfterMessage<T>(
   translate: TranslateService,

@@ -14,7 +14,7 @@ const overlays = () => TestBed.inject(FakeOverlays);
 describe('modals', () => {
   beforeEach(() => TestBed.configureTestingModule({ providers: [provideInvestmentTesting(), provideModal()] }));
 
-  test('open by their key, changed by what the caller wants, and tell him how they closed', async () => {
+  test("open by key with the caller's options, and report their result", async () => {
     const closed = vi.fn();
     const componentProps = { agreementType: 'TRADING', settingsMode: true };
     const modals = TestBed.inject(InvestmentModalsService);
@@ -26,7 +26,7 @@ describe('modals', () => {
     expect(closed).toHaveBeenCalledWith({ agreementAccepted: true });
   });
 
-  test('that cannot open say so once, unless the caller does', async () => {
+  test("show one error if they can't be opened, or leave it to the caller", async () => {
     const fails = vi.spyOn(overlays(), 'showModal').mockImplementation(() => {
       throw new Error('no room');
     });
@@ -44,7 +44,7 @@ describe('modals', () => {
     expect(await component()).toBeTypeOf('function');
   });
 
-  test('for a date close with the day that was chosen, never one that may not be', async () => {
+  test('for a date return the chosen day, and disable the days that are not allowed', async () => {
     const fixture = TestBed.createComponent(DatePickerComponent);
     const dayOf = (day: number) => new Date(Date.UTC(2026, 5, day, -2)); // midnight in Copenhagen
     for (const [name, value] of Object.entries({
@@ -63,7 +63,7 @@ describe('modals', () => {
     expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual(dayOf(19));
   });
 
-  test('for the end of an order count in days of the gateway', async () => {
+  test('for the last day of an order use midnight in UTC', async () => {
     const fixture = TestBed.createComponent(TradingLimitDatePickerComponent);
     const utc = (day: number) => new Date(Date.UTC(2026, 5, day));
     const copenhagen = (day: number) => new Date(Date.UTC(2026, 5, day, -2));
@@ -83,7 +83,7 @@ describe('modals', () => {
   });
 });
 
-test('the first day of an order is the present one in Copenhagen, also right after midnight there', () => {
+test('the first day of an order is today in Copenhagen, even just after midnight there', () => {
   vi.useFakeTimers({ now: new Date('2026-06-02T22:30:00Z') });
   expect(todayAtMidnightUtc()).toEqual(new Date('2026-06-03T00:00:00Z'));
 });

@@ -17,7 +17,7 @@ interface TradeOverviewSelection {
   securityId?: string;
 }
 
-/** Leads from one investment screen to another, and reports it. */
+/** Opens the investment pages, and reports this to the telemetry. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -40,7 +40,7 @@ export class NavigationService {
     this.goTo(Paths.tradingAccess);
   }
 
-  /** The account's transactions, which the container shows. */
+  /** Opens the account's transactions, a page of the container. */
   goToTransactions({ accountNumber }: { accountNumber: AccountIdentifier }): void {
     this.apis.getApiSync(NAVIGATE_API).navigateToId('micro.transactions', { publicId: accountNumber.publicId });
   }
@@ -50,7 +50,7 @@ export class NavigationService {
     this.goTo(Paths.indexes, id);
   }
 
-  /** A `publicId` among the query parameters is the custody account that the page starts with. */
+  /** If `queryParams` contains a `publicId`, the page opens with this custody account selected. */
   goToSecurityWithId(securityId: string, options?: TrackingOptions, queryParams?: Params): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_SECURITY, options);
     const publicId = queryParams?.['publicId'] as string | undefined;
@@ -79,7 +79,7 @@ export class NavigationService {
     this.goTo('');
   }
 
-  /** Without a selection the page shows what it showed last. */
+  /** Without a selection, the page keeps its last filters. */
   goToTradeOverview(selection?: TradeOverviewSelection, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_TRADE_OVERVIEW, options);
     if (selection) {

@@ -1,4 +1,4 @@
-/** The container's notices that close investment screens. */
+/** Keys of the container's notices that can block investment pages. */
 export enum InvestmentOpsToggleKey {
   Investment = 'tmq.investment',
   InvestmentTrading = 'tmq.investment.trading',

@@ -14,7 +14,7 @@ import {
 import type { TradeFlowType, TradingAccessService, TradingSetupResponse } from '../contract';
 import type { InvestmentModalsService } from './investment-modals.service';
 
-/** Renews the customer's token, so that the order to come doesn't go out with an old one. */
+/** Refreshes the customer's token if needed, so that it doesn't expire during the order. */
 export function withTokenRefresh<T>(apiAcquisition: ApiAcquisitionService): MonoTypeOperatorFunction<T> {
   return (source) =>
     defer(() => {
@@ -35,7 +35,7 @@ export function hideOverlayAfter<T>(overlays: Overlays): MonoTypeOperatorFunctio
   });
 }
 
-/** Null when the customer does not accept the agreement that he has to trade under. */
+/** Emits null if the customer must accept the trading agreement but declines. */
 export function requireTradingAgreement<T extends Pick<TradingSetupResponse, 'showAcceptTradingAgreement'>>(
   modals: InvestmentModalsService,
 ): OperatorFunction<T, T | null> {
@@ -49,13 +49,13 @@ export function requireTradingAgreement<T extends Pick<TradingSetupResponse, 'sh
       const opening$ = modals.showModal$('AGREEMENT', {
         modalConfig: { componentProps: { agreementType: 'TRADING', callback } },
       });
-      // Nobody waits for an answer to what can't be asked.
+      // Fails if the agreement can't be shown. Otherwise the order would wait forever.
       opening$.subscribe({ error: (error: unknown) => subscriber.error(error) });
     });
   });
 }
 
-/** Null when the customer may not buy the security from the custody account that the order would begin with. */
+/** Emits null if the customer may not buy the security from the preselected custody account. */
 export function requireTradingAccess<T extends Pick<TradingSetupResponse, 'data'>>(
   access: TradingAccessService,
   flowType: TradeFlowType,

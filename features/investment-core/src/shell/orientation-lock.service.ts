@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { SCREEN_ORIENTATION_PLUGIN, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { EnvironmentService } from './environment.service';
 
-/** Narrower windows are those of phones. */
+/** Windows that are narrower than this belong to phones. */
 export const MOBILE_BREAK_POINT = 768;
 
-/** Holds phones upright, but for the screens that are better read sideways. Elsewhere it does nothing. */
+/** Locks phones to portrait, except on pages that are better in landscape. Does nothing on other devices. */
 @Injectable({ providedIn: 'root' })
 export class OrientationLockService {
   private readonly plugin = inject(SCREEN_ORIENTATION_PLUGIN);

@@ -51,7 +51,7 @@ describe('environment', () => {
     [24, 'voldmarkholt', false],
     [51, 'kelvorabank', true],
     [1, 'toString', false],
-  ])('with bank number %i is that of "%s": %s', (bankNumber, id, expected) => {
+  ])('with bank number %i is the bank "%s": %s', (bankNumber, id, expected) => {
     setUp({ bankNumber });
     expect(TestBed.inject(core.EnvironmentService).isBank(id)).toBe(expected);
   });
@@ -69,17 +69,20 @@ describe('environment', () => {
     ['ios', 390, 1],
     ['android', 800, 0],
     ['web', 390, 0],
-  ] as const)('of %s, %i px wide, is turned upright when the pages leave the screen: %i', (platform, width, times) => {
-    setUp({ platform, width });
-    const service = TestBed.inject(core.AppCoreService);
-    const seen: boolean[] = [];
-    service.isVisible$.subscribe((isVisible) => seen.push(isVisible));
-    for (const value of [undefined, true, false, false]) service.setIsVisible(value);
-    expect(seen).toEqual([false, true, false, false]);
-    expect(lock).toHaveBeenCalledTimes(times);
-  });
+  ] as const)(
+    'on %s, %i px wide, is locked to portrait when the customer leaves the pages: %i',
+    (platform, width, times) => {
+      setUp({ platform, width });
+      const service = TestBed.inject(core.AppCoreService);
+      const seen: boolean[] = [];
+      service.isVisible$.subscribe((isVisible) => seen.push(isVisible));
+      for (const value of [undefined, true, false, false]) service.setIsVisible(value);
+      expect(seen).toEqual([false, true, false, false]);
+      expect(lock).toHaveBeenCalledTimes(times);
+    },
+  );
 
-  it('gives times of today to the second, and the dates of others', () => {
+  it('formats a time of today with seconds, and others as a date', () => {
     setUp();
     vi.useFakeTimers({ now: new Date('2026-06-03T10:00:00Z') });
     const service = TestBed.inject(core.TimeOrDateService);
@@ -93,7 +96,7 @@ describe('environment', () => {
 describe('documents', () => {
   const pdf = new Blob(['æ'], { type: 'application/pdf' });
 
-  it('open in the phone’s viewer, which leaves the phone upright', async () => {
+  it("open in the phone's viewer, which is locked to portrait", async () => {
     setUp({ platform: 'ios', width: 390 });
     await TestBed.inject(core.InvestmentPdfService).showPdf(pdf, 'Rapport');
     expect(showPdf).toHaveBeenCalledWith('Rapport', 'w6Y=');
@@ -108,7 +111,7 @@ describe('navigation', () => {
   @Component({ template: '' })
   class Page {}
 
-  it('reports where the customer goes, and presets the page', async () => {
+  it('reports the page that the customer opens, and sets its filters', async () => {
     setUp();
     const router = TestBed.inject(Router);
     router.resetConfig([{ path: '**', component: Page }]);
@@ -143,7 +146,7 @@ describe('navigation', () => {
     expect(navigateToId).toHaveBeenCalledWith('micro.transactions', { publicId: 'a1' });
   });
 
-  it('reloads a favourite list that is shown already', async () => {
+  it('reloads a favourite list that is already open', async () => {
     setUp();
     const router = TestBed.inject(Router);
     router.resetConfig([{ path: '**', component: Page }]);
@@ -171,7 +174,7 @@ it.each([
   ['web', 1, 2, 'forward'],
   ['web', 1, 1, 'reverse'],
   ['ios', 1, 2, undefined],
-] as const)('reports a slide turned on %s from %i to %i as %s', (platform, from, to, direction) => {
+] as const)('on %s, reports a change from slide %i to %i as %s', (platform, from, to, direction) => {
   setUp({ platform });
   TestBed.inject(core.TrackService).trackSlideChange(core.TrackUserAction.CX3_CHANGE_SLIDE, from, to);
   expect(trackUserAction.mock.calls.map(([event]) => (event as { direction: string }).direction)).toEqual(

@@ -1,12 +1,12 @@
 import type { AmountOptions } from '@tx-q7700/corvelle-sdk';
 
-/** For the pipe `amount`: an amount with its currency behind it, and a price with its currency before it. */
+/** Options of the `amount` pipe: an amount followed by its currency, and a price after its currency. */
 export const AmountFormats = [
   { digitsInfo: '1.2-2', showCurrencyCode: 'alwaysShowCurrency', currencyCodePosition: 'postfix' },
   { digitsInfo: '1.2-4', showCurrencyCode: 'alwaysShowCurrency', currencyCodePosition: 'prefix' },
 ] as const satisfies readonly AmountOptions[];
 
-/** Widths of the window. Up to "lg" the screens show lists, from "standard" on tables. */
+/** Media queries for the width of the window. Pages show lists up to "lg", and tables from "standard". */
 export const MediaBreakpoints = {
   sm: '(Max-width: 767px)',
   md: '((Min-width: 768px) and (Max-width: 991px))',
@@ -15,7 +15,7 @@ export const MediaBreakpoints = {
   xl: '(Min-width: 1200px)',
 } as const;
 
-/** Colours for what is drawn by code; `resolveDesignColor` reads them. */
+/** The custom properties of colours that charts use. `resolveDesignColor` returns their values. */
 export enum DesignTokens {
   Primary = '--kit-primary',
   PrimaryContrast = '--kit-primary-contrast',
@@ -55,7 +55,7 @@ export enum DesignTokens {
   TextColorDanger = '--kit-text-color-danger',
 }
 
-/** The value of a custom property now; what is no text is no name either and comes back as it is. */
+/** Returns the present value of a custom property. A value that isn't a text is returned unchanged. */
 export function resolveDesignColor<T>(document: Document, value: T): T | string | undefined {
   if (typeof value !== 'string') return value;
   return getComputedStyle(document.documentElement).getPropertyValue(value).trim() || undefined;
@@ -63,7 +63,7 @@ export function resolveDesignColor<T>(document: Document, value: T): T | string 
 
 const textSizes = ['xs', 'sm', 'sml', 'n', 'md', 'lg', 'xl'];
 
-/** The kit's class for a short name such as "sm"; the medium one for any other name. */
+/** The kit's class for a short size name such as "sm". Unknown names get the medium size. */
 export function textSizeClass(size: string): string {
   return `kit-text-${textSizes.includes(size) ? size : 'md'}`;
 }

@@ -24,7 +24,7 @@ it.each([
   [false, { redirectPath: 'other/place', pathParamKey: 'id' }, '/other/place/12'],
   [false, { redirectPath: '/other' }, '/other'],
   [false, {}, '/'],
-])('a feature that is on (%s) leads with %j to %s', async (isOn, data, url) => {
+])('with the feature enabled (%s), a route with %j opens %s', async (isOn, data, url) => {
   TestBed.configureTestingModule({
     providers: [
       provideInvestmentTesting({ toggles: { new: isOn } }),
@@ -43,7 +43,7 @@ it.each([
   expect(TestBed.inject(Router).url).toBe(url);
 });
 
-test('a page for advisers is closed to customers', async () => {
+test("customers can't open a page for advisers", async () => {
   const route = { component: Page, canActivate: [core.InvestmentRoleGuard] };
   TestBed.configureTestingModule({
     providers: [
@@ -73,7 +73,7 @@ describe('the agreements', () => {
     return fixture.nativeElement as HTMLElement;
   }
 
-  it('open to be read and cancelled', async () => {
+  it('can be opened and cancelled', async () => {
     const element = await open([{ agreementType: 'REAL_TIME' }, { agreementType: 'ANOTHER' }]);
     const [item, other] = element.querySelectorAll('kit-item');
     expect(item.textContent).toContain('investment.agreement.real_time.name');
@@ -84,12 +84,12 @@ describe('the agreements', () => {
     expect(overlays.modals[0].config.componentProps).toEqual({ agreementType: 'REAL_TIME', settingsMode: true });
   });
 
-  it('show nothing only when there are none', async () => {
+  it('are hidden if there are none', async () => {
     const element = await open([]);
     expect([element.children.length, trackError.mock.calls.length]).toEqual([0, 0]);
   });
 
-  it('that cannot be read can be asked for again', async () => {
+  it('can be loaded again after an error', async () => {
     const element = await open();
     expect((trackError.mock.calls[0] as [Error])[0].message).toBe('Failed loading investment agreements');
     TestBed.inject(FakeGateway).answers[AGREEMENTS] = { agreements: [{ agreementType: 'TRADING' }] };
@@ -98,7 +98,7 @@ describe('the agreements', () => {
   });
 });
 
-test('the rest of the app asks the services of the screens', async () => {
+test('the API passes its calls on to the services of the pages', async () => {
   const home = { fetchSummary: vi.fn(), loadedSummary$: of({ classifications: [], totals: {} }) };
   const access = { checkForTradingAccess: vi.fn(() => of(true)), startQuizForClass: vi.fn(() => of(false)) };
   TestBed.configureTestingModule({
@@ -118,14 +118,14 @@ test('the rest of the app asks the services of the screens', async () => {
   expect(access.startQuizForClass).toHaveBeenCalledWith({ id: '1', name: 'Aktier' }, 2);
 });
 
-describe('on the way to an order', () => {
+describe('before an order', () => {
   const refreshTokenBeforeCall = vi.fn();
   const setUp = (...apis: ReturnType<typeof provideApi>[]) => {
     TestBed.configureTestingModule({ providers: [provideInvestmentTesting(), ...apis] });
     return TestBed.inject(FakeOverlays);
   };
 
-  it.each([1, 0])('the token is renewed, if anybody can (%i)', async (times) => {
+  it.each([1, 0])('the token is refreshed if the API is available (%i)', async (times) => {
     setUp(...(times ? [provideApi(AUTH_API, { refreshTokenBeforeCall })] : []));
     refreshTokenBeforeCall.mockClear();
     const order = of('order').pipe(core.withTokenRefresh(TestBed.inject(ApiAcquisitionService)));
@@ -133,29 +133,32 @@ describe('on the way to an order', () => {
     expect(refreshTokenBeforeCall).toHaveBeenCalledTimes(times);
   });
 
-  it('the loading overlay goes before the value comes', async () => {
+  it('the loading overlay is hidden before the value is emitted', async () => {
     const overlays = setUp();
     overlays.loading = true;
     await lastValueFrom(of(1).pipe(core.hideOverlayAfter(overlays)));
     expect(overlays.loading).toBe(false);
   });
 
-  it.each([true, false, undefined])('the customer answers the agreement with %s', async (answer) => {
-    const overlays = setUp();
-    const setup = { showAcceptTradingAgreement: true };
-    const result = lastValueFrom(
-      of(setup).pipe(core.requireTradingAgreement(TestBed.inject(core.InvestmentModalsService)), toArray()),
-    );
-    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
-    const { agreementType, callback } = overlays.modals[0].config.componentProps as {
-      agreementType: string;
-      callback(isAccepted?: boolean): void;
-    };
-    callback(answer);
-    expect([agreementType, await result]).toEqual(['TRADING', [answer ? setup : null]]);
-  });
+  it.each([true, false, undefined])(
+    'the order continues only if the customer accepts the agreement: %s',
+    async (answer) => {
+      const overlays = setUp();
+      const setup = { showAcceptTradingAgreement: true };
+      const result = lastValueFrom(
+        of(setup).pipe(core.requireTradingAgreement(TestBed.inject(core.InvestmentModalsService)), toArray()),
+      );
+      await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+      const { agreementType, callback } = overlays.modals[0].config.componentProps as {
+        agreementType: string;
+        callback(isAccepted?: boolean): void;
+      };
+      callback(answer);
+      expect([agreementType, await result]).toEqual(['TRADING', [answer ? setup : null]]);
+    },
+  );
 
-  it('a message of the bank is read before the answer is used', async () => {
+  it("the customer must close the bank's message before the answer is used", async () => {
     const overlays = setUp();
     const translate = TestBed.inject(TranslateService);
     const seen = vi.fn();
@@ -170,7 +173,7 @@ describe('on the way to an order', () => {
   });
 });
 
-test('a collection changes in its draft', () => {
+test('the entity adapter changes the draft', () => {
   const entities = createEntityAdapter<{ id: string; name: string }>();
   const draft = entities.getInitialState();
   const adapter = new core.DraftEntityAdapter(entities);
@@ -187,7 +190,7 @@ test('a collection changes in its draft', () => {
   expect(draft).toEqual({ ids: ['a'], entities: { a: { id: 'a', name: '3!' } } });
 });
 
-test('what fades or collapses leaves the page', async () => {
+test('elements are removed from the page after their animation', async () => {
   @Component({
     imports: [core.FadeAnimationDirective, core.CollapseAnimationDirective, core.FadeOnAnimationDirective],
     template: `

@@ -3,7 +3,7 @@ export enum SortDirection {
   Descending = 'DESCENDING',
 }
 
-/** A sorted copy. Texts compare by their characters; equal items keep their order, and what is missing comes last. */
+/** Returns a sorted copy. Equal items keep their order, and items without a value come last. */
 export function sortBy<T>(
   items: readonly T[],
   key: keyof T,

@@ -6,7 +6,7 @@ import { toDay } from '@tx-q7700/kit';
 export class TimeOrDateService {
   private readonly formatter = new CopenhagenDateFormatter(inject(LOCALE_ID));
 
-  /** The time of something from today, to the second, else its date. */
+  /** Returns the time with seconds if it is today, otherwise the date. */
   getFormattedTimeOrDate(timestamp: number | null | undefined): string | undefined {
     if (!timestamp) return undefined;
     const isToday = toDay(new Date(timestamp), 'copenhagen') === toDay(new Date(), 'copenhagen');

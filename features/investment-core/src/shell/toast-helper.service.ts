@@ -8,7 +8,7 @@ export class ToastHelperService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Without arguments it says that something went wrong. */
+  /** Without arguments, shows a general error message. */
   showToast(key = 'investment.default-error-message', type: ToastConfig['messageType'] = 'warning'): void {
     this.translate
       .get(key)

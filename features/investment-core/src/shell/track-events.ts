@@ -1,4 +1,4 @@
-/** What the customer does. */
+/** The customer's actions that are reported. */
 export enum TrackUserAction {
   CX3_GOTO_FAVORITES = 'cx3_click_goto_favorites',
   CX3_CLICK_SHOW_SETTINGS_MODAL = 'cx3_click_show_settings_modal',
@@ -52,7 +52,7 @@ export enum TrackUserAction {
   CX3_CLICK_NEWS_ARTICLES_SHOW_ABOUT_MODAL = 'cx3_click_news_articles_show_about_modal',
 }
 
-/** Where he does it. */
+/** The place in the app where the action happened. */
 export enum TrackTag {
   OVERVIEW_ACTION_SHEET = 'overview_action_sheet',
   COUNTRY_LIST = 'country_list',

@@ -3,16 +3,16 @@ import { NATIVE_BRIDGE_TOKEN, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import type { TrackTag, TrackUserAction } from './track-events';
 
 export interface TrackingOptions {
-  /** Takes the place of the event's name. */
+  /** Replaces the event's name. */
   id?: string;
   /** The place in the app where it happened. */
   tag?: TrackTag;
   data?: Record<string, unknown>;
-  /** False keeps it to the app. */
+  /** False turns off the report. */
   track?: boolean;
 }
 
-/** Reports what the customer does on the investment screens. */
+/** Reports the customer's actions on the investment pages to the telemetry. */
 @Injectable({ providedIn: 'root' })
 export class TrackService {
   private readonly bridge = inject(NATIVE_BRIDGE_TOKEN);
@@ -22,7 +22,7 @@ export class TrackService {
     if (track !== false) this.telemetry.trackUserAction({ type: id, tag: tag ?? '', ...data });
   }
 
-  /** Only in a browser, where slides are turned by a press. */
+  /** Only reports in a browser, where the customer changes slides by pressing a button. */
   trackSlideChange(
     eventName: TrackUserAction,
     previousIndex: number,

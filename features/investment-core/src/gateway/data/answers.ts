@@ -92,14 +92,14 @@ import type {
 } from '../model';
 import { StockChartPeriod } from '../model';
 
-/** A list that the answer must have: without it the answer fails, in place of saying that there is nothing. */
+/** Throws if the list is missing. Otherwise the customer would be told that he has nothing. */
 export const required =
   <T>(read: Read<T[]>): Read<T[]> =>
   (value, place) => {
     if (!Array.isArray(value)) throw new Error(`${place} is no list`);
     return read(value, place);
   };
-/** One of the app's own values; a row with any other can't be used. */
+/** Reads one of the values that the app knows. Throws for any other, so that `list` leaves out the row. */
 const known = <const T extends string>(values: readonly T[]): Read<T> => {
   const read = oneOf(values, undefined);
   return (value, place) => {
@@ -108,14 +108,14 @@ const known = <const T extends string>(values: readonly T[]): Read<T> => {
     return found;
   };
 };
-/** A year whose amount isn't known keeps its place. */
+/** Keeps years with an unknown amount, which is shown as "–". */
 const byYear = <T>(year: Read<T>): Read<Record<string, T> | undefined> =>
   maybe((value, place) => {
     const years = Object.entries(record<object>({})(value, place)) as [string, unknown][];
     return Object.fromEntries(years.map(([no, each]) => [no, year(each, place)]));
   });
 const amountsByYear = byYear(amount);
-/** The amount alone, or with it the return in percent. */
+/** The bank sends either the amount alone, or a record with the amount and the return in percent. */
 const yearlyReturn: Read<YearlyReturn> = (value, place) => {
   const { amount: inner, percentage } = Object(value) as { amount?: unknown; percentage?: unknown };
   return {
@@ -125,9 +125,9 @@ const yearlyReturn: Read<YearlyReturn> = (value, place) => {
 };
 export const knownAmount = record<Amount>({ amount: number });
 export const textIfAny: Read<string> = (value, place) => maybe(text)(value, place) ?? '';
-/** What has no id is shown, and leads nowhere. */
+/** Items without an id are shown, but can't be opened. */
 const idIfAny: Read<string> = (value, place) => maybe(id)(value, place) ?? '';
-/** A customer without investments may have no records of them. */
+/** Reads a record with an entry for each classification. It may be missing if the customer has no investments. */
 const byClassification = <T>(read: Read<T>): Read<Partial<Record<InvestmentClassification, T>>> =>
   orEmpty((value, place) => {
     const entries = Object.entries(record<object>({})(value, place)) as [string, unknown][];
@@ -135,7 +135,7 @@ const byClassification = <T>(read: Read<T>): Read<Partial<Record<InvestmentClass
       entries.flatMap(([name, each]) => (each === null ? [] : [[name, read(each, `${place}.${name}`)]])),
     );
   });
-/** What the bank has to say to the customer: a text, or a record with texts among its fields. */
+/** The bank's message to the customer: a text, or a record in which some fields are texts. */
 export const messageIfAny: Read<string | undefined> = (value, place) => {
   if (typeof value !== 'object' || value === null) return maybe(text)(value, place);
   const isText = ([name, each]: [string, unknown]) =>
@@ -143,7 +143,7 @@ export const messageIfAny: Read<string | undefined> = (value, place) => {
   const texts = Object.entries(value).filter(isText);
   return texts.map(([, each]) => each as string).join('\n\n') || undefined;
 };
-/** Data may only be missing when the bank says why. */
+/** The data may be missing only if the bank sends a message. */
 export const dataOrMessage =
   <T>(data: Read<T>): Read<DataAnswer<T>> =>
   (value, place) => {
@@ -152,7 +152,9 @@ export const dataOrMessage =
     return { ...answer, data: read(answer.data, `${place}.data`) };
   };
 
-/** An account without its number can't be opened, but the customer owns it all the same. What is there goes back as it came. */
+/**
+ * An account without a number is shown, but can't be opened. The number stays unchanged, because requests send it back.
+ */
 const partOfNumber: Read<string> = (value) => (value ?? '') as string;
 const accountNumber = orEmpty(
   record<InvestmentAccountNumber>({ regNo: partOfNumber, accountNo: partOfNumber, publicId: idIfAny }),
@@ -164,7 +166,7 @@ const preferences = orEmpty(record({}));
 const custodyAccount = record<CustodyAccount>(figures);
 const poolFigures = {
   ...figures,
-  // A day that is written as one has no time that could move it.
+  // A date that is sent as a text stays a text: as a point in time it could become another day.
   unsettledValueDate: maybe<string | number>((value, place) =>
     (typeof value === 'string' ? date : instant)(value, place),
   ),
@@ -309,7 +311,7 @@ export const holdingReturn = record<SecurityHoldingReturn>({
 const teaser = record<NewsArticleTeaser>({ newsId: id, publishTime: maybe(instant) });
 const securityInList = { id, name: textIfAny, quoteTimestamp: maybe(instant) };
 export const summaries = list(record<SecuritySummary>(securityInList));
-/** The level of an index has no currency, and may come as a bare number. */
+/** An index has no currency. Its level may be an amount or only a number. */
 const levelOfIndex: Read<Amount> = (value, place) =>
   amount(typeof value === 'number' ? { amount: value } : value, place);
 export const marketInfo = record<MarketInfo>({
@@ -345,18 +347,18 @@ const favoriteList: Read<FavoriteList> = (value, place) => {
   const found = favoriteFields(value, place);
   return { ...found, isIncomplete: found.favorites.length < (value as FavoriteList).favorites.length };
 };
-/** Who has no list yet has none selected; one that isn't understood is something else. */
+/** The selected list may be missing if the customer has no lists. If it can't be read, the whole answer fails. */
 export const favorites = record<FavoritesData>({
   favoriteOptions: required(favoriteOptions),
   selectedFavoriteList: (value, place) => (value ? favoriteList(value, place) : undefined),
 });
-/** A security is taken off each list that isn't sent back. */
+/** `whole`, because saving removes the security from every list that is missing here. */
 export const favoriteChoices = record<FavoriteListChoices>({
   favoriteLists: whole(record<FavoriteListChoice>({ idOfFavoriteList: id, nameOfFavoriteList: textIfAny })),
 });
 export const newFavoriteList = orEmpty(record<{ newFavoriteListId?: string }>({ newFavoriteListId: maybe(id) }));
 export const inspiration = record<Inspiration>({
-  // Who has no list has none selected, and may have none to choose from.
+  // For customers without any list, both fields may be missing.
   favoriteOptions: (value, place) => maybe(favoriteOptions)(value ?? [], place),
   selectedFavoriteList: maybe(favoriteList),
   themes: maybe(list(record<InspirationTheme>({ id, title: text }))),
@@ -415,7 +417,7 @@ export const smaSetup = record<ChartSmaSetup>({
   maximum: number,
 });
 const points = list(record<ReturnGraph['points'][number]>({ epochMilli: number, twr: number, result: amount }));
-/** A single day has no graph. */
+/** For a single day the bank may send no points. */
 export const returnGraphOf = (period: StockChartPeriod) =>
   record<ReturnGraph>({
     returns: maybe(needed(list(record<PeriodReturn>({ period: known(Object.values(StockChartPeriod)) })))),

@@ -6,12 +6,15 @@ import type { ChartSmaSetup, StockChartData, StockChartPeriod } from '../model';
 import { chart, smaSetup } from './answers';
 import { InvestmentGateway } from './investment-gateway';
 
-/** The prices that charts draw. */
+/** Loads the prices for charts. */
 @Injectable({ providedIn: 'root' })
 export class ChartService {
   private readonly gateway = inject(InvestmentGateway);
 
-  /** The last two are public ids: the account's trades, and what was paid in it on average, come along. */
+  /**
+   * With the public id of a custody account, `custodyAccountTrades` adds its trades and `custodyAccountAac` its average
+   * purchase price.
+   */
   getStockChartData(
     securityId: string,
     securityIdsForComparison: readonly string[],

@@ -48,13 +48,13 @@ const costs = record<TradeCosts>({
   ),
 });
 
-/** What trades cost, and have cost. */
+/** The costs of a new order, and of earlier ones. */
 @Injectable({ providedIn: 'root' })
 export class CostsService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** The customer can order without the costs, so he waits for them only for a while. */
+  /** Has a timeout, because the customer can order without seeing the costs. */
   getCosts(costsInput: CostsInput): Observable<TradeCosts> {
     const { securityId, account, custodyAccount, tradeType, buySell, price, quantity } = costsInput;
     const queryParams = { securityId, account, custodyAccount, tradeType, buySell, price, quantity };
@@ -63,7 +63,7 @@ export class CostsService {
       .pipe(timeout(BLOCKING_REQUEST_MS), understand(costs));
   }
 
-  /** The choices of the search for earlier costs. */
+  /** The options of the search for earlier costs. */
   getCostInquiriesSetup<T>(): Observable<T> {
     return this.gateway.get(`${BASE}/inquiries-setup`, buildRequestOptions(this.headers));
   }

@@ -25,7 +25,7 @@ import { InvestmentGateway } from './investment-gateway';
 
 const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph, security } = InvestmentRestUrls;
 
-/** What the customer owns. Every call gives one answer or fails. */
+/** Requests about the customer's accounts and securities. Each one returns one answer or fails. */
 @Injectable({ providedIn: 'root' })
 export class CustodyAccountsService {
   private readonly gateway = inject(InvestmentGateway);
@@ -60,7 +60,7 @@ export class CustodyAccountsService {
       .pipe(understand(answers.custodyAccountDetailsV1));
   }
 
-  /** An answer without a message, or an empty one, says that the report is on its way. */
+  /** The report has been ordered unless the answer contains a message. */
   generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer | undefined> {
     return this.gateway
       .post(custodyAccount.report, request)
@@ -83,7 +83,7 @@ export class CustodyAccountsService {
       .pipe(understand(answers.dataOrMessage(answers.securityDetails)));
   }
 
-  /** Without custody accounts the bank chooses them. */
+  /** If `custodyAccountPublicIds` is empty, the bank chooses the accounts. */
   getSecurityDetailsReturnInfo(
     securityId: string,
     custodyAccountPublicIds: readonly string[],
@@ -96,7 +96,7 @@ export class CustodyAccountsService {
       .pipe(understand(answers.holdingReturn));
   }
 
-  /** Answers with the accounts that hold the security. */
+  /** Returns the custody accounts that contain the security. */
   getCustodyAccountsBySecurityId(securityId: string): Observable<SecurityCustodyAccount[]> {
     return this.gateway
       .get(security.custodyAccounts, { pathParams: { securityId } })

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { isTradeRejection, type TradeRejection } from '../../contract';
 
-/** What is known of a failed request; a status of 0 means that no answer came. */
+/** Details of a failed request. The status is 0 if there was no answer. */
 export interface ErrorDetails {
   status: number;
   messageId?: string;
@@ -11,7 +11,7 @@ export interface ErrorDetails {
 
 @Injectable({ providedIn: 'root' })
 export class ErrorDetailsMapper {
-  /** The bank's no to an order stays what it is, so that the customer can be told. */
+  /** Returns a `TradeRejection` unchanged, so that the customer can see its messages. */
   toError(failure: unknown): ErrorDetails | TradeRejection {
     if (!(failure instanceof HttpErrorResponse)) return { status: 0, detail: String(failure) };
     const { status, error, message } = failure;

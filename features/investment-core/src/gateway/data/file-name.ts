@@ -1,11 +1,11 @@
 import type { HttpResponse } from '@angular/common/http';
 
-/** What the gateway calls a file that it has made, and nothing when it doesn't. */
+/** The name of a downloaded file, from the response header. Empty if the gateway sends none. */
 export function fileNameOf({ headers }: Pick<HttpResponse<unknown>, 'headers'>): string {
   return (headers.get('content-disposition') ?? '').replace(/^attachment; filename=/, '').trim();
 }
 
-/** A name that can't lead out of the folder that the file is written to. */
+/** Removes folders from a file name, so that the file can't be written outside the intended folder. */
 export function toSafeFileName(name: string, fallback: string): string {
   const lastSegment = name.split(/[/\\]/).at(-1)!;
   const safeName = lastSegment.replace(/["'\u0000-\u001f\u007f]/g, '').trim();

@@ -5,7 +5,7 @@ import { buildRequestOptions, type RequestOptionsInput } from './request-options
 
 type Further = Pick<RequestOptions, 'observe' | 'responseType'>;
 
-/** The bank's gateway, asked as all investment screens ask it. */
+/** Sends requests to the bank's gateway with the headers that all investment requests need. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentGateway {
   private readonly client = inject(ParameterizedBffClient);

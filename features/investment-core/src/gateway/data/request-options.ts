@@ -1,21 +1,21 @@
 import { HttpParams } from '@angular/common/http';
 import type { HttpHeaderService, RequestOptions } from '@tx-q7700/corvelle-sdk';
 
-/** How long the bank may take to answer while the customer can do nothing else, in milliseconds. */
+/** The timeout of requests that block the customer, in milliseconds. */
 export const BLOCKING_REQUEST_MS = 30_000;
 
 type QueryValue = string | number | boolean;
 
 export interface RequestOptionsInput {
-  /** The version of the answer; 1 unless given. */
+  /** The version of the answer. The default is 1. */
   version?: number;
-  /** A list goes out as one parameter, its items parted by commas; what is missing stays out. */
+  /** A list becomes one parameter, separated by commas. Missing values are left out. */
   queryParams?: Record<string, QueryValue | readonly QueryValue[] | null | undefined>;
-  /** A value for each name in braces. */
+  /** The values of the path parameters, by name. */
   pathParams?: Record<string, string>;
 }
 
-/** What every request to the investment gateway carries. */
+/** The headers and parameters of a request to the investment gateway. */
 export function buildRequestOptions(
   headerService: HttpHeaderService,
   { version, queryParams = {}, pathParams }: RequestOptionsInput = {},

@@ -12,14 +12,14 @@ export class SecuritiesService {
   private readonly gateway = inject(InvestmentGateway);
   private readonly tradeFlow = inject(TradeFlowService);
 
-  /** The security as the customer's accounts see it. */
+  /** A security, and what the customer's accounts have of it. */
   getSecurity(securityId: string): Observable<DataAnswer<SecurityDetails>> {
     return this.gateway
       .get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } })
       .pipe(understand(dataOrMessage(securityDetails)));
   }
 
-  /** Fails as `TradeFlowService` does. */
+  /** Fails with the same errors as `TradeFlowService`. */
   deleteOngoingTrade(orderId: string): Observable<unknown> {
     return this.tradeFlow.deleteOngoingTrade(orderId);
   }

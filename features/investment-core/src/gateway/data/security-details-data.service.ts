@@ -7,7 +7,7 @@ import { dataAfterMessage } from '../../shell';
 import type { CustodyAccountReturn, LoadedData, SecurityPageQueryParams, SecurityPageState } from '../model';
 import { CustodyAccountsService } from './custody-accounts.service';
 
-/** Fills the state of a security's page; `lifetime` is the page's. What is known stays when it can't be loaded again. */
+/** Loads the data of a security's page into its state, until `lifetime` ends. If a reload fails, the old data stays. */
 @Injectable({ providedIn: 'root' })
 export class SecurityDetailsDataService {
   private readonly custodyAccounts = inject(CustodyAccountsService);
@@ -28,7 +28,10 @@ export class SecurityDetailsDataService {
     this.follow(security, answer, lifetime, !security.data() && (!refresher || security.loading()), refresher);
   }
 
-  /** The account that the customer comes from, else those that he has ticked; without any the bank chooses them. */
+  /**
+   * Loads the returns in the account `publicId`, or else in the accounts that the customer has selected. If there are
+   * none, the bank chooses them.
+   */
   fetchSecurityHolding(
     securityId: string,
     { holding }: SecurityPageState,
@@ -37,7 +40,7 @@ export class SecurityDetailsDataService {
   ): void {
     const publicIds = publicId ? [publicId] : this.getSelectedCustodyAccountPublicIds(holding.data()?.custodyAccounts);
     const answer = this.custodyAccounts.getSecurityDetailsReturnInfo(securityId, publicIds, fromOverview).pipe(take(1));
-    // The page says when the customer waits for other figures.
+    // Shows the spinner for the first load, and if the page has already set `loading` to true.
     this.follow(holding, answer, lifetime, !holding.data() || holding.loading());
   }
 
@@ -56,7 +59,7 @@ export class SecurityDetailsDataService {
     isShown: boolean,
     refresher?: RefreshEvent | null,
   ): void {
-    this.requests.get(loading)?.unsubscribe(); // the latest request wins
+    this.requests.get(loading)?.unsubscribe(); // only the latest request counts
     if (!data()) this.answers.delete(data);
     loading.set(isShown);
     const request = answer
@@ -74,7 +77,7 @@ export class SecurityDetailsDataService {
           hasFailed.set(false);
         },
         error: () => {
-          // Figures stand beside the choice that they are about.
+          // Restores the last answer: if the page has changed the selection, it no longer matches the figures.
           data.set((this.answers.get(data) as T) ?? null);
           hasFailed.set(true);
         },

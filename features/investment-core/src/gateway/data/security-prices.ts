@@ -21,18 +21,18 @@ const PRICES = {
     market: 'investment.securities.security-details.buy-sell.market-sell-quote',
   },
 };
-/** The better price first. */
+/** The prices to use for each direction, the best one first. */
 const sources: Record<TradeFlowType, readonly [immediate: keyof SecurityPrices, market: keyof SecurityPrices]> = {
   BUY: ['immediateBuyPrice', 'offerPrice'],
   SELL: ['immediateSellPrice', 'bidPrice'],
 };
 
-/** What the customer would pay or get for the security now, in the currency of its quote. */
+/** The present price for a purchase or a sale, in the currency of the quote. */
 export function getSecurityPrice(security: PricedSecurity, direction: TradeFlowType): number {
   return findPrice(security, direction)?.price ?? security.quote.amount;
 }
 
-/** What kind of price `getSecurityPrice` gives. */
+/** The label of the price that `getSecurityPrice` returns. */
 export function getSecurityPriceLabel(
   security: PricedSecurity,
   direction: TradeFlowType,
@@ -44,7 +44,7 @@ export function getSecurityPriceLabel(
     : getSecurityQuoteLabel(security.quoteTimestamp, security.realTimeQuote, timeOrDate);
 }
 
-/** How old a quote is. */
+/** A label with the time or the date of a quote. */
 export function getSecurityQuoteLabel(
   quoteTimestamp: number | null | undefined,
   isRealTime: boolean,
@@ -61,7 +61,7 @@ export function getSecurityQuoteLabel(
   };
 }
 
-/** What is shown of one custody account's holding, or of all. */
+/** The figures to show for one custody account, or for all together. */
 export function getHoldingFigures(
   holding: SecurityHolding | SecurityHoldings,
 ): Pick<SecurityHoldings, 'marketValue' | 'returnSinceBought' | 'returnsByYear' | 'returnThisYear'> {

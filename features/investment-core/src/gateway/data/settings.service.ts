@@ -24,18 +24,18 @@ const items = list(record<PreferenceItem>({ key: text as Read<InvestmentPreferen
 
 type PreferenceKeys = readonly InvestmentPreferenceKey[] | Readonly<Record<string, InvestmentPreferenceKey>>;
 
-/** The customer's choices on the investment screens, kept by the bank. Whoever saves sends only what has changed. */
+/** The customer's settings for the investment pages, which the bank stores. Save only the ones that have changed. */
 @Injectable({ providedIn: 'root' })
 export class SettingsService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** Since the start; an answer of the bank may be older than these. */
+  /** Settings changed since the app started. The bank's answers may still contain the old ones. */
   private readonly chosen = signal<InvestmentPreferences>({});
   private readonly saves = new Subject<{ request: Observable<unknown>; answer: AsyncSubject<unknown> }>();
 
   constructor() {
-    // One after the other, also when their screen is gone: the last choice is the one that stays.
+    // Sends one change after the other, even if its page is closed, so that the last one is stored.
     this.saves
       .pipe(
         concatMap(({ request, answer }) => {
@@ -46,12 +46,12 @@ export class SettingsService {
       .subscribe();
   }
 
-  /** What the bank told, with what the customer has chosen since. */
+  /** The bank's settings, overwritten by the customer's later changes. */
   current(preferences: InvestmentPreferences): InvestmentPreferences {
     return { ...preferences, ...this.chosen() };
   }
 
-  /** The first version: what the bank has not kept has its default. */
+  /** Uses version 1 of the request. Settings that the bank hasn't stored get their defaults. */
   getSettings(keys?: PreferenceKeys): Observable<InvestmentPreferences> {
     return this.gateway.get(InvestmentRestUrls.preferences.all, this.options(1, keys)).pipe(
       understand(items),
@@ -83,13 +83,15 @@ export class SettingsService {
     return this.save(preferences, this.gateway.put(PREFERENCES, preferences, this.options(3)));
   }
 
-  /** Those choices stand as before: the customer has learnt that they are not kept. */
+  /** Drops changes that could not be saved. Tell the customer about it. */
   takeBack(changes: InvestmentPreferences): void {
     const stays = ([key, value]: [string, unknown]) => changes[key as InvestmentPreferenceKey] !== value;
     this.chosen.update((chosen) => Object.fromEntries(Object.entries(chosen).filter(stays)));
   }
 
-  /** Begins at once, whoever listens. What the customer chose stands until the app ends, also when the bank has lost it. */
+  /**
+   * Sends the request even without a subscriber. The change stays in effect until the app ends, even if saving fails.
+   */
   private save(changes: InvestmentPreferences, request: Observable<unknown>): Observable<unknown> {
     const answer = new AsyncSubject<unknown>();
     this.chosen.update((chosen) => ({ ...chosen, ...changes }));

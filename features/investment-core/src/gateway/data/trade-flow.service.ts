@@ -26,7 +26,7 @@ import { ErrorDetailsMapper } from './error-details-mapper';
 import { buildRequestOptions } from './request-options';
 
 const BASE = '/cvx/investment/tradeflow/';
-/** Without both nothing can be signed or carried out. */
+/** The order can't be signed or executed without these two ids. */
 const prepared = record<OrderAnswer>({ contractId: id, signId: given as Read<string> });
 
 const message = maybe(
@@ -34,11 +34,11 @@ const message = maybe(
 );
 const rejection = record<TradeRejection>({
   severity: (value) => (/^warn/i.test(String(value)) ? 'WARN' : 'ERROR'),
-  // One that isn't understood stays, for nobody can say yes to it.
+  // Keep a message that can't be read: without it, the customer could accept the rejection without knowing all of it.
   messages: whole((value, place) => message(value, place) ?? { text: '' }),
 });
 
-/** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
+/** Checks, prepares, executes and deletes orders. If the bank rejects an order, the error is a `TradeRejection`. */
 @Injectable({ providedIn: 'root' })
 export class TradeFlowService {
   private readonly errors = inject(ErrorDetailsMapper);
@@ -64,7 +64,9 @@ export class TradeFlowService {
       .pipe(this.failWithRejection());
   }
 
-  /** Fails with what the gateway says to it, and the status by which `isRefused` tells a no from a lost answer. */
+  /**
+   * Fails with the gateway's error and its status. `isRefused` uses the status to tell a refusal from a lost answer.
+   */
   deleteOngoingTrade(orderId: string): Observable<unknown> {
     const options = buildRequestOptions(this.headers, { pathParams: { orderId } });
     return this.gateway

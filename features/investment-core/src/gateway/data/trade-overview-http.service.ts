@@ -16,7 +16,7 @@ import { InvestmentGateway } from './investment-gateway';
 const { custodyAccountsHistory: history, ongoingTrades } = InvestmentRestUrls;
 const file = { observe: 'response', responseType: 'blob' } as const;
 
-/** Orders and trades. Periods are in milliseconds, their ends included. */
+/** Requests about orders and trades. Periods are in milliseconds and include their last day. */
 @Injectable({ providedIn: 'root' })
 export class TradeOverviewHttpService {
   private readonly gateway = inject(InvestmentGateway);
@@ -29,12 +29,12 @@ export class TradeOverviewHttpService {
     return this.gateway.get(history.setup).pipe(understand(historySetup));
   }
 
-  /** What the account's history can be narrowed to. */
+  /** The securities that the account's history can be filtered by. */
   getCustodyAccountSecurities(publicId: string): Observable<HistorySecurity[]> {
     return this.gateway.get(history.position, { pathParams: { publicId } }).pipe(understand(historySecurities));
   }
 
-  /** Pages count from 0. */
+  /** The first page is 0. */
   getCustodyAccountHistoricTransactions(
     publicId: string,
     periodStart: number,
@@ -48,7 +48,7 @@ export class TradeOverviewHttpService {
       .pipe(understand(transactionsPage));
   }
 
-  /** The whole answer: its header names the file. */
+  /** Returns the whole response, because a header contains the file name. */
   generateCustodyAccountHistoryExportFile(
     publicId: string,
     periodStart: string,
@@ -60,7 +60,7 @@ export class TradeOverviewHttpService {
     return this.gateway.get(history.transactionsFile, { pathParams: { publicId }, queryParams }, file);
   }
 
-  /** A PDF about the trade with that number. */
+  /** Creates the receipt of a trade as a PDF. `id` is its `tradeOrderNo`. */
   generateReceipt(id: string): Observable<HttpResponse<Blob>> {
     return this.gateway.get(history.receipt, { pathParams: { id } }, file);
   }

@@ -42,7 +42,7 @@ import { BLOCKING_REQUEST_MS, buildRequestOptions, type RequestOptionsInput } fr
 const BASE = '/cvx/investment/trade-setup/';
 
 const agreements = required(list(record<Agreement>({ agreementType: text })));
-/** Words or a figure; one that is missing is an empty place. */
+/** A text or a number. A missing value becomes an empty cell. */
 const cell: Read<string> = (value, place) => id(value ?? '', place);
 const agreementDetails = record<AgreementDetails>({
   agreementSigned: yesOrNo,
@@ -54,7 +54,7 @@ const agreementDetails = record<AgreementDetails>({
   fee: maybe(knownAmount),
 });
 
-/** An order gives it back whole, and exactly as it came. */
+/** Orders send this back unchanged, with all its fields. */
 const accountIdentifier = record<OrderAccountIdentifier>({ publicId: given });
 const account = {
   accountIdentifier,
@@ -64,7 +64,7 @@ const account = {
   exchangeRate: maybe(number),
 };
 const accounts = maybe(list(record<TradingAccount>(account)));
-/** Without it nobody knows what a quantity counts. */
+/** Required, because the unit of the quantity depends on it. */
 const securityType: Read<string> = (value, place) => text(value || undefined, place);
 const entry = maybe(
   record<LimitTradeEntry>({
@@ -107,7 +107,7 @@ const setup = record<TradingSetup>({
     ),
   ),
 });
-/** There may also be nothing to order until the customer has agreed to the terms. */
+/** The data may also be missing if the customer must first accept the trading agreement. */
 const setupAnswer: Read<TradingSetupResponse> = (value, place) => {
   const { showAcceptTradingAgreement } = record<TradingSetupResponse>({})(value, place);
   return dataOrMessage(showAcceptTradingAgreement ? (maybe(setup) as Read<TradingSetup>) : setup)(value, place);
@@ -134,7 +134,7 @@ const editSetup = record<EditTradeSetup>({
   marketDepth: maybe(marketDepth),
 });
 
-/** What an order screen needs to know before the customer can order, and the agreements that he trades under. */
+/** Loads what an order screen needs, and the agreements that the customer must accept before he trades. */
 @Injectable({ providedIn: 'root' })
 export class TradeSetupService {
   private readonly errors = inject(ErrorDetailsMapper);
@@ -156,7 +156,7 @@ export class TradeSetupService {
     return this.gateway.get(`${BASE}{securityId}/{tradeFlowType}`, options).pipe(
       timeout(BLOCKING_REQUEST_MS),
       catchError((failure: unknown) =>
-        // An answer with a message for the customer.
+        // With status 409, the answer contains a message for the customer.
         failure instanceof HttpErrorResponse && failure.status === 409
           ? of(failure.error as TradingSetupResponse)
           : throwError(() => this.errors.toError(failure)),
@@ -165,7 +165,7 @@ export class TradeSetupService {
     );
   }
 
-  /** What an open order can be changed to. */
+  /** The values that an open order can be changed to. */
   getEditTradeSetup(orderId: Given, securityId: string): Observable<EditTradeSetup> {
     return this.gateway
       .get(`${BASE}edit/{securityId}/{orderId}`, this.options({ pathParams: { securityId, orderId: `${orderId}` } }))

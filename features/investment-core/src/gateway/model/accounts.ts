@@ -2,7 +2,7 @@ import type { AccountNumber, Amount, DateValue } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier, GatewayDate, InvestmentPreferences } from '../../contract';
 import type { ReportPeriod } from '../../kit/report-period';
 
-/** The number that customers know, and the gateway's `publicId`, without which the account can't be opened. */
+/** The account number that customers know, and the gateway's `publicId`. Without it, the account can't be opened. */
 export type InvestmentAccountNumber = AccountNumber & AccountIdentifier;
 
 interface InvestmentAccount {
@@ -10,16 +10,16 @@ interface InvestmentAccount {
   accountNumber: InvestmentAccountNumber;
   value: Amount;
   returnTodayPercentage?: number | null;
-  /** The customer owns it himself. */
+  /** True if the account belongs to the customer himself. */
   owner: boolean;
   ownerName?: string;
-  /** Under a power of attorney, and shown among the customer's own. */
+  /** True if the customer has a power of attorney, and wants to see the account among his own. */
   showAsOwn?: boolean;
 }
 
 export interface CustodyAccount extends InvestmentAccount {
   cashValue?: Amount | null;
-  /** The account's cash counts as part of it; only then is it shown. */
+  /** True if the account's cash is part of it. Otherwise the cash is not shown. */
   closedCircuit: boolean;
   returnThisYear?: Amount | null;
   returnThisYearPercentage?: number | null;
@@ -29,10 +29,10 @@ export interface CustodyAccount extends InvestmentAccount {
 /** An account whose money is invested in the bank's pools. */
 export interface PoolAccount extends InvestmentAccount {
   depositsYearToDate?: Amount | null;
-  /** The return of this year so far. */
+  /** This year's return until now. */
   unsettledReturn?: Amount | null;
   unsettledReturnPercentage?: number | null;
-  /** The day that the return was calculated on. */
+  /** The day on which the return was calculated. */
   unsettledValueDate?: DateValue;
 }
 
@@ -56,23 +56,23 @@ export enum AccountType {
 
 export interface AccountGroup {
   groupName: string;
-  /** Decides what the section tells more about. */
+  /** Decides which explanation the section offers. */
   type: `${AccountType}` | (string & {});
   value: Amount;
   custodyAccounts?: CustodyAccount[] | null;
   poolAccounts?: PoolAccount[] | null;
 }
 
-/** A security as the customer holds it. */
+/** A security that the customer owns. */
 export interface SecurityInHolding {
-  /** Empty for one that has no page. */
+  /** Empty if the security has no page. */
   id: string;
   name: string;
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   type: string;
-  /** Pieces; of a bond its nominal value. */
+  /** The number of units, or the nominal value of a bond. */
   amount: number;
-  /** The number of custody accounts that hold the security. */
+  /** The number of custody accounts that contain the security. */
   containedInPortfolios: number;
   marketValue?: Amount | null;
   totalAveragePurchasePrice?: Amount | null;
@@ -81,27 +81,27 @@ export interface SecurityInHolding {
   returnSinceBought?: Amount | null;
   quote?: Amount | null;
   quoteTimestamp?: number;
-  /** The change of today. */
+  /** Today's change. */
   deltaQuotePercent?: number | null;
   deltaQuotePoint?: number | null;
-  /** Orders for it are under way. */
+  /** True if there are open orders for the security. */
   hasTrades?: boolean;
 }
 
 export interface SecurityGroup {
   title: string;
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   type: string;
   securities: SecurityInHolding[];
   securitiesCount: number;
 }
 
-/** How much each account or holding tells of itself in a list. */
+/** Whether a list shows many or few details of each item. */
 export type ListItemViewMode = 'extended' | 'simple';
 
 export interface PerformanceReportInformation {
   reportAllowed: boolean;
-  /** The first and the last day that a report can be about. */
+  /** The first and the last day that a report can include. */
   startDate: GatewayDate;
   endDate: GatewayDate;
   possiblePeriods: ReportPeriod[];
@@ -110,23 +110,23 @@ export interface PerformanceReportInformation {
 export interface PerformanceReportRequest {
   accountNumber: InvestmentAccountNumber;
   period: ReportPeriod;
-  /** Milliseconds; both 0 unless the period is the customer's own. */
+  /** In milliseconds. Both are 0 unless the customer has chosen the dates himself. */
   startDate: number;
   endDate: number;
 }
 
-/** What may come with an answer, for the customer to read before he sees its data. */
+/** An answer that may contain a message, which the customer must see before the data. */
 export interface MessageAnswer {
   message?: string | null;
 }
 
 export interface DataAnswer<T> extends MessageAnswer {
-  /** Missing only where the message says why. */
+  /** Missing only if there is a message instead. */
   data: T;
 }
 
 export interface CustodyAccountDetails extends CustodyAccount {
-  /** Names the chart of its return; without it there is none. */
+  /** The key to load the chart of the return with. Without it, there is no chart. */
   graphDataKey?: string | null;
   securitiesGroups: SecurityGroup[];
   preferences: InvestmentPreferences;
@@ -135,10 +135,10 @@ export interface CustodyAccountDetails extends CustodyAccount {
   performanceReportInformation?: PerformanceReportInformation;
 }
 
-/** An amount for each calendar year. */
+/** The return of each calendar year. */
 export type ReturnsByYear = Record<string, Amount>;
 
-/** What the earlier page shows. */
+/** The data of the first version of the page. */
 export interface CustodyAccountDetailsV1 extends CustodyAccount {
   securities: SecurityInHolding[];
   returnsByYear: ReturnsByYear | null;
@@ -146,16 +146,16 @@ export interface CustodyAccountDetailsV1 extends CustodyAccount {
   performanceReportInformation?: PerformanceReportInformation;
 }
 
-/** A custody account that holds the security in question. */
+/** A custody account that contains a certain security. */
 export interface SecurityCustodyAccount extends Pick<
   CustodyAccount,
   'name' | 'accountNumber' | 'owner' | 'ownerName' | 'value'
 > {
-  /** How much the account has of the security. */
+  /** The quantity of the security in this account. */
   securityAmount?: number;
 }
 
-/** The accounts of others that the customer looks after. */
+/** Accounts of other people that the customer has a power of attorney for. */
 export interface PowersOfAttorneyData {
   total: { marketValue: Amount; cashValue?: Amount | null };
   holdings: AccountGroup[];

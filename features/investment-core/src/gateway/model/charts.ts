@@ -15,9 +15,9 @@ export enum StockChartPeriod {
 
 export interface RatePoint {
   epochMilli: number;
-  /** The price of a security, the level of an index. */
+  /** The price of a security or the level of an index. */
   rate: number;
-  /** How far it has come since the start of the period. */
+  /** The change since the start of the period, in percent. */
   percentage?: number;
 }
 
@@ -34,13 +34,13 @@ export interface ChartTrade {
   amount: number;
 }
 
-/** The prices of a security, and what the customer compares them with. */
+/** The prices of a security, and the series that the customer compares them with. */
 export interface StockChartData {
   securityRates: RateSeries & { id: string };
   compareRates?: (RateSeries & { id: string })[];
   /** The moving averages that the customer has turned on. */
   smaRates?: RateSeries[];
-  /** What the customer has paid on average. */
+  /** The customer's average purchase price. */
   aacRates?: RateSeries | null;
   trades?: ChartTrade[] | null;
   ratesPeriod?: string;
@@ -48,10 +48,10 @@ export interface StockChartData {
   periodEnd?: number;
 }
 
-/** The two moving averages: whether each is on, and how long it is. */
+/** The settings of the two moving averages. */
 export interface ChartSmaSetup {
   enabled: boolean;
-  /** 0 when the customer has never chosen one. */
+  /** 0 if the customer has never chosen a period. */
   chosenPeriod?: number;
   defaultPeriod: number;
   enabled2: boolean;
@@ -74,10 +74,10 @@ interface ReturnPoint {
   result: Amount;
 }
 
-/** How a portfolio or a custody account has done. */
+/** The return of a portfolio or a custody account over time. */
 export interface ReturnGraph {
-  /** The return of each period that can be chosen, in their order. */
+  /** The return of each period that can be selected, in the order of the periods. */
   returns?: PeriodReturn[];
-  /** The points of the period that was asked for; none for a single day. */
+  /** The points of the requested period. Empty for a single day. */
   points: ReturnPoint[];
 }

@@ -1,24 +1,24 @@
 import type { Amount, DateValue } from '@tx-q7700/corvelle-sdk';
 import type { SortDirection } from '../../shell';
 
-/** A way to sort a list. */
+/** An option to sort a list by. */
 export interface SortOption<T = object> {
   id: string;
-  /** The translation key of its name. */
+  /** The translation key of the option. */
   text: string;
   direction: `${SortDirection}`;
   propertyName: keyof T & string;
-  /** Unless it is false, capitals come before small letters. */
+  /** True by default: capital letters are sorted before small ones. */
   isCaseSensitive?: boolean;
 }
 
-/** A security in a list of those that can be looked at. */
+/** A security in a list. */
 export interface SecuritySummary {
   id: string;
   name: string;
   quote?: Amount | null;
   quoteTimestamp?: number;
-  /** The change of today. */
+  /** Today's change. */
   deltaQuotePercent?: number | null;
 }
 
@@ -30,7 +30,7 @@ export interface MarketIndexDetail {
   quote?: Amount | null;
   quoteTimestamp?: number;
   deltaQuotePercent?: number | null;
-  /** Only of the index that is chosen. */
+  /** Only the selected index has these two lists. */
   indexSecuritiesWinners?: SecuritySummary[] | null;
   indexSecuritiesLosers?: SecuritySummary[] | null;
 }
@@ -38,7 +38,7 @@ export interface MarketIndexDetail {
 export interface ExchangeRate {
   country: string;
   countryCode: string;
-  /** The rate, and the currency that it is of. */
+  /** The foreign currency and its rate. */
   currency: Amount;
   rateEffectiveAt?: number;
 }
@@ -58,9 +58,9 @@ export interface FavoriteListOption {
 }
 
 export interface FavoriteItem extends SecuritySummary {
-  /** This is an index, not a security. */
+  /** True for an index, false for a security. */
   marketIndex: boolean;
-  /** The place in the customer's own order. */
+  /** The position in the order that the customer has chosen. */
   sortOrder: number;
 }
 
@@ -68,7 +68,7 @@ export interface FavoriteList {
   id: string;
   name: string;
   favorites: FavoriteItem[];
-  /** The bank has told of favourites that the app doesn't understand: whoever changed the list would delete them. */
+  /** The app can't read all favourites of this list. Changing the list would delete the missing ones. */
   isIncomplete?: boolean;
 }
 
@@ -77,18 +77,18 @@ export interface FavoritesData {
   selectedFavoriteList?: FavoriteList | null;
 }
 
-/** What the customer has changed of a list. */
+/** The changed values of a list. */
 export interface FavoriteListChanges {
   name: string;
-  /** The ids of all that stay, in their new order. */
+  /** The ids of the remaining favourites, in their new order. */
   favorites: string[];
 }
 
-/** A list that a security can be put on. */
+/** A list to which a security can be added. */
 export interface FavoriteListChoice {
   idOfFavoriteList: string;
   nameOfFavoriteList: string;
-  /** The security is on the list. */
+  /** True if the list contains the security. */
   selected: boolean;
   favoritesCount: number;
 }
@@ -101,7 +101,7 @@ export interface FavoriteListChoices {
 export interface InspirationTheme {
   id: string;
   title: string;
-  /** The address of a picture. */
+  /** The address of an image. */
   image?: string;
 }
 
@@ -120,7 +120,7 @@ export interface SecurityListCard {
 export interface ProductCard {
   title: string;
   text?: string;
-  /** An address outside the app, or a navigation id of the container. */
+  /** An external address, or a navigation id of the container. */
   link: string;
   linkType: 'external' | 'internalCVX';
 }
@@ -141,7 +141,7 @@ export interface SecurityListDetails {
   listOfSecurityDetails: SecuritySummary[];
 }
 
-/** The answer for one country's securities. */
+/** The securities of one country. */
 export interface CountryDetails {
   name: string;
   countrySecurities: SecuritySummary[];
@@ -181,7 +181,7 @@ export interface NewsArticleTeaser {
 }
 
 export interface NewsArticleGroup {
-  /** The start of the day. */
+  /** Midnight at the start of the day. */
   publishDate?: number;
   articles: NewsArticleTeaser[];
 }
@@ -194,7 +194,7 @@ export interface NewsArticlesPage {
 export interface NewsArticle {
   title: string;
   custom?: { publishTime?: DateValue; author?: string | null } | null;
-  /** Markup. */
+  /** HTML. */
   text: string;
   securities?: SecuritySummary[];
 }
@@ -208,15 +208,15 @@ export interface SearchResultItem {
 
 export interface PaperType {
   id: string;
-  /** Written in the customer's language. */
+  /** Already in the customer's language. */
   text: string;
 }
 
-/** What the search offers before anything is typed. */
+/** The suggestions that the search shows before the customer types. */
 export interface SecurityIdSearch {
   latestSearches?: SearchResultItem[];
   mostSearched?: SearchResultItem[];
-  /** What results can be narrowed to; the first stands for all. */
+  /** The types that results can be filtered by. The first one means all types. */
   paperTypes?: PaperType[];
 }
 

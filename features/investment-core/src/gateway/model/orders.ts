@@ -2,13 +2,13 @@ import type { Amount, Given } from '@tx-q7700/corvelle-sdk';
 import type { GatewayDate, TradeFlowType } from '../../contract';
 import type { InvestmentAccountNumber } from './accounts';
 
-/** An open order; its texts come ready to be shown. */
+/** An open order. Its texts are ready to be shown. */
 export interface OngoingTrade {
-  /** Empty for one that can't be changed from here; a change gives it back as it came. */
+  /** Empty if the order can't be changed in the app. Requests send it back unchanged. */
   id: Given;
   securityId: string;
   securityName: string;
-  /** The public id of the one that it is placed in. */
+  /** The public id of the order's custody account. */
   custodyAccount?: string;
   amountText: string;
   priceText: string | null;
@@ -27,7 +27,7 @@ export interface HistoryCustodyAccount {
   accountNumber: InvestmentAccountNumber;
 }
 
-/** What the history of trades can be asked for. */
+/** The accounts and the dates that the history can be filtered by. */
 export interface CustodyAccountsHistorySetup {
   custodyAccounts: HistoryCustodyAccount[];
   minDate: GatewayDate;
@@ -40,15 +40,15 @@ export interface HistorySecurity {
 }
 
 export interface HistoricTransaction {
-  /** Names the trade, and its receipt. */
+  /** Identifies the trade and its receipt. */
   tradeOrderNo: string;
   name: string;
   isin: string;
   securityId: string;
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   securityType: string;
   buySell?: TradeFlowType;
-  /** Pieces; of a bond its nominal value. */
+  /** The number of units, or the nominal value of a bond. */
   quantity?: number;
   quote?: Amount | null;
   /** The day of the trade. */

@@ -12,12 +12,12 @@ export interface InvestmentTotal {
 }
 
 export interface ClassificationSummary {
-  /** The classes that the customer has something of; empty without investments. */
+  /** The classifications in which the customer has investments. Empty if he has none. */
   classifications: InvestmentClassification[];
   totals: ByClassification<InvestmentTotal>;
 }
 
-/** What the customer owns, by classification. */
+/** The customer's investments by classification. */
 export interface Overview extends ClassificationSummary {
   holdings: {
     securities: ByClassification<SecurityInHolding[]>;
@@ -29,25 +29,25 @@ export interface Overview extends ClassificationSummary {
   investmentProductUrl?: string | null;
 }
 
-/** Says once what the return on investment means. */
+/** A card that explains the return on investment to the customer once. */
 export interface ReturnOnInvestmentOnboarding {
-  /** The address of the card's picture. */
+  /** The address of the card's image. */
   srcCardBanner: string;
   steps?: readonly object[];
   [field: string]: unknown;
 }
 
-/** What the customer owns, in the groups of the second overview. */
+/** The customer's investments, in the groups of the second version of the overview. */
 export interface OverviewV2 {
   total?: { marketValue: Amount; cashValue?: Amount | null } | null;
   returnSinceBought?: Amount | null;
-  /** Names the chart of the return; without it there is none. */
+  /** The key to load the chart of the return with. Without it, there is no chart. */
   graphDataKey?: string | null;
-  /** When the figures were made, ready to be shown. */
+  /** The time at which the figures were calculated, ready to be shown. */
   generatedTime?: string | null;
   onboarding?: ReturnOnInvestmentOnboarding | null;
   holdings: { accountsGroups: AccountGroup[]; securitiesGroups?: SecurityGroup[] };
-  /** How many the customer has, and how many of them stand among his own accounts. */
+  /** The number of accounts under a power of attorney, and how many of them are shown among the customer's own. */
   powerOfAttorney?: number;
   powerOfAttorneySelected?: number;
   ongoingTrades?: number;
@@ -55,7 +55,7 @@ export interface OverviewV2 {
   preferences: InvestmentPreferences;
 }
 
-/** What has happened since the customer was last here; without a market value there is nothing to tell. */
+/** The changes since the customer's last visit. Shown only if there is a `marketValue`. */
 export interface InsightSummary {
   marketValue?: Amount | null;
   cashValue?: Amount | null;

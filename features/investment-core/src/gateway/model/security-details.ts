@@ -6,7 +6,7 @@ import type { StockChartPeriod } from './charts';
 import type { SecuritySummary } from './information';
 import type { OngoingTrade } from './orders';
 
-/** In the currency of the security's quote; 0 stands for none. */
+/** In the currency of the security's quote. 0 means that there is no price. */
 interface SecurityPrice {
   price?: number | null;
 }
@@ -19,10 +19,10 @@ export interface SecurityPrices {
 }
 
 export interface SecurityExchange {
-  /** In upper case. */
+  /** In capital letters. */
   countryCode: string;
   country: string;
-  /** The currency, with the rate into the customer's own. */
+  /** The foreign currency, and its rate in the customer's own. */
   currency: Amount;
   rateEffectiveAt?: number;
 }
@@ -31,15 +31,15 @@ interface HoldingFigures {
   marketValue?: Amount | null;
   returnSinceBought?: Amount | null;
   returnThisYear?: Amount | null;
-  /** Stands for the return of this year alone. */
+  /** If present, this is shown instead of `returnThisYear`. */
   returnsByYear?: ReturnsByYear | null;
 }
 
-/** What one custody account holds of the security. */
+/** The part of the security that is in one custody account. */
 export interface SecurityHolding extends HoldingFigures {
   name: string;
   accountNumber: InvestmentAccountNumber;
-  /** Counts before `quantity`. */
+  /** If present, this is used instead of `quantity`. */
   amount?: number;
   quantity?: number;
   averagePurchasePrice?: Amount | null;
@@ -49,7 +49,7 @@ export interface SecurityHoldings extends HoldingFigures {
   byCustodyAccount: SecurityHolding[];
 }
 
-/** A part of what the security costs its investors. */
+/** One kind of costs for investors in the security. */
 export interface InvestorInfoCost {
   header: string;
   /** In percent. */
@@ -64,19 +64,19 @@ export interface SecurityDetails {
   id: string;
   name: string;
   isin?: string;
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   type: string;
-  /** One of the customer's lists of favourites has the security. */
+  /** True if the security is on one of the customer's favourite lists. */
   isFavorite?: boolean;
-  /** The customer may buy it himself. */
+  /** True if the customer can buy the security without an adviser. */
   openForSelfService: boolean;
   quote: Amount;
-  /** 0 or missing when nobody has traded it. */
+  /** 0 or missing if the security has never been traded. */
   quoteTimestamp?: number;
   deltaQuotePercent?: number | null;
   deltaQuotePoint?: number | null;
   realTimeQuote: boolean;
-  /** In percent, of each period that its chart can show. */
+  /** The return of each period that the chart can show, in percent. */
   returnsByPeriod?: Partial<Record<StockChartPeriod, number | null>> | null;
   prices?: SecurityPrices | null;
   exchange?: SecurityExchange | null;
@@ -88,19 +88,19 @@ export interface SecurityDetails {
   priipsLink?: string | null;
 }
 
-/** An index; its chart reads it as a security. */
+/** An index. It has the fields of a security, because its chart needs them. */
 export interface IndexDetails extends SecurityDetails {
   indexSecurities?: SecuritySummary[];
 }
 
-/** The return of a year, in the customer's currency and time-weighted in percent. */
+/** The return of a year: the amount in the customer's currency, and the time-weighted percentage. */
 export interface YearlyReturn {
   amount: Amount;
   percentage: number | null;
 }
 
 export interface CustodyAccountReturn {
-  /** The account counts in the figures of the whole. */
+  /** True if the totals include this account. */
   selected: boolean;
   accountNumber: InvestmentAccountNumber;
   name: string;
@@ -113,7 +113,7 @@ export interface CustodyAccountReturn {
   returnSinceBoughtPercentage?: number | null;
 }
 
-/** What the security has brought in the custody accounts that the customer has chosen. */
+/** The returns of the security in the selected custody accounts. */
 export interface SecurityHoldingReturn {
   marketValue?: Amount | null;
   returnSinceBought?: Amount | null;
@@ -132,19 +132,19 @@ export interface PageHeaderData {
 export interface LoadedData<T> {
   data: WritableSignal<T | null>;
   loading: WritableSignal<boolean>;
-  /** The latest request brought no answer. */
+  /** True if the latest request failed. */
   hasFailed: WritableSignal<boolean>;
 }
 
-/** Belongs to the page of a security; `SecurityDetailsDataService` fills it. */
+/** The state of a security's page. `SecurityDetailsDataService` loads its data. */
 export interface SecurityPageState {
   security: LoadedData<SecurityDetails>;
   holding: LoadedData<SecurityHoldingReturn>;
 }
 
 export interface SecurityPageQueryParams {
-  /** The custody account that the customer comes from. */
+  /** The custody account from which the customer opened the page. */
   publicId?: string;
-  /** The customer comes from the securities of the overview. */
+  /** True if the customer opened the page from the securities of the overview. */
   fromOverview?: boolean;
 }

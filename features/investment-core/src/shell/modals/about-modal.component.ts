@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** Explains a list or a section; the texts come as keys. */
+/** Explains a list or a section. The inputs are translation keys. */
 @Component({
   selector: 'cx3-about-modal',
   imports: [KitTitle, TranslatePipe],
@@ -25,7 +25,7 @@ export class AboutModalComponent {
   readonly title = input.required<string>();
   readonly subtitle = input<string>();
   readonly text = input<string>();
-  /** `text` is no key. */
+  /** True if `text` is already translated. */
   readonly isTextTranslated = input(false);
   readonly disclaimer = input<string>();
 }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, KitCalendar, KitTitle, ModalRef, toDate, toDay } from '@tx-q7700/kit';
 import type { TradeFlowType } from '../../contract';
 
-/** Closes with the last day on which an order may be carried out, as midnight in UTC. */
+/** Returns the last day on which the order can be executed, as midnight in UTC. */
 @Component({
   selector: 'cx3-trading-limit-date-picker',
   imports: [KitCalendar, KitTitle, TranslatePipe],
@@ -42,5 +42,5 @@ export class TradingLimitDatePickerComponent {
   }
 }
 
-/** Also where the bank writes a day as midnight in Copenhagen. */
+/** Works for both formats that the bank uses: midnight in UTC and midnight in Copenhagen. */
 const dayOf = (date: Date | undefined) => date && toDay(date, 'copenhagen');
