@@ -14,7 +14,7 @@ export const accounts: Background = {
   ],
 };
 
-/** Most customers open an account next: its page comes in the first quiet moment after the login, not at the press. */
+/** Most customers open an account next, so its page is loaded in the first quiet moment after the login. */
 function preload(): void {
   inject(Router)
     .events.pipe(

@@ -1,4 +1,4 @@
-// What accounts and transactions offer before their pages load: one line for each subject, which keeps its own part.
+// What other folders may use before the pages of accounts are loaded.
 export * from './consent/contract';
 export * from './details/category/contract';
 export * from './details/hints/contract';

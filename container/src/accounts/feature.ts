@@ -11,5 +11,5 @@ const consent: Feature = {
   ],
 };
 
-/** The pages of accounts; the store behind them comes with them. */
+/** The pages of accounts; each one loads the store that it needs. */
 export const accounts: readonly Feature[] = [accountList, transactionDetails, consent];

@@ -1,4 +1,4 @@
-// The face of accounts and transactions, for code that is loaded with its page. What the first load needs is in `contract`.
+// What other folders may use of accounts and transactions. Code of the first load must import from `contract` instead.
 export { CategoryOptInModalComponent } from './details/drawers/category-opt-in-modal.component';
 export { getShownTransactionState, TransactionDetailsActions } from './details/contract';
 export { loadTransactionDetails } from './details/feature';

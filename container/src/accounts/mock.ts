@@ -17,7 +17,7 @@ const failingComment: SpecificMockResponse = {
   },
 };
 
-/** Accounts and transactions. */
+/** The mock answers for accounts and transactions. */
 export const microMockData: MockData = {
   GET: [
     {

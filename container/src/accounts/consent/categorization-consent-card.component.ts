@@ -8,7 +8,7 @@ import type { GatewayError } from '../../core/contract';
 import { CategorizationConsentActions } from '../contract';
 import { getConsentError, getConsentStatus, getIsLoadingCategorizationConsent } from '../store/selectors';
 
-/** The customer's consent to have transactions sorted into categories, in the settings. */
+/** Shows in the settings whether the customer has agreed that the bank categorizes his transactions. */
 @Component({
   selector: 'tmq-categorization-consent-card',
   imports: [

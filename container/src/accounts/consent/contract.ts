@@ -2,7 +2,7 @@ import { createAction, props } from '@ngrx/store';
 import { createErrorAction, errorProps } from '../../core/contract';
 import type { PostingDate } from '../requests/contract';
 
-const silent = { showNotification: false }; // the screen itself shows the failure
+const silent = { showNotification: false }; // the page itself shows the error
 
 export interface CategorizationConsentStatus {
   isOptedIn: boolean;
@@ -50,10 +50,10 @@ export const CategorizationConsentActions = {
 } as const;
 
 export interface CategorizationConsentState {
-  /** Nothing while it is not known. */
+  /** Undefined until it is loaded. */
   status?: CategorizationConsentStatus;
   isLoading: boolean;
-  /** The consent is new, and the bank still sorts what was booked before. */
+  /** The customer has just consented, and the bank is still categorizing his older transactions. */
   isCategorizing: boolean;
   error: unknown;
 }

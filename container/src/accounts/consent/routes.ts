@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 import { provideTransactions } from '../store/provide-transactions';
 import { CategorizationConsentCardComponent } from './categorization-consent-card.component';
 
-/** Among the consents in the settings. */
+/** A page of the settings, opened from the list of consents. */
 export const categorizationConsentRoutes: Routes = [
   { path: '', component: CategorizationConsentCardComponent, providers: [provideTransactions()] },
 ];

@@ -4,7 +4,7 @@ import { getTransactionsState, type TransactionDetailsState, type TransactionEnt
 import type { TransactionDetails } from '../requests/transaction-details.service';
 import type { AttachmentLink } from '../requests/transactions-endpoints';
 
-/** Present in the address of a transaction of an account in another bank. */
+/** The route parameter of a transaction whose account is in another bank. */
 export const EXTERNAL_PARAMETER = 'external';
 
 interface CancelTransaction {
@@ -16,13 +16,13 @@ interface CancelTransaction {
   isPaymentService: boolean;
 }
 
-/** A part that the customer takes out of a transaction. */
+/** The part of a transaction's amount that the customer moves to another category. */
 export interface SplitTransaction {
   amount: number;
   splitTransaction: TransactionEntity;
 }
 
-const silent = { showNotification: false }; // told where it happens
+const silent = { showNotification: false }; // the page itself shows the error
 
 export const TransactionDetailsActions = {
   initializeInternal: createAction(
@@ -35,7 +35,7 @@ export const TransactionDetailsActions = {
   ),
   transactionDetailsResponse: createAction(
     '[Micro/Transaction/Details] Transaction Details Response',
-    /** For one that is split, with all parts of its posting. */
+    /** `parts` are all parts of the posting, if it is split. */
     props<{ details: TransactionDetails; parts?: readonly TransactionEntity[] }>(),
   ),
   transactionDetailsFailed: createErrorAction(
@@ -62,7 +62,7 @@ export const TransactionDetailsActions = {
     errorProps<{ error: unknown }>(),
     silent,
   ),
-  /** Opens the approval of a payment that is held back, which belongs to transfers. */
+  /** Lets the customer approve a held payment; the transfers folder handles this action. */
   showSmsVerification: createAction('[Micro/Transaction/Details] Show Sms Verification'),
 
   commentFocused: createAction('[Micro/Transaction/Details] Comment Focused'),
@@ -105,7 +105,7 @@ export const TransactionDetailsActions = {
     '[Micro/Transaction/Details] Delete All Split Transactions Clicked',
     props<{ splitTransactions: readonly TransactionEntity[] }>(),
   ),
-  /** Tells all parts of the posting as they are now. */
+  /** `transactions` are all parts of the posting after the change. */
   splitTransactionsResponse: createAction(
     '[Micro/Transaction/Details] Split Transactions Response',
     props<{ postingId: string; transactions: readonly TransactionEntity[] }>(),
@@ -127,7 +127,7 @@ export const TransactionDetailsActions = {
   attachmentMessageLandscapeShown: createAction('[Micro/Transaction/Details] Attachment Message Landscape Shown'),
 } as const;
 
-/** What the details page adds to its part of the store. */
+/** The state that the details page adds to the transactions store. */
 export interface ShownTransactionState extends TransactionDetailsState {
   transactionId?: string;
   isExternal?: boolean;

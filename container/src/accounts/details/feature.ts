@@ -1,6 +1,6 @@
 import type { Feature } from '../../core/contract';
 
-/** For any address that ends in the transaction's id. */
+/** Can be used for any address that ends in the transaction's id. */
 export const loadTransactionDetails = () => import('./routes').then((m) => m.transactionDetailsRoutes);
 const loadChildren = loadTransactionDetails;
 

@@ -14,13 +14,13 @@ import { getShownTransactionState } from './contract';
 const getStoredTransaction = createSelector(getTransactionsState, getShownTransactionState, (state, shown) =>
   shown?.transactionId ? state?.entities[shown.transactionId] : undefined,
 );
-/** The lists hold what the customer has changed since the details were read. */
+/** The transaction in the store overrides the details, because it has the customer's latest changes. */
 export const getTransactionDetails = createSelector(
   getShownTransactionState,
   getStoredTransaction,
   (shown, stored): TransactionDetails | undefined => shown?.details && { ...shown.details, ...stored },
 );
-/** The header stands as soon as a list knows the transaction. */
+/** Uses the transaction of a list until the details are loaded. */
 export const getTransactionHeader = createSelector(
   getTransactionDetails,
   getStoredTransaction,
@@ -29,7 +29,7 @@ export const getTransactionHeader = createSelector(
 export const getIsLoadingDetails = createSelector(getShownTransactionState, (state) => !!state?.isLoadingDetails);
 export const getIsExternal = createSelector(getShownTransactionState, (state) => state?.isExternal);
 
-/** The whole first, then its parts, and last the one that is being made. */
+/** First what is left of the whole, then the parts, and last the part that the customer is creating. */
 export const getShownSplits = createSelector(
   selectAllTransactions,
   getTransactionDetails,
@@ -39,20 +39,20 @@ export const getShownSplits = createSelector(
     if (!shown?.category) return [];
     const parts = transactions.filter((each) => isBookedKind(each.type) && each.postingId === shown.postingId);
     const sorted = parts.toSorted((one, other) => Number(isPart(one)) - Number(isPart(other)));
-    // Details may come before the categories' names.
+    // The names of the categories may be loaded after the details.
     return enrichCategories(temporary ? [...sorted, temporary] : sorted, categories);
   },
 );
-/** What is left of the whole. */
+/** The amount of the posting that isn't split off yet. */
 export const getMaxSplitValue = createSelector(getShownSplits, ([whole]) => whole?.amount.amount ?? 0);
 
 export const isPart = ({ category }: TransactionEntity): boolean => !!category?.isSplitChild;
 
-/** False for a row that stands for no transaction, such as the amount at disposal. */
+/** False for a row that is no transaction, such as the available amount. */
 export const isValidTransaction = ({ id }: TransactionEntity): boolean =>
   !id?.startsWith('disposable_amount_id') && id !== '-1';
 
-/** Only the bank can tell whether it knows more of a payment that awaits its day. */
+/** Whether the bank has more details of this transaction. For an awaiting payment the bank itself says so. */
 export function hasDetails(details: TransactionDetails & { hasDetails?: boolean }): boolean {
   if (details.type === TransactionKind.awaiting) return details.hasDetails ?? true;
   return !isBookedKind(details.type) || !!details.inSync;

@@ -21,7 +21,7 @@ import type { CommentResponseState } from '../contract';
 const COMMENT_MAX_LENGTH = 150;
 const FOCUS_DELAY = 200;
 
-/** The customer's own note on a transaction, written where it stands. */
+/** The customer's own note on a transaction, edited in place. */
 @Component({
   selector: 'tmq-transaction-comment',
   imports: [KitButton, KitFormField, KitInput, KitSpinner, TranslatePipe],
@@ -84,7 +84,7 @@ export class TransactionCommentComponent {
   readonly comment = input<string | undefined>('');
   readonly state$ = input<Observable<CommentResponseState | undefined>>(EMPTY);
   readonly updatingTransaction = input(false, { transform: booleanAttribute });
-  /** Tells the text to store; "" removes the comment. */
+  /** Emits the text to save; "" deletes the comment. */
   readonly changed = output<{ comment: string }>();
   readonly focused = output<void>();
 
@@ -92,7 +92,7 @@ export class TransactionCommentComponent {
   protected readonly placeholder: string = this.translate.instant('micro.transactions.transaction-details.comment.no');
   protected readonly state = signal<CommentResponseState>('success');
   protected readonly isEditable = signal(false);
-  /** What the customer is writing stays when the bank tells of another comment. */
+  /** Keeps what the customer is writing when a new comment comes from the store. */
   protected readonly text = linkedSignal<string, string>({
     source: () => this.comment() ?? '',
     computation: (comment, written) => (written && untracked(this.isEditable) ? written.value : comment),
@@ -127,7 +127,7 @@ export class TransactionCommentComponent {
     this.focused.emit();
   }
 
-  /** The buttons go; who came to them by keyboard goes back to the text. */
+  /** The buttons disappear now, so a customer who uses the keyboard gets the focus back in the text. */
   protected keepFocus({ currentTarget }: Event): void {
     if ((currentTarget as HTMLElement).matches(':focus-visible')) this.field().nativeElement.focus();
   }
@@ -136,14 +136,14 @@ export class TransactionCommentComponent {
     this.state.set(state);
     this.isEditable.set(state !== 'success');
     if (state !== 'failed') return;
-    // What could not be removed is still there; what could not be saved can be tried again.
+    // If deleting failed, show the comment again. If saving failed, keep the text for another try.
     if (!this.text()) this.text.set(this.comment() ?? '');
     setTimeout(() => this.focusAtEnd(), FOCUS_DELAY);
   }
 
   private focusAtEnd(): void {
     const field = this.field().nativeElement;
-    // The customer has gone on to another field.
+    // Don't take the focus from another field that the customer has gone on to.
     if (field.ownerDocument.activeElement?.matches('input, textarea')) return;
     field.focus();
     field.setSelectionRange(field.value.length, field.value.length);

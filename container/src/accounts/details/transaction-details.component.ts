@@ -69,7 +69,7 @@ import {
 } from './verification-cards.component';
 
 const READABLE_FONT_SIZE = 14;
-/** By which the bank marks what was paid with a card. */
+/** The icons by which the bank marks card payments. */
 const CARD_ICONS = ['card', 'card_md'];
 
 const DELETE_PAYMENT = {
@@ -93,7 +93,7 @@ const ATTACHMENT_TEXTS = {
   Message: 'micro.transactions.transaction-details.attachments-header.Message',
 };
 
-/** One transaction, and what the customer can do with it. */
+/** The page of one transaction, with everything that the customer can do with it. */
 @Component({
   selector: 'tmq-transaction-details',
   imports: [
@@ -153,7 +153,10 @@ export class TransactionDetailsComponent {
 
   protected readonly splitFormControl = new FormControl('', { nonNullable: true });
 
-  /** What an external transaction has behind its id makes no page of the address before it. */
+  /**
+   * The address of an external transaction has one more segment after the id, so the default back address would be
+   * wrong.
+   */
   protected readonly backHref =
     EXTERNAL_PARAMETER in this.parameters
       ? inject(Location)
@@ -182,13 +185,13 @@ export class TransactionDetailsComponent {
   protected readonly isValidTransaction = isValidTransaction;
   protected readonly hasDetails = hasDetails;
 
-  /** The page asks for the approval then, and offers there to delete the payment instead: the header needn't do so, too. */
+  /** The page then asks for the approval and offers to delete the payment there, so the header doesn't offer it. */
   protected readonly isToBeApproved = computed(() => {
     const details = this.details();
     return details?.suspiciousPaymentStatus === 'AwaitingSms' && isValidTransaction(details) && hasDetails(details);
   });
 
-  /** If the bank takes no disputes in the app, the application leads to the bank's own form. */
+  /** If the bank doesn't take disputes in the app, the application opens the bank's own form. */
   private readonly hasDisputeApplication = hasApplication('cx2-mf-card-dispute');
   protected readonly canDispute = computed(
     () =>
@@ -221,7 +224,7 @@ export class TransactionDetailsComponent {
     this.store.dispatch(Details.updateTransactionBalancedRequest({ balanced: !balanced, id, postingId }));
   }
 
-  /** Direct debits are named by their agreement. */
+  /** Only direct debits have an agreement number. */
   protected cancelTexts({ agreementNumber }: TransactionEntity): CancelTexts {
     return agreementNumber ? REJECT_DIRECT_DEBIT : DELETE_PAYMENT;
   }

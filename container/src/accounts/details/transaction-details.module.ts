@@ -10,7 +10,7 @@ import { transactionDetailsReducer } from './transaction-details.reducer';
 @NgModule({ imports: [RouterModule.forChild([{ path: '', component: TransactionDetailsComponent }])] })
 export class TransactionDetailsRoutingModule {}
 
-/** The page of one transaction, for the routes that lead to one. */
+/** Import this in routes that lead to the page of one transaction. */
 @NgModule({
   imports: [TransactionDetailsRoutingModule],
   providers: [

@@ -12,7 +12,9 @@ const patch = (state: TransactionsState, change: Partial<ShownTransactionState>)
   transactionDetailsState: { ...state.transactionDetailsState, ...change },
 });
 
-/** What the customer did on the former page counts for hints, all else is forgotten. */
+/**
+ * Resets the state of the details page. Keeps only what the hints need: whether the customer has used these features.
+ */
 function show(state: TransactionsState, own: Partial<ShownTransactionState>): TransactionsState {
   const { hasToggledBalance, hasOpenedCategoryPicker } = state.transactionDetailsState;
   return {
@@ -21,7 +23,7 @@ function show(state: TransactionsState, own: Partial<ShownTransactionState>): Tr
   };
 }
 
-/** The comment that the customer is writing on another transaction by then is none of it. */
+/** Ends the saving of a comment, unless the page shows another transaction by now. */
 const endComment = (
   state: TransactionsState,
   transactionId: string,
@@ -31,14 +33,14 @@ const endComment = (
     ? patch(state, { commentResponseState, updatingTransaction: false })
     : state;
 
-/** A part that the customer is taking out of another transaction by then is none of it. */
+/** Ends the splitting of a posting, unless the page shows another transaction by now. */
 function endSplit(state: TransactionsState, postingId: string, own: Partial<ShownTransactionState>): TransactionsState {
   const { transactionId, details } = state.transactionDetailsState as ShownTransactionState;
   const shown = state.entities[transactionId ?? ''] ?? details;
   return shown && shown.postingId !== postingId ? state : patch(state, { isCreatingSplitTransaction: false, ...own });
 }
 
-/** The page of a part that the customer has deleted goes on with the transaction that the part went back into. */
+/** If the page shows a part that the customer has deleted, show the whole transaction instead. */
 function showWhole(state: TransactionsState, transactions: readonly TransactionEntity[]): TransactionsState {
   const { transactionId = '', details } = state.transactionDetailsState as ShownTransactionState;
   const whole = transactions.find((each) => !isPart(each));
@@ -50,8 +52,8 @@ function showWhole(state: TransactionsState, transactions: readonly TransactionE
 }
 
 /**
- * Parts that are no longer there go; new ones stand behind the first part in the lists. Comments and the mark have nothing to
- * do with a split, and may have changed since it was asked for.
+ * Replaces the parts of a posting; new parts follow the first one in the lists. Keeps comments and marks from the
+ * store, because they may have changed since the request.
  */
 function replaceParts(
   before: TransactionsState,
@@ -83,7 +85,7 @@ function replaceParts(
 
 export const transactionDetailsReducer = createReducer(
   initialTransactionsState,
-  // Read again, it stays in sight, with what the customer is doing there.
+  // If the same transaction is loaded again, keep showing it, with what the customer is typing.
   on(Details.initializeInternal, Details.initializeExternal, (state, { type, transactionId }) =>
     (state.transactionDetailsState as ShownTransactionState).transactionId === transactionId
       ? patch(state, { isLoadingDetails: true, errorTransactionDetails: undefined })
@@ -143,7 +145,8 @@ export const transactionDetailsReducer = createReducer(
     replaceParts(endSplit(state, postingId, { tempSplitTransaction: undefined }), postingId, transactions),
   ),
   on(Details.splitTransactionsFailed, (state, { postingId, error }) =>
-    // Without an error it is done, and only its parts aren't known: whoever took the same part again would split it twice.
+    // No error means that the split was made, but its parts couldn't be loaded. Remove the new part, so that the
+    // customer doesn't split it off twice.
     endSplit(state, postingId, error ? {} : { tempSplitTransaction: undefined }),
   ),
 );

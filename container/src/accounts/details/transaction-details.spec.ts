@@ -50,7 +50,7 @@ const part = (id: string, amount: number, isSplitChild: boolean): TransactionEnt
   category: { id: '501', isSplit: !isSplitChild, isSplitChild, isUncertain: false },
 });
 
-/** The customer looks at another tab, and comes back. */
+/** The customer opens another browser tab and comes back. */
 function lookElsewhere(): void {
   for (const hidden of [true, false]) {
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
@@ -106,7 +106,7 @@ function showList(bookedTransactions: readonly TransactionEntity[]): void {
   );
 }
 
-/** Opens the page by an address with these parameters. */
+/** Opens the page with these route parameters. */
 function openPage(params: Params) {
   TestBed.inject(ActivatedRoute).snapshot.params = params;
   const fixture = TestBed.createComponent(TransactionDetailsComponent);
@@ -150,7 +150,7 @@ describe('what the page shows', () => {
 });
 
 describe('split', () => {
-  it('takes a part of an expense, no more than there is, and keeps it after a failure', async () => {
+  it('splits off a part of an expense, no more than its amount, and keeps the input after a failure', async () => {
     const { element, press, type, fixture } = await open();
     await press('split.category');
     await type('splitAmount', '600');
@@ -170,7 +170,7 @@ describe('split', () => {
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
   });
 
-  it('is not offered again when only the answer got lost', async () => {
+  it("can't be sent again when only the answer was lost", async () => {
     const { element, press, type, fixture } = await open();
     await press('split.category');
     await type('splitAmount', '60');
@@ -188,7 +188,7 @@ describe('split', () => {
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
   });
 
-  it('is not offered again either when its parts can’t be read', async () => {
+  it("can't be sent again when its parts can’t be loaded either", async () => {
     const { element, press, type, fixture } = await open();
     await press('split.category');
     await type('splitAmount', '60');
@@ -201,7 +201,7 @@ describe('split', () => {
     expect(element.querySelector('#splitAmount')).toBeNull();
   });
 
-  it('leaves alone what the customer takes out of another transaction by then, and waits for no other answer', async () => {
+  it('keeps the part that the customer is creating on another transaction meanwhile, and waits for no other answer', async () => {
     const { element, press, type, fixture } = await open();
     await press('split.category');
     await type('splitAmount', '60');
@@ -224,7 +224,7 @@ describe('split', () => {
     request('POST', 'booked/other/split');
   });
 
-  it('lets the sums of categories be read again', async () => {
+  it('makes the sums of categories reload', async () => {
     const changes = vi.fn();
     TestBed.inject(Actions).pipe(ofType(TransactionCategoryActions.categoriesChanged)).subscribe(changes);
     const { press, type } = await open();
@@ -244,18 +244,18 @@ describe('split', () => {
     expect(document.activeElement!.id).toBe('splitAmount');
   });
 
-  it('goes on when the comment before it could not be saved', async () => {
+  it('works while saving an earlier comment fails', async () => {
     const { element, fixture, press, type } = await open();
     element.querySelector<HTMLElement>('#transactionComment')!.focus();
     await type('transactionComment', 'Lunch');
     await press('split.category');
     request('POST', 'comment').flush(null, failure);
-    await new Promise((resolve) => setTimeout(resolve, 250)); // the comment would have taken the focus
+    await new Promise((resolve) => setTimeout(resolve, 250)); // by now the failed comment would have taken the focus
     await fixture.whenStable();
     expect(element.querySelector('#splitAmount')).not.toBeNull();
   });
 
-  it('stays as it is being made while the other parts are read again, which know nothing of it', async () => {
+  it('keeps the new part while the other parts are loaded again', async () => {
     const parts = [part('purchase', -440, false), part('one', -60, true)];
     const { element, press, type, fixture } = await open(parts[0]);
     request('GET', 'booked').flush({ transactions: parts });
@@ -280,7 +280,7 @@ describe('split', () => {
     request('GET', 'booked/purchase');
   });
 
-  it('loses one part alone', async () => {
+  it('deletes one part alone', async () => {
     const { element, fixture } = await open();
     const transactions = [part('purchase', -300, false), part('one', -100, true), part('two', -100, true)];
     store.dispatch(TransactionDetailsActions.splitTransactionsResponse({ postingId: 'posting', transactions }));
@@ -289,7 +289,7 @@ describe('split', () => {
     request('DELETE', 'splits/one');
   });
 
-  it('is taken back whole: only the parts are deleted, and the amount is read again', async () => {
+  it('deletes all parts, and loads the amount again', async () => {
     const { element, press, fixture } = await open();
     store.dispatch(
       TransactionDetailsActions.splitTransactionsResponse({
@@ -309,7 +309,7 @@ describe('split', () => {
   });
 });
 
-it('goes on with the whole transaction once the part that it shows is deleted', async () => {
+it('shows the whole transaction after the shown part is deleted', async () => {
   const { element, press, fixture } = await open({ ...part('one', -100, true), comment: 'Lunch' });
   request('GET', 'booked').flush({ transactions: [part('purchase', -400, false), part('one', -100, true)] });
   await fixture.whenStable();
@@ -346,7 +346,7 @@ describe('comment', () => {
     expect(element.textContent).not.toContain('comment.save');
   });
 
-  it('stays when it could not be removed', async () => {
+  it('keeps the comment when it could not be deleted', async () => {
     const { element, press, fixture } = await open({ comment: 'Old' });
     const field = element.querySelector<HTMLTextAreaElement>('#transactionComment')!;
     field.dispatchEvent(new Event('focus'));
@@ -371,12 +371,13 @@ it('gets the category that the customer chooses', async () => {
   request('PUT', 'booked/purchase/category/460');
 });
 
-it('lets the customer confirm an uncertain category, unless a part is being made', async () => {
+it('lets the customer confirm an uncertain category, unless he is splitting the transaction', async () => {
   const category = { ...purchase.category!, isUncertain: true };
   const { element, press } = await open({ category });
   const isMarked = () => !!element.querySelector('tmq-transaction-uncertain-category-item');
   expect(isMarked()).toBe(true);
-  expect(element.textContent).not.toContain('uncertain-category.confirm'); // no category that a customer may choose
+  // the category is not selectable, so it cannot be confirmed
+  expect(element.textContent).not.toContain('uncertain-category.confirm');
   await press('split.category');
   expect(isMarked()).toBe(false);
   await press('category.cancel-btn');
@@ -404,7 +405,7 @@ it.each([
   expect(dispatch.mock.calls.flat()).toEqual(expected);
 });
 
-it('offers to delete a payment below its approval, which ends once the bank no longer asks for it', async () => {
+it('offers to delete a held payment below its approval, until the bank no longer asks for the approval', async () => {
   const own = { type: TransactionKind.awaiting, suspiciousPaymentStatus: 'AWAITING_SMS', stoppable: true };
   const { element, fixture } = await open(own);
   const buttons = () => {
@@ -422,7 +423,7 @@ it('offers to delete a payment below its approval, which ends once the bank no l
   expect(buttons()).toEqual(['delete']);
 });
 
-it('sends the mark that the customer sees, once until the bank has answered', async () => {
+it('sends the mark that the customer sees, only once until the bank has answered', async () => {
   const { press } = await open();
   const sent = () => {
     const marks = gateway.match(({ url }) => url.endsWith('/balanced'));
@@ -447,7 +448,7 @@ it('cancels a direct debit only when the customer confirms', async () => {
   gateway.expectNone(({ method }) => method === 'DELETE');
   await press('cancel-paymentservice-transaction.delete');
   expect(overlays.alerts[1].config.title).toContain('cancel-paymentservice-transaction.title');
-  showList([]); // which was read again meanwhile
+  showList([]); // the list was loaded again meanwhile
   overlays.alerts[1].answer(true);
   await vi.waitFor(() => {
     const { request: sent } = request('DELETE', 'upcoming/purchase');
@@ -455,7 +456,7 @@ it('cancels a direct debit only when the customer confirms', async () => {
   });
 });
 
-it('cancels a payment whose details cannot be read', async () => {
+it('cancels a payment whose details cannot be loaded', async () => {
   const planned = { ...purchase, type: TransactionKind.upcoming, stoppable: true };
   showList([planned]);
   const fixture = openPage({ transactionId: planned.id });
@@ -466,7 +467,7 @@ it('cancels a payment whose details cannot be read', async () => {
   await vi.waitFor(() => request('DELETE', 'upcoming/purchase'));
 });
 
-it('is found again after a reload, though it is not booked yet', async () => {
+it("is found after a reload, even if it isn't booked yet", async () => {
   const fixture = openPage({ transactionId: 'held' });
   const notFound = { status: 404, statusText: 'Not found' };
   request('GET', 'booked/held').flush(null, notFound);
@@ -481,7 +482,7 @@ it('is found again after a reload, though it is not booked yet', async () => {
   expect(fixture.nativeElement.textContent).toMatch(/Kaffe.*cancel-transaction.delete/s);
 });
 
-it('finds after a reload what details without a day and an amount leave to the list', async () => {
+it('takes the day and the amount from the list after a reload if the details have none', async () => {
   const fixture = openPage({ transactionId: 'purchase' });
   const details = { stoppable: false, amount: null, detailLines: [{ key: 'Modtager', values: ['Kaffehjørnet'] }] };
   request('GET', 'booked/purchase').flush(details);
@@ -493,7 +494,7 @@ it('finds after a reload what details without a day and an amount leave to the l
   expect(fixture.nativeElement.textContent).toMatch(/Kaffe.*−500,00.*Kaffehjørnet/s);
 });
 
-it('leaves a comment alone that is written while the one of another transaction fails', async () => {
+it('keeps a comment that is being written when saving the comment of another transaction fails', async () => {
   store.dispatch(TransactionDetailsActions.deleteTransactionCommentRequest({ transactionId: 'former' }));
   await open();
   gateway.expectOne({ method: 'DELETE' }).flush(null, failure);
@@ -520,7 +521,7 @@ it.each([
   },
 );
 
-it('lets the customer dispute what was paid by a card of this bank', async () => {
+it('lets the customer dispute a payment by a card of this bank', async () => {
   const { element, fixture } = await open({ iconName: 'card' }, { external: true });
   expect(element.textContent).not.toContain('card-dispute-link');
   await kitHarness(fixture).leave();
@@ -530,7 +531,7 @@ it('lets the customer dispute what was paid by a card of this bank', async () =>
   await vi.waitFor(() => expect(openDispute).toHaveBeenCalledWith(expected));
 });
 
-it('is read again each time it comes into view, and never puts back what the customer has changed since', async () => {
+it('loads again each time it comes into view, and keeps what the customer has changed meanwhile', async () => {
   const { element, fixture, press, type } = await open({ balanced: false });
   lookElsewhere();
   await fixture.whenStable();
@@ -551,7 +552,7 @@ it('is read again each time it comes into view, and never puts back what the cus
   expect(element.querySelector('#transactionComment')).not.toBeNull();
 });
 
-it('loads no more once the customer has left', async () => {
+it('stops loading when the customer leaves', async () => {
   showList([purchase]);
   await kitHarness(openPage({ transactionId: 'purchase' })).leave();
   expect(request('GET', 'booked/purchase').cancelled).toBe(true);

@@ -17,7 +17,7 @@ const TEXTS = {
   },
 };
 
-/** Tells why a payment is held back; the content is what the customer can do about it. */
+/** Explains why a payment is held; the content shows what the customer can do. */
 @Component({
   selector: 'tmq-held-payment-card',
   imports: [KitButton, KitCard, KitIcon, KitSectionHeader, TranslatePipe],
@@ -57,7 +57,7 @@ export class HeldPaymentCardComponent {
   }
 }
 
-/** The bank itself looks at the payment before it goes out. */
+/** For a payment that the bank checks before it is sent. */
 @Component({
   selector: 'tmq-awaiting-bank-verification-card',
   imports: [HeldPaymentCardComponent],
@@ -68,7 +68,7 @@ export class AwaitingBankVerificationCardComponent {
   readonly suspiciousPaymentInfoUrl = input('');
 }
 
-/** The payment goes out once the customer has approved it with a code from a text message. */
+/** For a payment that is sent once the customer has approved it with a code from a text message. */
 @Component({
   selector: 'tmq-awaiting-sms-verification-card',
   imports: [HeldPaymentCardComponent, KitButton, TranslatePipe],

@@ -36,7 +36,7 @@ describe('running balances', () => {
     expect(summary).toMatchObject({ balance: kroner(6816), hasReserved: true });
   });
 
-  it('go on from month to month, and no øre gets lost', () => {
+  it('go on from month to month without rounding errors', () => {
     const foreign = entry(-0.1, { amount: { amount: -0.01, currencyCode: 'EUR' } });
     const months = [{ upcomingTransactions: [foreign, entry(-0.2)] }, { upcomingTransactions: [entry(0.3)] }];
     const enriched = TestBed.inject(TransactionEnrichmentService).enrichUpcomingTransactionMonths(
@@ -57,12 +57,12 @@ it.each([
   [awaiting, '2026-05-20', 'b_awaiting'],
   [upcoming, '2027-01-20', 'a_0-1011'],
   [undefined, '2026-05-20', 'unknown'],
-])('puts what is %s on %s into the section %s', (type, day, section) => {
+])('puts a transaction that is %s on %s into the section %s', (type, day, section) => {
   const transaction = entry(1, { type, date: { epoch: Date.parse(`${day}T12:00Z`), utc: '' } });
   expect(TestBed.inject(TransactionSectionService).getSectionName(transaction)).toBe(section);
 });
 
-it("keeps a transaction on the bank's day, wherever the customer reads of it", () => {
+it("shows the bank's day of a transaction in every time zone", () => {
   TestBed.inject(TranslateService).use('en');
   const sections = TestBed.inject(TransactionSectionService);
   for (const time of ['2026-04-30T22:00Z', '2026-05-01T00:00Z', '2026-05-01T21:59Z']) {
@@ -75,7 +75,7 @@ it("keeps a transaction on the bank's day, wherever the customer reads of it", (
   }
 });
 
-it('heads the sections of a list, and marks where a month begins', () => {
+it('gives each section a header, and marks where a month begins', () => {
   const on = (day: string, type: TransactionKind) =>
     entry(-1, { id: `${type} ${day}`, type, date: { epoch: Date.parse(`${day}T12:00Z`), utc: '' } });
   const listed = [
@@ -100,12 +100,12 @@ it('heads the sections of a list, and marks where a month begins', () => {
     { header: 'Monday 18.05.2026', month: 'May', showmonth: true, actualbalance: true },
     { month: 'April', showmonth: true, actualbalance: false },
   ]);
-  // What is reserved stands in this month already.
+  // The reserved section is now the first one of May, so it shows the month.
   expect(headersOf(listed.slice(2)).map((header) => header?.showmonth)).toEqual([true, false, true]);
   expect(sections.getSectionHeader('d_009000', listed)).toBeUndefined();
 });
 
-it('breaks long lines of a message, and keeps its own', () => {
+it('breaks long lines of a message, and keeps its own line breaks', () => {
   const text = `${'x'.repeat(81)}\n   \nshort `;
   const wrapped = TestBed.inject(TransactionMessageService).enrichStringLines(text, 80);
   expect(wrapped).toBe(`${'x'.repeat(80)}\nx\n\nshort`);

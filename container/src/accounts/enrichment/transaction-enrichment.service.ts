@@ -16,7 +16,7 @@ interface Walk {
   accountCurrency: string;
 }
 
-/** Completes what the bank sends: kind, icon, running balance, section. */
+/** Adds what the bank doesn't send: kind, icon, running balance and section. */
 @Injectable({ providedIn: 'root' })
 export class TransactionEnrichmentService {
   private readonly sections = inject(TransactionSectionService);
@@ -70,14 +70,14 @@ export class TransactionEnrichmentService {
     });
   }
 
-  /** The months come in order of time, and leave with the latest first. */
+  /** Expects the earliest month first, and returns the latest first. */
   enrichUpcomingTransactionMonths<T extends readonly UpcomingTransactionMonth[] | undefined>(
     months: T,
     startBalance: Amount | undefined,
     accountCurrency: string,
   ): T | UpcomingTransactionMonth[] {
     if (!months) return months;
-    // One that isn't known stays so.
+    // An unknown start balance (NaN) stays unknown.
     let start = startBalance && startBalance.amount !== 0 ? startBalance : { amount: 0, currencyCode: '' };
     return months
       .map((month) => {
@@ -89,7 +89,10 @@ export class TransactionEnrichmentService {
       .reverse();
   }
 
-  /** Goes from the last, earliest transaction to the first, in whole øre, so that no sum drifts. */
+  /**
+   * Adds the running balances, from the earliest transaction (the last one) to the latest. Counts in whole øre to avoid
+   * rounding errors.
+   */
   private walk(
     transactions: readonly TransactionEntity[],
     { type, iconName, start, accountCurrency }: Walk,
@@ -119,7 +122,7 @@ export class TransactionEnrichmentService {
 
 @Injectable({ providedIn: 'root' })
 export class TransactionDuplicatesService {
-  /** What of the incoming transactions isn't listed yet. */
+  /** Returns the incoming transactions that aren't in the list yet. */
   removedDuplicates(
     listed: readonly TransactionEntity[] | undefined,
     incoming: readonly TransactionEntity[] | undefined,

@@ -12,7 +12,7 @@ export interface MonthHeader {
   monthAmounts: readonly Amount[];
 }
 
-/** The months of spending's lists, each with what was spent in it. */
+/** Groups the transactions of spending by month, each month with its sum. */
 @Injectable({ providedIn: 'root' })
 export class TransactionFeedSectionService {
   private readonly translate = inject(TranslateService);
@@ -27,7 +27,7 @@ export class TransactionFeedSectionService {
   }
 
   getSectionHeader(key: string, transactions: readonly TransactionEntity[]): MonthHeader | undefined {
-    // Another page has come, or a transaction has gone to another category: the month has another sum.
+    // A new list may have more transactions or other categories, so the sums must be calculated again.
     if (this.listed !== transactions) this.headers.clear();
     this.listed = transactions;
     const header =

@@ -14,7 +14,7 @@ interface TransactionSectionHeader {
   header: string;
   type: TransactionKind | undefined;
   balance: Amount | undefined;
-  /** No booked transaction is newer than this section's. */
+  /** True for the section of the newest booked transactions. */
   actualbalance: boolean;
   month: string;
   showmonth: boolean;
@@ -22,7 +22,7 @@ interface TransactionSectionHeader {
 
 const pad = (value: number) => `${value}`.padStart(3, '0');
 
-/** Sorts by text: the newest year and month come first. */
+/** A key that sorts as text, the newest month first. */
 export function yearAndMonthKey(date: Date, referenceYear: number, month = date.getMonth()): string {
   return pad(referenceYear - date.getFullYear()) + pad(11 - month);
 }
@@ -30,7 +30,7 @@ const isSameMonth = (one: Date, other: Date) =>
   one.getMonth() === other.getMonth() && one.getFullYear() === other.getFullYear();
 const dateOf = ({ date }: TransactionEntity) => toPostingDay(date);
 
-/** The sections of an account's list. */
+/** Groups an account's transactions into the sections of its list. */
 @Injectable({ providedIn: 'root' })
 export class TransactionSectionService {
   private readonly translate = inject(TranslateService);

@@ -13,7 +13,7 @@ export enum TransactionListItemType {
   Spinner = 9,
 }
 
-/** All that a transaction's row shows. */
+/** Everything that a transaction's row shows. */
 export interface TransactionRow {
   transaction: TransactionEntity;
   isFirstInSection: boolean;
@@ -44,7 +44,7 @@ export type TransactionListItem = { readonly height: number } & (
       readonly type: TransactionListItemType.BalanceHeader;
       readonly formattedDate: string;
       readonly balance?: Amount;
-      /** Says whether the balance is that of the day, or what is left once all that waits has been paid. */
+      /** The label of the balance: that of the day, or the one after all pending payments. */
       readonly balanceName: string;
       readonly showBalance: boolean;
     }

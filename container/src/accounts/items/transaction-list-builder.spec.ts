@@ -6,7 +6,7 @@ import {
   type TransactionListItemFactory,
 } from './transaction-list-builder';
 
-/** Names each row, and a transaction with its place in the section. */
+/** Names each row, and says whether a transaction is the first or last of its section. */
 const factory = new Proxy({} as TransactionListItemFactory, {
   get: (_, name: string) => (transaction?: TransactionEntity, isFirst?: boolean, isLast?: boolean) =>
     name === 'createTransaction'

@@ -29,7 +29,10 @@ export interface TransactionListItemFactory {
   createSpinner(): TransactionListItem;
 }
 
-/** Puts a list together row by row; a transaction waits until it is known whether it is the last of its section. */
+/**
+ * Builds an account's list row by row. Adds a transaction only when the next row shows whether it is the last one of
+ * its section.
+ */
 export class TransactionListBuilder {
   private readonly items: TransactionListItem[] = [];
   private lastMonth?: Date;
@@ -135,7 +138,7 @@ export class ConditionalTransactionListBuilder {
   addNoMoreTransactionsItem = this.holding((builder) => builder.addNoMoreTransactionsItem);
   addSpinner = this.holding((builder) => builder.addSpinner);
 
-  /** Decides the call before it. */
+  /** Adds the rows of the call before it only if `condition` is true. */
   if(condition: boolean): this {
     this.condition = condition;
     return this;

@@ -34,12 +34,12 @@ const heights: Readonly<Record<Type, number>> = {
 
 interface TransactionListOptions {
   categories: CategoryMap;
-  /** Nothing while it is not known. */
+  /** Undefined until it is loaded. */
   isOptedIn?: boolean;
   viewSettings: TransactionListViewSettings;
 }
 
-/** Makes the rows of one page; a row that stays the same stays the same object, since there may be thousands. */
+/** Creates the rows of one page. A row that doesn't change stays the same object, because there may be thousands. */
 export class TransactionRows {
   private readonly rows = new WeakMap<TransactionEntity, { key: string; item: TransactionListItem }>();
   private readonly dates = new Map<string, string>();
@@ -118,7 +118,7 @@ export class TransactionRows {
     return this.translate.instant(key);
   }
 
-  /** What isn't booked yet tells its day, since its section has none. */
+  /** A transaction that isn't booked yet shows its day, because its section has no date. */
   private stateOf({ type, date }: TransactionEntity): string | undefined {
     const isKnown = isUpcomingKind(type) || type === TransactionKind.reserved || type === TransactionKind.awaiting;
     const pattern = this.language === 'da' ? 'EEE d. MMM' : 'EEE d MMM';

@@ -8,7 +8,7 @@ import { type Account, isInSearchMode, TransactionSearchActions } from '../contr
 import { isKnown } from '../store/initial-load.service';
 import { AccountSwitchingService } from './account-switching.service';
 
-/** What an account holds, and what the customer does first with it. */
+/** Shows an account's balance, and buttons for what the customer does most. */
 @Component({
   selector: 'tmq-account-header',
   imports: [AmountPipe, KitButton, KitFlag, KitIcon, KitPageHeader, TranslatePipe],
@@ -51,7 +51,7 @@ export class AccountHeaderComponent {
   protected readonly switching = inject(AccountSwitchingService);
 
   readonly account = input.required<Account>();
-  /** While it is false, nothing can be done with the account. */
+  /** While it is false, the buttons are hidden. */
   readonly isLoaded = input(false, { transform: booleanAttribute });
 
   private readonly isSearching = this.store.selectSignal(isInSearchMode);

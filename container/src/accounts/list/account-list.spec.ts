@@ -64,18 +64,18 @@ describe('a row', () => {
     const fixture = TestBed.createComponent(TransactionListVsItemComponent);
     fixture.componentRef.setInput('transactionVM', transactionVM);
     fixture.detectChanges();
-    const told: string[] = [];
+    const emitted: string[] = [];
     const { balanceToggle, longPress, shortPress } = fixture.componentInstance;
-    shortPress.subscribe(() => told.push('short'));
-    longPress.subscribe(() => told.push('long'));
-    balanceToggle.subscribe(({ balanced }) => told.push(`balanced ${balanced}`));
+    shortPress.subscribe(() => emitted.push('short'));
+    longPress.subscribe(() => emitted.push('long'));
+    balanceToggle.subscribe(({ balanced }) => emitted.push(`balanced ${balanced}`));
     const element = fixture.nativeElement.querySelector('tmq-transaction-vs-row') as HTMLElement;
     const hold = () => {
       element.dispatchEvent(new PointerEvent('pointerdown', { button: 0, isPrimary: true }));
       vi.advanceTimersByTime(500);
       element.dispatchEvent(new MouseEvent('mouseup'));
     };
-    return { element, hold, told };
+    return { element, hold, emitted };
   }
 
   test.each([
@@ -83,36 +83,36 @@ describe('a row', () => {
     { name: 'is held to be chosen', shown: row({ showCheckbox: true }), expected: ['short'] },
     { name: 'is not booked yet', shown: row({}, { type: TransactionKind.reserved }), expected: [] },
     { name: 'is not in sync', shown: row({}, { inSync: false }), expected: [] },
-  ])('that $name tells $expected', ({ shown, expected }) => {
+  ])('that $name emits $expected', ({ shown, expected }) => {
     vi.useFakeTimers();
-    const { element, hold, told } = show(shown);
+    const { element, hold, emitted } = show(shown);
     hold();
-    expect(told).toEqual(expected);
+    expect(emitted).toEqual(expected);
     if (expected.length === 0) return;
-    element.click(); // what the browser sends on release
-    expect(told).toEqual(expected);
+    element.click(); // the browser sends a click on release
+    expect(emitted).toEqual(expected);
     element.click();
-    expect(told).toEqual([...expected, 'short']);
+    expect(emitted).toEqual([...expected, 'short']);
   });
 
-  test('takes taps again half a second after it was held, when the browser has sent none', () => {
+  test('takes taps again half a second after a long press for which the browser sent no click', () => {
     vi.useFakeTimers();
-    const { element, hold, told } = show(row());
+    const { element, hold, emitted } = show(row());
     hold();
     vi.advanceTimersByTime(500);
     element.click();
-    expect(told).toEqual(['long', 'short']);
+    expect(emitted).toEqual(['long', 'short']);
   });
 
-  test('tells its amount, and below it what was left on the account', () => {
+  test('shows its amount, and below it the balance of the account', () => {
     const { element } = show(row({ showRunningBalance: true }, { balance: dkk(321) }));
     expect(element.querySelector('.amounts')!.textContent).toMatch(/−10,00\s+321,00/);
   });
 
-  test('is not opened by its button', () => {
-    const { element, told } = show(row({ showBalancedButton: true }));
+  test("isn't opened by a click on its button", () => {
+    const { element, emitted } = show(row({ showBalancedButton: true }));
     element.querySelector<HTMLElement>('tmq-balanced-button button')!.click();
-    expect(told).toEqual(['balanced true']);
+    expect(emitted).toEqual(['balanced true']);
   });
 });
 
@@ -120,9 +120,9 @@ test.each([
   [{ showDisposalAmount: true, disposalAmount: dkk(800) }, 800, true],
   [{ showAmountAtDisposal: false, disposalAmount: dkk(800) }, 800, false],
   [{}, 700, true],
-  // The amount known from before belongs to another balance.
+  // The earlier disposal amount belongs to another balance.
   [{ balance: dkk(400) }, undefined, true],
-])('an account that the bank reads with %j', (answer, amount, isShown) => {
+])('updates the disposal amount of an account from the answer %j', (answer, amount, isShown) => {
   const known = {
     publicId: 'main',
     name: 'Konto',
@@ -134,7 +134,7 @@ test.each([
   expect([disposalAmount?.amount, showDisposalAmount]).toEqual([amount, isShown]);
 });
 
-test('a month has one sum for each currency', () => {
+test('shows one sum of a month for each currency', () => {
   const fixture = TestBed.createComponent(CategoryTransactionListComponent);
   const amounts = [dkk(-10), { amount: -7, currencyCode: 'EUR' }, dkk(-20.5), { amount: -1, currencyCode: 'EUR' }];
   const transactions = amounts.map(
@@ -149,7 +149,7 @@ test('a month has one sum for each currency', () => {
   expect(header.textContent).toMatch(/−30,50\s+−8,00.EUR/);
 });
 
-test('a month whose older transactions may still come has no sum', () => {
+test('shows no sum for a month that may have more transactions', () => {
   const fixture = TestBed.createComponent(CategoryTransactionListComponent);
   const transactions = ['d_1', 'd_2'].map((sectionName) => row({}, { id: sectionName, sectionName }).transaction);
   fixture.componentRef.setInput('transactions', transactions);
@@ -164,29 +164,29 @@ test('a month whose older transactions may still come has no sum', () => {
   expect(sums()).toHaveLength(2);
 });
 
-test('a row of spending that is held is neither opened nor chosen as it is let go', () => {
+test('neither opens nor selects a row of spending at the end of a long press', () => {
   vi.useFakeTimers();
   const fixture = TestBed.createComponent(TransactionListItemComponent);
-  const told: string[] = [];
+  const emitted: string[] = [];
   fixture.componentRef.setInput('transaction', row().transaction);
   fixture.detectChanges();
-  fixture.componentInstance.select.subscribe(() => told.push('select'));
+  fixture.componentInstance.select.subscribe(() => emitted.push('select'));
   fixture.componentInstance.longPress.subscribe(() => {
-    told.push('long');
+    emitted.push('long');
     fixture.componentRef.setInput('showCheckbox', true);
   });
-  fixture.nativeElement.addEventListener('click', () => told.push('open'));
+  fixture.nativeElement.addEventListener('click', () => emitted.push('open'));
   const item = fixture.nativeElement.querySelector('kit-item') as HTMLElement;
   item.dispatchEvent(new PointerEvent('pointerdown', { button: 0, isPrimary: true }));
   vi.advanceTimersByTime(500);
   item.dispatchEvent(new MouseEvent('mouseup'));
   item.click();
-  expect(told).toEqual(['long']);
+  expect(emitted).toEqual(['long']);
   item.click();
-  expect(told).toEqual(['long', 'select']);
+  expect(emitted).toEqual(['long', 'select']);
 });
 
-test('of an awaiting transaction the attachment shows before what it asks for, and the avatar stays light', () => {
+test('shows the attachment badge of an awaiting transaction first, and keeps its avatar light', () => {
   const fixture = TestBed.createComponent(TransactionVsAvatarComponent);
   const { transaction } = row({}, { type: TransactionKind.awaiting, hasAttachment: true, requiresAction: true });
   fixture.componentRef.setInput('transaction', transaction);
@@ -198,7 +198,7 @@ test('of an awaiting transaction the attachment shows before what it asks for, a
 });
 
 describe('the search', () => {
-  test('takes 0 for an amount, an empty field for none, and days as they were picked', () => {
+  test('keeps the amount 0, an empty field and the chosen days', () => {
     const forms = TestBed.inject(TransactionSearchFormService);
     const input = {
       query: 'apotek',
@@ -214,7 +214,7 @@ describe('the search', () => {
   test.each([
     ['2025-05-15T10:00', '2022-05-01'],
     ['2028-02-29T10:00', '2025-02-01'],
-  ])('on %s goes back to %s', (now, earliest) => {
+  ])('offers on %s the days since %s', (now, earliest) => {
     vi.useFakeTimers({ now: new Date(now) });
     const fixture = TestBed.createComponent(TransactionSearchDatePickerComponent);
     fixture.componentRef.setInput('setSelectedDate', vi.fn());
@@ -243,7 +243,7 @@ describe('the choice of several accounts', () => {
     return { choose, chosen, closeTopmost, offered, overlays, presenter };
   }
 
-  test('keeps an account and its parts together', async () => {
+  test('selects an account together with its parts', async () => {
     const { choose, chosen } = open(account('main', ['a', 'b', 'c'], true));
     choose('b', false);
     expect(await chosen()).toEqual(['a', 'c']);
@@ -253,7 +253,7 @@ describe('the choice of several accounts', () => {
     expect(await chosen()).toEqual([]);
   });
 
-  test('survives that the accounts come again, and is handed back', async () => {
+  test('keeps the selection when the accounts are loaded again, and returns it', async () => {
     const { choose, closeTopmost, offered, presenter } = open(account('one'), account('two'));
     choose('two', true, true);
     offered.next([account('one'), account('two')]);
@@ -264,7 +264,7 @@ describe('the choice of several accounts', () => {
   test.each([
     { parts: [], message: 'body-account' },
     { parts: ['a'], message: 'body-shadowaccount' },
-  ])('cannot be nothing: $message', ({ parts, message }) => {
+  ])('needs at least one account: $message', ({ parts, message }) => {
     const { closeTopmost, overlays, presenter } = open(account('one', parts));
     void presenter.onSave();
     expect(overlays.alerts[0].config.message).toBe(message);
@@ -272,7 +272,7 @@ describe('the choice of several accounts', () => {
   });
 });
 
-test('what is known of an account shows itself, or the part that is asked for, and leads back', () => {
+test('remembers accounts, and finds one by its id or the id of a part', () => {
   const main = {
     accountId: { publicId: 'main' },
     name: 'Budgetkonto',
@@ -306,7 +306,7 @@ test('what is known of an account shows itself, or the part that is asked for, a
   expect(known.find('orphan')).toBeUndefined();
 });
 
-test('other applications open an account by its id alone, or with a way back and what they know of it', () => {
+test('other applications open an account by its id, or with a back address and what they know of it', () => {
   TestBed.overrideProvider(ApiRegistrationService, { useValue: { registerApi: vi.fn() } });
   TestBed.overrideProvider(Location, { useValue: { path: () => '/tmq/for-you?x=1' } });
   const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
@@ -319,13 +319,14 @@ test('other applications open an account by its id alone, or with a way back and
     { commands: ['/tmq/for-you/micro/transactions/a%2Fb%3D'], extras: undefined },
     {
       commands: ['/tmq/for-you/micro/transactions/abc'],
-      extras: { queryParams: { backUrl: 'tmq/for-you' } }, // the history outlives the session
+      // without the account, because the browser's history outlives the session
+      extras: { queryParams: { backUrl: 'tmq/for-you' } },
     },
   ]);
   expect(() => host.navigateToTransactions('')).toThrow('provided publicId "" is invalid');
 });
 
-test('months have labels, keys and periods', () => {
+test('formats the labels, keys and periods of months', () => {
   expect(shortMonthLabel(2026, 9, 'en')).toBe('Oct');
   const keys = [{}, { month: 1 }, { categoryId: '1' }, { month: 1, categoryId: '12' }, { month: 11, categoryId: '2' }];
   expect(new Set(keys.map((key) => yearMonthCategoryKey({ year: 2026, ...key }))).size).toBe(keys.length);
@@ -342,7 +343,7 @@ test('months have labels, keys and periods', () => {
 describe('a new name for an account', () => {
   test.each([
     {
-      name: 'is told to all',
+      name: 'is sent to all pages',
       result: { renameSuccessful: true, accountNewName: 'Ferie' },
       toast: 'success',
       events: 1,

@@ -9,7 +9,7 @@ import { KnownAccountsService } from './known-accounts.service';
 import { MicroNavigationService } from './micro-navigation.service';
 import { renameAccountRequest } from './rename-account.effects';
 
-/** All else that can be done with an account, or with a part of one. */
+/** Shows the less common actions of an account, or of a part of one. */
 @Component({
   selector: 'tmq-account-menu',
   imports: [KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],
@@ -58,7 +58,10 @@ export class AccountMenuComponent {
   readonly account = input.required<Account>();
 
   protected readonly hasAccountApplication = hasApplication('pac-mf-account');
-  /** Details are those of a whole account. While nobody has told which one this is, a part could pass for one. */
+  /**
+   * The id of the main account, which has the details page. Undefined while it is unknown whether this account is a
+   * part of another one.
+   */
   protected readonly mainId = computed(() => this.known.find(this.account().publicId)?.accountId.publicId);
 
   protected onOpenAccountDetails(mainId: string): void {

@@ -32,7 +32,7 @@ const partNames: Readonly<Record<AccountPart, string>> = {
   upcoming: 'micro.transactions.missing.upcoming',
 };
 
-/** One row of an account's list, of whichever kind, and what the customer does there. */
+/** Shows one row of an account's list, of any type, and handles its actions. */
 @Component({
   selector: 'tmq-account-row',
   imports: [
@@ -63,7 +63,7 @@ export class AccountRowComponent {
 
   protected readonly type = TransactionListItemType;
 
-  /** The name stands in the middle of a sentence. */
+  /** The parts of the page that could not be loaded, as words for the middle of a sentence. */
   protected readonly missing = computed(() => {
     const names = this.rows.missingParts().map((part) => this.translate.instant(partNames[part]));
     return new Intl.ListFormat(this.translate.getCurrentLang() ?? 'da').format(names);
@@ -118,7 +118,7 @@ export class AccountRowComponent {
     this.toggleBalanced(transaction, balanced);
   }
 
-  /** The second press of a double one would take the mark back. */
+  /** Ignores the second click of a double click, which would remove the mark again. */
   private toggleBalanced(transaction: TransactionEntity, balanced: boolean): void {
     if (this.rows.balancing().includes(transaction.postingId)) return;
     this.store.dispatch(
@@ -127,5 +127,5 @@ export class AccountRowComponent {
   }
 }
 
-/** What isn't booked yet has no checkbox: it can neither be checked nor get a category. */
+/** Transactions that aren't booked have no checkbox, because they can't be marked or categorized. */
 const canBeSelected = ({ inSync, type }: TransactionEntity) => isBookedKind(type) && !!inSync;

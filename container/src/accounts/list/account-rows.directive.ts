@@ -33,10 +33,10 @@ import { TransactionSelection } from './transaction-selection';
 const NARROW = 300;
 const LINE = 20;
 const AMOUNT_HEIGHT = 28;
-/** Measuring at each step would hold up the scrolling. */
+/** In milliseconds. Measuring at every scroll step would make scrolling slow. */
 const MEASURING_PAUSE = 100;
 
-/** The rows of an account's list: how high each is, and where older ones come from. Each `tmq-account-row` asks it. */
+/** Knows how high each row of an account's list is, and loads older transactions. Each `tmq-account-row` injects it. */
 @Directive({
   selector: 'cdk-virtual-scroll-viewport[tmqAccountRows]',
   exportAs: 'tmqAccountRows',
@@ -71,16 +71,16 @@ export class AccountRowsDirective {
       if (item.type !== TransactionListItemType.Transaction) return item;
       const isChecked = isEditingTransactions && selected.has(item.transaction.id);
       const showBalancedButton = !this.isNative && !isEditingTransactions && !!item.transaction.inSync;
-      // Rows that stay the same keep their identity: thousands of them need not be looked at again.
+      // Unchanged rows stay the same objects, so that thousands of them aren't checked again.
       if (item.isChecked === isChecked && item.showBalancedButton === showBalancedButton) return item;
       return { ...item, isChecked, showBalancedButton };
     });
   });
 
-  /** Rows that hold more or less text by the width of the page are measured; there is one of each. */
+  /** The measured heights of rows whose text may wrap, by type. The list has at most one row of each of these types. */
   private readonly measured = signal<Partial<Record<TransactionListItemType, number>>>({});
   private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
-  /** With large text or on a very small phone amounts stand below the names. */
+  /** With large text or on a very small phone the amounts are below the names. */
   protected readonly isNarrow = mediaQuery(`(max-width: ${NARROW * this.textScale}px)`);
   readonly itemHeights = computed(() => this.items().map((item) => this.heightOf(item)));
   private readonly totalHeight = computed(() => this.itemHeights().reduce((sum, height) => sum + height, 0));
@@ -101,7 +101,7 @@ export class AccountRowsDirective {
   readonly identify = (index: number, item: TransactionListItem): string | number =>
     item.type === TransactionListItemType.Transaction ? item.transaction.id : `${item.type}-${index}`;
 
-  /** The days of a month share a card. */
+  /** The transactions of a month, and the headers of its days, share a card. */
   isInCard(index: number): boolean {
     const type = this.items()[index]?.type;
     return type === TransactionListItemType.Transaction || type === TransactionListItemType.BalanceHeader;
@@ -109,13 +109,13 @@ export class AccountRowsDirective {
 
   // --- Older transactions -------------------------------------------------------------------------------------------------
 
-  /** The strategy asks by how far the customer has scrolled, the list itself when its end is in sight. */
+  /** Called when the customer scrolls near the end of the list, and when the end is visible. */
   fetchTransactions(): void {
     const hasMore = this.items().at(-1)?.type === TransactionListItemType.Spinner;
     if (hasMore && !this.hasFailedToLoadMore()) this.getTransactionList();
   }
 
-  /** The next page, also after one that has not come. */
+  /** Loads the next page, or tries again if it failed. */
   getTransactionList(): void {
     if (this.isLoading() || this.isLoadingMoreTransactions()) return;
     if (!this.isInSearchMode()) {
@@ -123,14 +123,15 @@ export class AccountRowsDirective {
       return;
     }
     const search = this.store.selectSignal(getTransactionsState)()!.search;
-    // One that has found nothing yet begins anew. Of the next pages the store itself keeps count.
+    // `null` starts the search again, because not even its first page has come. Otherwise the store loads the next
+    // page.
     const isLoadOnDemand = search.page > 0 ? { complete: () => undefined } : null;
     this.store.dispatch(
       TransactionSearchActions.searchTransactionsRequest({ searchInput: search.input, isLoadOnDemand }),
     );
   }
 
-  /** A short list in a tall window is never scrolled, and has older transactions all the same. */
+  /** A short list in a tall window can't be scrolled, but may still have older transactions. */
   private loadMoreWhileEndIsInSight(): void {
     const zone = inject(NgZone);
     const fetchAtEnd = () => this.isEndInSight() && this.fetchTransactions();
@@ -156,7 +157,9 @@ export class AccountRowsDirective {
   }
 }
 
-/** A third line of the name, and below it the amount and the balance. */
+/**
+ * The additional height of a row on a narrow page: a third line of the name, and the amount and the balance below it.
+ */
 function wrappedHeightOf(item: TransactionListItem): number {
   if (item.type === TransactionListItemType.BalanceHeader) return item.showBalance ? 2 * LINE : 0;
   if (item.type !== TransactionListItemType.Transaction) return 0;

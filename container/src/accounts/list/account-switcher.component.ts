@@ -18,7 +18,7 @@ export interface SwitcherAccount {
   }[];
 }
 
-/** An account and its parts: the customer chooses whose transactions to see. */
+/** Lets the customer switch between an account and its parts. */
 @Component({
   selector: 'tmq-account-switcher',
   imports: [AmountPipe, KitButton, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

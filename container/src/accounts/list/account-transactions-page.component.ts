@@ -37,7 +37,7 @@ import { TransactionSelection } from './transaction-selection';
 
 const REFRESH_PAUSE = 2000;
 
-/** An account and all its transactions. */
+/** The page of an account with all its transactions. */
 @Component({
   selector: 'tmq-account-transactions-page',
   imports: [
@@ -60,7 +60,8 @@ const REFRESH_PAUSE = 2000;
   providers: [TransactionListHints, TransactionSelection],
   templateUrl: './account-transactions-page.component.html',
   styles: `
-    /* Wide lists show more in each row. Not on the scrolling element: Safari would forget how far it was scrolled. */
+    /* Rows show more when the list is wide. The container isn't the scrolling element, because Safari would forget
+       the scroll position. */
     :host {
       container: transactions / inline-size;
     }
@@ -83,13 +84,13 @@ export class AccountTransactionsPageComponent {
   protected readonly error = this.store.selectSignal(getTransactionsError);
   protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
 
-  /** Another account's list may still be in the store, or already. */
+  /** Undefined while the store has the list of another account. */
   protected readonly list = computed(() => {
     const vm = this.listVM();
     return vm?.account.publicId === this.publicId && vm.account.balance && vm.items.length > 0 ? vm : undefined;
   });
   private readonly mainAccount = computed(() => this.known.find(this.publicId));
-  /** Stays in sight while its transactions are loaded, and when they cannot be. */
+  /** Shown while the transactions are loading, and if they can't be loaded. */
   protected readonly knownAccount = computed(() => {
     const main = this.mainAccount();
     return this.list()?.account ?? (main && toAccount(main, this.publicId));
@@ -104,7 +105,7 @@ export class AccountTransactionsPageComponent {
       const account = this.list()?.account;
       if (account?.name) untracked(() => this.known.learn(account));
     });
-    // A search ends with the visit, unless another account's page has ended it already.
+    // Leaving the page ends the search, unless another account's page has already ended it.
     const isSearching = this.store.selectSignal(isInSearchMode);
     inject(DestroyRef).onDestroy(() => {
       if (isSearching() && this.list()) this.store.dispatch(TransactionSearchActions.clearSearchTransactions());
@@ -118,7 +119,7 @@ export class AccountTransactionsPageComponent {
     this.refreshes.next();
   }
 
-  /** Once the header has scrolled away, its title in the toolbar does the same. */
+  /** When the header has scrolled away, the title in the toolbar opens the account switcher instead. */
   protected onPageClick({ target }: Event): void {
     const isTitle = (target as Element).closest('.kit-toolbar-title > .is-shown') !== null;
     if (isTitle) this.switching.onSwitchAccount(this.publicId);
@@ -137,14 +138,14 @@ export class AccountTransactionsPageComponent {
     this.learnMain();
   }
 
-  /** The answer about a part needn't tell what its main account holds by now. */
+  /** If a part is shown, also loads its main account, whose balance may have changed. */
   private learnMain(): void {
     const main = this.mainAccount();
     const mainId = main?.accountId.publicId;
     if (!mainId || mainId === this.publicId) return;
     this.details.get(mainId).subscribe({
       next: (answer) => this.known.learn(withAnswer(toAccount(main, mainId), answer)),
-      error: () => undefined, // it stays as it was known
+      error: () => undefined, // keep what is known
     });
   }
 }

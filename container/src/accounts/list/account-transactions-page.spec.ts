@@ -40,7 +40,7 @@ let overlays: FakeOverlays;
 let actions: Action[];
 
 beforeEach(async () => {
-  // A list without a size renders no rows.
+  // Without a size the list would render no rows.
   document.documentElement.style.fontSize = '16px';
   for (const size of ['clientHeight', 'offsetHeight'] as const)
     vi.spyOn(HTMLElement.prototype, size, 'get').mockImplementation(function (this: HTMLElement) {
@@ -70,10 +70,10 @@ beforeEach(async () => {
   harness = await RouterTestingHarness.create();
 });
 
-/** Answers all requests to an address that wait just now, and tells them. */
+/** Answers all pending requests whose address ends in `path`, and returns them. */
 const answer = (path: string, body: object | null, options: object = {}) =>
   gateway.match(({ url }) => url.endsWith(path)).map((each) => (each.flush(body, options), each.request));
-/** Waits until nothing on the page changes any more: a list puts its rows in place bit by bit. */
+/** Waits until the page stops changing, because the list places its rows in several steps. */
 async function settle(): Promise<void> {
   for (let before = ''; before !== page().innerHTML;) {
     before = page().innerHTML;
@@ -85,7 +85,7 @@ async function settle(): Promise<void> {
 interface Answers {
   publicId?: string;
   account?: object;
-  /** What the list of all accounts tells beyond that. */
+  /** Values that only the list of all accounts has. */
   listed?: object;
   transactions?: object[];
   hasMoreTransactions?: boolean;
@@ -119,7 +119,7 @@ async function press(element: HTMLElement | undefined): Promise<void> {
   element!.click();
   await settle();
 }
-/** Until the row offers a choice; the browser sends a click on release. */
+/** Makes a long press on a row, and sends the click that browsers send on release. */
 async function hold(text: string): Promise<void> {
   row(text)!.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, button: 0, isPrimary: true }));
   await new Promise((resolve) => setTimeout(resolve, 550));
@@ -137,7 +137,7 @@ test('shows the account and its transactions, and opens one', async () => {
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek']);
 });
 
-test('never shows the transactions of another account, which a page above may have loaded', async () => {
+test('never shows the transactions that another page has loaded for another account', async () => {
   await open();
   const holiday: Account = { publicId: 'holiday', name: 'Ferie', balance: dkk(500), isShadowAccount: false };
   TestBed.inject(Store).dispatch(TransactionsListActions.transactionsInitialize({ account: holiday }));
@@ -152,7 +152,7 @@ test('transfers from the shown account', async () => {
   expect(actions.at(-1)).toEqual(startTransfer({ transferAndPayBillParameters }));
 });
 
-test('a part that is opened by its address has the ways of a part', async () => {
+test('offers the actions of a part if a part is opened by its address', async () => {
   const parts = ['salary', 'car'].map((publicId) => ({ accountNumber: { publicId }, name: publicId, balance: dkk(9) }));
   const listed = { accountNumber: { publicId: 'main' }, name: 'Hovedkonto', shadowAccounts: parts };
   await open({ account: { ...salary, name: 'Ferie' }, listed });
@@ -174,7 +174,7 @@ test('a part that is opened by its address has the ways of a part', async () => 
   );
 });
 
-test('is not renamed while nobody has told whether it is a part of another account', async () => {
+test("can't be renamed while it is unknown whether it is a part of another account", async () => {
   await harness.navigateByUrl('/tmq/micro/transactions/salary');
   answer('frontpage/accountlist', null, failure);
   await load();
@@ -187,14 +187,14 @@ test('is not renamed while nobody has told whether it is a part of another accou
   ]);
 });
 
-test('only shows what an account in another bank has', async () => {
+test('offers only the actions that an account in another bank has', async () => {
   await open({ listed: { type: 'EXTERNAL_ACCOUNT' } });
   expect(['transfer.transfer-and-pay', 'transfer.search'].map((text) => button(text))).toEqual([undefined, undefined]);
   await press(row('Apotek'));
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek/external']);
 });
 
-test('shows what has come since, each time the customer comes back to it, and keeps what he has marked', async () => {
+test('loads new transactions each time the customer comes back, and keeps what he has selected', async () => {
   await open();
   await hold('Apotek');
   for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page().dispatchEvent(new CustomEvent(name));
@@ -209,7 +209,7 @@ test('shows what has come since, each time the customer comes back to it, and ke
 });
 
 describe('after a failure', () => {
-  test('the customer tries again, at most every two seconds', async () => {
+  test('the customer can retry, at most every two seconds', async () => {
     await harness.navigateByUrl('/tmq/micro/transactions/salary');
     const fail = async () => {
       answer('frontpage/accountlist', null, failure);
@@ -236,7 +236,7 @@ describe('after a failure', () => {
     ['transactions/booked', /Lønkonto.*500,00/s, ['Reserveret', 'El']],
     ['transactions/reserved', /Lønkonto.*500,00.*missing.reserved/s, ['Apotek', 'El']],
     ['transactions/upcoming', /Lønkonto.*500,00.*missing.upcoming/s, ['Apotek', 'Reserveret']],
-  ])('%s takes away only what it would have brought, and is tried again', async (path, head, rows) => {
+  ])('a failure of %s hides only its own data, and can be retried', async (path, head, rows) => {
     const upcomingMonths = [{ upcomingTransactions: [booked('El', -30.5)] }];
     const answers: Record<string, object> = {
       'frontpage/accountlist': [{ accountNumber: { publicId: 'salary' }, ...salary }],
@@ -264,7 +264,7 @@ describe('after a failure', () => {
     expect(page().querySelector('kit-failed')).toBeNull();
   });
 
-  test('older transactions are asked for when the customer wants them', async () => {
+  test('older transactions are loaded again only when the customer asks for them', async () => {
     await open({ hasMoreTransactions: true });
     expect(answer('transactions/booked', null, failure)).toHaveLength(1);
     await settle();
@@ -281,7 +281,7 @@ describe('after a failure', () => {
 describe('several transactions', () => {
   const footer = () => page().querySelector('tmq-multiselect-actions-footer');
 
-  test('are added up to the øre, and marked together', async () => {
+  test('are added up without rounding errors, and marked together', async () => {
     await open();
     await hold('Apotek');
     expect(footer()!.textContent).toMatch(/1 .*−10,10/s);
@@ -318,7 +318,7 @@ describe('several transactions', () => {
     expect(footer()).toBeNull();
   });
 
-  test('are only those that are booked', async () => {
+  test('can only be selected if they are booked', async () => {
     await open({ transactions: [shop, booked('På vej ind', 5, { inSync: false })] });
     await hold('Apotek');
     await press(row('På vej ind'));
@@ -326,7 +326,7 @@ describe('several transactions', () => {
   });
 });
 
-test('a double press on a mark sends it once, and the next one takes it back', async () => {
+test('a double click on a mark sends it once, and the next click removes it', async () => {
   await open();
   const mark = () => row('Apotek')!.querySelector<HTMLElement>('tmq-balanced-button button')!;
   const sent: unknown[] = [];
@@ -349,7 +349,7 @@ test('a double press on a mark sends it once, and the next one takes it back', a
   expect(sent).toEqual([true, false]);
 });
 
-test('a search that finds nothing tells what was looked for, and can be changed or closed', async () => {
+test('a search without results shows what was searched for, and can be changed or closed', async () => {
   await open();
   const searchInput = {
     query: 'xyzzy',
@@ -374,7 +374,7 @@ test('a search that finds nothing tells what was looked for, and can be changed 
   expect(row('Apotek')).toBeDefined();
 });
 
-test('a search tells what came in, what went out, and what is left of it, and ends with the visit', async () => {
+test('a search shows what came in, what went out and the difference, and ends when the customer leaves', async () => {
   await open();
   const searchInput = { query: 'a', amountRange: { min: null, max: null }, periodFrom: null, periodTo: null };
   TestBed.inject(Store).dispatch(
@@ -394,7 +394,7 @@ test('a search tells what came in, what went out, and what is left of it, and en
   expect(page().querySelector('tmq-transactions-summary')).toBeNull();
 });
 
-test('what is on its way opens below its heading, and closes there', async () => {
+test('upcoming transactions open below their heading, and close there', async () => {
   const power = booked('El', -4.09, { amount: { amount: -4.09, currencyCode: 'EUR' }, convertedAmount: dkk(-30.5) });
   await open({ upcoming: { upcomingMonths: [{ upcomingTransactions: [booked('Løn', 100), power] }] } });
   const months = () => page().querySelector<HTMLElement>('tmq-upcoming-transaction-months kit-item');
@@ -412,13 +412,13 @@ test('what is on its way opens below its heading, and closes there', async () =>
 test.each([
   ['another month', [booked('Løn', 100)]],
   ['nothing else', []],
-])('nobody tells what is on its way while a payment beside %s cannot be understood', async (_, others) => {
+])("shows no upcoming sums if a payment beside %s can't be read", async (_, others) => {
   const undated = { ...booked('El', -30.5), date: null };
   await open({ upcoming: { upcomingMonths: [{ upcomingTransactions: [undated] }, { upcomingTransactions: others }] } });
   expect(page().querySelector('tmq-upcoming-transaction-months')?.textContent ?? '').not.toMatch(/\d/);
 });
 
-test('the customer goes on to a part of the account', async () => {
+test('the customer opens a part of the account', async () => {
   const part = { publicId: 'part/1', name: 'Ferie', balance: dkk(200) };
   await open({ account: { ...salary, shadowAccounts: [part] }, listed: { shadowAccounts: [] } });
   await press(button('Lønkonto'));

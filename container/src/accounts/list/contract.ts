@@ -17,7 +17,7 @@ import type {
 export const TRANSACTION_ID_PARAMETER = 'transactionId';
 export const CATEGORY_ID_PARAMETER = 'categoryId';
 
-const silent = { showNotification: false }; // told where it happens
+const silent = { showNotification: false }; // the page itself shows the error
 
 export const TransactionsListActions = {
   transactionsInitialize: createAction('[Micro/Transactions] Initialize', props<{ account?: Account }>()),
@@ -32,7 +32,7 @@ export const TransactionsListActions = {
     props<{
       publicId: string;
       account?: Account;
-      /** What could not be fetched; the rest is shown. */
+      /** The parts that could not be loaded; the others are shown. */
       missing?: readonly AccountPart[];
       upcomingTransactionMonths: readonly UpcomingTransactionMonth[];
       reservedTransactionSummary?: ReservedTransactionSummary;
@@ -49,7 +49,7 @@ export const TransactionsListActions = {
     errorProps<{ error: unknown }>(),
     silent,
   ),
-  /** The next page of the shown list. */
+  /** Loads the next page of the list that is shown. */
   loadMoreTransactionsRequest: createAction('[Micro/Transactions] Load More Transactions Request'),
   loadMoreTransactionsResponse: createAction(
     '[Micro/Transactions] Load More Transactions Response',
@@ -141,7 +141,7 @@ export const TransactionListViewSettingsActions = {
   transactionListViewSettingsFailed: createErrorAction(
     '[TransactionList/ViewSettings] Transaction List View Settings Failed',
     errorProps<{ error: unknown }>(),
-    silent, // the list is complete in its usual view, too
+    silent, // without the settings the list is shown in its usual view
   ),
   toggleTransactionListViewSettingShowIcon: createAction(
     '[TransactionList/ViewSettings] Toggle Transaction List View Settings Show Icon',

@@ -1,6 +1,6 @@
 import type { Feature } from '../../core/contract';
 
-/** The accounts' lists of transactions; what else an account has stands beside them. */
+/** The page with an account's transactions. */
 export const accountList: Feature = {
   microRoutes: [
     {

@@ -1,4 +1,4 @@
-// What other folders use of the accounts' lists; `accounts/index.ts` passes it on.
+// What other folders may use of the accounts' lists; `accounts/index.ts` exports it again.
 export {
   CategoryAvatarHeaderComponent,
   CategoryHeaderAmountComponent,

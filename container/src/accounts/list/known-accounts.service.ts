@@ -11,7 +11,7 @@ interface KnownPart {
   readonly defaultShadowAccount?: boolean;
 }
 
-/** A main account with its parts: any of them may be the one to show. */
+/** A main account with its parts. The page may show the account itself or one of the parts. */
 interface KnownAccount {
   readonly accountId: { readonly publicId: string };
   readonly name: string;
@@ -25,7 +25,7 @@ interface KnownAccount {
 }
 
 const readParts = maybe(list(record<KnownPart>({ publicId: id, name: text, balance: amount })));
-/** Pages hand on what they have read, in whichever form. */
+/** Other pages pass accounts in different forms, so the fields are checked first. */
 const readKnownAccount = maybe(
   record<KnownAccount>({
     accountId: record<KnownAccount['accountId']>({ publicId: id }),
@@ -36,14 +36,14 @@ const readKnownAccount = maybe(
 );
 
 /**
- * What pages have shown of accounts, so that the next one shows it at once. It ends with the session, as the browser's
- * history would not.
+ * Remembers accounts that pages have loaded, so that the next page can show them at once. It ends with the session; the
+ * browser's history would keep them longer.
  */
 @Injectable({ providedIn: 'root' })
 export class KnownAccountsService {
   private readonly accounts = signal<readonly KnownAccount[]>([]);
 
-  /** The account with this id, or the one that it is a part of. */
+  /** Returns the account with this id, or the one that has a part with this id. */
   find(publicId: string): KnownAccount | undefined {
     return this.accounts().find(
       ({ accountId, shadowAccounts }) =>
@@ -55,14 +55,14 @@ export class KnownAccountsService {
     this.keep(readKnownAccount(told, 'account'));
   }
 
-  /** Keeps what the start page would list, and gives the account to show. */
+  /** Remembers all accounts of the start page's list, and returns the one to show. */
   findListed(publicId: string, accounts: readonly ListedAccount[]): Account | undefined {
     accounts.forEach((account) => this.keep(toKnownAccount(account)));
     const main = this.find(publicId);
     return main && toAccount(main, publicId);
   }
 
-  /** Keeps what the bank has just told of the account. */
+  /** Remembers what the bank has just sent about an account. */
   learn(account: Account): void {
     this.keep(toMainAccount(account, this.find(account.publicId)));
   }
@@ -74,7 +74,7 @@ export class KnownAccountsService {
   }
 }
 
-/** The account to show. */
+/** Returns the account, or its part with this id, in the form that the page shows. */
 export function toAccount(main: KnownAccount, publicId: string): Account {
   const { externalAccount, shadowAccounts, ...account } = main;
   const part = shadowAccounts.find((each) => each.publicId === publicId);
@@ -98,14 +98,16 @@ function toKnownAccount({ accountNumber, type, shadowAccounts = [], ...account }
   };
 }
 
-/** Finds the main account of the one that is shown; nothing while nobody has told whether that is a part. */
+/**
+ * Returns the main account of the shown one. If the shown one may be a part, its main account must already be known.
+ */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount: externalAccount, isShadowAccount, shadowAccounts = [], ...account } = shown;
   if (isShadowAccount !== false) return known && { ...known, shadowAccounts };
   return { ...account, accountId: { publicId }, externalAccount, shadowAccounts };
 }
 
-/** For the drawer that leads from an account to its parts and back. */
+/** Converts an account for the drawer that switches between it and its parts. */
 export function toSwitcherAccount(main: KnownAccount, shownPublicId: string): SwitcherAccount {
   const isShown = (publicId: string) => publicId === shownPublicId;
   return {

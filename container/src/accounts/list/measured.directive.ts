@@ -1,6 +1,6 @@
 import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 
-/** Tells how high the element is, at first and whenever that changes. */
+/** Emits the element's height, first after it is rendered and then whenever it changes. */
 @Directive({ selector: '[tmqMeasured]' })
 export class MeasuredDirective {
   readonly tmqMeasured = output<number>();
@@ -9,7 +9,7 @@ export class MeasuredDirective {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      if (!('ResizeObserver' in window)) return; // in a unit test nothing has a size
+      if (!('ResizeObserver' in window)) return; // unit tests have no layout
       const sizes = new ResizeObserver(() => this.tmqMeasured.emit(host.offsetHeight));
       sizes.observe(host);
       destroyRef.onDestroy(() => sizes.disconnect());

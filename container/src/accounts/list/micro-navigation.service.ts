@@ -5,7 +5,7 @@ import { ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Go } from '../../core/contract';
 
-/** Leads from an account to what belongs to it. */
+/** Opens the pages that accounts link to, such as cards and the budget. */
 @Injectable({ providedIn: 'root' })
 export class MicroNavigationService {
   private readonly apis = inject(ApiAcquisitionService);

@@ -5,7 +5,7 @@ export function shortMonthLabel(year: number, monthIndex: number, locale: string
   return formatDate(new Date(year, monthIndex), 'MMM', locale).split('.')[0];
 }
 
-/** Every combination has a key of its own. */
+/** Returns a different key for each combination. */
 export function yearMonthCategoryKey({
   year,
   month,
@@ -18,7 +18,7 @@ export function yearMonthCategoryKey({
   return [year, month, categoryId].join('-');
 }
 
-/** First and last day of a month, or of a year. */
+/** Returns the first and the last day of a month, or of a year. */
 export function getFromTo(
   isMonthly: boolean,
   { year, monthIndex }: { year: number; monthIndex: number },

@@ -9,11 +9,11 @@ import { catchError, EMPTY, from, mergeMap } from 'rxjs';
 
 export const renameAccountRequest = createAction(
   '[Micro/Transactions] Rename Account Request',
-  /** `partNames` are the names of all parts, when it is a part that gets a new one. */
+  /** `partNames` are the names of all parts of the account; set only if a part is renamed. */
   props<{ publicId: string; name: string; partNames?: readonly string[] }>(),
 );
 
-/** The account application asks for the new name; everybody who shows accounts hears of it. */
+/** Opens the rename modal of the account application, and notifies the pages that show accounts. */
 @Injectable()
 export class RenameAccountEffects {
   private readonly actions$ = inject(Actions);

@@ -21,7 +21,7 @@ import { getHasFeatureHintBeenShown, getHasToggledBalanced } from '../store/sele
 const DELAY = 7000;
 const DELAY_AFTER_BALANCED = 3000;
 
-/** Tells the customer of what the list can do, once the page has been open for a while. */
+/** Shows hints about the list when the page has been open for a while. */
 @Injectable()
 export class TransactionListHints {
   private readonly destroyRef = inject(DestroyRef);

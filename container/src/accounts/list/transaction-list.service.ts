@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { AccountsChangedService } from '../../core';
 import { TransactionsListActions } from '../contract';
 
-/** From the first opened account on, its transactions follow what happens to the accounts elsewhere. */
+/** Reloads the shown transactions when accounts change elsewhere in the app. Created with the first opened account. */
 @Injectable({ providedIn: 'root' })
 export class TransactionListService implements OnDestroy {
   private readonly store = inject(Store);

@@ -11,14 +11,14 @@ import {
 } from '../contract';
 import { sumByCurrency } from '../enrichment/sum-by-currency';
 
-/** What the customer has marked in an account's list, and what he does with all of it at once. */
+/** The transactions that the customer has selected in an account's list, and the actions for all of them. */
 @Injectable()
 export class TransactionSelection {
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
   readonly isEditing = this.store.selectSignal(getIsEditingTransactions);
-  /** The ticked transactions by their ids. */
+  /** The selected transactions by their ids. */
   readonly selectedTransactions = signal<ReadonlyMap<string, TransactionEntity>>(new Map());
   private readonly transactions = computed(() => [...this.selectedTransactions().values()]);
   readonly selectedAmount = computed(() => sumByCurrency(this.transactions().map(({ amount }) => amount)));
@@ -29,7 +29,7 @@ export class TransactionSelection {
   );
 
   constructor() {
-    // The mode may also end without a button of this page.
+    // Something other than this page's buttons may also end the selection.
     this.store
       .select(getIsEditingTransactions)
       .pipe(

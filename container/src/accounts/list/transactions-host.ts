@@ -7,7 +7,7 @@ import { type Observable, Subject } from 'rxjs';
 import { Go } from '../../core/contract';
 import { KnownAccountsService } from './known-accounts.service';
 
-/** Leads to an account's transactions, and carries the news that a category has changed. */
+/** Lets other applications open an account's transactions, and find out when a category has changed. */
 @Injectable({ providedIn: 'root' })
 export class TransactionsHostService implements TransactionsApi {
   private readonly known = inject(KnownAccountsService);

@@ -5,7 +5,7 @@ import { AmountPipe, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import { toPostingDay, type UpcomingTransactionMonth } from '../contract';
 
-/** What this month and the next one will bring, until the customer wants to see it in full. */
+/** Shows the sums of this month and the next one, until the customer opens the full list. */
 @Component({
   selector: 'tmq-upcoming-transaction-months',
   imports: [AmountPipe, KitCard, KitIcon, KitItem, TranslatePipe],
@@ -56,7 +56,7 @@ export class UpcomingTransactionMonthsComponent {
     const transactions = this.upcomingTransactionMonths()
       .flatMap((month) => month.upcomingTransactions)
       .map(({ date, convertedAmount, amount }) => ({ date, ...(convertedAmount ?? amount) }));
-    // One that isn't understood may lie in any month.
+    // A transaction that can't be read may belong to either month, so no sum is shown.
     const isWhole = !transactions.some(({ amount }) => Number.isNaN(amount));
     const now = new Date();
     return [0, 1].map((monthsAhead) => {

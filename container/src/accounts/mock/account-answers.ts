@@ -13,11 +13,11 @@ import { createReservedTransactions } from './transactions';
 
 const money = (amount: number, currencyCode = 'DKK'): Amount => ({ amount, currencyCode });
 const hasId = (id: string) => (each: { publicId: string }) => each.publicId === id;
-/** The id before what the address ends with. */
+/** Returns the account's id from the address of the request. */
 const idOf = ({ url }: MockRequestInfo) =>
   decodeURIComponent(/\/accounts\/(?:shadowaccount\/)?([^/?]+)/.exec(url)?.[1] ?? '');
 
-/** What every answer tells of an account, whoever asks. */
+/** The fields that all answers about an account have in common. */
 function factsOf(account: MockAccount) {
   const { regNo, accountNo, balance, credit, currencyCode, shadowAccounts } = account;
   return {
@@ -31,7 +31,7 @@ function factsOf(account: MockAccount) {
   };
 }
 
-/** One account, or a part of one: neither is told which it is, nor in which bank. */
+/** Returns an account or a part of one. Like the bank, it doesn't say which of the two it is, nor in which bank. */
 export function accountRecord(info: MockRequestInfo, publicId: string) {
   const external = allAccountsOf(info).filter(isExternal).find(hasId(publicId));
   if (external) {
@@ -65,7 +65,7 @@ export function readDetails(info: MockRequestInfo): CreatedMockResponse {
   return { body: { accountUsages: { canHaveShadowAccounts: true }, drawRight: credit ? money(credit) : null } };
 }
 
-/** What the start page lists. */
+/** The accounts as the start page lists them. */
 export const readAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
   body: allAccountsOf(info).map((each) => {
     const { publicId, name, isVisible } = each;
@@ -89,7 +89,7 @@ export const readAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
   }),
 });
 
-/** Status and balance of accounts in other banks come on their own, and later. */
+/** Status and balance of accounts in other banks come in a separate, slower answer. */
 export const readExternalAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
   body: allAccountsOf(info)
     .filter(isExternal)
@@ -128,7 +128,7 @@ export const readSettings = (info: MockRequestInfo): CreatedMockResponse => ({
   }),
 });
 
-/** In the order of the settings. */
+/** Puts the accounts into the order of the settings. */
 const arrange = <T extends { publicId: string }>(accounts: readonly T[], settings: readonly Setting[]): T[] =>
   settings.flatMap(({ id, isVisible, shadowAccounts }) =>
     accounts.filter(hasId(id)).map((account) => ({
@@ -145,7 +145,7 @@ export function writeSettings(info: MockRequestInfo): CreatedMockResponse {
   return readSettings(info);
 }
 
-/** Only its owner gives an account another name. */
+/** Only the owner may rename an account. */
 export const mayRename = (info: MockRequestInfo): CreatedMockResponse => ({
   body: { editNameAllowed: !findAccount(info, idOf(info)).main?.ownerName },
 });

@@ -23,7 +23,7 @@ import {
 
 const PAGE_SIZE = 60;
 
-/** What the customer changes stays changed. */
+/** Keeps what the customer has changed. */
 const bank = mockState(() => ({
   booked: new Map<string, TransactionEntity[]>(),
   /** Ids of payments that were stopped. */
@@ -32,7 +32,7 @@ const bank = mockState(() => ({
 }));
 
 const valueOf = ({ query }: MockRequestInfo, name: string) => query.get(name)?.[0];
-/** The values between the given parts of the address. */
+/** Returns the parts of the address that the pattern captures. */
 const partsOf = ({ url }: MockRequestInfo, pattern: RegExp) =>
   (pattern.exec(url) ?? []).slice(1).map(decodeURIComponent);
 const notFound: CreatedMockResponse = {
@@ -40,7 +40,7 @@ const notFound: CreatedMockResponse = {
   body: { messageId: 'error.general', status: 404, detail: 'not found' },
 };
 
-/** Two accounts hold the pages of hard cases: attachments, texts that wrap, a repeated posting. */
+/** Two accounts have fixed pages with difficult cases: attachments, long texts and a repeated posting. */
 const fixedPages: Readonly<Record<string, (() => { transactions: TransactionEntity[] }) | undefined>> = {
   Bilag: transactionPageMocks.withAttachments,
   Skattekonto: transactionPageMocks.oneRow,
@@ -63,7 +63,7 @@ export function bookedOf(info: MockRequestInfo, publicId: string): TransactionEn
   return transactions;
 }
 
-/** Every booked transaction that was shown so far. */
+/** All booked transactions that have been loaded so far. */
 const known = (info: MockRequestInfo) => [...bank(info).booked.values()].flat();
 function change(info: MockRequestInfo, ids: readonly string[], apply: (transaction: TransactionEntity) => void): void {
   known(info)
@@ -97,7 +97,7 @@ const searchOf = (info: MockRequestInfo): Search => ({
   id: valueOf(info, 'id'),
 });
 
-/** A main category stands for all below it; an amount counts without its sign. */
+/** A main category includes its sub-categories. Amounts are compared without their sign. */
 function find(transactions: readonly TransactionEntity[], search: Search): TransactionEntity[] {
   const text = search.text?.toLocaleLowerCase('da');
   const categoryIds = new Set(
@@ -260,7 +260,7 @@ function describe(
   };
 }
 
-/** The app sends a double quote with a backslash before it. */
+/** The app sends a backslash before each double quote. */
 export function updateComment(info: MockRequestInfo): CreatedMockResponse {
   const body = info.req.body as { id?: string; comment?: string } | undefined;
   const id = valueOf(info, 'transactionIdentifier');
@@ -299,7 +299,7 @@ export function updateCategories(info: MockRequestInfo): CreatedMockResponse {
   return { body: '' };
 }
 
-/** A part leaves the rest to the posting it is taken from. */
+/** Splits an amount off a posting, which keeps the rest. */
 export function split(info: MockRequestInfo): CreatedMockResponse {
   const body = info.req.body as { amount: number; categoryId: string };
   const [id] = partsOf(info, /\/booked\/([^/]+)\/split/);

@@ -16,7 +16,7 @@ function category(id: string, name: string, ...subCategories: [id: string, name:
   };
 }
 
-/** What the bank sorts transactions into. */
+/** The categories of the mock bank. */
 export const mockMainCategories: readonly Category[] = [
   category('3', 'Mad og dagligvarer', ['301', 'Supermarked'], ['302', 'Bager og kiosk']),
   category('2', 'Bolig', ['201', 'Husleje'], ['202', 'El, vand og varme'], ['203', 'Møbler og have']),

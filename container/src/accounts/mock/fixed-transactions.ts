@@ -23,7 +23,7 @@ const withAttachment = (
     date: { epoch, utc: `${epoch}` },
     amount: kroner(549.99),
     originalAmount: kroner(originalAmount),
-    balance: null as unknown as undefined, // the bank sends it so where it knows none
+    balance: null as unknown as undefined, // the bank sends null if it has no balance
     hasAttachment: true,
     category: category(categoryId),
     comment,
@@ -131,7 +131,7 @@ export const transactionPageMocks = {
   }),
 };
 
-/** The long posting after a part was taken out of it. */
+/** The posting with the long text, after a part was split off. */
 export function splitPostingsMock({ amount, categoryId }: { amount: number; categoryId: string }) {
   const postingId = '2018-01-02-11.11.11.121211';
   const common = {

@@ -37,7 +37,7 @@ const øre = (amount = 0) => Math.round(amount * 100);
 it.each([
   ['Lønkonto', 500],
   ['Foreningskonto', 10_000],
-])('%s has balances that fit its transactions to the øre', (name, least) => {
+])('%s has balances that match its transactions exactly', (name, least) => {
   const all = readAll(idOf(name));
   expect(all.length).toBeGreaterThanOrEqual(least);
   expect(new Set(all.map(({ id }) => id)).size).toBe(all.length);
@@ -57,7 +57,7 @@ it.each([
   expect(wrong).toEqual([]);
 });
 
-it('finds by text, amount, category and day, and sums up what it finds', () => {
+it('finds by text, amount, category and day, and adds up the results', () => {
   const publicid = idOf('Lønkonto');
   const all = readAll(publicid);
   const day = (transaction: TransactionEntity) => new Date(transaction.date.epoch).toISOString().slice(0, 10);
@@ -78,7 +78,7 @@ it('finds by text, amount, category and day, and sums up what it finds', () => {
   }
 });
 
-it('pays nothing ahead for a recurring transfer that has ended', () => {
+it('has no upcoming payments for a recurring transfer that has ended', () => {
   const areAhead = () => ['Lønkonto', 'Madkonto'].map((name) => /madkonto|Fra lønkonto/.test(readUpcoming(name)));
   const readUpcoming = (name: string) => JSON.stringify(get('upcoming', { publicid: idOf(name) }));
   expect(areAhead()).toEqual([true, true]);

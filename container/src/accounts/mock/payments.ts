@@ -25,14 +25,17 @@ function toTransaction({ id, text, date, amount, currencyCode, balance }: MockPa
   };
 }
 
-/** Puts what the customer has paid since on top of the list that keeps it from now on. */
+/** Adds the payments that the customer has made since the list was created. */
 export function addNewPayments(info: MockRequestInfo, publicId: string, transactions: TransactionEntity[]): void {
   const known = new Set(transactions.slice(0, 100).map(({ postingId }) => postingId));
   for (const payment of paymentsOf(info, publicId))
     if (payment.balance !== undefined && !known.has(payment.id)) transactions.unshift(toTransaction(payment));
 }
 
-/** With the customer's own payments, the earliest month first; within a month the latest first. */
+/**
+ * Groups upcoming payments by month, including the customer's own. The earliest month comes first, but within a month
+ * the latest payment.
+ */
 export function toMonths(
   info: MockRequestInfo,
   publicId: string,

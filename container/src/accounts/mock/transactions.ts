@@ -26,7 +26,7 @@ const purchases: readonly Posting[] = [
 ];
 const savings: Posting = ['Fra lønkonto', 'income', '1101', 1500];
 const allowance = (kroner: number): Posting => ['Fra lønkonto', 'income', '103', kroner];
-/** What comes and goes each month, by the name of the account and the day. */
+/** The monthly payments, by the name of the account and the day of the month. */
 const monthly: Readonly<Record<string, Readonly<Record<number, readonly Posting[]>>>> = {
   Lønkonto: {
     1: [
@@ -53,7 +53,7 @@ const membership: readonly Posting[] = [
   ['Indkøb til klubhuset', 'card', '301', -40, 95],
 ];
 
-/** Gives the same numbers at every start, so that a list can be talked about. */
+/** Returns the same sequence of numbers at every start, so that everybody sees the same transactions. */
 function createRandom(seed: number): () => number {
   let state = seed;
   return () => {
@@ -64,7 +64,7 @@ function createRandom(seed: number): () => number {
 const seedOf = (text: string) =>
   [...text].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) >>> 0, 7);
 
-/** Also what was due on days before, when banks were closed. */
+/** Includes payments that were due on the days before, if the banks were closed then. */
 function monthlyOn(accountName: string, date: Date): readonly Posting[] {
   if (!isOpen(date)) return [];
   const due = [...(monthly[accountName]?.[date.getUTCDate()] ?? [])];
@@ -93,7 +93,7 @@ function postingsOf(accountName: string, date: Date, random: () => number): read
   }
 }
 
-/** An account, or a part of one, as it was before the customer came. */
+/** Returns an account, or a part of one, as it is before the customer changes anything. */
 export function openingOf(info: MockRequestInfo, publicId: string) {
   const isIt = (each: { publicId: string }) => each.publicId === publicId;
   const { accounts, externalAccounts } = customerOf(info);
@@ -102,12 +102,12 @@ export function openingOf(info: MockRequestInfo, publicId: string) {
   const main = accounts.find((each) => isIt(each) || each.shadowAccounts.some(isIt));
   const part = main?.shadowAccounts.find(isIt);
   if (!part) return main;
-  // What the account pays each month goes from its first part.
+  // The first part keeps the account's name, so the monthly payments are made from it.
   const own = part.defaultShadowAccount ? undefined : { publicId, name: '' };
   return { ...main!, ...own, balance: part.balance };
 }
 
-/** Two years of booked transactions, the newest first, each with the balance after it. */
+/** Creates two years of booked transactions, the newest first, each with the balance after it. */
 export function createBookedTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const opening = openingOf(info, publicId);
   if (!opening) return [];
@@ -149,7 +149,7 @@ export function createBookedTransactions(info: MockRequestInfo, publicId: string
   return transactions;
 }
 
-/** One shopping trip is split already: for the household, and for a gift. */
+/** Splits one shopping trip into two parts, for the household and for a gift. */
 function splitOne(transactions: TransactionEntity[]): void {
   const index = transactions.findIndex(({ text, amount }) => text === 'Grønbo Marked' && amount.amount < -200);
   const whole = transactions[index];
@@ -169,7 +169,7 @@ function splitOne(transactions: TransactionEntity[]): void {
   );
 }
 
-/** Payments that the bank or a shop still holds are all from the account that the customer pays with each day. */
+/** Only the account for everyday payments has reserved and awaiting ones. */
 const isEverydayAccount = (info: MockRequestInfo, publicId: string) => openingOf(info, publicId)?.name === 'Lønkonto';
 
 const planned = (id: string, text: string, amount: number, date: Date): TransactionEntity => ({
@@ -191,12 +191,12 @@ export const createAwaitingTransactions = (info: MockRequestInfo, publicId: stri
       ]
     : [];
 
-/** The recurring transfer between these two is the customer's own, who may have ended it. */
+/** The customer can end this recurring transfer, so it must not be upcoming then. */
 const FOOD_MONEY = { id: '500100', to: 'Madkonto', text: 'Til madkonto' };
 const hasEndedFoodMoney = (info: MockRequestInfo) =>
   !recurringTransfers(info).transfers.some(({ paymentId }) => `${paymentId}` === FOOD_MONEY.id);
 
-/** Gives the payments that are due in this month and the next two. */
+/** Returns the payments that are due in this month and the next two. */
 export function createUpcomingTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { name = '' } = openingOf(info, publicId) ?? {};
   const today = dayFromToday(0);

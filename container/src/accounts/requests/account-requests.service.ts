@@ -40,7 +40,7 @@ export class ReservedTransactionService {
 export class AccountDetailsService {
   private readonly gateway = inject(TransactionsGateway);
 
-  /** Tells neither whether the account is a part of another one, nor in which bank it is. */
+  /** The answer doesn't say whether the account is a part of another one, nor in which bank it is. */
   get(publicId: string): Observable<AccountAnswer> {
     return this.gateway.get(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(understand(account));
   }

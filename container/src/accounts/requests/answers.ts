@@ -33,12 +33,12 @@ import {
 } from './transaction-details.service';
 import type { AttachmentLink } from './transactions-endpoints';
 
-// What the app relies on in the bank's answers about accounts.
+// This file checks the bank's answers about accounts and transactions, and has their types.
 
 type Part = Pick<Account, 'publicId'> & Partial<Pick<Account, 'name' | 'balance'>>;
 export interface AccountAnswer extends Pick<Account, 'balance' | 'disposalAmount' | 'isOverdraft'> {
   readonly name?: string;
-  /** The bank uses either name. */
+  /** The bank uses either this name or the next one. */
   readonly showAmountAtDisposal?: boolean;
   readonly showDisposalAmount?: boolean;
   readonly transfersFromAllowed?: boolean;
@@ -74,7 +74,7 @@ const ofTransaction = {
   convertedAmount: maybe(amount),
   category: maybe(record<TransactionCategory>({ id })),
 };
-/** One that was never split may go without the id of its posting. */
+/** If a transaction was never split, the bank may leave out the id of its posting: use its own id then. */
 const ofPosting =
   <T extends TransactionEntity>(read: Read<T>): Read<T> =>
   (value, place) => {
@@ -86,7 +86,8 @@ const paymentStatus = oneOf(Object.values(SuspiciousPaymentStatus), undefined);
 export const transactionDetails = ofPosting(
   record<TransactionDetails>({
     ...ofTransaction,
-    // Whoever isn't asked for his approval waits for the payment in vain: "AWAITING_SMS" is understood, too.
+    // Also accepts "AWAITING_SMS". If it were unknown, the customer wouldn't be asked for his approval and the payment
+    // would never be sent.
     suspiciousPaymentStatus: (value, place) => paymentStatus(value && `${value}`.replaceAll('_', ''), place),
     attachment: maybe(
       record<TransactionAttachment>({ links: maybe(list(record<AttachmentLink>({}))), message: maybe(text) }),
@@ -100,10 +101,13 @@ export interface BookedPage {
   hasMoreTransactions: boolean;
 }
 export const bookedPage = orEmpty(record<BookedPage>({ transactions: list(transaction) }));
-/** Tells whether a part of it is gone. */
+/** Throws if one part can't be read, because all parts of a split posting are needed. */
 export const wholePosting = record<BookedPage>({ transactions: whole(transaction) });
 
-/** Balances and sums are reckoned from these: without one of them none is known. */
+/**
+ * Makes all amounts unknown (NaN) if one transaction can't be read, because balances and sums would be wrong without
+ * it.
+ */
 const withUnknownAmounts = (transactions: readonly TransactionEntity[]) =>
   transactions.map((each) => ({ ...each, convertedAmount: { ...each.amount, amount: NaN } }));
 const isWhole = (known: readonly unknown[], value: unknown) => known.length === ((value ?? []) as unknown[]).length;
@@ -141,7 +145,7 @@ export const transactionsSummary = record<TransactionsSummary>({
   total: amount,
 });
 
-/** Ids of categories that have come as numbers: they go back so. */
+/** The ids of categories that the bank sent as numbers: they must be sent back as numbers. */
 const numbered = new Set<string>();
 const categoryId: Read<string> = (value, place) => {
   if (typeof value === 'number') numbered.add(`${value}`);

@@ -7,7 +7,7 @@ import { type BookedPage, bookedPage, wholePosting } from './answers';
 import { type BookedPageRequest, TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
-/** Asks for transactions of several accounts. */
+/** A request for transactions of several accounts. */
 interface TransactionsRequest {
   publicIds: readonly string[];
   page: number;

@@ -1,6 +1,6 @@
 import { toDate, toDay } from '@tx-q7700/kit';
 
-// What the app holds of accounts and transactions, whichever request brought it.
+// The types of accounts and transactions that all folders use.
 
 export interface Amount {
   amount: number;
@@ -11,16 +11,18 @@ export interface PostingDate {
   epoch: number;
   utc?: string;
 }
-/** By epoch: lists of thousands ask for theirs with every change, and time zones are slow to reckon. */
+/** Caches the day by `epoch`: lists have thousands of transactions, and time zones are slow to calculate. */
 const postingDays = new Map<number, string>();
-/** The day on which it lies for the bank, as midnight on the device's clock: wherever the customer is, he reads that day. */
+/**
+ * Returns the Danish day of a posting as midnight in local time, so that every customer sees the same day as the bank.
+ */
 export function toPostingDay({ epoch }: Pick<PostingDate, 'epoch'>): Date {
   const day = postingDays.get(epoch) ?? toDay(new Date(epoch), 'copenhagen');
   postingDays.set(epoch, day);
   return toDate(day, 'local');
 }
 
-/** Where a stored transaction came from. */
+/** The kind of list that a stored transaction came from. */
 export enum TransactionKind {
   booked = 'booked',
   search = 'search',
@@ -51,14 +53,14 @@ export interface TransactionCategory {
 
 export interface TransactionEntity {
   id: string;
-  /** Split parts of one posting share it. */
+  /** All parts of a split posting have the same `postingId`. */
   postingId: string;
   text: string;
   iconName?: string;
   date: PostingDate;
   amount: Amount;
   originalAmount?: Amount;
-  /** In the account's currency; reserved, awaiting and upcoming ones alone. */
+  /** In the account's currency. Only reserved, awaiting and upcoming transactions have it. */
   convertedAmount?: Amount;
   /** The account's balance after this entry. */
   balance?: Amount;
@@ -96,7 +98,7 @@ export interface Account {
   balance: Amount;
   disposalAmount?: Amount;
   showDisposalAmount?: boolean;
-  /** Whether it is a part of another account; missing while nobody has told. */
+  /** Whether it is a part of another account; undefined while that is unknown. */
   isShadowAccount?: boolean;
   mainAccountName?: string;
   shadowAccounts?: readonly Account[];
@@ -106,7 +108,7 @@ export interface Account {
   transferFromAllowed?: boolean;
 }
 
-/** What an account's page is put together from, each by a request of its own. */
+/** The parts of an account's page. Each is loaded by its own request. */
 export type AccountPart = 'account' | 'booked' | 'reserved' | 'upcoming';
 
 export enum TransactionCategoryType {
@@ -118,7 +120,7 @@ export interface Category {
   name: string;
   selectable?: boolean;
   icon?: string;
-  /** Number of the main category, on those below it. */
+  /** The number of the main category; only sub-categories have it. */
   parentId?: number;
   categoryType?: TransactionCategoryType;
   subCategories?: readonly Category[];
@@ -147,7 +149,7 @@ export interface TransactionListViewSettings {
   showBalance: boolean;
 }
 
-/** What a list that loads on demand hands along; `true` once nothing more will come. */
+/** Tells a list that loads on demand that its next page has come. `noMore` is true for the last page. */
 export interface LoadOnDemandHandle {
   complete(noMore: boolean): void;
 }

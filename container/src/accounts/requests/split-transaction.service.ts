@@ -12,7 +12,7 @@ export class SplitTransactionService {
   private readonly enrichment = inject(TransactionEnrichmentService);
   private readonly gateway = inject(TransactionsGateway);
 
-  /** Answers with all parts of the posting after the split, or with none. */
+  /** Returns all parts of the posting after the split, or an empty list if the bank sends none. */
   createSplitTransaction(
     transactionId: string,
     amount: number,

@@ -26,14 +26,14 @@ export class TransactionCategoryService {
   }
 }
 
-/** Whether the bank may sort the customer's transactions into categories. */
+/** Reads and changes the customer's consent that the bank categorizes his transactions. */
 @Injectable({ providedIn: 'root' })
 export class CategorizationConsentService {
   private readonly gateway = inject(TransactionsGateway);
   private readonly endpoints = TransactionsEndpoints.spending.consent;
   private readonly permissions = inject(PermissionsService);
 
-  /** Where this answer doesn't say whether he has consented, the list of all consents does. */
+  /** If this answer doesn't say whether the customer has consented, ask for the list of all consents. */
   getStatus(): Observable<CategorizationConsentStatus> {
     return this.gateway.get(this.endpoints.status.getEndpoint()).pipe(
       understand(consentStatus),

@@ -8,7 +8,7 @@ interface TransactionComment {
   comment: string;
 }
 
-/** What the customer notes on transactions: comments, and which ones are balanced. */
+/** Saves the customer's comments on transactions, and which ones he has marked as balanced. */
 @Injectable({ providedIn: 'root' })
 export class TransactionCommentService {
   private readonly gateway = inject(TransactionsGateway);

@@ -51,7 +51,7 @@ export class TransactionDetailsService {
     return this.gateway.delete(TransactionsEndpoints.cancelTransaction.getEndpoint(request));
   }
 
-  /** The document for the viewer, as text. */
+  /** Returns the document as text for the PDF viewer. */
   getAttachmentPdf(key: string, link: AttachmentLink): Observable<string> {
     return this.gateway.get(TransactionsEndpoints.attachmentPdf.getEndpoint(key, link), { responseType: 'text' });
   }

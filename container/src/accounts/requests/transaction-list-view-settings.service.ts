@@ -8,7 +8,7 @@ import { TransactionsGateway } from './transactions-gateway';
 export class TransactionListViewSettingsService {
   private readonly gateway = inject(TransactionsGateway);
 
-  /** What the bank doesn't tell stays as it is. */
+  /** Returns only the settings that the bank sends. */
   getViewSettings(): Observable<Partial<TransactionListViewSettings>> {
     return this.gateway
       .get<object | null>(TransactionsEndpoints.viewSettings.getViewSettings.getEndpoint())

@@ -2,7 +2,7 @@ import type { TransactionEntity, TransactionKind, TransactionSearchInput } from 
 
 type QueryValue = string | number | boolean | readonly (string | number)[];
 
-/** Where a request goes; `url` is relative to the gateway. */
+/** The address of a request; `url` is relative to the gateway. */
 export interface Endpoint {
   url: string;
   /** The version that the Accept header asks for. */
@@ -26,7 +26,7 @@ export interface BookedPageRequest {
 interface DetailsRequest {
   publicId: string;
   transactionId: string;
-  /** An address opened without its list tells none; it is a booked one then. */
+  /** Missing if the page was opened by its address: the transaction counts as booked then. */
   kind?: TransactionKind;
   sysId?: string;
   autorId?: string;
@@ -45,7 +45,7 @@ const consentPath = `${spendingPath}/categories/consent`;
 const listVersion = '2.0';
 const version = '1.0';
 
-/** Only what was given and is known; 0, false and the empty text count. */
+/** Leaves out values that are undefined, null or NaN, but keeps 0, false and "". */
 function given(values: Record<string, QueryValue | null | undefined>): Record<string, QueryValue> {
   return Object.fromEntries(
     Object.entries(values).filter(
@@ -138,7 +138,7 @@ const plain = (path: string) => ({
   urlPatternRegExs: `${transactionsPath}/${path}$`,
 });
 
-/** Every address of the transactions, and the patterns by which mock mode knows it. */
+/** All addresses for transactions, with the patterns that mock mode uses to recognize them. */
 export const TransactionsEndpoints = {
   bookedTransactionList: {
     getEndpoint: (request: BookedPageRequest): Endpoint => ({
@@ -237,7 +237,7 @@ export const TransactionsEndpoints = {
   updateMultipleTransactionCategories: plain('categories'),
   viewSettings: { getViewSettings: plain('viewsettings'), putViewSettings: plain('viewsettings') },
   exportTransactions: { pdf: exportEntry('pdf'), csv: exportEntry('csv'), xlsx: exportEntry('xlsx') },
-  /** Read and written alike. */
+  /** For reading and for saving. */
   spendingAccount: {
     accounts: {
       getEndpoint: (): Endpoint => ({ url: `${spendingPath}/accounts`, version: '1' }),
@@ -258,7 +258,7 @@ export const TransactionsEndpoints = {
   },
 } as const;
 
-/** The keys by which the details of a stored transaction are read. */
+/** Returns what is needed to load the details of a stored transaction. */
 export const toDetailsRequest = (transaction: TransactionEntity, publicId: string): DetailsRequest => ({
   publicId,
   transactionId: transaction.id,

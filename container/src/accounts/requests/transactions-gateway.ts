@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../../core';
 import type { Endpoint } from './transactions-endpoints';
 
-/** Sends requests to addresses of the catalogue, each for its version of the answer. */
+/** Sends requests to the addresses of `TransactionsEndpoints`, with the version of the answer that each one needs. */
 @Injectable({ providedIn: 'root' })
 export class TransactionsGateway {
   private readonly gateway = inject(GatewayClient);

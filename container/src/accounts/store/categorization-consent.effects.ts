@@ -29,10 +29,10 @@ export class CategorizationConsentEffects {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
-  /** Until an answer is saved, the bank would tell the former one. */
+  /** Don't load the consent while a change is being saved: the bank would still return the old one. */
   private isSaving = false;
 
-  /** Categories are shown only to who has consented, perhaps on another device since. */
+  /** Categories need the consent. If it is missing, load it again: the customer may have given it on another device. */
   readonly loadWithCategories$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TransactionCategoryActions.requestTransactionCategories),
@@ -48,7 +48,7 @@ export class CategorizationConsentEffects {
       filter(() => !this.isSaving),
       switchMap(() =>
         this.consent.getStatus().pipe(
-          // Pages with categories wait for it.
+          // Pages with categories wait for this answer.
           timeout(OPTIONAL_ANSWER_MS),
           map((status) => Consent.categorizationConsentResponse({ status })),
           catchError((error: unknown) => of(Consent.categorizationConsentFailed({ error: toGatewayError(error) }))),
@@ -116,7 +116,7 @@ export class CategorizationConsentEffects {
     { dispatch: false },
   );
 
-  /** The categories of all transactions have come or gone. */
+  /** All transactions have gained or lost their categories, so load them again. */
   readonly readAgain$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -125,7 +125,7 @@ export class CategorizationConsentEffects {
         Consent.revokeConsentSettingsResponse,
       ),
       mergeMap(({ type }): Action[] => [
-        // The list of consents and feature applications know it from there.
+        // The list of consents and feature applications read the consent from there.
         SetPermissionValidity({
           permissionGroup: PermissionGroup.CATEGORIZATION,
           isValid: type !== Consent.revokeConsentSettingsResponse.type,
@@ -135,7 +135,7 @@ export class CategorizationConsentEffects {
     ),
   );
 
-  /** Others ask for the same consent, such as the budget. */
+  /** Other features, such as the budget, ask for the same consent. */
   readonly answeredElsewhere$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),

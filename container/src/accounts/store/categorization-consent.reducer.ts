@@ -6,7 +6,7 @@ const initialState: State = { isLoading: false, isCategorizing: false, error: un
 
 const load = (state: State): State => ({ ...state, isLoading: true, error: undefined });
 const fail = (state: State, { error }: { error: unknown }): State => ({ ...state, isLoading: false, error });
-/** The day comes with the status, which is read next. */
+/** The date of the consent is missing until the status is loaded again. */
 const approve = (state: State): State => ({
   ...state,
   isLoading: false,

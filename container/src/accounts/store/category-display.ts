@@ -1,4 +1,4 @@
-/** Icons by category; a sub-category without one of its own has that of its main category. */
+/** Icons by the id of the category. A sub-category that isn't listed has the icon of its main category. */
 const icons: Readonly<Record<string, string>> = {
   1: 'income',
   101: 'salary',
@@ -26,7 +26,7 @@ const icons: Readonly<Record<string, string>> = {
 };
 export const categoryIcon = (id: string, parentId = ''): string => icons[id] ?? icons[parentId] ?? 'other';
 
-/** Main categories as the customer sees them; new ones come last. */
+/** The order in which the main categories are shown; unknown ones come last. */
 const positions: Readonly<Record<string, number>> = {
   2: 1,
   3: 2,

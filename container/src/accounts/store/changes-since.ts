@@ -1,8 +1,8 @@
 import type { TransactionEntity, TransactionsState } from '../contract';
 
 /**
- * An answer is as old as its question: marks, comments and categories that the customer has changed since, or that were on
- * their way to the bank, stay as they are now.
+ * Keeps the marks, comments and categories that the customer has changed since the request was sent, or that were being
+ * saved at that time: the answer has older values.
  */
 export function withChangesSince<T extends TransactionEntity>(
   answer: readonly T[],

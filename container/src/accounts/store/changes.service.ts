@@ -31,7 +31,7 @@ export class ChangesService {
    */
   saveEach<T>(change$: Observable<T>, things: readonly string[]): Promise<OrderEnd<T>> {
     const earlier = things.flatMap((thing) => this.pending.get(thing) ?? []);
-    // `Orders` itself would only hold back a change of exactly the same things.
+    // Each change has its own name, so `Orders` doesn't delay it: only `earlier` does.
     const end = this.place({ about: `change ${++this.lastNumber}` }, async ({ send }) => {
       if (earlier.length > 0) await Promise.all(earlier);
       return send(change$);

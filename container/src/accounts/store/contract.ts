@@ -12,7 +12,9 @@ import type {
   UpcomingTransactionMonth,
 } from '../requests/contract';
 
-/** The store's feature that accounts, transfers, cards and spending share; each folder adds its own slices. */
+/**
+ * The key of the store's feature that accounts, transfers, cards and spending share. Each folder adds its own slices.
+ */
 export const microKey = 'micro';
 
 export interface CategoriesState {
@@ -28,7 +30,7 @@ export interface TransactionSearchState {
   transactionIds: readonly string[];
   searchMode: boolean;
   input: TransactionSearchInput;
-  /** The page to ask for next. */
+  /** The next page to load. */
   page: number;
   hasNoMoreSearchResults: boolean;
   isLoadingMoreTransactions: boolean;
@@ -60,16 +62,16 @@ export interface TransactionsState {
   categories: CategoriesState;
   search: TransactionSearchState;
   isLoadingInitialTransactions: boolean;
-  /** What the shown account lacks, or shows as it was before. */
+  /** The parts of the shown account that could not be loaded, or are outdated. */
   missing: readonly AccountPart[];
   isLoadingMoreTransactions: boolean;
   hasNoMoreTransactions: boolean;
-  /** The page of booked transactions to ask for next. */
+  /** The next page of booked transactions to load. */
   nextPage: number;
   failedRequestMoreBookedTransactions: boolean;
   currentTransactionSplitId?: string;
   transactionDetailsState: TransactionDetailsState;
-  /** Postings whose mark the bank is told just now. */
+  /** Postings whose mark is being saved. */
   balancingPostingIds: readonly string[];
   selectedAccount?: Account;
   error: unknown;
@@ -82,7 +84,7 @@ export interface TransactionsState {
   hasFeatureHintBeenShown: boolean;
   context?: TransactionContext;
   backUrl?: string;
-  /** Kept by the spending folder. */
+  /** These belong to the spending folder. */
   spending?: unknown;
   spendingOverviewState?: unknown;
   budget?: unknown;
@@ -99,12 +101,12 @@ export const isInSearchMode = createSelector(getTransactionsState, (state) => !!
 export const getTransactionListViewSettingsState = createSelector(getTransactionsState, (state) => state?.viewSettings);
 export const getIsEditingTransactions = createSelector(getTransactionsState, (state) => !!state?.isEditingTransactions);
 
-/** Tells the store from which of spending's pages a transaction is being changed; none means the account's list. */
+/** Sets the page of spending or budget on which a transaction is being changed; undefined for an account's list. */
 export const setTransactionContext = createAction(
   '[Transaction Context] Set Transaction Context',
   props<{ context?: TransactionContext }>(),
 );
-/** What spending and budget listen to: a change that was made while their context was set. */
+/** The type of the action that spending or budget receives after a change on one of its pages. */
 export const contextActionType = (context: TransactionContext, type: string): string => `[${context}] ${type}`;
 
 // --- Screens of spending that the store opens without knowing them ---------------------------------------------------

@@ -16,20 +16,22 @@ export type LoadAnswer = ReturnType<
 const inØre = ({ amount }: Amount) => Math.round(amount * 100);
 export const isKnown = (amount: Amount | undefined): amount is Amount => !!amount && !Number.isNaN(amount.amount);
 
-/** Gives a request's answer or its failure as a value: in `forkJoin` one that fails would else take the others with it. */
+/**
+ * Returns a request's answer or its error as a value, because an error would cancel the other requests of `forkJoin`.
+ */
 const outcomeOf = <T>(request: Observable<T>): Observable<{ answer?: T; error?: unknown }> =>
   request.pipe(
     map((answer) => ({ answer })),
     catchError((error: unknown) => of({ error })),
   );
 
-/** The next try asks for the first page again. */
+/** `hasMoreTransactions` lets the customer load the first page again. */
 const noPage: BookedPage = { transactions: [], hasMoreTransactions: true };
 
 export const isDefaultShadowAccount = (account: Account): boolean =>
   !!account.shadowAccounts?.find(({ publicId }) => publicId === account.publicId)?.defaultShadowAccount;
 
-/** Reads the first screen of an account's list. */
+/** Loads the first screen of an account's list. */
 @Injectable({ providedIn: 'root' })
 export class InitialLoadService {
   private readonly booked = inject(BookedTransactionService);
@@ -38,8 +40,8 @@ export class InitialLoadService {
   private readonly upcoming = inject(UpcomingTransactionService);
 
   /**
-   * A balance that doesn't fit the transactions has the account read again, once: `isSecondTry` ends in a failure. One that
-   * isn't known comes from them.
+   * If the balance doesn't match the transactions, the account is loaded again, but only once: if `isSecondTry` is set,
+   * that is an error. An unknown balance is taken from the transactions.
    */
   load(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<LoadAnswer> {
     const load = account.isExternalAccount
@@ -63,7 +65,7 @@ export class InitialLoadService {
           defaultShadowAccount: isDefaultShadowAccount(account),
         }),
       ),
-      // The booked transactions are shown without these.
+      // The booked transactions can be shown without these two.
       reserved: outcomeOf(this.reserved.get(publicId).pipe(timeout(OPTIONAL_ANSWER_MS))),
       upcoming: outcomeOf(this.upcoming.get(publicId).pipe(timeout(OPTIONAL_ANSWER_MS))),
     };
@@ -86,7 +88,7 @@ export class InitialLoadService {
           reserved.answer ?? { amount: { ...balance, amount: 0 }, reservedTransactions: [] },
           balance,
         );
-        // What is still to come goes on from a balance that only the reserved ones tell.
+        // The upcoming balances start after the reserved transactions. If those are missing, the start is unknown.
         const unreserved = reserved.error ? { ...balance, amount: NaN } : balance;
         const start = summary.hasReserved ? summary.balance! : unreserved;
         const awaitingTransactions = this.enrichment.enrichAwaitingTransactions(
@@ -116,7 +118,7 @@ export class InitialLoadService {
     );
   }
 
-  /** The bank knows only booked transactions of accounts in other banks. */
+  /** The bank has only the booked transactions of accounts in other banks. */
   private loadExternal(account: Account, subCategoriesMap: CategoryMap): Observable<LoadAnswer> {
     const { publicId } = account;
     return this.booked.get({ publicId, page: 0, external: true }).pipe(

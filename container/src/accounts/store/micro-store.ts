@@ -5,10 +5,10 @@ import { microKey, type TransactionsState } from './contract';
 
 /** What a folder adds to the store's feature "micro". */
 interface MicroShare {
-  /** Slices of its own, by their keys. */
+  /** The folder's own slices, by their keys. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each has a state of its own
   readonly slices?: Readonly<Record<string, ActionReducer<any>>>;
-  /** Reducers of members of the transactions' state, such as the details and spending. */
+  /** Reducers for parts of the transactions' state, such as the details and spending. */
   readonly transactions?: readonly ActionReducer<TransactionsState>[];
 }
 
@@ -18,7 +18,7 @@ class MicroStore {
   private readonly transactions = new Set<ActionReducer<TransactionsState>>();
   private slices: NonNullable<MicroShare['slices']> = {};
 
-  /** The feature is added again with all its slices; what the store holds of them stays. */
+  /** Registers the feature again with all slices so far; their state is kept. */
   add({ slices, transactions = [] }: MicroShare): void {
     transactions.forEach((reducer) => this.transactions.add(reducer));
     this.slices = { ...this.slices, ...slices };
@@ -31,7 +31,8 @@ class MicroStore {
 }
 
 /**
- * A folder's share of the store that accounts, transfers, cards and spending have in common, for the routes that need it:
+ * Adds a folder's slices and reducers to the store that accounts, transfers, cards and spending share. Use it in the
+ * routes that need them:
  *
  *   providers: [provideMicro({ slices: { paymentCards: paymentCardsReducer } }), provideEffects(PaymentCardsEffects)]
  *

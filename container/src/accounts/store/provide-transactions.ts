@@ -14,7 +14,7 @@ import { TransactionsEffects } from './transactions.effects';
 import { transactionsListReducer } from './transactions-list.reducer';
 import { transactionsSearchReducer } from './transactions-search.reducer';
 
-/** The store of transactions and their categories, for the routes whose pages show them. */
+/** Adds the store of transactions and categories. Use it in the routes whose pages show them. */
 export function provideTransactions(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService },

@@ -32,7 +32,7 @@ export const getIsLoadingMoreTransactions = select(
   (state) => state.isLoadingMoreTransactions || state.search.isLoadingMoreTransactions,
 );
 export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
-/** Not even the newest ones have come. */
+/** Not even the newest transactions could be loaded. */
 export const getHasNoBookedPage = select(({ search, nextPage }) => (search.searchMode ? search.page : nextPage) === 0);
 export const getMissingParts = select((state) => state.missing);
 export const getBalancingPostingIds = select((state) => state.balancingPostingIds);
@@ -69,9 +69,9 @@ export const getTempSplitTransaction = createSelector(getDetailsState, (state) =
 const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
 const getConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);
 export const getConsentStatus = createSelector(getConsentState, (state) => state?.status);
-/** Nothing while it is not known. */
+/** Undefined until it is loaded. */
 export const getIsOptedInForCategorization = createSelector(getConsentStatus, (status) => status?.isOptedIn);
-/** The bank sends none without the consent: when that can't be read, what has come is shown. */
+/** If the consent can't be loaded, show the categories: the bank sends them only to customers who have consented. */
 export const getShowsCategories = createSelector(
   getConsentState,
   (state) => state?.status?.isOptedIn ?? !!state?.error,
@@ -88,7 +88,7 @@ const getListedTransactions = createSelector(
   (entities, ids) => ids.map((id) => entities[id]).filter((each) => !!each),
 );
 
-/** By the day on which they were booked; the order of the list stays. */
+/** Groups the transactions by the day of their booking, and keeps their order. */
 function groupByDay(transactions: readonly TransactionEntity[]): TransactionEntity[][] {
   const days: TransactionEntity[][] = [];
   let last = '';
@@ -118,7 +118,7 @@ const getListFlags = createSelector({
   isLoading: getIsLoadingTransactions,
 });
 
-/** One for each page, as it keeps the page's rows. */
+/** Create one selector for each page, because it caches the page's rows. */
 export const getTransactionListVM = (translate: TranslateService) => {
   const rows = new TransactionRows(translate);
   return createSelector(
@@ -134,7 +134,7 @@ export const getTransactionListVM = (translate: TranslateService) => {
       );
       builder.addAccountInfo();
       builder.addSearchSummary().if(isSearching);
-      // Results of a search that is being replaced would answer another question.
+      // Hides the results of the previous search while a new one is loading.
       const shown = isSearching && isLoading ? [] : transactions;
       if (!isSearching) {
         builder.addUpcomingTransactionsSummary(upcomingMonths).if(!areUpcomingExpanded);

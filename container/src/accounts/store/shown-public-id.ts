@@ -1,6 +1,9 @@
 import type { Router } from '@angular/router';
 
-/** The account that an address such as "/tmq/for-you/micro/transactions/ID" names; the one being opened counts first. */
+/**
+ * Returns the account's id from an address such as "/tmq/for-you/micro/transactions/ID". During a navigation it is the
+ * address that is being opened.
+ */
 export function shownPublicId(router: Router): string | undefined {
   const navigation = router.getCurrentNavigation();
   const tree = navigation ? (navigation.finalUrl ?? navigation.extractedUrl) : router.parseUrl(router.url);

@@ -27,7 +27,7 @@ import { TransactionsHostService } from '../list/transactions-host';
 import { TransactionCategoryService } from '../requests/transaction-category.service';
 import { ChangesService } from './changes.service';
 
-/** Reads the categories, lets the customer choose one, and keeps what is chosen. */
+/** Loads the categories, lets the customer choose one, and saves the choice. */
 @Injectable()
 export class TransactionCategoryEffects {
   private readonly actions$ = inject(Actions);
@@ -57,7 +57,7 @@ export class TransactionCategoryEffects {
           take(1),
           withLatestFrom(this.store.select(getTransactionsState), this.store.select(getCategoryEntities)),
           map(([{ id: categoryId }, state, subCategoriesMap]) => {
-            // A part that is only being made has no id yet.
+            // A part that is still being created has no id.
             if (!transaction.id) return Categories.changeCategoryTempSplitTransaction({ categoryId, subCategoriesMap });
             const stored = Object.values(state?.entities ?? {});
             const splits = stored.filter(({ postingId }) => postingId === transaction.postingId);
@@ -101,7 +101,7 @@ export class TransactionCategoryEffects {
     ),
   );
 
-  /** When the answer got lost, the bank may have changed it all the same. */
+  /** Also reloads the list if the answer was lost, because the bank may have changed the category. */
   readonly refreshList$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -143,7 +143,7 @@ export class TransactionCategoryEffects {
     ),
   );
 
-  /** The bank takes one category at a time, and may refuse some of them. */
+  /** The bank accepts one category per request, and may refuse some of them. */
   readonly confirmMany$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Categories.confirmCategories),

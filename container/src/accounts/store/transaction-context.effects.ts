@@ -5,10 +5,10 @@ import { filter, map, withLatestFrom } from 'rxjs';
 import type { ErrorActionMembers } from '../../core/contract';
 import { contextActionType, getTransactionContext } from '../contract';
 
-/** The types of context actions begin otherwise, else each would bring forth the next. */
+/** The types of context actions begin differently. Otherwise each one would cause another. */
 const watchedPrefix = '[Micro/Transaction/Category]';
 
-/** Tells spending and budget what was changed on pages that were opened from theirs. */
+/** Repeats category actions for spending and budget, if the change was made on their pages. */
 @Injectable()
 export class TransactionContextEffects {
   private readonly actions$ = inject(Actions);
@@ -20,7 +20,7 @@ export class TransactionContextEffects {
       withLatestFrom(this.store.select(getTransactionContext)),
       filter(([, context]) => !!context),
       map(([action, context]) => {
-        // A failure is reported once, by its own action.
+        // Without the error marker, because the first action has already reported the error.
         const { _isError, ...payload } = action as Action & Partial<ErrorActionMembers>;
         return { ...payload, type: contextActionType(context!, action.type) };
       }),

@@ -28,13 +28,13 @@ export class TransactionListViewSettingsEffects {
         this.settings.getViewSettings().pipe(
           map((viewSettings) => Settings.transactionListViewSettingsResponse({ viewSettings })),
           catchError((error: unknown) => of(Settings.transactionListViewSettingsFailed({ error }))),
-          takeUntil(this.toggled$), // what the customer chose meanwhile is newer
+          takeUntil(this.toggled$), // the customer's new choice overrides the answer
         ),
       ),
     ),
   );
 
-  /** What can't be saved stays as the customer has chosen it until the settings are read again. */
+  /** Saves the customer's choice. If that fails, his choice stays until the settings are loaded again. */
   readonly save$ = createEffect(() =>
     this.toggled$.pipe(
       mergeMap(async () => {

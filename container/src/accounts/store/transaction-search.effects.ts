@@ -18,7 +18,7 @@ import { BookedTransactionService } from '../requests/booked-transaction.service
 import { TransactionSummaryService } from '../requests/transaction-summary.service';
 import { isDefaultShadowAccount } from './initial-load.service';
 
-/** Swaps days or amounts that the customer has entered the wrong way round. */
+/** Swaps days or amounts that the customer has entered in the wrong order. */
 export function inOrder(input: TransactionSearchInput): TransactionSearchInput {
   const { amountRange, periodFrom, periodTo } = input;
   const { min, max } = amountRange;
@@ -36,7 +36,7 @@ export class TransactionSearchEffects {
   private readonly sections = inject(TransactionSectionService);
   private readonly store = inject(Store);
 
-  /** Whoever closes the search or opens an account waits for no results any more. */
+  /** Cancels the search when the customer closes it or opens an account. */
   readonly search$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -86,7 +86,7 @@ export class TransactionSearchEffects {
   }
 }
 
-/** The list may ask again after a request that was given up, too. */
+/** Calls the list's `complete` in any case, so that it can ask again even after a cancelled request. */
 function completing(
   handle: LoadOnDemandHandle | null,
   work: (complete: (noMore: boolean) => void) => Observable<Action>,

@@ -68,7 +68,7 @@ export const transactionsCategoriesReducer = createReducer(
       : state;
     return patch(changed, { isLoading: false, error: undefined });
   }),
-  // What else the customer has changed meanwhile, such as the comment, stays.
+  // Restores only the category, because the customer may have changed something else meanwhile, such as the comment.
   on(Actions.changeTransactionCategoryFailed, (state, { error, previousSplits }) =>
     transactionsAdapter.updateMany(
       previousSplits.map(({ id, category }) => ({ id, changes: { category } })),

@@ -8,7 +8,7 @@ import {
 } from '../contract';
 import { categoryIcon } from './category-display';
 
-/** Gives booked transactions the name and icon of their category. */
+/** Adds the name and the icon of their category to booked transactions. */
 export function enrichCategories<T extends TransactionEntity>(
   transactions: readonly T[],
   categories: CategoryMap,
@@ -26,7 +26,7 @@ export function enrichCategories<T extends TransactionEntity>(
 
 const { booked } = TransactionKind;
 
-/** All transactions that any list shows, each once. */
+/** Stores the transactions of all lists, each only once. */
 class TransactionsEntityAdapter {
   private readonly collection = createEntityAdapter<TransactionEntity>();
   readonly getInitialState = this.collection.getInitialState;
@@ -52,7 +52,7 @@ class TransactionsEntityAdapter {
     return this.collection.addMany(enrichCategories(transactions, state.categories.entities), state);
   }
 
-  /** What the account's list has stored is newer than what a search or spending finds. */
+  /** Doesn't replace transactions of the account's list, because those of a search or of spending may be older. */
   upsertMany(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
     const isNewer = ({ id, type }: TransactionEntity) => {
       const stored = state.entities[id];

@@ -14,7 +14,7 @@ import { clearSearch } from './transactions-search.reducer';
 import { initialTransactionsState } from './initial-state';
 import { transactionsAdapter } from './transactions-entity-adapter';
 
-/** Nothing of the former account stays in the list. */
+/** Selects an account, and removes everything of the previous one from the list. */
 function showAccount(state: TransactionsState, account: Account | undefined): TransactionsState {
   if (!account) return state;
   if (account.publicId === state.selectedAccount?.publicId) return { ...state, selectedAccount: account };
@@ -30,7 +30,7 @@ function showAccount(state: TransactionsState, account: Account | undefined): Tr
   };
 }
 
-/** Split parts share the mark of their posting. */
+/** Marks all parts of a posting, because they share one mark. */
 function markBalanced(
   state: TransactionsState,
   transactions: readonly TransactionEntity[],
@@ -43,13 +43,16 @@ function markBalanced(
   return transactionsAdapter.updateMany(updates, state);
 }
 
-/** No longer on its way to the bank. */
+/** The marks of these transactions are no longer being saved. */
 function endBalancing(state: TransactionsState, transactions: readonly TransactionEntity[]): TransactionsState {
   const ended = new Set(transactions.map(({ postingId }) => postingId));
   return { ...state, balancingPostingIds: state.balancingPostingIds.filter((postingId) => !ended.has(postingId)) };
 }
 
-/** What later pages have brought stays after a change in the details, so that the customer finds the way back to it. */
+/**
+ * The older pages behind the reloaded first one. They stay in the list, so that the customer finds the transaction
+ * again that he has changed.
+ */
 const behind = (listed: readonly string[], last = '') => listed.slice(listed.indexOf(last) + 1 || listed.length);
 
 const setViewSetting = (state: TransactionsState, change: Partial<TransactionListViewSettings>): TransactionsState => ({
@@ -64,7 +67,7 @@ export const transactionsListReducer = createReducer(
     const shown = showAccount(state, account);
     return {
       ...shown,
-      selectedAccount: account, // without one the address tells it, which may be another
+      selectedAccount: account, // if it is undefined, the account in the address is loaded, which may be another one
       isLoadingInitialTransactions: true,
       isLoadingMoreTransactions: false,
       search: { ...shown.search, isLoadingMoreTransactions: false },
@@ -101,13 +104,14 @@ export const transactionsListReducer = createReducer(
       ...(!hasBooked && former.length === 0 && { hasNoMoreTransactions: false, nextPage: 0 }),
       isLoadingInitialTransactions: false,
       isLoadingMoreTransactions: false,
-      // Then the end of the list offers another try.
+      // The end of the list then offers a retry.
       failedRequestMoreBookedTransactions: !hasBooked && former.length === 0,
       error: undefined,
       missing: missing.filter((part) => part !== 'booked' || former.length > 0),
     };
   }),
-  // No account is shown then: whichever is opened next is loaded anew. A list that is only read again stays in sight.
+  // If the first load failed, no account is selected, so the next one is loaded completely. If a reload failed, the
+  // list stays.
   on(List.loadInitialTransactionsFailed, (state, { error }): TransactionsState =>
     state.isLoadingInitialTransactions
       ? { ...state, selectedAccount: undefined, isLoadingInitialTransactions: false, error }

@@ -9,7 +9,7 @@ import {
 import { initialSearch, initialTransactionsState } from './initial-state';
 import { transactionsAdapter } from './transactions-entity-adapter';
 
-/** What only a search has found goes with it. */
+/** Also removes the transactions that only the search has found. */
 export function clearSearch(state: TransactionsState): TransactionsState {
   const found = Object.values(state.entities).filter(({ type }) => type === TransactionKind.search);
   const without = transactionsAdapter.removeMany(
@@ -19,7 +19,7 @@ export function clearSearch(state: TransactionsState): TransactionsState {
   return { ...without, search: initialSearch, summary: undefined, isSummaryMissing: false };
 }
 
-/** The first of each posting. */
+/** Keeps only the first transaction of each posting. */
 function withoutRepeatedPostings(transactions: readonly TransactionEntity[]): TransactionEntity[] {
   const first = new Map(transactions.map(({ id, postingId }) => [postingId, id] as const).reverse());
   return transactions.filter(({ id, postingId }) => first.get(postingId) === id);
@@ -33,7 +33,7 @@ export const transactionsSearchReducer = createReducer(
     if (isLoadOnDemand) return { ...next, search: { ...search, isLoadingMoreTransactions: true } };
     return {
       ...next,
-      summary: undefined, // it tells of the search before
+      summary: undefined, // it belongs to the previous search
       isLoadingInitialTransactions: true,
       search: {
         ...search,

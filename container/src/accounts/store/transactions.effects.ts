@@ -42,7 +42,7 @@ import { withChangesSince } from './changes-since';
 import { ChangesService } from './changes.service';
 import { shownPublicId } from './shown-public-id';
 
-/** Loads the shown account's list. */
+/** Loads the list of the shown account. */
 @Injectable()
 export class TransactionsEffects {
   private readonly accounts = inject(AccountDetailsService);
@@ -57,10 +57,10 @@ export class TransactionsEffects {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  /** Asked for last; the store learns of an account that was opened by its address only from the answer. */
+  /** The account that was requested last. If it was opened by its address, the store knows it only after the answer. */
   private loaded?: Account;
 
-  /** The newest request wins, so that no late answer of another account gets into the list. */
+  /** Only the newest request counts, so that a late answer can't put another account's transactions into the list. */
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(List.transactionsInitialize, List.transactionsUpdated, List.invalidateSelectedAccount),
@@ -169,7 +169,7 @@ export class TransactionsEffects {
     );
   }
 
-  /** What is known of the account is mostly right: both are asked for at once, and the list only again where it was not. */
+  /** Loads the account and its list at the same time. Only if the known account was wrong, the list is loaded again. */
   private loadKnown(known: Account): Observable<Action> {
     return forkJoin([this.read(known), this.loadAccount(known, false)]).pipe(
       switchMap(([read, loaded]) => {
@@ -180,7 +180,7 @@ export class TransactionsEffects {
     );
   }
 
-  /** Without an answer its transactions are listed all the same, and tell its balance. */
+  /** If the account can't be loaded, its list is shown anyway, and the balance is taken from the transactions. */
   private read(known: Account): Observable<ReadAccount> {
     const answer$ = this.accounts.get(known.publicId).pipe(
       timeout(OPTIONAL_ANSWER_MS),
@@ -190,7 +190,7 @@ export class TransactionsEffects {
       map(([account, answer]) => {
         const { balance, isExternalAccount } = account;
         if (answer) return { account: withAnswer(account, answer), formerBalance: balance };
-        // Accounts in other banks are listed with all that this bank knows of them.
+        // For accounts in other banks, the list of all accounts already has everything that this bank knows.
         if (isExternalAccount && isKnown(balance)) return { account, formerBalance: balance };
         return {
           account: { ...account, balance: { ...balance, amount: NaN } },
@@ -201,7 +201,9 @@ export class TransactionsEffects {
     );
   }
 
-  /** Only the list of all accounts tells whether one is a part of another, and which ones are in other banks. */
+  /**
+   * Only the list of all accounts shows whether an account is a part of another one, and whether it is in another bank.
+   */
   private identify(account: Account): Observable<Account> {
     if (account.isShadowAccount !== undefined) return of(account);
     return this.accounts.getAll().pipe(
@@ -242,7 +244,7 @@ const nothingKnownOf = (publicId: string): Account => ({
   balance: { amount: NaN, currencyCode: '' },
 });
 
-/** A balance that the bank doesn't tell stays as the transactions have told it, else as it was known before. */
+/** If the bank sends no balance, use the one from the transactions, or else the last known one. */
 function withAccount(loaded: LoadAnswer, { account, formerBalance, isMissing }: ReadAccount): LoadAnswer {
   if (loaded.type !== List.loadInitialInternalTransactionsResponse.type) return loaded;
   const balance = [account.balance, loaded.account?.balance].find(isKnown) ?? formerBalance;

@@ -97,7 +97,7 @@ function open(shown: Account, transactions = [entry('newest')], hasMore = false)
 const details = (publicId: string) => gateway.expectOne(`cvx/micro/accounts/${publicId}`);
 
 describe("an account's list", () => {
-  it('goes on with the next page, without what it lists already', () => {
+  it('adds the next page without the transactions that it already has', () => {
     open(account('A'), [entry('1'), entry('2', { balance: kroner(1100) })], true);
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
@@ -111,7 +111,7 @@ describe("an account's list", () => {
     expect(state()).toMatchObject({ hasNoMoreTransactions: true, isLoadingMoreTransactions: false });
   });
 
-  it('takes no late answer of another account', () => {
+  it('ignores a late answer for another account', () => {
     open(account('A'), [entry('of A')], true);
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
     const lateOfA = request('booked');
@@ -125,7 +125,7 @@ describe("an account's list", () => {
     expect(listedTexts()).toEqual(['of C']);
   });
 
-  it('has an account whose balance has changed read again, once', () => {
+  it('loads an account again, once, if its balance has changed', () => {
     open(account('A', 999.99));
     answerInitialLoad([entry('newest')]);
     gateway.verify();
@@ -136,7 +136,7 @@ describe("an account's list", () => {
     expect(listedTexts()).toEqual(['newest']);
   });
 
-  it('is that of the account in the address, when no page has handed one over', async () => {
+  it('is that of the account in the address if no page has passed one', async () => {
     open(account('A'), [entry('of A')]);
     await TestBed.inject(Router).navigateByUrl('/tmq/for-you/micro/transactions/B%2F%2B%3D/details/1');
     store.dispatch(TransactionsListActions.transactionsInitialize({}));
@@ -149,7 +149,7 @@ describe("an account's list", () => {
     expect(listedTexts()).toEqual(['of B']);
   });
 
-  it('is of no account until the one in the address is known: the way back loads the former one again', () => {
+  it('has no account until the one in the address is loaded, so that going back loads the previous one again', () => {
     open(account('A'));
     store.dispatch(TransactionsListActions.transactionsInitialize({}));
     expect(state().selectedAccount).toBeUndefined();
@@ -157,7 +157,7 @@ describe("an account's list", () => {
     expect(listedTexts()).toEqual(['of A']);
   });
 
-  it('shows what is new in the account at once with what was known of it', () => {
+  it('loads the list only once if the known balance was right', () => {
     store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
     details('A').flush({ ...account('A'), showAmountAtDisposal: true, disposalAmount: kroner(700) });
     answerInitialLoad([entry('newest')]);
@@ -165,7 +165,7 @@ describe("an account's list", () => {
     gateway.verify();
   });
 
-  it('loses no more than a row that it cannot understand', () => {
+  it('leaves out only a row that cannot be read', () => {
     const [noDay, noAmount] = [entry('no day', { date: undefined }), entry('no amount', { amount: undefined })];
     open({ ...account('A'), shadowAccounts: null as never }, [entry('newest'), noDay, noAmount]);
     expect(listedTexts()).toEqual(['newest', 'no amount']);
@@ -175,7 +175,7 @@ describe("an account's list", () => {
   it.each([
     ['one', (pending: TestRequest) => flush(pending, { reservedTransactions: [null, entry('hotel')] }), ['hotel']],
     ['nobody knows how many', (pending: TestRequest) => pending.flush(null, failure), []],
-  ])('tells no balance that a payment is missing from: %s', (_, answerReserved, reserved) => {
+  ])("shows no balance after a reserved payment that can't be read: %s", (_, answerReserved, reserved) => {
     const power = entry('power', { amount: kroner(-30), balance: undefined });
     store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
     details('A').flush(account('A'));
@@ -193,7 +193,7 @@ describe("an account's list", () => {
     expect([params.get('publicid'), `${params.get('defaultshadowaccount')}`]).toEqual(['part', 'true']);
   });
 
-  it('stays in sight when it cannot be read again', () => {
+  it('stays visible when it cannot be loaded again', () => {
     open(account('A'), [entry('1')]);
     store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: ['A'] }));
     details('A').flush(null, failure);
@@ -210,7 +210,7 @@ describe("an account's list", () => {
     expect([listedTexts(), state().missing]).toEqual([['newest'], ['account', 'reserved', 'upcoming']]);
   });
 
-  it('keeps its older pages when it reads itself again after a changed category', async () => {
+  it('keeps its older pages when it is reloaded after a changed category', async () => {
     const category = { id: '1', isSplit: false, isSplitChild: false, isUncertain: true };
     open(account('A'), [entry('1')], true);
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
@@ -242,7 +242,7 @@ describe("an account's list", () => {
     expect(state()).toMatchObject({ transactionListIds: ['much', 'later'], nextPage: 1 });
   });
 
-  it('tells when another account is shown, and when accounts have changed', () => {
+  it('sends an action when another account is shown, and when accounts have changed', () => {
     ['A', 'A', 'B'].forEach((publicId) => open(account(publicId)));
     store.dispatch(TransactionsListActions.accountsChanged());
     const { accountChanged, currentAccountsUpdated } = TransactionsListActions;
@@ -253,7 +253,7 @@ describe("an account's list", () => {
     ]);
   });
 
-  it('offers another try after a failed page', () => {
+  it('offers a retry after a failed page', () => {
     open(account('A'), undefined, true);
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
     request('booked').flush('', failure);
@@ -262,7 +262,7 @@ describe("an account's list", () => {
     expect(request('booked').request.params.get('page')).toBe('1');
   });
 
-  it('marks all parts of a posting balanced, and takes the mark back when the bank refuses', async () => {
+  it('marks all parts of a posting as balanced, and removes the mark if the bank refuses', async () => {
     const parts = [entry('1', { postingId: 'P' }), entry('1-1', { postingId: 'P' }), entry('2', { balanced: true })];
     open(account('A'), parts);
     const transactions = [state().entities['1'], state().entities['2']];
@@ -276,7 +276,7 @@ describe("an account's list", () => {
     expect(marks()).toEqual([false, false, true]);
   });
 
-  it('sends marks at once, and holds back only those of postings that are still on their way', async () => {
+  it('saves marks at once, and delays only those of postings that are still being saved', async () => {
     open(
       account('A'),
       ['1', '2', '3'].map((id) => entry(id)),
@@ -305,7 +305,7 @@ describe("an account's list", () => {
     expect(idsOf(sent())).toEqual([['3']]);
   });
 
-  it('shows months, days and rows, and keeps the rows that stay the same', () => {
+  it('shows months, days and rows, and reuses unchanged rows', () => {
     const may = Date.UTC(2026, 4, 20, 12);
     const april = Date.UTC(2026, 3, 2, 12);
     const [a, b, c] = [may, may, april].map((epoch, index) =>
@@ -373,7 +373,7 @@ describe('the search', () => {
     expect(state().search.input).toMatchObject(input);
   });
 
-  it('adds page to page, each posting once, and then asks no more', () => {
+  it('adds page after page, each posting once, and then stops asking', () => {
     open(account('A'), [entry('listed')]);
     search({});
     request('booked/summary').flush({ numberOfTransactions: 4 });
@@ -398,7 +398,7 @@ describe('the search', () => {
     expect(Object.keys(state().entities)).toEqual(['listed']);
   });
 
-  it('forgets what the search before has found, and its sum', () => {
+  it('removes the results and the sums of the previous search', () => {
     open(account('A'));
     search({ query: 'café' });
     request('booked/summary').flush({ numberOfTransactions: 4 });
@@ -410,7 +410,7 @@ describe('the search', () => {
     expect(foundIds()).toEqual([]);
   });
 
-  it('lets the list ask again after a page that failed or was given up', () => {
+  it('lets the list ask again after a page that failed or was cancelled', () => {
     open(account('A'));
     const answers: boolean[] = [];
     const complete = (noMore: boolean) => void answers.push(noMore);
@@ -432,7 +432,7 @@ describe('the collection', () => {
     [booked, search, 'old'],
     [reserved, feed, 'old'],
     [search, feed, 'new'],
-  ])('that holds a transaction as %s and gets it as %s keeps the %s one', (stored, incoming, kept) => {
+  ])('that has a transaction as %s and gets it as %s keeps the %s one', (stored, incoming, kept) => {
     const before = transactionsAdapter.upsertOne(entry('1', { type: stored, text: 'old' }), initialTransactionsState);
     const after = transactionsAdapter.upsertMany([entry('1', { type: incoming, text: 'new' })], before);
     expect(after.entities['1'].text).toBe(kept);
@@ -444,7 +444,7 @@ describe('categories', () => {
   const categoryOf = (id: string) => state().entities[id].category;
   beforeEach(() => open(account('A'), [entry('1', { category: uncertain }), entry('2', { category: uncertain })]));
 
-  it('come in the order of display, whatever the order of the answer', () => {
+  it('are listed in the order of display, whatever the order of the answer', () => {
     store.dispatch(TransactionCategoryActions.requestTransactionCategories());
     const lost = request('categories');
     store.dispatch(TransactionCategoryActions.requestTransactionCategories());
@@ -463,7 +463,7 @@ describe('categories', () => {
     });
   });
 
-  it('are changed at once, and put back when the bank refuses', async () => {
+  it('are changed at once, and restored if the bank refuses', async () => {
     const transaction = state().entities['1'];
     store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
     store.dispatch(
@@ -479,7 +479,7 @@ describe('categories', () => {
     expect(state().entities['1'].balanced).toBe(true);
   });
 
-  it('stay uncertain when their confirmation fails, that of the one transaction alone', async () => {
+  it('stay uncertain if the confirmation fails, but only for that transaction', async () => {
     for (const transactionId of ['1', '2'])
       store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: '1' }));
     request('booked/1/category/1').flush('', refusal);
@@ -489,7 +489,7 @@ describe('categories', () => {
     expect([categoryOf('1')?.isUncertain, categoryOf('2')?.isUncertain]).toEqual([true, false]);
   });
 
-  it('are confirmed at once, and stay uncertain where the bank refuses', async () => {
+  it('are confirmed at once, and stay uncertain if the bank refuses', async () => {
     store.dispatch(TransactionCategoryActions.requestTransactionCategories());
     flush(request('categories'), { mainCategories: [null, { id: 1, name: 'Income' }] });
     open(account('A'), [
@@ -506,7 +506,7 @@ describe('categories', () => {
     expect(['1', '2', '3'].map((id) => categoryOf(id)?.isUncertain)).toEqual([true, false, true]);
   });
 
-  it('tell spending of a change made from its pages, once', () => {
+  it('are sent to spending once if the change was made on its pages', () => {
     store.dispatch(setTransactionContext({ context: TransactionContext.Budget }));
     actions.length = 0;
     store.dispatch(TransactionCategoryActions.categoriesChanged({ categoryId: '3', transactionIds: ['1'] }));
@@ -516,7 +516,7 @@ describe('categories', () => {
     ]);
   });
 
-  it('go only after the customer has confirmed that the consent is to be deleted', async () => {
+  it('are removed only after the customer confirms that he withdraws the consent', async () => {
     const overlays = TestBed.inject(Overlays) as unknown as FakeOverlays;
     const showAlert = vi.spyOn(overlays, 'showAlert').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
     const isConsent = ({ url }: { url: string }) => url === 'cvx/micro/spending/categories/consent';
@@ -541,7 +541,7 @@ describe('categories', () => {
   });
 });
 
-it('saves the view one choice after the other, and keeps what cannot be saved until it is read again', async () => {
+it('saves view settings one after the other, and keeps a failed one until the next load', async () => {
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowBalance({ showBalance: true }));
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
   const save = request('viewsettings');
@@ -560,7 +560,7 @@ it('saves the view one choice after the other, and keeps what cannot be saved un
   expect(state().viewSettings).toEqual({ showIcon: true, showCategory: true, showBalance: true });
 });
 
-it('keeps what the customer chooses of the view while it is being read', () => {
+it("keeps the customer's choice of the view while the settings are loading", () => {
   store.dispatch(TransactionListViewSettingsActions.transactionListViewSettingsRequest());
   const read = request('viewsettings');
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
@@ -568,7 +568,7 @@ it('keeps what the customer chooses of the view while it is being read', () => {
   expect(state().viewSettings.showIcon).toBe(false);
 });
 
-it('takes in slices of other folders later, and keeps what it holds', () => {
+it('adds slices of other folders later, and keeps its state', () => {
   open(account('A'));
   const cards = (cards = ['Mastercard']) => cards;
   const spending = (state = initialTransactionsState) => ({ ...state, spending: 'known' });

@@ -5,12 +5,14 @@ import { readTextZoom } from './text-zoom';
 
 const MAX_FONT_SIZE = 16;
 const MIN_FONT_SIZE = 8;
-/** A monospace letter is about 0.6 times as wide as high. */
+/** How many times higher than wide a monospace letter is. */
 const SCALE = 1.65;
 const ATTEMPTS = 10;
 const PAUSE = 200;
 
-/** Fits a text in columns to the width of its block: by smaller letters, and at last by shorter lines. */
+/**
+ * Makes a text in columns fit the width of its block: with smaller letters and, if that isn't enough, shorter lines.
+ */
 @Directive({ selector: '[tmqAttachmentMessageScaleFont]', host: { '(window:resize)': 'scale()' } })
 export class AttachmentMessageScaleFontDirective {
   private readonly block = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -16,7 +16,7 @@ import { TransactionDetailsActions } from '../contract';
 import { getTransactionDetails } from '../selectors';
 import { TransactionAttachmentMessageLandscapeComponent } from './transaction-attachment-message-landscape.component';
 
-/** A phone that is turned shows the attached text over the whole screen. */
+/** Shows the attached text over the whole screen while the phone is turned sideways. */
 @Injectable()
 export class AttachmentRotation {
   private readonly application = inject(ApplicationRef);
@@ -41,7 +41,7 @@ export class AttachmentRotation {
       map((details) => !!details?.attachment?.message),
       distinctUntilChanged(),
     );
-    // The viewer locks the phone again when it closes.
+    // The PDF viewer locks the orientation when it closes, so unlock it again.
     combineLatest([hasMessage$, pdfViewer.isPdfShown()])
       .pipe(
         filter(([hasMessage, isPdfShown]) => hasMessage && !isPdfShown),

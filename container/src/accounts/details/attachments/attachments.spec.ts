@@ -36,7 +36,7 @@ class PageComponent {
   readonly rotation = inject(AttachmentRotation);
 }
 
-it('a turned phone shows the attached text, until it is turned back', () => {
+it('shows the attached text over the whole screen while the phone is turned', () => {
   const orientation$ = new BehaviorSubject('portrait-primary');
   const orientationLocked$ = new BehaviorSubject(true);
   const orientation = {

@@ -15,7 +15,7 @@ import type { AttachmentLink } from '../../requests/transactions-endpoints';
     }
   `,
   styles: `
-    /* What stands above it ends with a line of its own. */
+    /* No divider above the first item: the element above ends with its own. */
     kit-item:first-child::before {
       content: none;
     }

@@ -4,7 +4,7 @@ import { KitCard } from '@tx-q7700/kit';
 import { getTransactionDetails } from '../selectors';
 import { TransactionAttachmentMessageComponent } from './transaction-attachment-message.component';
 
-/** The attached text over the whole of a turned phone. */
+/** Shows the attached text over the whole screen of a turned phone. */
 @Component({
   selector: 'tmq-transaction-attachment-message-landscape',
   imports: [KitCard, TransactionAttachmentMessageComponent],

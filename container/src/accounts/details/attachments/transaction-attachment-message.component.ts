@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { AttachmentMessageScaleFontDirective } from './attachment-message-scale-font.directive';
 
-/** A text in columns, such as an invoice. */
+/** Shows an attached text that is laid out in columns, such as an invoice. */
 @Component({
   selector: 'tmq-transaction-attachment-message',
   imports: [AttachmentMessageScaleFontDirective],

@@ -1,6 +1,6 @@
 import { booleanAttribute, Directive, ElementRef, inject, input } from '@angular/core';
 
-/** Part of an expense is an expense: the customer types the digits alone. */
+/** Adds the minus sign of an expense, so that the customer types only digits. */
 @Directive({ selector: 'input[tmqAmountSign]' })
 export class AmountSignDirective {
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
@@ -8,7 +8,7 @@ export class AmountSignDirective {
   readonly isNegativeNumber = input(false, { transform: booleanAttribute });
 
   constructor() {
-    // The sign stands before the form and the limits of the field read the value.
+    // Capture: the sign must be set before the form and the field's limits read the value.
     this.field.addEventListener('input', () => this.setSign(), { capture: true });
   }
 

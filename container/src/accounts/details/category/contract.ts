@@ -4,11 +4,11 @@ import type { Observable } from 'rxjs';
 import { createErrorAction, errorProps } from '../../../core/contract';
 import type { Category, CategoryMap, TransactionEntity } from '../../requests/contract';
 
-const silent = { showNotification: false }; // told where it happens
+const silent = { showNotification: false }; // the page itself shows the error
 
 interface TransactionsToCategorise {
   selectedTransactions: readonly TransactionEntity[];
-  /** Called once a category was chosen. */
+  /** Called when the customer has chosen a category. */
   onChangeCategory?: () => void;
 }
 
@@ -91,7 +91,7 @@ export const TransactionCategoryActions = {
   ),
 } as const;
 
-/** Lets the customer choose a category; each stream gives one for every choice. */
+/** Opens the category picker; the streams emit each category that the customer chooses. */
 export interface TransactionCategoryPicker {
   openTransactionCategoryPicker(transactions: readonly TransactionEntity[]): Observable<Category>;
   openTransactionCategoryPickerMulti(
@@ -99,7 +99,7 @@ export interface TransactionCategoryPicker {
     onSelect: (category: Category) => void,
   ): Observable<Category>;
 }
-/** Provided for the whole app, since the store's effects outlive the page that opened them. */
+/** Provided for the whole app, because the store's effects live longer than the page that opened them. */
 export const TRANSACTION_CATEGORY_PICKER = new InjectionToken<TransactionCategoryPicker>(
   '[Transactions] TRANSACTION_CATEGORY_PICKER',
 );

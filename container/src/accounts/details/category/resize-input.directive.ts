@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input, numberAttribute, type OnInit } from '@angular/core';
 
-/** The field is as wide as its text. */
+/** Makes the field as wide as its text. */
 @Directive({ selector: 'input[tmqResizeInput]', host: { '(input)': 'resize()' } })
 export class ResizeInputDirective implements OnInit {
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;

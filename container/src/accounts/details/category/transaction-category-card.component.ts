@@ -35,7 +35,7 @@ import { AmountSignDirective } from './amount-sign.directive';
 import { ResizeInputDirective } from './resize-input.directive';
 import { TransactionUncertainCategoryItemComponent } from './uncertain-category-item.component';
 
-/** A transaction's category, or the categories that its amount is split over. */
+/** Shows a transaction's category, or the categories that its amount is split into. */
 @Component({
   selector: 'tmq-transaction-category-card',
   imports: [
@@ -91,7 +91,7 @@ export class TransactionCategoryCardComponent {
 
   readonly splitTransactions = input.required<readonly TransactionEntity[]>();
   readonly splitFormControl = input.required<FormControl<string>>();
-  /** Below 0 for an expense. */
+  /** Negative for an expense. */
   readonly maxSplitValue = input(0);
   readonly sectionHeaderElement = input<HTMLElement>();
 
@@ -116,13 +116,13 @@ export class TransactionCategoryCardComponent {
   });
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
+    inject(TransactionIconsService); // registers the categories' icons
     effect(() => this.amountField()?.nativeElement.focus());
     const hints = inject(TransactionDetailsHints);
     effect(() => this.isUncertain() && hints.offerUncertainCategory());
   }
 
-  /** The keyboard of a phone leaves little room. */
+  /** The phone's keyboard covers much of the screen, so scroll the section to the top. */
   protected onInputFocused(): void {
     if (this.isNative) this.sectionHeaderElement()?.scrollIntoView({ behavior: 'smooth' });
   }

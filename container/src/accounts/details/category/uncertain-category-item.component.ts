@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFlag } from '@tx-q7700/kit';
 
-/** Says that the bank has guessed the category, and lets the customer confirm or change it. */
+/** Shows that the bank guessed the category, and lets the customer confirm or change it. */
 @Component({
   selector: 'tmq-transaction-uncertain-category-item',
   imports: [KitButton, KitFlag, TranslatePipe],

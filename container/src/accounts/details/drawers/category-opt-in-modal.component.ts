@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Asks whether the bank may sort the customer's transactions; closes with true for yes. */
+/** Asks for the consent to categorize transactions; closes with true if the customer agrees. */
 @Component({
   selector: 'tmq-category-opt-in-modal',
   imports: [KitButton, KitFooter, KitTitle, TranslatePipe],

@@ -27,7 +27,7 @@ import {
 } from '../../contract';
 import { TransactionIconsService } from '../../list/transaction-icons.service';
 
-/** The customer chooses a category for one or several transactions. */
+/** Lets the customer choose a category for one or several transactions. */
 @Component({
   selector: 'tmq-category-picker-drawer',
   imports: [
@@ -48,15 +48,15 @@ import { TransactionIconsService } from '../../list/transaction-icons.service';
   host: { class: 'kit-stack' },
   templateUrl: './category-picker-drawer.component.html',
   styles: `
-    /* Its text stands in the drawer's header. */
+    /* The drawer shows this title in its header. */
     kit-title {
       position: absolute;
     }
-    /* There is never anything to say below the search. */
+    /* The search field never has a message below it, so remove the space for one. */
     kit-form-field {
       margin-bottom: -1.625rem;
     }
-    /* The drawer keeps its height while a search shortens the list. */
+    /* Keeps the drawer's height while a search shortens the list. */
     :host:has(input) {
       min-height: 75vh;
     }
@@ -73,7 +73,7 @@ export class CategoryPickerDrawerComponent {
   readonly detectedCategoriesSorted$ = input.required<Observable<readonly Category[]>>();
   readonly categorySelectedCallback = input.required<(category: Category) => void>();
 
-  /** The category of all chosen transactions, when they share one. */
+  /** The category that all selected transactions share, if there is one. */
   protected readonly current = computed(() => {
     const [first, ...others] = this.selectedTransactions().map(({ category }) => category?.id);
     const isShared = first !== undefined && others.every((id) => id === first);
@@ -102,7 +102,7 @@ export class CategoryPickerDrawerComponent {
   });
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
+    inject(TransactionIconsService); // registers the categories' icons
     if (this.mainCategories().length === 0) this.load();
   }
 

@@ -46,7 +46,7 @@ async function open(selectedTransactions: TransactionEntity[], detected: Categor
 }
 const loaded = TransactionCategoryActions.getTransactionCategoriesResponse({ mainCategories });
 
-it('marks the category that all chosen transactions share, and finds others', async () => {
+it('marks the category that all selected transactions share, and searches for others', async () => {
   const { answer, choose, element, fixture, rows } = await open([withCategory('501'), withCategory('501')]);
   await answer(loaded);
   expect(rows()).toEqual(['Café', 'Café', 'Restaurant', 'Books']);
@@ -60,7 +60,7 @@ it('marks the category that all chosen transactions share, and finds others', as
   expect(choose).toHaveBeenCalledWith(expect.objectContaining({ id: '602' }));
 });
 
-it('begins with suggestions', async () => {
+it('shows suggestions first', async () => {
   const { answer, element, fixture, rows } = await open([withCategory('501')], [mainCategories[1].subCategories![0]]);
   await answer(loaded);
   expect(rows()).toEqual(['Café', 'Books']);
@@ -69,7 +69,7 @@ it('begins with suggestions', async () => {
   expect(rows()).toHaveLength(5);
 });
 
-it('marks none for different categories, and reads categories again that could not be read', async () => {
+it('marks no category if the transactions differ, and reloads categories that failed to load', async () => {
   const { answer, dispatch, element, rows } = await open([withCategory('501'), withCategory('602')]);
   await answer(TransactionCategoryActions.getTransactionCategoriesFailed({ error: new Error() }));
   dispatch.mockClear();

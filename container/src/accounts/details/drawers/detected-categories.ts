@@ -2,7 +2,7 @@ import { type Category, isBookedKind, type TransactionEntity, type TransactionsS
 
 const MOST = 3;
 
-/** What the customer's other transactions with the same text are sorted under, the most frequent first. */
+/** Suggests categories: those of the customer's other transactions with the same text, the most frequent first. */
 export function getDetectedCategories(
   { postingId, text, category }: TransactionEntity,
   state: TransactionsState | undefined,

@@ -10,7 +10,7 @@ interface FileTypeItem {
   readonly isSelected: boolean;
 }
 
-/** The customer chooses what kind of file to get. */
+/** Lets the customer choose the file type. */
 @Component({
   selector: 'tmq-export-transactions-file-type',
   imports: [AsyncPipe, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
@@ -42,7 +42,7 @@ export class ExportFileTypeDialogComponent {
   }
 }
 
-/** The customer chooses the first or the last day. */
+/** Lets the customer choose the first or the last day to export. */
 @Component({
   selector: 'tmq-export-transactions-date',
   imports: [AsyncPipe, KitCalendar, KitCard, KitTitle],

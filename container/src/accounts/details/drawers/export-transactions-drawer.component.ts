@@ -41,7 +41,7 @@ const DETAILS: Record<ExportFormat, string> = {
   imports: [DateOnlyPipe, KitButton, KitCard, KitFooter, KitItem, KitSpinner, KitTitle, TranslatePipe],
   templateUrl: './export-transactions-drawer.component.html',
   styles: `
-    /* As high as the three rows whose place it takes. */
+    /* As high as the three rows that the spinner replaces. */
     div {
       display: grid;
       place-content: center;
@@ -64,7 +64,7 @@ export class ExportTransactionsDrawerComponent {
   private readonly searchInput = this.store.selectSignal(getSearchInput);
 
   private readonly categories = this.store.selectSignal(getCategoryEntities);
-  /** The rows of the drawer already show the period. */
+  /** Without the period, because the drawer shows it in rows of its own. */
   protected readonly searchedFor = computed(() =>
     this.descriptions.describe({ ...inOrder(this.searchInput()), periodFrom: null, periodTo: null }, this.categories()),
   );
@@ -147,7 +147,7 @@ export class ExportTransactionsDrawerComponent {
   }
 }
 
-/** A search may have no first day, or its days the wrong way round. */
+/** The period of the search. A search may have no first day, or its two days may be swapped. */
 function periodOf({ periodFrom, periodTo }: TransactionSearchInput): [from: Day, to: Day] {
   const to = periodTo ?? today();
   const from = periodFrom ?? addMonths(to, -DEFAULT_MONTHS);

@@ -44,13 +44,13 @@ async function openAfterSearch(search: Partial<TransactionSearchInput>) {
 it.each([
   ['only a last day', { periodTo: '2026-05-29' }, ['28.02.2026', '29.05.2026']],
   ['its days the wrong way round', { periodFrom: '2026-05-29', periodTo: '2026-03-02' }, ['02.03.2026', '29.05.2026']],
-])('offers a period that has days after a search with %s', async (_, period, expected) => {
+])('offers a valid period after a search with %s', async (_, period, expected) => {
   const { element } = await openAfterSearch(period);
   expect(element.textContent.match(/\d\d\.\d\d\.\d{4}/g)).toEqual(expected);
   expect(element.textContent).not.toContain('only-found');
 });
 
-it('says that only found transactions are exported, and gives up when the customer closes the drawer', async () => {
+it('says that only found transactions are exported, and cancels when the customer closes the drawer', async () => {
   const { element, fixture } = await openAfterSearch({ query: 'rent', amountRange: { min: 500, max: 100 } });
   expect(element.textContent).toContain('only-found');
   element.querySelector<HTMLElement>('kit-footer button')!.click();

@@ -2,7 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { FILESYSTEM_PLUGIN, SHARE_PLUGIN, toBase64 } from '@tx-q7700/corvelle-sdk';
 
-/** Gives the customer a file: a browser saves it, a phone asks where to send it. */
+/** Hands a file to the customer: a browser saves it, a phone asks where to send it. */
 @Injectable({ providedIn: 'root' })
 export class FileHandoverService {
   private readonly document = inject(DOCUMENT);
@@ -14,7 +14,7 @@ export class FileHandoverService {
     if (this.filesystem && this.share) {
       const data = await toBase64(file);
       const { uri } = await this.filesystem.writeFile({ path: name, data, directory: 'CACHE' as never });
-      // A customer who shares it with nobody has not met an error.
+      // Rejected if the customer closes the share dialog, which is not an error.
       await this.share.share({ files: [uri] }).catch(() => undefined);
       return;
     }
@@ -22,6 +22,6 @@ export class FileHandoverService {
     link.href = URL.createObjectURL(file);
     link.download = name;
     link.click();
-    setTimeout(() => URL.revokeObjectURL(link.href)); // the browser has begun to read it by then
+    setTimeout(() => URL.revokeObjectURL(link.href)); // by then the browser has begun to read the file
   }
 }

@@ -14,7 +14,7 @@ export class TransactionDrawersService {
     );
   }
 
-  /** Lets the customer export the account that the list shows. */
+  /** Lets the customer export the transactions of the selected account. */
   openExport(): Promise<void> {
     return this.open(import('./export-transactions-drawer.component').then((m) => m.ExportTransactionsDrawerComponent));
   }

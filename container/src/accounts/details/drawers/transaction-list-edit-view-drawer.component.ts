@@ -6,7 +6,7 @@ import { KitCard, KitItem, KitTitle } from '@tx-q7700/kit';
 import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../../contract';
 import { getShowsCategories } from '../../store/selectors';
 
-/** The customer chooses what each row of the account's list shows. */
+/** Lets the customer choose what each row of the account's list shows. */
 @Component({
   selector: 'tmq-transaction-list-edit-view-drawer',
   imports: [IonToggle, KitCard, KitItem, KitTitle, TranslatePipe],

@@ -8,7 +8,7 @@ import { TransactionFeatureHintActions as Hints } from '../../contract';
 
 const DELAY = 1000;
 
-/** What the page of one transaction explains once, a moment after it has become useful. */
+/** Shows the hints of the details page, each only once and a moment after it becomes useful. */
 @Injectable()
 export class TransactionDetailsHints {
   private readonly isNative = inject(Platform).is('hybrid');
@@ -37,7 +37,7 @@ export class TransactionDetailsHints {
     this.offers.next({ id: FeatureHintId.UncertainCategory, show: Hints.showUncertainCategoryFeatureHint() });
   }
 
-  /** Only a phone can be turned. */
+  /** Does nothing in a browser, because only a phone can be turned. */
   offerRotateDevice(): void {
     if (!this.isNative) return;
     this.offers.next({ id: FeatureHintId.RotateDevice, show: Hints.showRotateDeviceFeatureHint() });

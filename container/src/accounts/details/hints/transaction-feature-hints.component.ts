@@ -42,7 +42,7 @@ export class SwipeBalanceToggleFeatureHintComponent {}
 })
 export class UncertainCategoryFeatureHintComponent {}
 
-/** Goes by itself once the phone has been turned. */
+/** Closes by itself when the customer turns the phone. */
 @Component({
   selector: 'tmq-rotate-device-feature-hint',
   imports: [FeatureHintComponent, TranslatePipe],
@@ -68,7 +68,7 @@ export class RotateDeviceFeatureHintComponent {
   }
 }
 
-/** Goes by itself once the customer has found out. */
+/** Closes by itself when the customer selects transactions. */
 @Component({
   selector: 'tmq-multiselect-feature-hint',
   imports: [FeatureHintComponent, TranslatePipe],

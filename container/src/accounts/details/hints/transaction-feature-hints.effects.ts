@@ -34,7 +34,7 @@ const hints = {
   },
 } as const;
 
-/** Shows a hint that is due, and has it remembered as seen. */
+/** Shows a hint and remembers that the customer has seen it. */
 @Injectable()
 export class TransactionFeatureHintsEffects {
   private readonly actions$ = inject(Actions);
@@ -46,7 +46,7 @@ export class TransactionFeatureHintsEffects {
       ofType(...Object.values(Hints)),
       exhaustMap(async ({ type }) => {
         const hint = hints[type];
-        // Nobody has asked for it: it comes another time.
+        // If the hint can't be loaded, it is shown another time.
         const component = await this.presses.unlessCustomerLeft(hint.load()).catch(() => undefined);
         if (!component) return undefined;
         await this.overlays.showModal({ component, flavor: 'compact' }).presented;

@@ -97,7 +97,7 @@ export class CategoryAvatarHeaderComponent {
 })
 export class CategoryListHeaderComponent {
   readonly formattedDate = input('');
-  /** A list has one sum for each currency. */
+  /** An array has one sum for each currency. */
   readonly amount = input<number | readonly Amount[]>();
   protected readonly sums = computed(() => {
     const amount = this.amount();

@@ -18,7 +18,7 @@ import { TransactionFeedSectionService } from '../../enrichment/transaction-feed
 import { TransactionListItemComponent } from '../rows/transaction-list-item.component';
 import { CategoryListHeaderComponent } from './category-headers.component';
 
-/** The transactions of spending and budget by month, each month with its sum. */
+/** Lists the transactions of spending or of a budget by month, each month with its sum. */
 @Component({
   selector: 'tmq-category-transaction-list',
   imports: [
@@ -66,7 +66,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
     section {
       display: grid;
       gap: var(--kit-space-xs);
-      /* A year has thousands of rows: months out of sight cost no layout. */
+      /* A year may have thousands of rows, so the browser skips the layout of months that aren't visible. */
       content-visibility: auto;
       contain-intrinsic-block-size: auto 40rem;
     }
@@ -77,7 +77,7 @@ export class CategoryTransactionListComponent {
   private readonly sectionHeaders = inject(TransactionFeedSectionService);
   private readonly end = viewChild.required(KitLoadMore);
 
-  /** Each with the `sectionName` of its month. */
+  /** `sectionName` decides the month of each transaction. */
   readonly transactions = input<readonly TransactionEntity[]>([]);
   readonly noMoreItemsText = input('micro.transactions.transaction-list.no-more-transactions');
   readonly isEditingTransactions = input(false, { transform: booleanAttribute });
@@ -92,7 +92,7 @@ export class CategoryTransactionListComponent {
   protected readonly hasUncertainCategories = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('transactions.category.uncertain.spending'),
   );
-  /** While more can come, nobody knows what the last month comes to. */
+  /** Whether all transactions are loaded. Until then the sum of the last month is unknown. */
   protected readonly isWhole = signal(false);
   protected readonly months = computed(() =>
     sections(this.transactions(), ({ sectionName }) => sectionName ?? '').map((section) => ({
@@ -101,7 +101,7 @@ export class CategoryTransactionListComponent {
     })),
   );
 
-  /** The next list has an end of its own, which is not known yet. */
+  /** Call it when the list is replaced, because the new list may have more pages. */
   enableLoadMore(): void {
     this.isWhole.set(false);
     this.end().enable();

@@ -4,7 +4,10 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import type { Amount } from '../../contract';
 
-/** What can be done with the chosen transactions: the caller's buttons. Stands in a `kit-footer`. */
+/**
+ * Shows how many transactions are selected and their sum. The content is the buttons for them. Use it in a
+ * `kit-footer`.
+ */
 @Component({
   selector: 'tmq-multiselect-actions-footer',
   imports: [AmountPipe, KitButton, KitIcon, TranslatePipe],

@@ -12,7 +12,7 @@ import {
 import { CategoryTransactionListComponent } from './category-transaction-list.component';
 import { MultiselectActionsFooterComponent } from './multiselect-actions-footer.component';
 
-/** How long spending waits after its chart, before it shows the list or that there is none. In milliseconds. */
+/** How many milliseconds after its chart spending shows the list, or that there are no transactions. */
 export const LIST_REVEAL_DELAY = 300;
 
 @NgModule({
@@ -53,12 +53,12 @@ export class TransactionItemModules {}
 })
 export class TransactionListUiModule {}
 
-/** For charts, which take colours as values. */
+/** Returns the kit's colours as values, because charts can't use CSS variables. */
 @Injectable({ providedIn: 'root' })
 export class KitColorHelper {
   private readonly document = inject(DOCUMENT);
 
-  /** Empty when the kit has no such colour. */
+  /** Returns "" if the kit has no such colour. */
   getColor(name: string): string {
     return themeValue(this.document, name);
   }

@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { AmountService } from '@tx-q7700/corvelle-sdk';
 
-/** An amount with its currency when that is a foreign one. */
+/** Formats an amount; the currency is shown only if it is a foreign one. */
 @Pipe({ name: 'accountPickerBalance' })
 export class AccountPickerBalancePipe implements PipeTransform {
   private readonly amounts = inject(AmountService);

@@ -27,11 +27,11 @@ export interface PickerAccount {
 }
 export interface PickedAccount {
   readonly selectedAccount: PickerAccount;
-  /** The part of it that was chosen, of an account that has parts. */
+  /** The part that was chosen, if the account has parts. */
   readonly selectedShadowAccount?: PickerShadowAccount;
 }
 
-/** The element brings its few words along, so that it reads the same wherever it stands. */
+/** The element has texts of its own, so that they are the same in every application that uses it. */
 const texts: Readonly<Record<string, { readonly da: string; readonly en: string }>> = {
   available: { da: 'Til rådighed', en: 'Available' },
   'overdrawn-account': { da: 'Konto er i overtræk', en: 'Account is overdrawn' },
@@ -97,7 +97,7 @@ export class AccountPickerComponent {
   private readonly language = inject(LOCALE_ID).startsWith('en') ? 'en' : 'da';
 
   readonly accounts = input<readonly PickerAccount[]>([]);
-  /** May refuse a choice before it counts. */
+  /** Called before a choice is emitted; returns false to refuse it. */
   readonly willSelect = input<(picked: PickedAccount) => boolean | Promise<boolean>>();
   // eslint-disable-next-line @angular-eslint/no-output-native -- the name that its users bind
   readonly select = output<PickedAccount>();

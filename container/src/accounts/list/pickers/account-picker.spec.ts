@@ -28,7 +28,7 @@ test.each([
   [500, NaN, /^Lønkonto500,00$/],
   [null, 900, /^Lønkonto$/],
   [NaN, 900, /^Lønkonto$/],
-])('tells what is known of a balance: %s, and %s available', async (balanceAccount, availableBalance, expected) => {
+])('shows the balances that are known: %s, and %s available', async (balanceAccount, availableBalance, expected) => {
   const fixture = await show([{ ...salary, balance: { balanceAccount, availableBalance } }]);
   expect((fixture.nativeElement as HTMLElement).textContent.replace(/\s/g, '')).toMatch(expected);
 });

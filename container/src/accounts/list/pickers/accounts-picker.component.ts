@@ -27,7 +27,7 @@ export class AccountsPickerComponent implements OnInit, OnDestroy {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  // Streams for the life of the picker, set once by its opener.
+  // The opener sets these streams once, and they must last as long as the picker.
   @Input() accounts: Observable<readonly OfferedAccount[] | null | undefined> = EMPTY;
   @Input() loading: Observable<boolean> = of(false);
   @Input() error: Observable<unknown> = of(null);

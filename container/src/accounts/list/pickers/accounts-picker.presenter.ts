@@ -21,11 +21,11 @@ export interface OfferedAccount {
 export interface AccountSelected {
   readonly publicId: string;
   readonly selected: boolean;
-  /** The main account itself, not one of its parts. */
+  /** True for the main account itself, false for one of its parts. */
   readonly isParent: boolean;
 }
 
-/** Which accounts are chosen; an account is chosen exactly while all its parts are. */
+/** Keeps which accounts are selected. An account is selected exactly while all its parts are. */
 export class AccountsPickerPresenter {
   private readonly selectedIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
   private readonly offered = new BehaviorSubject<readonly OfferedAccount[]>([]);
@@ -92,7 +92,7 @@ export class AccountsPickerPresenter {
     this.subscription.unsubscribe();
   }
 
-  /** What the customer has chosen meanwhile stays chosen. */
+  /** Takes new data of the accounts, and keeps what the customer has selected meanwhile. */
   private takeIn(accounts: readonly OfferedAccount[]): void {
     const ids = new Set(this.selectedIds.value);
     for (const { accountId, selected, shadowAccounts = [] } of accounts) {

@@ -8,7 +8,7 @@ export interface BalanceToggle {
   readonly postingId: string;
 }
 
-/** Marks a transaction as checked by the customer. A page shows it by `--balanced-button-visibility`. */
+/** Lets the customer mark a transaction as checked. Hidden unless the page sets `--balanced-button-visibility`. */
 @Component({
   selector: 'tmq-balanced-button',
   imports: [KitButton, KitIcon, TranslatePipe],
@@ -38,7 +38,7 @@ export class BalancedButtonComponent {
   readonly toggleBalance = output<BalanceToggle>();
 
   protected onBalanceToggle(event: Event): void {
-    event.stopPropagation(); // the row behind it opens the transaction
+    event.stopPropagation(); // otherwise the row would open the transaction
     this.toggleBalance.emit({ balanced: !this.balanced(), id: this.id(), postingId: this.postingId() });
   }
 }

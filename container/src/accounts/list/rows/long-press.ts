@@ -1,7 +1,7 @@
-/** How long after a long press no tap counts. */
+/** For how many milliseconds after a long press taps are ignored. */
 const SHORT_PRESS_PAUSE = 500;
 
-/** Tells a tap from the end of a long press, on which browsers send a click as well. */
+/** Distinguishes a tap from the end of a long press, because browsers send a click for both. */
 export class LongPress {
   private isLongPressing = false;
   private isShortPressReady = true;
@@ -17,7 +17,7 @@ export class LongPress {
     setTimeout(() => (this.isShortPressReady = true), SHORT_PRESS_PAUSE);
   }
 
-  /** Whether the click that has come belongs to the long press; the next one is a tap. */
+  /** Returns whether the click belongs to the long press. The next click counts as a tap. */
   takesClick(): boolean {
     const isTaken = this.isLongPressing || !this.isShortPressReady;
     this.isLongPressing = false;
@@ -26,7 +26,7 @@ export class LongPress {
   }
 }
 
-/** A checkbox turns over by itself when it is clicked: it shall show what its row says. */
+/** A checkbox toggles itself when clicked, so set it back to the state of its row. */
 export function showAsChecked({ target }: Event, isChecked: boolean): void {
   (target as HTMLIonCheckboxElement).checked = isChecked;
 }

@@ -3,10 +3,10 @@ import { KitAvatar, KitBadge, KitIcon, type ThemeColor } from '@tx-q7700/kit';
 import { isBookedKind, isUpcomingKind, type TransactionEntity, TransactionKind } from '../../contract';
 import { TransactionIconsService } from '../transaction-icons.service';
 
-/** Which colour and which badge an avatar has. */
+/** Decides the colour and the badge of a transaction's avatar. */
 @Directive()
 abstract class TransactionAvatar {
-  /** The colour behind a chosen or an upcoming transaction. */
+  /** The background colour of a selected or an upcoming transaction. */
   protected abstract readonly markedColor: ThemeColor;
 
   readonly transaction = input<TransactionEntity>();
@@ -32,7 +32,7 @@ abstract class TransactionAvatar {
     if (this.isAwaiting()) return 'light';
     return this.isSelected() || isUpcomingKind(this.transaction()?.type) ? this.markedColor : 'light';
   });
-  /** None of its own: the kit's quiet one. */
+  /** "default" is shown as the kit's "medium". */
   readonly badgeColor = computed((): ThemeColor | 'default' => (this.isAwaiting() ? 'danger' : 'default'));
   protected readonly badgeThemeColor = computed((): ThemeColor => {
     const color = this.badgeColor();
@@ -40,7 +40,7 @@ abstract class TransactionAvatar {
   });
 }
 
-/** The avatar of the plain lists. */
+/** The avatar in the lists of spending and budget. */
 @Component({
   selector: 'tmq-transaction-avatar',
   imports: [KitAvatar, KitBadge, KitIcon],
@@ -51,7 +51,7 @@ export class TransactionAvatarComponent extends TransactionAvatar {
   protected readonly markedColor = 'semi-light';
 }
 
-/** The avatar of the account's virtual list. */
+/** The avatar in an account's list. */
 @Component({
   selector: 'tmq-transaction-vs-avatar',
   imports: [KitAvatar, KitBadge, KitIcon],

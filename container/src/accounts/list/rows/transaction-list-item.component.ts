@@ -41,7 +41,7 @@ export class TransactionListItemComponent {
   readonly enableAttachmentBadge = input(true);
   readonly enableSplitBadge = input(false, { transform: booleanAttribute });
   readonly showBalancedBadge = input(true);
-  /** The bank is not sure of the category: the customer may confirm or change it. */
+  /** The bank isn't sure of the category, so the customer may confirm or change it. */
   readonly uncertain = input(false, { transform: booleanAttribute });
   readonly showUncertainWeight = input(false, { transform: booleanAttribute });
   // eslint-disable-next-line @angular-eslint/no-output-native -- the name that its users bind
@@ -69,7 +69,8 @@ export class TransactionListItemComponent {
 
   protected onClick(event: Event): void {
     const endsLongPress = this.press.takesClick();
-    if (endsLongPress || this.hasCheckbox()) event.stopPropagation(); // neither opens the transaction
+    // neither a long press nor the checkbox opens the transaction
+    if (endsLongPress || this.hasCheckbox()) event.stopPropagation();
     if (!endsLongPress && this.hasCheckbox()) this.select.emit(this.transaction());
   }
 

@@ -17,7 +17,7 @@ import type { BalanceToggle } from './balanced-button.component';
 import { LongPress } from './long-press';
 import { TransactionVsRowComponent } from './transaction-vs-row.component';
 
-/** A transaction in the account's list: a tap opens it, holding it chooses it, swiping marks it. */
+/** A transaction in an account's list: tap to open it, hold to select it, swipe to mark it. */
 @Component({
   selector: 'tmq-transaction-list-vs-item',
   imports: [IonItemOption, IonItemOptions, IonItemSliding, KitIcon, KitPress, TransactionVsRowComponent],
@@ -71,7 +71,7 @@ export class TransactionListVsItemComponent {
   readonly reconcile = output<void>();
   readonly balanceToggle = output<BalanceToggle>();
 
-  /** The row answers a tap at once; the page's own mark follows. */
+  /** Changes at once when the customer taps the row; the page's own value follows. */
   protected readonly isChecked = linkedSignal(() => !!this.transactionVM()?.isChecked);
   protected readonly canSwipe = computed(() => {
     const row = this.transactionVM();

@@ -9,14 +9,17 @@ import { type BalanceToggle, BalancedButtonComponent } from './balanced-button.c
 import { showAsChecked } from './long-press';
 import { TransactionVsAvatarComponent } from './transaction-avatar.component';
 
-/** Known once for all rows, of which there are many: whether there is room for a button, and who sees the weight. */
+/**
+ * Both are calculated once for all rows, because there are many: whether the row has room for a button, and whether it
+ * shows the category's weight.
+ */
 const HAS_ROOM = new InjectionToken('Has room for a button', { factory: () => mediaQuery('(min-width: 992px)') });
 const SHOWS_WEIGHT = new InjectionToken('Shows weight', {
   factory: () =>
     toSignal(inject(FeatureTogglingService).isFeatureEnabled('transactions.category.show-weight-for-category')),
 });
 
-/** What a transaction's row shows. */
+/** The content of a transaction's row in an account's list. */
 @Component({
   selector: 'tmq-transaction-vs-row',
   imports: [

@@ -22,7 +22,7 @@ interface CategoryEntry {
   readonly selected: boolean;
 }
 
-/** The categories to search in; none chosen means all of them. Closes with their ids. */
+/** Lets the customer choose the categories to search in; none means all. Closes with their ids. */
 @Component({
   selector: 'tmq-transaction-search-categories-picker',
   imports: [
@@ -79,7 +79,7 @@ export class TransactionSearchCategoriesPickerComponent {
       return {
         id: main.id,
         name: main.name,
-        /** The one for transactions that belong nowhere has no parts. */
+        /** The main category for transactions without a category has no sub-categories. */
         isAlone,
         entries: (isAlone ? [main] : main.subCategories!).map(({ id, icon, name }): CategoryEntry => ({
           id,

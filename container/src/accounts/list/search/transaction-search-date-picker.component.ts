@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, KitCalendar, KitCard, KitTitle, Overlays, toDate, toDay } from '@tx-q7700/kit';
 import { getEarliestDay } from './earliest-day';
 
-/** Picks the first or the last day of the period to search. */
+/** Lets the customer choose the first or the last day of the period to search. */
 @Component({
   selector: 'tmq-transaction-search-date-picker',
   imports: [KitCalendar, KitCard, KitTitle, TranslatePipe],
@@ -26,7 +26,7 @@ export class TransactionSearchDatePickerComponent {
 
   readonly selectedDate = input<Date>();
   readonly maxDate = input(new Date());
-  /** Gets the beginning of the chosen day on the customer's clock, as ISO text. */
+  /** Receives the beginning of the chosen day in local time, as an ISO text. */
   readonly setSelectedDate = input.required<(date: string) => void>();
 
   protected readonly disabledBefore = getEarliestDay;

@@ -12,13 +12,13 @@ const createForm = () =>
     searchText: new FormControl('', { nonNullable: true }),
     amountFrom: new FormControl('', { nonNullable: true }),
     amountTo: new FormControl('', { nonNullable: true }),
-    /** Calendar days. */
+    /** Calendar days, "yyyy-MM-dd". */
     periodFrom: new FormControl<string | null>(null),
     periodTo: new FormControl<string | null>(null),
     categoryIds: new FormControl<readonly string[]>([], { nonNullable: true }),
   });
 
-/** What the customer searches for while the search page and its pickers are open. */
+/** Holds the search form while the search page and its pickers are open. */
 @Injectable({ providedIn: 'root' })
 export class TransactionSearchFormService {
   private readonly numbers = inject(FormatNumberService);
@@ -27,7 +27,7 @@ export class TransactionSearchFormService {
 
   readonly form$ = this.forms.asObservable();
 
-  /** Empty for a new search, else with what was last searched for. */
+  /** Opens an empty form, or one with the values of the last search. */
   open(input?: TransactionSearchInput): void {
     const form = createForm();
     if (input) {
@@ -58,7 +58,7 @@ export class TransactionSearchFormService {
     };
   }
 
-  /** An amount of 0 is one; an empty field is none. */
+  /** Returns null for an empty field, but 0 for "0". */
   private toNumber(text: string): number | null {
     const number = text.trim() ? this.parser.parseFromString(text) : NaN;
     return number === undefined || Number.isNaN(number) ? null : number;

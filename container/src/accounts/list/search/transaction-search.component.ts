@@ -20,7 +20,7 @@ import { getCategoryEntities, TransactionSearchActions } from '../../contract';
 import { getShowsCategories } from '../../store/selectors';
 import { type TransactionSearchForm, TransactionSearchFormService } from './transaction-search-form.service';
 
-/** Finds an account's booked transactions by text, amount, period and category. */
+/** Lets the customer search an account's booked transactions by text, amount, period and category. */
 @Component({
   selector: 'tmq-transaction-search',
   imports: [
@@ -51,7 +51,7 @@ export class TransactionSearchComponent {
   protected readonly form$ = this.forms.form$;
   protected readonly isOptedIn = this.store.selectSignal(getShowsCategories);
   protected readonly showsCategories = computed(() => this.isOptedIn() && Object.keys(this.categories()).length > 0);
-  /** What the pickers have put into the form shows at once. */
+  /** Also changes when a picker changes the form. */
   protected readonly value = toSignal(
     this.form$.pipe(switchMap((form) => form?.valueChanges.pipe(startWith(form.value)) ?? of(undefined))),
   );
@@ -69,7 +69,7 @@ export class TransactionSearchComponent {
     });
   }
 
-  /** Searches from anywhere on the page, but not from a picker above it or a button that Enter presses. */
+  /** Enter starts the search, unless a picker is open or the focus is on a button. */
   protected onEnter(event: Event): void {
     const target = event.target as Element;
     if (target.closest('[inert], button') || document.querySelector('.picks-for-search')) return;

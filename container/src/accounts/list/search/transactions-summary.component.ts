@@ -8,7 +8,7 @@ import type { CategoryMap, TransactionSearchInput, TransactionsSummary } from '.
 import { emptySearchInput } from '../../store/initial-state';
 import { SearchDescriptionService } from './search-description.service';
 
-/** Stands above the transactions that a search has found. */
+/** Shows the sums of a search above the transactions that it found. */
 @Component({
   selector: 'tmq-transactions-summary',
   imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitEmptyState, KitIcon, KitStatus, TranslatePipe],
