@@ -8,5 +8,5 @@ import { sharing } from './sharing/feature';
 import { store } from './store/feature';
 import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-/** What each folder adds. */
+/** The routes, store slices, effects and icons of all folders. */
 export const features = joinParts([add, adviser, base, cards, editors, overview, sharing, store]);

@@ -27,8 +27,8 @@ const done = () => new Response(null, { status: 204 });
 const notFound = () => new Response(null, { status: 404 });
 
 /**
- * What the application answers in mock mode: the customer's finances, as he and his adviser change them. Called once for each
- * session; what has changed is kept inside the call.
+ * The application's answers in mock mode: a customer's finances, with the changes that he and his adviser make. Called
+ * once for each session; the changes are stored inside the call.
  */
 export const mockHandlers: MockHandlers = (props) => {
   const { bankNumber, baseUrl, locale, role, fetchStrategy, mockApi } = props;
@@ -47,7 +47,7 @@ export const mockHandlers: MockHandlers = (props) => {
 
   const find = (viewId: string) =>
     providers.find((provider) => provider.isSupportedViewId(viewId) || provider.enrichment.hasViewWithId(viewId));
-  /** The view that was read last; every change is made there. */
+  /** The view that was loaded last. All changes are made in it. */
   const current = (): BffResponse => {
     const { wealthItemResponse, ...answer } = open.provider.getEnrichedResponse(open.viewId, reader);
     const data = withAccountsOfToday(wealthItemResponse.data, props);
@@ -63,7 +63,10 @@ export const mockHandlers: MockHandlers = (props) => {
   if (currentMockUser() === MOCK_USER_WITH_OFFER)
     firstChanges.setDraftStatus(firstChanges.addDraft(current(), []).id, 'WAITING');
 
-  /** The customer gives his consents in the container's own dialogue. */
+  /**
+   * Reads a consent or, with "DELETE", withdraws it. The container stores the consents, because its own dialog asks for
+   * them.
+   */
   async function askForConsent(consent: Consent, method = 'GET'): Promise<readonly Permission[]> {
     try {
       const answer = await fetchStrategy(`${baseUrl}cvx/general/permissions/${consent}`, { method });
@@ -74,7 +77,7 @@ export const mockHandlers: MockHandlers = (props) => {
   }
   const isGiven = async (consent: Consent) =>
     (await askForConsent(consent)).some(({ answer }) => answer?.answer && (answer.latestUpdate ?? 0) > since[consent]);
-  /** The container then asks the customer again. */
+  /** Afterwards the container asks the customer again. */
   async function withdraw(consent: Consent): Promise<void> {
     since[consent] = Date.now();
     await askForConsent(consent, 'DELETE');
@@ -129,7 +132,7 @@ export const mockHandlers: MockHandlers = (props) => {
       return inLanguage(current());
     }),
     rest.get(`${path}/history`, () => {
-      // Customers of the other views are followed for too short a time.
+      // If the open view has no history, use that of the first provider.
       const source = [open.provider, providers[0]].find(hasHistory);
       return Response.json(source?.getHistoricalData() ?? { historicalWealth: [] });
     }),
@@ -213,7 +216,7 @@ export const mockHandlers: MockHandlers = (props) => {
       return enrichment ? done() : notFound();
     }),
 
-    // Any car has a value, but ZZ10000 is too old for one, and of those with XX nothing is known.
+    // Any car has a value, except ZZ10000, which is too old. Numbers that begin with XX are unknown.
     rest.get(`${path}/cars/:registrationNumber`, ({ params }) => {
       const licensePlateNumber = params['registrationNumber'].replaceAll(' ', '');
       if (licensePlateNumber.startsWith('XX')) return notFound();
@@ -260,7 +263,7 @@ const withInvitation = (answer: BffResponse, other: SharedWith): BffResponse => 
   };
 };
 
-/** The customer keeps what is his, and sees nothing of the other one's. */
+/** Ends the sharing: returns a view with only the customer's own items. */
 function withoutSharing(answer: BffResponse): BffResponse {
   const { customerId, wealthItemResponse } = answer;
   const wasShared = answer.views.find(({ id }) => id === answer.viewId)?.type === 'SHARED';
@@ -284,7 +287,7 @@ function withoutSharing(answer: BffResponse): BffResponse {
   };
 }
 
-/** The view that the other customer has offered, with the items of both. */
+/** Returns the view that the other customer has offered to share, with the items of both. */
 function withAcceptedInvitation(answer: BffResponse, provider: MockViewProvider): BffResponse {
   const { viewId, sharedWith } = answer.viewSharing!;
   const shared = answer.views.find(({ id }) => id === viewId);

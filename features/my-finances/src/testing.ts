@@ -6,13 +6,16 @@ import { initialWealthState, WEALTH_SLICE, type WealthState } from './contract';
 import { features } from './features';
 
 export interface MyFinancesTestingOptions extends SdkTestingOptions {
-  /** What the store holds at the start, beside the initial state. */
+  /** The part of the store's state that differs from the initial state. */
   state?: Partial<WealthState>;
   /** The width of the window, in px. */
   width?: number;
 }
 
-/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+/**
+ * The providers that any screen of the application needs in a test. `FakeOverlays` and `FakeGateway` replace the
+ * container and the gateway.
+ */
 export function provideMyFinancesTesting({ state, width = 1280, ...options }: MyFinancesTestingOptions = {}) {
   return [
     provideKitTesting({ width }),

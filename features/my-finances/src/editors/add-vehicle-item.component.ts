@@ -11,7 +11,7 @@ import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
 
 const REGISTRATION_NUMBER = /^[\p{L}\p{N} -]*$/u;
 
-/** A vehicle that the customer describes and values himself, or a loan in one. */
+/** The editor for a vehicle that the customer describes and values himself, or for a loan in a vehicle. */
 @Component({
   selector: 'my-finances-add-vehicle-item',
   imports: [AddWealthItemComponent, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe, ValueFieldComponent],
@@ -60,7 +60,7 @@ export class AddVehicleItemComponent extends WealthItemFormBase {
     value: valueField(),
   });
 
-  /** Keeps of the item's appraisals only what can change here. */
+  /** The stored item, with only the part of its appraisals that can be changed here. */
   private readonly storedItem = this.wealthItem && {
     ...this.wealthItem,
     appraisals: this.wealthItem.appraisals

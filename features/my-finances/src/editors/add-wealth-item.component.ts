@@ -20,7 +20,7 @@ import type { OwnershipConfig } from './controls/owners';
 import { injectEditorInput, injectIsDebt } from './editor-input';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
-/** The frame of every editor: header, owners, category and exclusions, and the buttons. */
+/** The frame that all editors share: header, owners, category, exclusions and buttons. */
 @Component({
   selector: 'my-finances-add-wealth-item',
   imports: [
@@ -37,7 +37,7 @@ import { WealthItemManipulationService } from './wealth-item-manipulation.servic
   ],
   templateUrl: './add-wealth-item.component.html',
   styles: `
-    /* As wide as its icon, and in one row with the button that adds, also with large text. */
+    /* Keeps the back button as wide as its icon, and beside the add button even if the text is large. */
     #back-button.kit-button.kit-button {
       flex: none;
     }
@@ -50,14 +50,14 @@ import { WealthItemManipulationService } from './wealth-item-manipulation.servic
 export class AddWealthItemComponent {
   readonly headerText = input.required<string>();
   readonly addButtonEnabled = input(false);
-  /** A required field is missing or wrong; the button then shows which one. */
+  /** A required field is empty or invalid. The update button then leads to that field. */
   readonly isIncomplete = input(false);
-  /** An existing item can be deleted and updated. */
+  /** True for an existing item, which can be deleted and updated. */
   readonly deleteButtonEnabled = input(false, { transform: booleanAttribute });
-  /** What the header says where there is no item to name. */
+  /** The texts of the header while there is no item yet. */
   readonly headerTitleConfig = input<{ title?: string; subtitle?: string }>();
   readonly ownershipConfig = input<OwnershipConfig>();
-  /** Address relative to the present one, such as "../add-remote-vehicle-intro". */
+  /** Address relative to the current one, such as "../add-remote-vehicle-intro". */
   readonly backButtonHref = input<string>();
   readonly addButtonClicked = output();
   readonly updateButtonClicked = output();
@@ -72,12 +72,15 @@ export class AddWealthItemComponent {
   protected readonly ownership = toSignal(this.manipulation.getOwnershipObservable(), { requireSync: true });
   protected readonly defaultCategory = toSignal(this.manipulation.getCategoryObservable());
   protected readonly isSaving = computed(() => !!this.state().currentlyManipulatedWealthItem);
-  /** Owners can be chosen once it is known who the customer is. */
+  /** The owners can be chosen only when the customer's id is known. */
   protected readonly showOwnership = computed(() => !!this.state().customerId);
 
   private readonly changes = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });
   private readonly isChoosing = signal(false);
-  /** There is nothing to store while owners, category and exclusions are as they were, or are just being chosen. */
+  /**
+   * There is nothing to save while owners, category and exclusions are unchanged, or while the customer is choosing a
+   * category.
+   */
   protected readonly disableUpdateButton = computed(
     () => this.isChoosing() || !WealthItemCompareUtil.compareProperties(this.changes()).length,
   );

@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { ModalRef } from '@tx-q7700/kit';
 import type { WealthItem } from '../contract';
 
-/** What the modal of an existing item is opened with. */
+/** The values that the modal of an existing item is opened with. */
 export interface EditorInput {
   wealthItem: WealthItem;
   isDebt: boolean;
@@ -13,7 +13,7 @@ export interface EditorInput {
 /** Undefined while an item is added. */
 export const injectEditorInput = () => inject(ModalRef).componentProps as EditorInput | undefined;
 
-/** An existing item tells it itself; while one is added, the address does. */
+/** For an existing item the modal's input decides; for a new item the query parameter `isDebt`. */
 export function injectIsDebt(): Signal<boolean> {
   const input = injectEditorInput();
   const parameters = toSignal(inject(ActivatedRoute).queryParams);

@@ -12,7 +12,7 @@ export const requiredTextField = (maxLength = MAX_TEXT_LENGTH) =>
     validators: [Validators.required, Validators.pattern(/\S/), Validators.maxLength(maxLength)],
   });
 
-/** Whole kroner; 0 is no value. */
+/** An amount in whole kroner. 0 counts as empty. */
 export const valueField = () =>
   new FormControl<number | null>(null, [
     ({ value }: AbstractControl) => (value ? null : { required: true }),

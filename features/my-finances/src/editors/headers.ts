@@ -1,6 +1,6 @@
 import type { WealthCategory } from '../contract';
 
-/** Keys of the titles of the editors, for a value and for a debt. */
+/** Translation keys of the editors' titles, for values and for debts. */
 export const HEADERS: Readonly<Record<'add' | 'update', Record<WealthCategory, { value: string; debt: string }>>> = {
   add: {
     REAL_ESTATE: {

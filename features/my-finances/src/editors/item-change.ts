@@ -12,8 +12,9 @@ const FAILURES: readonly string[] = [
 ];
 
 /**
- * Closes the editor once its item is stored, and tells so. After a refusal all that the customer has typed is still there;
- * where nobody knows, a second press might store it twice.
+ * Returns a function that sends a change and then closes the editor; it resolves to true. After a refusal the editor
+ * stays open with what was typed. If the outcome is unknown the editor closes as well, because a second try could save
+ * the item twice.
  */
 export function injectItemChange(): (request: Action) => Promise<boolean> {
   const actions$ = inject(Actions);
@@ -25,7 +26,7 @@ export function injectItemChange(): (request: Action) => Promise<boolean> {
   return async (request) => {
     if (isUnderWay) return false;
     isUnderWay = true;
-    // The actions end without one when the application is closed.
+    // The stream completes without an action if the application is closed.
     const ended = firstValueFrom(actions$.pipe(filter(() => !itemUnderChange())), { defaultValue: undefined });
     store.dispatch(request);
     const end = await ended;

@@ -21,7 +21,10 @@ import type { EditorInput } from './editor-input';
 import { injectItemChange } from './item-change';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
-/** An item that the bank fetches, or that the customer may not change: at most its category and exclusions. */
+/**
+ * The details of an item that the bank fetches, or that the user may not change. At most its category and its
+ * exclusions can be edited.
+ */
 @Component({
   selector: 'my-finances-read-only-wealth-item-details',
   imports: [
@@ -61,7 +64,7 @@ export class ReadOnlyWealthItemDetailsComponent {
     ? 'wealth.my-finances.add-item-modal.debt'
     : 'wealth.my-finances.add-item-modal.value';
 
-  /** Key of the text that says why a pension has no amount to show. */
+  /** Translation key of the text that explains why a pension has no amount. */
   private readonly missingValue = computed(() => {
     const { classType, calculatedAsSavings } = this.wealthItem;
     if (classType !== ClassTypeEnum.PENSION_WEALTH_ITEM) return undefined;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
 import { MAX_VALUE } from './form-fields';
 
-/** What an item is worth, or what is owed on it. */
+/** The field for an item's value, or for its debt. */
 @Component({
   selector: 'my-finances-value-field',
   imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],
@@ -21,6 +21,9 @@ export class ValueFieldComponent {
   readonly control = input.required<FormControl<number | null>>();
 
   protected readonly max = MAX_VALUE;
-  /** A stored debt shows its minus. Nobody has to type one, and phones have none on their keyboard for numbers. */
+  /**
+   * A stored debt is shown as a negative number. New debts are typed without a minus: phones have none on their number
+   * keyboard.
+   */
   protected readonly min = computed(() => ((this.control().value ?? 0) < 0 ? -MAX_VALUE : 0));
 }

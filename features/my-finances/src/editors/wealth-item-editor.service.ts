@@ -12,7 +12,7 @@ export class WealthItemEditorService {
   private readonly presses = inject(PressService);
   private isLoading = false;
 
-  /** In its editor when the customer typed it in, else in the read-only details. */
+  /** Opens the editor for an item that was entered by hand, or else the read-only details. */
   async open(wealthItem: WealthItem, isDebt: boolean, manipulationAllowed = true): Promise<void> {
     if (this.isLoading) return;
     this.isLoading = true;
@@ -25,7 +25,7 @@ export class WealthItemEditorService {
       if (!component) return;
       this.overlays.showModal({
         component,
-        // A loan on which nothing is owed any more is still a loan.
+        // A loan that has been paid off has the value 0, but it is still a debt.
         componentProps: { wealthItem, isDebt: isDebt || isMortgage(wealthItem), manipulationAllowed },
         customHeight: HEIGHT,
       });

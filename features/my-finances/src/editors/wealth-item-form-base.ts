@@ -19,10 +19,10 @@ import { HEADERS } from './headers';
 import { injectItemChange } from './item-change';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
-/** What an editor itself knows of its item; the frame's controls add the rest. */
+/** The fields of an item that its own editor sets. The controls of the frame add the rest. */
 export type EditedItem = Pick<UnsavedWealthItem, 'classType'> & Partial<UnsavedWealthItem>;
 
-/** Adds, changes and deletes an item; each editor brings its fields. */
+/** The base of all editors: adds, changes and deletes an item. Each editor defines its own fields. */
 @Directive()
 export abstract class WealthItemFormBase extends SubscriptionBaseComponent implements OnInit {
   private readonly manipulation = inject(WealthItemManipulationService);
@@ -40,11 +40,11 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
   private readonly commonChanges = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });
   private readonly change = injectItemChange();
 
-  /** Where a new item goes unless the customer has chosen a category. */
+  /** The category of a new item, unless the customer has chosen another one. */
   protected abstract readonly usualCategory: WealthCategory;
   protected abstract readonly form: FormGroup;
   protected abstract populateInputFields(item: WealthItem): void;
-  /** One for each field of the form. */
+  /** Returns one entry for each field of the form. */
   protected abstract getChanges(): PropertyChange[];
   protected abstract getItem(): EditedItem;
 
@@ -73,7 +73,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     );
   }
 
-  /** Names of what differs from the stored item. */
+  /** The names of the properties that differ from the stored item. */
   protected get changedProperties(): string[] {
     return WealthItemCompareUtil.compareProperties([...this.getChanges(), ...this.commonChanges()]);
   }
@@ -86,7 +86,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     return this.form.valid && this.ownership().shares.length > 0 && this.hasAnyValueChanged;
   }
 
-  /** Gives the number the sign that a value or a debt has, whatever was typed. */
+  /** Makes the amount negative for a debt and positive for a value, whatever was typed. */
   protected toAmount(value: number | null, currencyCode = 'DKK'): Amount {
     const amount = value ?? 0;
     return {
@@ -95,7 +95,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     };
   }
 
-  /** The current appraisal, which keeps its source. */
+  /** Returns the current appraisal with the new value. Its source stays the same. */
   protected toAppraisals(value: number | null): Appraisal[] {
     const before = this.wealthItem?.appraisals?.[0];
     return [{ ...before, value: this.toAmount(value, before?.value.currencyCode) }];

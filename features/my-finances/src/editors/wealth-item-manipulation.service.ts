@@ -3,7 +3,7 @@ import { BehaviorSubject, distinctUntilChanged, map, type Observable } from 'rxj
 import { type PropertyChange, WealthItemCompareUtil } from '../base/wealth-item-compare.util';
 import type { Ownership, WealthCategory, WealthItem } from '../contract';
 
-/** What every editor lets the customer change, whatever the item is. */
+/** The properties that can be changed in every editor. */
 interface EditedProperties {
   ownership: Ownership;
   category?: WealthCategory;
@@ -12,7 +12,7 @@ interface EditedProperties {
 }
 
 interface Manipulation {
-  /** The item as it was when it was opened; none while one is added. */
+  /** The item as it was when the screen was opened; undefined while an item is added. */
   item?: WealthItem;
   edited: EditedProperties;
 }
@@ -27,15 +27,15 @@ const toManipulation = (item?: WealthItem): Manipulation => ({
   },
 });
 
-/** The item that an editor or the details show, with what the customer has changed in the controls that they share. */
+/** Holds the item of the open editor or details, with the changes that the customer has made in the shared controls. */
 @Injectable({ providedIn: 'root' })
 export class WealthItemManipulationService {
   private readonly state = new BehaviorSubject(toManipulation());
   private newestScreen = 0;
 
   /**
-   * Starts anew with what the item holds; without one when an addition begins. Call the result once the screen has
-   * closed: if another one has opened meanwhile, that one keeps its item.
+   * Starts with the stored values of `item`, or with empty values for a new item. Call the returned function when the
+   * screen has closed. It does nothing if another screen was opened meanwhile.
    */
   setWealthItemUnderManipulation(item?: WealthItem): () => void {
     const screen = ++this.newestScreen;
@@ -45,7 +45,7 @@ export class WealthItemManipulationService {
     };
   }
 
-  /** Gives the item with the changes made so far. */
+  /** Emits the item with the changes made so far. */
   getWealthItemUnderManipulationObservable(): Observable<WealthItem | undefined> {
     return this.state.pipe(
       map(
@@ -75,7 +75,7 @@ export class WealthItemManipulationService {
     return this.select(({ edited }) => edited.excludeFromSharedView);
   }
 
-  /** Gives the changes that an update lists. */
+  /** Emits the old and new values of these properties, from which an update lists the changed ones. */
   getChangesObservable(): Observable<PropertyChange[]> {
     return this.select(({ item, edited }) => [
       WealthItemCompareUtil.getOwnershipCompareObject(edited.ownership, item),

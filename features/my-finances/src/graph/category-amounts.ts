@@ -2,7 +2,7 @@ import { CATEGORIES, slugOf } from '../base';
 import type { CategorizedWealth, WealthCategory } from '../contract';
 import { type CategoryAmounts, ChartAmountUtil } from '../model';
 
-/** What the customer owns and owes in each category. */
+/** Returns the value and the debt of each category. */
 export const getCategoryAmounts = ({ items, messages }: CategorizedWealth): CategoryAmounts[] =>
   CATEGORIES.map((category) =>
     ChartAmountUtil.createAmountObject(
@@ -22,7 +22,6 @@ const titles: Readonly<Record<WealthCategory, string>> = {
   OTHER: 'wealth.my-finances.overview.other.title',
 };
 
-/** Key of the text. */
 export const getChartTitleKey = (category: WealthCategory) => titles[category];
 
 export const getGraphId = (category: WealthCategory) =>

@@ -2,12 +2,15 @@ import type { ChartDataset, ChartOptions } from 'chart.js';
 import { WealthCategory } from '../contract/wealth-items';
 import type { CategoryAmounts } from '../model';
 
-/** In px: of a bar, which is also the height of a row with one, and the height of a row with two. */
+/**
+ * In px. `ONE_BAR` is the thickness of a bar and the height of a row with one bar, `TWO_BARS` the height of a row with
+ * two.
+ */
 export const BarThickness = { ONE_BAR: 12, TWO_BARS: 28 } as const;
 
 type Dataset = ChartDataset<'bar', number[]>;
 
-/** Banks with colours of their own. */
+/** The colours of banks that have their own. */
 const BANK_COLORS: Readonly<Record<number, { success: string; warning: string }>> = {
   42: { success: '#83C6A9', warning: '#F7AA4E' },
 };
@@ -15,7 +18,7 @@ const COLORS = { success: '#2CF287', warning: '#FFCA3A' };
 const DANGER = '#FF595E';
 const TRANSPARENT = 'transparent';
 
-/** Turns what the customer owns and owes in a category into bars; all categories share one axis. */
+/** Draws the value and the debt of a category as bars. All categories share one scale. */
 export const CategoryBarChartBuilder = {
   getChartOptions: (maximum: number, duration: number): ChartOptions<'bar'> => ({
     indexAxis: 'y',
@@ -27,11 +30,11 @@ export const CategoryBarChartBuilder = {
 
   getPercentage: (amount: number, maximum: number): number => (maximum ? (amount / maximum) * 100 : 0),
 
-  /** Even the smallest amount gets a bar that can be seen. */
+  /** Makes even the smallest amount visible as a bar. */
   getMinimumAmountToDisplay: (amount: number, maximum: number): number =>
     Math.abs(CategoryBarChartBuilder.getPercentage(amount, maximum)) < 1 ? 0.01 * maximum : amount,
 
-  /** With `showDebtWarning` the debt is unknown: an outline stands for it. */
+  /** With `showDebtWarning` the debt is unknown, so only an outline is drawn for it. */
   createDataset(
     maximum: number,
     amounts: CategoryAmounts,
@@ -62,7 +65,7 @@ export const CategoryBarChartBuilder = {
   shouldShowVehicleAddButton: (amounts: CategoryAmounts, showNudging: boolean): boolean =>
     lacksValue(amounts, WealthCategory.VEHICLE, showNudging),
 
-  /** Draws an empty bar above the debt, which asks for the home or the car that belongs to it. */
+  /** Draws an empty bar above the debt, to ask the customer for the home or the car that the debt belongs to. */
   createDataSetWithEmptyValueBar: (maximum: number, displayedDebt: number, bankNumber: number): Dataset[] =>
     CategoryBarChartBuilder.toDataset(
       [maximum, displayedDebt],
@@ -83,7 +86,7 @@ export const CategoryBarChartBuilder = {
     return hasTwoBars ? BarThickness.TWO_BARS : BarThickness.ONE_BAR;
   },
 
-  /** Debts point the same way as values. */
+  /** Debts are drawn in the same direction as values. */
   toDataset: (
     lengths: readonly number[],
     backgroundColor: string[],

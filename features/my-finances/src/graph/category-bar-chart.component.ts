@@ -9,14 +9,14 @@ import type { WealthCategory } from '../contract';
 import type { CategoryAmounts } from '../model';
 import { CategoryBarChartBuilder } from './category-bar-chart-builder';
 
-/** What the customer owns and owes in a category: a line of text, and a bar for each. */
+/** Shows the value and the debt of a category as amounts and as bars. */
 @Component({
   selector: 'my-finances-chart',
   imports: [AmountPipe, KitChart, KitFlag, KitIcon, TranslatePipe],
   template: `
     @let amounts = data();
     <div class="line">
-      <!-- Whatever holds the row listens to it; the button is for the keyboard. -->
+      <!-- The parent handles clicks on the whole row. This button makes the row accessible by keyboard. -->
       <button type="button" class="name">{{ title() | translate }}</button>
       <span class="amounts">
         @if (isNudged()) {
@@ -45,14 +45,14 @@ export class CategoryBarChartComponent {
   private readonly bankNumber = inject(STATIC_MODULE_PROPS).bankNumber;
 
   readonly data = input.required<CategoryAmounts>();
-  /** The end of the axis that all rows share. */
+  /** The end of the axis, which is the same for all rows. */
   readonly max = input.required<number>();
-  /** Key of the text. */
+  /** Translation key. */
   readonly title = input.required<string>();
   readonly animationDuration = input(0);
-  /** The debt is unknown. */
+  /** True if the debt is unknown. */
   readonly showDebtWarning = input(false);
-  /** Asks for the home or the car that belongs to a debt. */
+  /** Whether to ask for the home or the car that a debt belongs to. */
   readonly showNudging = input(false);
   readonly addButtonClicked = output<WealthCategory>();
 
@@ -79,7 +79,7 @@ export class CategoryBarChartComponent {
   );
 
   protected add(event: Event): void {
-    // The row around the button would open the card of the category.
+    // Otherwise the click would also open the card of the category.
     event.stopPropagation();
     this.addButtonClicked.emit(this.data().category);
   }

@@ -6,7 +6,7 @@ import { selectVisible } from '../contract';
 
 const DURATION = 1000;
 
-/** A chart moves when it is drawn for the first time after the customer has come to My finances, and then no more. */
+/** Each chart is animated only the first time it is drawn after the customer has opened My finances. */
 @Injectable({ providedIn: 'root' })
 export class ChartAnimationService {
   private _animateValueDoughnut = true;
@@ -23,7 +23,7 @@ export class ChartAnimationService {
       .subscribe(() => this.resetAnimations());
   }
 
-  /** In milliseconds; 0 unless the chart is about to be drawn for the first time. */
+  /** In milliseconds; 0 if this chart has been drawn before. Each call counts as a drawing. */
   doughnutAnimationDuration(isDebt: boolean): number {
     const isFirst = isDebt ? this._animateDebtDoughnut : this._animateValueDoughnut;
     if (isDebt) this._animateDebtDoughnut = false;
@@ -31,7 +31,7 @@ export class ChartAnimationService {
     return isFirst ? DURATION : 0;
   }
 
-  /** Answers like `doughnutAnimationDuration`. */
+  /** Works like `doughnutAnimationDuration`. */
   barChartAnimationDuration(): number {
     const isFirst = this._animateBarChart;
     this._animateBarChart = false;

@@ -11,7 +11,7 @@ import { getCategoryAmounts, getChartTitleKey, getGraphId } from './category-amo
 import { CategoryBarChartComponent } from './category-bar-chart.component';
 import { ChartAnimationService } from './chart-animation.service';
 
-/** What the customer owns and owes, category by category on one scale, and all of it in one sum. */
+/** Shows the values and debts of all categories as bars on the same scale, and the total sum. */
 @Component({
   selector: 'my-finances-graph-overview',
   imports: [AmountPipe, CategoryBarChartComponent, LackingComponent, TranslatePipe],
@@ -58,14 +58,14 @@ export class GraphOverviewComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
   protected readonly wealth = computed(() => this.state().wealth);
   protected readonly animationDuration = computed(() => {
-    // The chart is drawn again at each change of the wealth, and asks each time whether it still moves.
+    // Reads `wealth` so that the duration is determined again each time the chart is redrawn.
     this.wealth();
     return this.animation.barChartAnimationDuration();
   });
   private readonly amounts = computed(() => getCategoryAmounts(this.wealth()));
   protected readonly rows = computed(() => this.amounts().filter(isShown));
   protected readonly chartMax = computed(
-    // An axis from 0 to 0 could not be drawn.
+    // An axis from 0 to 0 can't be drawn.
     () => Math.max(...this.amounts().flatMap(({ value, debt }) => [value.amount, -debt.amount])) || 1,
   );
 
@@ -80,7 +80,7 @@ export class GraphOverviewComponent {
   }
 }
 
-/** A home stays while its loans are missing. */
+/** Shows categories that have a value or a debt. Real estate is shown even if its loans could not be loaded. */
 function isShown({ category, value, debt, hasError }: CategoryAmounts): boolean {
   if (category === 'REAL_ESTATE' && hasError) return true;
   return value.amount !== 0 || (debt.amount !== 0 && !hasError);

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Where each part of the overview stands; on a phone one below the other. */
+/** Arranges the parts of the overview in two columns, or in one column on a phone. */
 @Component({
   selector: 'my-finances-flexbox',
   templateUrl: './flexbox.component.html',
@@ -8,7 +8,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FlexboxComponent {
-  /** With one column the parts that belong into the right-hand one are left out. */
+  /** With one column, the parts of the right-hand column are left out. */
   readonly showTwoColumns = input(false);
   readonly isLargeScreen = input(false);
 }

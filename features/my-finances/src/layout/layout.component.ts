@@ -25,7 +25,7 @@ import { DraftConsentComponent } from '../sharing/draft-consent.component';
 import { SettingsComponent } from '../sharing/settings.component';
 import { FlexboxComponent } from './flexbox.component';
 
-/** Everything below the head of the overview. */
+/** The content of the overview below the page header. */
 @Component({
   selector: 'my-finances-layout',
   imports: [
@@ -72,7 +72,7 @@ export class MyFinancesLayoutComponent {
   protected readonly isCustomer = inject(STATIC_MODULE_PROPS).role === 'customer';
   protected readonly isLargeScreen = mediaQuery(DESKTOP);
   protected readonly showTwoColumns = mediaQuery(TWO_COLUMNS);
-  /** Side by side, each row still reads in the order of the list. */
+  /** In two columns, the cards still follow the order of the list from left to right. */
   protected readonly leftCategories = computed(() =>
     CATEGORIES.filter((_, index) => !this.showTwoColumns() || index % 2 === 0),
   );
@@ -91,12 +91,15 @@ export class MyFinancesLayoutComponent {
   });
   protected readonly totalSum = computed(() => this.wealth().sums.total);
   protected readonly hasItems = computed(() => Object.values(this.items()).some(({ length }) => length));
-  /** An adviser works on his drafts, and on what the customer lets the bank see. */
+  /**
+   * Customers may always change their items. Advisers may change drafts, and views that the customer shares with the
+   * bank.
+   */
   protected readonly manipulationAllowed = computed(() => {
     const view = this.currentView();
     return this.isCustomer || view?.type === 'ADVISOR' || !!view?.hasActiveBankConsent;
   });
-  /** An adviser chooses among all views and parts in the toolbar. */
+  /** Advisers choose views and filters in the toolbar instead. */
   protected readonly showsViewFilter = computed(
     () => this.isCustomer && this.viewFilterEnabled() && this.currentView()?.type === 'SHARED',
   );

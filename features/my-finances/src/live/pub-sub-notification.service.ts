@@ -8,14 +8,14 @@ import { type AsyncClientNotification, WealthItemNotificationHandler } from './w
 
 const LONGEST_WAIT = 60_000;
 
-/** Follows over a web socket what other persons change. */
+/** Receives the changes of other users over a web socket. */
 @Injectable({ providedIn: 'root' })
 export class PubSubNotificationService {
   private readonly document = inject(DOCUMENT);
   private readonly store = inject(Store);
   private readonly handler = inject(WealthItemNotificationHandler);
   private readonly telemetry = inject(WeaTelemetry);
-  /** Mock mode has no such service. */
+  /** There is no web socket in mock mode. */
   private readonly isOff = inject(STATIC_MODULE_PROPS).mockEnabled;
   private readonly isVisible = this.store.selectSignal(selectVisible);
   private readonly connections = new Subject<ClientNotificationInfo | undefined>();
@@ -27,19 +27,19 @@ export class PubSubNotificationService {
         switchMap((info) => (info ? this.follow(info) : EMPTY)),
       )
       .subscribe((notification) => this.handle(notification));
-    // Once nothing is shared, nobody's changes are followed.
+    // Disconnect when nothing is shared any more.
     this.store
       .select(selectWealthState)
       .pipe(filter(({ viewId, clientNotification }) => !!viewId && !clientNotification))
       .subscribe(() => this.connections.next(undefined));
   }
 
-  /** Called again with equal values it does nothing. */
+  /** Does nothing if it is called again with equal values. */
   subscribe(info: ClientNotificationInfo): void {
     if (!this.isOff) this.connections.next(info);
   }
 
-  /** A lost connection is made again, at growing intervals. */
+  /** If the connection is lost, reconnects at growing intervals. */
   private follow(info: ClientNotificationInfo): Observable<AsyncClientNotification> {
     if (!isSecure(info.url)) {
       this.telemetry.logError('webpubsub_insecure_address');
@@ -56,7 +56,7 @@ export class PubSubNotificationService {
         resetOnSuccess: true,
         delay: (_, attempt) => {
           hasMissedSome = true;
-          // A new answer also brings a new address, should this one have run out.
+          // A reloaded overview also contains a new address, in case this one has expired.
           return timer(Math.min(1000 * 2 ** (attempt - 1), LONGEST_WAIT)).pipe(
             tap(() => attempt > 1 && this.readAgain()),
           );
@@ -65,13 +65,13 @@ export class PubSubNotificationService {
     );
   }
 
-  /** A hidden page reads everything once it is shown. */
+  /** A hidden page reloads everything when it is shown again. */
   private readAgain(): void {
     if (this.isVisible() && !this.document.hidden) this.store.dispatch(WealthActions.readAgain());
   }
 
   private handle(notification: AsyncClientNotification): void {
-    // The service also answers who joins, and may announce other things to other applications.
+    // The server also answers when a user joins, and may send messages for other applications.
     if (!notification.payload?.some(({ key }) => key === 'event' || key === 'wealthItemId')) return;
     try {
       this.handler.onwealthItemManipulation(notification);
@@ -81,7 +81,7 @@ export class PubSubNotificationService {
   }
 }
 
-/** Joins the groups, which is answered with "JOINED"; fails when the connection ends. */
+/** Connects and joins the groups; the server answers with "JOINED". Fails when the connection ends. */
 const connect = ({ url, currentUserIdentifier, groups }: ClientNotificationInfo) =>
   new Observable<AsyncClientNotification>((subscriber) => {
     const socket = new WebSocket(url);
@@ -94,7 +94,7 @@ const connect = ({ url, currentUserIdentifier, groups }: ClientNotificationInfo)
 const toText = (info?: ClientNotificationInfo) =>
   info && JSON.stringify([info.url, info.currentUserIdentifier, info.groups]);
 
-/** Encrypted, or within this device. */
+/** True if the connection is encrypted, or stays within this device. */
 function isSecure(url: string): boolean {
   const { protocol, hostname } = URL.canParse(url) ? new URL(url) : { protocol: '', hostname: '' };
   return protocol === 'wss:' || (protocol === 'ws:' && ['127.0.0.1', 'localhost'].includes(hostname));

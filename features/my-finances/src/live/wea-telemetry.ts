@@ -4,7 +4,7 @@ import { type TelemetryEvent, TelemetryService } from '@tx-q7700/corvelle-sdk';
 const ACTION_PREFIX = 'wea_total_values_';
 const ERROR_PREFIX = 'wea_error_';
 
-/** Names the events and errors of My finances. */
+/** Reports events and errors, with the prefixes of My finances. */
 @Injectable({ providedIn: 'root' })
 export class WeaTelemetry {
   private readonly telemetry = inject(TelemetryService);
@@ -17,7 +17,7 @@ export class WeaTelemetry {
     this.telemetry.trackUserAction({ ...event, type: ACTION_PREFIX + event.type });
   }
 
-  /** An error object is reported itself, under our name and its own. */
+  /** If there is an `error` object, reports that object with our name before its own. */
   logError(errorType: string, message = `Encountered error of type ${errorType}`, error?: Error): void {
     const name = ERROR_PREFIX + errorType;
     if (!error) return this.telemetry.trackError({ name, message });

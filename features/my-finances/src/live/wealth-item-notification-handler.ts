@@ -6,16 +6,16 @@ import { selectWealthState, WealthStateActions } from '../contract';
 import { WealthItemManipulationService } from '../editors/wealth-item-manipulation.service';
 import { WeaTelemetry } from './wea-telemetry';
 
-/** Tells that somebody has changed something. */
+/** A message that another user has changed something. */
 export interface AsyncClientNotification {
   type: string;
-  /** Names the change in telemetry. */
+  /** Identifies the change in telemetry. */
   corrId: string;
-  /** When two entries have the same key, the first counts. */
+  /** If two entries have the same key, the first one counts. */
   payload?: { key: string; value: string }[];
 }
 
-/** Turns announced changes of wealth items into store actions. */
+/** Converts messages about changed wealth items into store actions. */
 @Injectable({ providedIn: 'root' })
 export class WealthItemNotificationHandler {
   private readonly store = inject(Store);
@@ -24,7 +24,7 @@ export class WealthItemNotificationHandler {
   private readonly state = this.store.selectSignal(selectWealthState);
   private readonly openedItemId = toSignal(inject(WealthItemManipulationService).getWealthItemIdObservable());
 
-  /** Throws at a malformed notification. */
+  /** Throws an error if the notification is malformed. */
   onwealthItemManipulation({ type, corrId, payload = [] }: AsyncClientNotification): void {
     const valueOf = (name: string) => payload.find(({ key }) => key === name)?.value;
     const [event, wealthItemId] = [valueOf('event'), valueOf('wealthItemId')];
@@ -34,7 +34,7 @@ export class WealthItemNotificationHandler {
       );
 
     const { currentView, allWealthItems } = this.state();
-    // An adviser sees changes only while the customer lets the bank see his finances.
+    // An adviser gets changes only while the customer allows the bank to see his finances.
     if (this.isAdvisor && currentView?.hasActiveBankConsent !== true) return;
     this.telemetry.logAction('webpubsub_wealthitem_notification_handled', {
       corrId,

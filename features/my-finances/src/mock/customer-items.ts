@@ -36,14 +36,14 @@ export const itemOf =
     changedBy: 'BANKEN',
     ...differences,
   });
-/** Marks an item that the customer typed a while ago. */
+/** The common properties of items that the customer entered himself 40 days ago. */
 export const typedBy = (customerId: string) => ({
   externalSource: false,
   changedBy: customerId,
   updatedAt: dayFromToday(-40).toISOString(),
 });
 
-/** All that the bank knows a customer to have and to owe, as the other pages show it. */
+/** Everything that the bank knows of a customer's values and debts, with the same amounts as on the other pages. */
 export function createItems(visit: object, bankNumber: number): WealthItem[] {
   const customer = customerOf(visit);
   const { customerId, homes, poolAccounts, studentLoan, carLoan } = customer;
@@ -124,7 +124,7 @@ export function createItems(visit: object, bankNumber: number): WealthItem[] {
 
 const accountItemId = ({ accountNo }: MockAccount) => `account-${accountNo}`;
 
-/** Balances and names of accounts as they are by now. */
+/** Updates the names and balances of the accounts to their current ones. */
 export const withAccountsOfToday = (items: readonly WealthItem[], visit: object): WealthItem[] =>
   items.map((item) => {
     const account = accountsOf(visit).find((each) => accountItemId(each) === item.id);

@@ -7,7 +7,7 @@ const EMPTY = 'empty-mock-view-id';
 const SHARED_EMPTY = 'shared-empty-mock-view-id';
 const [main, other] = mockCustomers;
 
-/** Customers who have nothing yet. */
+/** Customers who have no items yet. */
 export class EmptyViewsMock extends MockViewProvider {
   override isSupportedViewId(viewId: string): boolean {
     return [EMPTY, SHARED_EMPTY].includes(viewId);

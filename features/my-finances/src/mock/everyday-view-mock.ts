@@ -10,7 +10,7 @@ import { defaultDebtCategories, defaultValueCategories, mockCustomers } from './
 const main = mockCustomers[3];
 const WEEKS = 150;
 
-/** The usual customer, who has also told the bank of a few things himself. */
+/** The default customer of mock mode, who has also entered a few items himself. */
 export class EverydayViewMock extends MockViewProvider {
   protected readonly viewId: string = 'everyday-mock-view-id';
   private readonly items: WealthItem[];
@@ -55,7 +55,7 @@ export class EverydayViewMock extends MockViewProvider {
     return main;
   }
 
-  /** Three years, in which the customer has saved up, now faster and now slower. */
+  /** Three years in which the customer's wealth has grown, sometimes faster and sometimes slower. */
   override getHistoricalData(): HistoricalWealth {
     const dataPoints = Array.from({ length: WEEKS }, (_, index) => toDataPoint(this.items, index + 1));
     return { historicalWealth: [{ owners: [main.customerId], dataPoints }] };
@@ -72,7 +72,7 @@ function toDataPoint(items: readonly WealthItem[], week: number): HistoricalData
     return {
       wealthCategory,
       value: Math.round(sum((amount) => amount > 0) * share),
-      // This loan has been paid off since.
+      // Debts were larger in the past, because the customer pays them off.
       debt: Math.round(sum((amount) => amount < 0) * (1 + (0.1 * week) / WEEKS)),
     };
   });

@@ -1,7 +1,7 @@
 import type { BffResponse } from '../contract/views';
 import { EverydayViewMock } from './everyday-view-mock';
 
-/** The mortgages can't be fetched, and of the car only its loan is known. */
+/** The mortgages can't be loaded, and there is a car loan without a car. */
 export class IncompleteViewMock extends EverydayViewMock {
   protected override readonly viewId = 'incomplete-mock-view-id';
 

@@ -96,7 +96,7 @@ export const mockOtherItems = (owner: string): MockItemSet => {
   };
 };
 
-/** The second pension of the other customer is known in part only. */
+/** The second pension of `secondOwner` is only partly known. */
 export const mockPensions = (owner: string, secondOwner: string): MockItemSet => {
   const common = { description: 'Livrente', updatedAt: new Date('2021-12-05T06:00:00Z') };
   const set: MockItemSet = {

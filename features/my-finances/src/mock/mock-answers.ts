@@ -13,7 +13,7 @@ export const carValuationResponse = {
   makeAndModel: 'Norvik Fjeld 2,0',
 } satisfies CarValuation;
 
-/** The car is known, its value is not. */
+/** A car that is known, but has no valuation. */
 export const carWithoutValuationResponse: CarValuation = {
   licensePlateNumber: 'ZZ10000',
   description: 'Norvik Fjeld, veteranbil',
@@ -21,7 +21,7 @@ export const carWithoutValuationResponse: CarValuation = {
 
 const emptyResponse: WealthItemResponse = { data: [], messages: [], pensionInfoReportDateList: [] };
 
-/** Nobody has any item, nor a pension report. */
+/** An answer without any items or pension reports. */
 export const emptyWealthItemResponse = (...customerIds: string[]): WealthItemResponse => ({
   ...emptyResponse,
   pensionInfoReportDateList: customerIds.map((customerId) => ({ customerId })),

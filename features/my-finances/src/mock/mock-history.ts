@@ -5,7 +5,7 @@ import type { WealthCategory, WealthItem } from '../contract/wealth-items';
 type Entry = HistoricalDataPoint['values'][number];
 
 const WEEK = 7 * 86_400_000;
-/** Each range goes from the lower bound up to, but not including, the upper one. */
+/** For each week back, an amount is multiplied by a random factor from this range. The upper bound is exclusive. */
 const GROWTH: Partial<Record<WealthCategory, { value: [number, number]; debt?: [number, number] }>> = {
   REAL_ESTATE: { value: [0.9, 1.1], debt: [0.9, 1] },
   INVESTMENT: { value: [0.8, 1.1] },
@@ -13,7 +13,7 @@ const GROWTH: Partial<Record<WealthCategory, { value: [number, number]; debt?: [
   PENSION: { value: [0.9, 1.1] },
 };
 
-/** How the owners may have come to what they have today: another way each time. */
+/** Invents a history that leads to the items of today. It is different each time. */
 export function inventHistory(
   items: readonly WealthItem[],
   owners: string[],
@@ -30,7 +30,7 @@ export function inventHistory(
   return { owners, dataPoints };
 }
 
-/** An item counts in full, whatever part of it they own. */
+/** Adds up the items of the owners. An item counts in full, even if they own only a part of it. */
 function valuesOf(items: readonly WealthItem[], owners: readonly string[]): Entry[] {
   const entries = new Map<WealthCategory, Entry>();
   for (const item of items) {

@@ -6,7 +6,9 @@ import { EverydayViewMock } from './everyday-view-mock';
 import { IncompleteViewMock } from './incomplete-view-mock';
 import { SharedViewMock } from './shared-view-mock';
 
-/** In the order in which they are asked whose view an id names; the first one answers when none is asked for. */
+/**
+ * The providers are asked in this order whether they know a view. The first one also answers requests without a view.
+ */
 export const createMockViewProviders = (visit: object, bankNumber: number): MockViewProvider[] => [
   new EverydayViewMock(visit, bankNumber),
   new EmptyViewsMock(),
@@ -16,7 +18,7 @@ export const createMockViewProviders = (visit: object, bankNumber: number): Mock
   new SharingNewsMock(),
 ];
 
-/** What mock users see in place of the usual view: another one, by its id. */
+/** Mock users who get another view than the default one, with the id of that view. */
 export const viewsOfMockUsers: Readonly<Record<string, string>> = {
   'My finances - empty': 'empty-mock-view-id',
   'My finances - something missing': 'incomplete-mock-view-id',
@@ -31,7 +33,7 @@ export const viewsOfMockUsers: Readonly<Record<string, string>> = {
   'My finances - partner lets the bank in': 'bank-allowed-mock-view-id',
 };
 
-/** Mock users without an overview: what the gateway answers. */
+/** Mock users whose overview can't be loaded, with the gateway's answer. */
 export const failuresOfMockUsers: Readonly<Record<string, { status: number; text: string }>> = {
   'My finances - fails': { status: 500, text: '' },
   'My finances - several agreements': { status: 400, text: '[MORE_THAN_ONE_HOB_AGREEMENT]' },
@@ -40,5 +42,5 @@ export const failuresOfMockUsers: Readonly<Record<string, { status: number; text
   'My finances - no access': { status: 403, text: '[NoSysMenu]' },
 };
 
-/** An adviser has offered him a draft. */
+/** The mock user who has been offered a draft by an adviser. */
 export const MOCK_USER_WITH_OFFER = 'My finances - draft from the adviser';

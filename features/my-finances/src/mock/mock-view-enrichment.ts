@@ -1,26 +1,26 @@
 import type { BffResponse, SharedWith, ViewInfo, ViewSharing } from '../contract/views';
 import type { WealthItem } from '../contract/wealth-items';
 
-/** Who asks. */
+/** The user who sends the request. */
 export interface MockReader {
   role: 'customer' | 'advisor';
 }
 
-/** What customer and adviser have changed in mock mode, laid over the answers of one provider. */
+/** Holds the changes that customer and adviser make in mock mode, and applies them to the answers of one provider. */
 export class MockViewEnrichment {
-  /** Views that were made or changed, whole. */
+  /** The complete answers for views that were added or changed. */
   private readonly views = new Map<string, BffResponse>();
-  /** What is answered in place of a view that has ended. */
+  /** Maps the id of an ended view to the id of the view that has replaced it. */
   private readonly successors = new Map<string, string>();
   private drafts: ViewInfo[] = [];
-  /** The draft that waits for the customer's permission. */
+  /** The draft that is waiting for the customer's permission. */
   private offer?: ViewSharing;
 
   hasViewWithId(viewId: string): boolean {
     return this.views.has(viewId);
   }
 
-  /** Drafts are the adviser's alone until the customer has accepted one. */
+  /** A customer can't open an adviser's draft; he gets his default view instead. */
   getBffResponse(viewId: string, provider: { getDefaultResponse(): BffResponse }, { role }: MockReader): BffResponse {
     const isDraft = this.drafts.some(({ id }) => id === viewId);
     return isDraft && role === 'customer' ? provider.getDefaultResponse() : this.views.get(viewId)!;
@@ -37,7 +37,7 @@ export class MockViewEnrichment {
     };
   }
 
-  /** Answers with this from now on when its view is asked for. */
+  /** Uses this answer from now on when its view is requested. */
   keep(answer: BffResponse): void {
     this.views.set(answer.viewId, answer);
   }
@@ -47,7 +47,7 @@ export class MockViewEnrichment {
     this.keep({ ...answer, wealthItemResponse: { ...wealthItemResponse, data: change(wealthItemResponse.data) } });
   }
 
-  /** `next` takes the place of the view that was open. */
+  /** Replaces the view that was open by `next`. */
   replace({ viewId }: BffResponse, next: BffResponse): void {
     this.keep(next);
     this.successors.delete(next.viewId);
@@ -80,7 +80,7 @@ export class MockViewEnrichment {
 
   setDraftStatus(id: string, status: ViewInfo['status']): void {
     if (status === 'WAITING' && this.offer && this.offer.viewId !== id)
-      this.setDraftStatus(this.offer.viewId, 'COMPLETED'); // the customer answers one offer at a time
+      this.setDraftStatus(this.offer.viewId, 'COMPLETED'); // there can be only one offer at a time
     this.drafts = this.drafts.map((draft) => (draft.id === id ? { ...draft, status } : draft));
     const draft = this.drafts.find((one) => one.id === id);
     if (status === 'WAITING' && draft)
@@ -88,7 +88,7 @@ export class MockViewEnrichment {
     else if (this.offer?.viewId === id) this.offer = undefined;
   }
 
-  /** The customer takes the draft that was offered to him as his own view. */
+  /** Makes the offered draft the customer's own view. */
   acceptDraft(answer: BffResponse): void {
     const draft = this.drafts.find(({ id }) => id === this.offer?.viewId);
     const accepted = draft && this.views.get(draft.id);

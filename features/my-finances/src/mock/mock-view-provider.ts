@@ -6,9 +6,9 @@ const missing = (): never => {
   throw new Error('Method not implemented.');
 };
 
-/** Answers in mock mode for a few views, each known by its id. */
+/** The answers of mock mode for a few views, which are identified by their ids. */
 export class MockViewProvider {
-  /** What was changed in these views. */
+  /** The changes that were made in these views. */
   readonly enrichment = new MockViewEnrichment();
 
   isSupportedViewId(_viewId: string): boolean {
@@ -19,7 +19,7 @@ export class MockViewProvider {
     return missing();
   }
 
-  /** When no view is asked for. */
+  /** The answer if no view is requested. */
   getDefaultResponse(): BffResponse {
     return missing();
   }

@@ -3,9 +3,9 @@ import type { Ownership, OwnerShare, WealthCategory, WealthItem, WealthMessage }
 
 interface CommonDetails {
   id?: string;
-  /** By default each item gets a new id; otherwise it has `id`, or one for its class. */
+  /** By default each item gets a random id. If false, it gets `id`, or the fixed id of its class. */
   hasFreshId?: boolean;
-  /** In kroner; a debt is below 0. */
+  /** In kroner; negative for a debt. */
   amount?: number;
   ownership?: Ownership;
   externalSource?: boolean;
@@ -16,7 +16,7 @@ interface CommonDetails {
 }
 type Details<Key extends keyof WealthItem> = CommonDetails & Pick<Partial<WealthItem>, Key>;
 
-/** Each has the same part; an owner without an id is no customer of the view. */
+/** All owners get equal shares. Pass undefined for an owner outside the view. */
 export const ownedBy = (...customerIds: (string | undefined)[]): Ownership => ({
   shares: customerIds.map((customerId): OwnerShare => {
     const share = 1 / customerIds.length;
@@ -24,7 +24,7 @@ export const ownedBy = (...customerIds: (string | undefined)[]): Ownership => ({
   }),
 });
 
-/** `own` is what sets the class apart; its id counts where no other one is asked for. */
+/** `own` has the fields of the item's class, and its default id. */
 function build(own: Omit<WealthItem, 'ownership'>, details: CommonDetails): WealthItem {
   const { hasFreshId = true, id = own.id, externalSource = own.externalSource, ownership = ownedBy() } = details;
   const { changedBy, excludeValueFromTotal, excludeFromSharedView, updatedAt } = details;
@@ -166,7 +166,7 @@ const pensionMessage = (itemId: string, messageCode: string): WealthMessage => (
 
 const partialPensionMessage = (itemId: string) => pensionMessage(itemId, 'PENSION_PARTIAL_CONTENT');
 
-/** Adds a pension of which the bank knows a part only, and the message that says so. */
+/** Adds a pension of which the bank knows only a part, and the message about it. */
 export function addPartialPension(
   { wealthItems, messages }: { wealthItems: WealthItem[]; messages: WealthMessage[] },
   details: Parameters<typeof pension>[0] & { id: string; amount: number },
@@ -266,11 +266,11 @@ export function vehicle({
   );
 }
 
-/** For whoever needs something of every category. */
+/** For tests that need an item of every category. */
 export const MockWealthItemFactory = {
   categories: ['ACCOUNT', 'BUSINESS', 'INVESTMENT', 'OTHER', 'PENSION', 'REAL_ESTATE', 'VEHICLE'] as const,
 
-  /** One item of the category, each with an amount of its own. */
+  /** Returns an item of the category. Each category has another amount. */
   sample(category: WealthCategory): WealthItem {
     switch (category) {
       case 'VEHICLE':

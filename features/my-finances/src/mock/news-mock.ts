@@ -12,7 +12,7 @@ const told = (pendingBankConsentNotification: string) => ({
   changes: { pendingBankConsentNotification },
 });
 
-/** By the id of the view: another one, and what has happened there. */
+/** By view id: the view that the answer is copied from, and the fields that differ. */
 const NEWS: Readonly<Record<string, { from: string; changes: Partial<BffResponse> }>> = {
   'invitation-declined-mock-view-id': ended('declined', 'OTHER_PERMISSION_REJECTED'),
   'sharing-ended-mock-view-id': ended('ended', 'DELETE_PERMISSION'),
@@ -20,7 +20,7 @@ const NEWS: Readonly<Record<string, { from: string; changes: Partial<BffResponse
   'bank-allowed-mock-view-id': told('PARTNER_HAS_GIVEN'),
 };
 
-/** What the other customer has done while this one was away. */
+/** Views with news about the other customer, who has for example declined an invitation. */
 export class SharingNewsMock extends SharingMockViewProvider {
   override isSupportedViewId(viewId: string): boolean {
     return viewId in NEWS;

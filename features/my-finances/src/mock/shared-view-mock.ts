@@ -16,7 +16,7 @@ const SHARED = 'shared-mock-view-id';
 const REPORT_DATE = '2021-12-05 ';
 const [main, other] = mockCustomers;
 
-/** Two customers who have something of everything, some of it together. */
+/** Two customers with items in every category. Some items belong to both. */
 export class SharedViewMock extends MockViewProvider {
   private readonly sets = createSets();
 

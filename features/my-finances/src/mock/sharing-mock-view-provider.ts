@@ -31,7 +31,7 @@ const BANK = 'bank-mock-view-id';
 const weeksBack = 150;
 const weeksWithoutGap = Math.round(weeksBack / 2);
 
-/** Two customers at each step of sharing with one another, and once with the bank too. */
+/** Two customers at each step of sharing with each other, and once also with the bank. */
 export class SharingMockViewProvider extends MockViewProvider {
   private readonly main = mockCustomers.find(({ refNumber }) => refNumber === 7777)!;
   private readonly partner = mockCustomers.find(({ refNumber }) => refNumber === 777)!;
@@ -102,7 +102,7 @@ export class SharingMockViewProvider extends MockViewProvider {
     };
   }
 
-  /** The first view is the one that is open. */
+  /** The first view is the current one. */
   private answer(
     customer: MockCustomer,
     views: ViewInfo[],

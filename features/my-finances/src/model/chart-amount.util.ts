@@ -2,12 +2,12 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { WealthCategory, WealthItem, WealthMessage } from '../contract/wealth-items';
 import { ValueDebtUtil } from './value-debt.util';
 
-/** What the charts show of a category. */
+/** The amounts of a category that the charts show. */
 export interface CategoryAmounts {
   value: Amount;
-  /** 0 or below. */
+  /** Zero or negative. */
   debt: Amount;
-  /** Something of the category is missing. */
+  /** True if some data of the category are missing. */
   hasError: boolean;
   category: WealthCategory;
 }
@@ -19,14 +19,16 @@ interface DoughnutColors {
 }
 
 const GREENS = ['#2CF287', '#26D174', '#20AF62', '#1A8E4F', '#146D3D', '#146D3D', '#146D3D'];
-/** Some banks have greens of their own. */
+/** The greens of banks that have their own. */
 const BANK_GREENS: Readonly<Record<number, readonly string[]>> = {
   42: ['#83C6A9', '#71AB92', '#5F907B', '#4D7463', '#3B594C', '#3B594C', '#3B594C'],
 };
 const REDS = ['#FF595E', '#DC4D51', '#B94144', '#963437', '#73282A', '#73282A', '#73282A'];
 
 export const ChartAmountUtil = {
-  /** Without the mortgages the value is still right; after any other error neither side is. */
+  /**
+   * If only the mortgages are missing, the value is still correct. After any other error, value and debt are both 0.
+   */
   createAmountObject(
     items: readonly WealthItem[] | null | undefined,
     messages: readonly WealthMessage[] | null | undefined,
@@ -50,5 +52,5 @@ export const ChartAmountUtil = {
   }),
 };
 
-/** Nothing is drawn of a value that nobody knows. */
+/** An unknown value (`NaN`) is drawn as 0. */
 const drawable = ({ amount, currencyCode }: Amount): Amount => ({ amount: amount || 0, currencyCode });

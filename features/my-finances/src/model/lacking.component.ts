@@ -12,7 +12,7 @@ import {
 } from '../contract';
 import { ValueDebtUtil } from './value-debt.util';
 
-/** Below a sum of all that is shown, or of one category: names what it lacks. */
+/** Shown below the sum of all categories, or of one: names the items and categories that are missing from the sum. */
 @Component({
   selector: 'my-finances-lacking',
   imports: [KitLacking],
@@ -30,7 +30,7 @@ export class LackingComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
 
   readonly category = input<WealthCategory>();
-  /** Above stands a drawing, which leaves out a category that has an error. */
+  /** Set this below a chart, because charts leave out the whole category if it has an error. */
   readonly drawn = input(false);
 
   protected readonly names = computed(() => {
@@ -65,12 +65,12 @@ export class LackingComponent {
   }
 }
 
-/** Beside other names, that of a pension company alone would not say what it stands for. */
+/** The name of a pension company alone would be unclear, so the name of the pension follows it. */
 const nameOf = (item: WealthItem) =>
   item.classType === ClassTypeEnum.PENSION_WEALTH_ITEM
     ? [WealthItemDisplayUtil.getTitle(item), WealthItemDisplayUtil.getSubtitle(item)].filter(Boolean).join(' ')
     : WealthItemDisplayUtil.getDescription(item);
 
-/** Something of a category could not be read. */
+/** True if some data of a category could not be loaded. */
 export const isLoss = ({ type, messageCode }: WealthMessage) =>
   type === 'ERROR' || !!messageCode?.endsWith('_UNAVAILABLE');

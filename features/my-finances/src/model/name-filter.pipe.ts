@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import type { WealthItem } from '../contract/wealth-items';
 
-/** Items of exactly the given customers; owners outside the view don't matter. */
+/** Returns the items that belong to exactly the given customers. Owners outside the view are ignored. */
 @Pipe({ name: 'nameFilter' })
 export class NameFilterPipe implements PipeTransform {
   transform(items: readonly WealthItem[] | null | undefined, customerIds: readonly string[]): WealthItem[] {

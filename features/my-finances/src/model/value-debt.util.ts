@@ -6,7 +6,7 @@ import { WealthItemSorter } from './wealth-item-sorter';
 type Items = readonly WealthItem[] | null | undefined;
 type Messages = readonly WealthMessage[] | null | undefined;
 
-/** A category's two sides: what the customer owns, and what he owes. */
+/** Divides the items of a category into values and debts, and adds them up. */
 export const ValueDebtUtil = {
   valueItems: (items: Items, category: WealthCategory): WealthItem[] =>
     WealthItemSorter.sort(
@@ -26,7 +26,7 @@ export const ValueDebtUtil = {
 
   hasError: (messages: Messages): boolean => !!messages?.some(({ type }) => type === 'ERROR'),
 
-  /** There are items, and none counts in a sum. */
+  /** True if there are items, but none of them counts in a sum. */
   allItemsExcluded: (items: Items, messages?: Messages): boolean =>
     !!items?.length && !WealthSumUtil.itemsIncludedInSum(items, messages ?? []).length,
 };

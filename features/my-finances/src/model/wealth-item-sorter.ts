@@ -11,7 +11,7 @@ const startsIn =
 const isPension = startsIn(WealthCategory.PENSION);
 const isDebt: Rule = (item) => WealthSumUtil.getIsDebt(item);
 
-/** An item belongs to the first rule that it meets. */
+/** The groups of the pension card, in order. An item belongs to the first group whose rule it meets. */
 const pensionOrder: readonly Rule[] = [
   (item) => isPension(item) && !!item.calculatedAsSavings && !isDebt(item),
   (item) => isPension(item) && !item.calculatedAsSavings,
@@ -19,24 +19,24 @@ const pensionOrder: readonly Rule[] = [
   () => true,
 ];
 
-/** Orders and groups wealth items as the cards show them. */
+/** Sorts and groups wealth items in the order in which the cards show them. */
 export const WealthItemSorter = {
-  /** Items that customers have moved here from other categories come last. */
+  /** Items that were moved here from other categories come last. */
   sort(items: readonly WealthItem[], category: WealthCategory): WealthItem[] {
     if (category === WealthCategory.PENSION) return WealthItemSorter.sortPensionsItems(items);
     return sortInGroups(items, [startsIn(category), () => true]);
   },
 
-  /** Savings, pensions that are none, debts, and what was moved here. */
+  /** Sorts savings first, then pensions that don't count as savings, then debts, then items from other categories. */
   sortPensionsItems: (items: readonly WealthItem[]): WealthItem[] => sortInGroups(items, pensionOrder),
 
-  /** By description, character by character: capitals first, "Å" after "z". */
+  /** Compares the descriptions by character code: capital letters come first, and "Å" after "z". */
   compareItems(a: WealthItem, b: WealthItem): number {
     const [one, other] = [a, b].map((item) => WealthItemDisplayUtil.getDescription(item));
     return one > other ? 1 : one < other ? -1 : 0;
   },
 
-  /** Every category is there. */
+  /** The result has a list for every category; the list may be empty. */
   sortWealthItemsIntoCategories(items: readonly WealthItem[]): Record<WealthCategory, WealthItem[]> {
     const categories = Object.values(WealthCategory);
     return Object.fromEntries(

@@ -3,7 +3,7 @@ import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 export const overview: AppPart = {
   routes: [
     {
-      // Also beside a modal: with `pathMatch: 'full'` there would be no page behind it.
+      // Don't set `pathMatch: 'full'`: the overview would then be missing behind an open modal.
       path: '',
       loadComponent: () => import('./my-finances-overview.component').then((m) => m.MyFinancesOverviewComponent),
     },

@@ -9,13 +9,13 @@ const KEY = 'wea.my-finances.last-view';
 export interface LastView {
   id: string;
   filter: ViewFilter;
-  /** The customer whose view it was: the next one has others. */
+  /** The customer whom the view belongs to. Another customer has other views. */
   customerId?: string;
-  /** In mock mode several users stand for the same customer. */
+  /** In mock mode, several users have the same customer id. */
   mockUser?: string;
 }
 
-/** The view that an adviser worked on last. A customer always begins with his own. */
+/** Remembers the view that an adviser used last. Customers always start with their own view, except in mock mode. */
 @Injectable({ providedIn: 'root' })
 export class LastViewService {
   private readonly props = inject(STATIC_MODULE_PROPS);

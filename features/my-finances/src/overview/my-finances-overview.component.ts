@@ -14,7 +14,7 @@ import { PubSubNotificationService, WeaTelemetry } from '../live';
 import { LackingComponent } from '../model';
 import { type LastView, LastViewService } from './last-view.service';
 
-/** All that a customer owns and owes. */
+/** The page that shows everything that a customer owns and owes. */
 @Component({
   selector: 'my-finances-overview',
   imports: [
@@ -48,14 +48,14 @@ export class MyFinancesOverviewComponent {
   protected readonly isAdvisor = inject(STATIC_MODULE_PROPS).role === 'advisor';
   protected readonly state = this.store.selectSignal(selectWealthState);
   private readonly changedItem = this.store.selectSignal(selectManipulatedItem);
-  /** The card of this category shows that one of its items is being stored. */
+  /** The category of the item that is being saved. Its card shows a spinner. */
   protected readonly changedCategory = computed(() => this.changedItem()?.category);
   protected readonly hasAnswer = computed(() => this.state().viewId !== undefined);
   protected readonly isLoading = computed(() => typeof this.state().status.loadingStatus === 'number');
-  /** A customer who sees only his own wealth needs no name above it. */
+  /** A customer who sees only his own wealth needs no names above it. */
   protected readonly showsNames = computed(() => this.isAdvisor || this.state().currentView?.type === 'SHARED');
 
-  /** The view of the last visit, until its answer has come. */
+  /** The view of the last visit, until the gateway has answered. */
   private restoredView?: LastView;
 
   constructor() {
@@ -84,7 +84,7 @@ export class MyFinancesOverviewComponent {
     const { restoredView } = this;
     this.restoredView = undefined;
     if (restoredView && (error || restoredView.customerId !== state.customerId)) {
-      // That view no longer exists, or belonged to another customer.
+      // The restored view no longer exists, or it belongs to another customer.
       this.lastView.forget();
       this.store.dispatch(WealthActions.bffRequest({}));
     } else if (!error) this.lastView.keep(state);

@@ -5,7 +5,7 @@ import { KitSegments, type SegmentItem } from '@tx-q7700/kit';
 import { selectWealthState, ViewFilter, WealthStateActions } from '../contract';
 import { WeaTelemetry } from '../live';
 
-/** In a shared view the customer may look at his own part alone. */
+/** In a shared view, lets the customer show only his own items. */
 @Component({
   selector: 'my-finances-customer-view-filter',
   imports: [KitSegments, TranslatePipe],
@@ -38,7 +38,7 @@ export class CustomerViewFilterComponent {
       text: this.translate.instant('wealth.my-finances.overview.customer-filter.just-self') as string,
     },
   ];
-  /** Each answer of the gateway may set another filter. */
+  /** Depends on the state, because each answer of the gateway can set another filter. */
   protected readonly selectedIndex = computed(() => (this.state().viewFilter === ViewFilter.SELF ? 1 : 0));
 
   protected onSegmentSelect({ id }: SegmentItem): void {

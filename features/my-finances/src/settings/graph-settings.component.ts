@@ -13,7 +13,7 @@ interface SelectableGraph {
   checked: boolean;
 }
 
-/** The customer chooses which categories have a line of their own in the history. */
+/** Lets the customer choose which categories have a line of their own in the history chart. */
 @Component({
   selector: 'my-finances-graph-settings',
   imports: [IonCheckbox, KitCard, KitItem, KitTitle, TranslatePipe],
@@ -49,7 +49,7 @@ export class GraphSettingsComponent {
     this.store.dispatch(WealthStateActions.changeCheckedGraphs({ checkedGraphs }));
   }
 
-  /** Lists the categories that the customer has ever had something of. */
+  /** Lists the categories that occur in the customer's history. */
   private list({ historical, checkedGraphs = [] }: WealthState): SelectableGraph[] {
     const entries = historical.dataForCurrentView?.flatMap(({ values }) => values) ?? [];
     const known = new Set(entries.map(({ wealthCategory }) => wealthCategory));

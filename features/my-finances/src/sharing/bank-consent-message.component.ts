@@ -5,7 +5,9 @@ import { WeaTelemetry } from '../live';
 import { NoticesBase, readNews } from './notices-base';
 import { NotificationCardComponent } from './notification-card.component';
 
-/** What the other customer of a shared view has told the bank, and whether this one would like to share with it. */
+/**
+ * Shows whether the other customer of a shared view allows the bank to see it, and asks this customer for his consent.
+ */
 @Component({
   selector: 'my-finances-bank-consent-message',
   imports: [NotificationCardComponent, TranslatePipe],
@@ -56,7 +58,7 @@ export class BankConsentMessageComponent extends NoticesBase {
     () => this.report() === 'PARTNER_HAS_REJECTED' && this.isReportNew(),
   );
   protected readonly partnerHasGiven = computed(() => this.report() === 'PARTNER_HAS_GIVEN' && this.isReportNew());
-  /** The bank asks once the customer has seen what the overview is good for. */
+  /** The question is shown only after the customer has changed something in the overview. */
   protected readonly nudges = computed(() => {
     const { nudgeBankConsentOnCustomerAction, performedBankConsentNudgableAction } = this.state().flags;
     return nudgeBankConsentOnCustomerAction && performedBankConsentNudgableAction;

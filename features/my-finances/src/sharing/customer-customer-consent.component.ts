@@ -4,7 +4,7 @@ import { NoticesBase, readNews } from './notices-base';
 import { NotificationCardComponent } from './notification-card.component';
 import { otherCustomer } from './sharing.service';
 
-/** Where the customer stands with the one whom he shares his overview with. */
+/** Notices about sharing with another customer: an invitation, a refusal, the start or the end of the sharing. */
 @Component({
   selector: 'my-finances-customer-customer-consent',
   imports: [NotificationCardComponent, TranslatePipe],

@@ -7,7 +7,7 @@ import { WeaTelemetry } from '../live';
 import { NoticesBase } from './notices-base';
 import { NotificationCardComponent } from './notification-card.component';
 
-/** The adviser offers a draft, which would take the place of the customer's overview. */
+/** Shows that the adviser offers a draft, which would replace the customer's overview. */
 @Component({
   selector: 'my-finances-draft-consent',
   imports: [NotificationCardComponent, TranslatePipe],
@@ -36,7 +36,7 @@ export class DraftConsentComponent extends NoticesBase {
   protected readonly advisorSentInvitationToOverrideView = computed(
     () => this.state().viewSharing.sharingStatus === 'ADD_PERMISSION_TO_ADVISOR_DRAFT',
   );
-  /** An adviser may have several drafts. */
+  /** Finds the offered draft, because an adviser may have several drafts. */
   private readonly draft = computed(() => {
     const { allViews, viewSharing } = this.state();
     const drafts = allViews.filter(({ type }) => type === 'ADVISOR');
@@ -65,7 +65,7 @@ export class DraftConsentComponent extends NoticesBase {
   }
 
   protected rejectAdvisorsInvitation(): void {
-    // Without a draft the gateway refuses, and the customer is told.
+    // Without a draft, the gateway refuses the change and the customer gets an error message.
     this.store.dispatch(DraftViewActions.rejectAdvisorDraft({ draftViewId: this.draft()?.id ?? '' }));
     this.telemetry.logAction('reject_draft_as_current_view_consent_clicked');
   }

@@ -6,17 +6,17 @@ import { map } from 'rxjs';
 import { selectWealthState } from '../contract';
 import { SharingService } from './sharing.service';
 
-/** Cards above the charts that come and go with the store. */
+/** The base of the notices above the charts. They appear and disappear with the state of the store. */
 @Directive({ host: { class: 'notices' } })
 export abstract class NoticesBase {
   protected readonly store = inject(Store);
   protected readonly sharing = inject(SharingService);
   protected readonly state = this.store.selectSignal(selectWealthState);
-  /** Tells after every change of the store that the cards may have changed, too. */
+  /** Emits after every change of the store, because the notices may have changed. */
   readonly refresh = outputFromObservable(this.store.select(selectWealthState).pipe(map(() => undefined)));
 }
 
-/** The gateway repeats news in every answer; the customer reads them once. */
+/** The gateway repeats its news in every answer, so this remembers which news the customer has read. */
 export function readNews(topic: 'sharing' | 'bank-sharing') {
   const key = `wea.my-finances.read-news.${topic}`;
   const last = signal(deviceStorage.getItem(key));

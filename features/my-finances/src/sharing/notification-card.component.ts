@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitButton, KitCard } from '@tx-q7700/kit';
 
-/** One piece of news about sharing, and what the customer can answer. */
+/** A notice about sharing, with up to two buttons. */
 @Component({
   selector: 'my-finances-notification-card',
   imports: [KitButton, KitCard],

@@ -10,7 +10,7 @@ import { otherCustomer, SharingService } from './sharing.service';
 
 const LONGEST_NAME = 24;
 
-/** With whom the customer shares his overview: the bank, and one other customer. */
+/** The settings for sharing the overview with the bank, and with one other customer. */
 @Component({
   selector: 'my-finances-settings',
   imports: [KitButton, KitCard, KitItem, KitSectionHeader, TranslatePipe],
@@ -39,7 +39,10 @@ export class SettingsComponent {
   protected readonly rejectedSharingInvitation = computed(
     () => !!this.state().flags.performedRejectSharingInvitationAction,
   );
-  /** The customer answers his adviser first; of a status that came later than this version of the app nothing is known. */
+  /**
+   * The row is hidden while the customer has to answer his adviser, and for a status that this version of the app
+   * doesn't know.
+   */
   protected readonly showShareWithOthersButtonRow = computed(
     () => this.createSharing() || this.shareWithOtherSubLabel() !== '',
   );
@@ -84,7 +87,7 @@ export class SettingsComponent {
   });
 
   constructor() {
-    // The question is there at once when the customer wants to share.
+    // Checks the consent in advance, so that the dialog opens without a delay.
     if (this.showComponent) inject(PERMISSION_API_SERVICE).checkPermission('customer-bank-sharing');
   }
 
@@ -118,7 +121,7 @@ export class SettingsComponent {
     this.sharing.rejectInvitation('reject_invitation_from_settings_clicked');
   }
 
-  /** Reads the overview again: the other one may have accepted meanwhile, and his items have to go. */
+  /** Reloads the overview afterwards: the other customer may have accepted meanwhile, and his items must disappear. */
   private async withdraw(alert: AlertConfig): Promise<void> {
     if (await this.overlays.showAlert(alert))
       this.store.dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));

@@ -7,7 +7,7 @@ import { CprNumberInputFormComponent } from '../add';
 import { WealthActions } from '../contract';
 import { WealthBffService } from '../store';
 
-/** The customer invites another one to share his overview. */
+/** Invites another customer to share the overview. */
 @Component({
   selector: 'my-finances-sharing-other-customer',
   imports: [CprNumberInputFormComponent, KitButton, KitFooter, KitNext, KitTitle, TranslatePipe],
@@ -49,7 +49,7 @@ export class SharingOtherCustomerComponent {
   protected readonly unknownCustomer = 'wealth.my-finances.sharing-other-customer.unknown-customer';
   /** Empty until the number is complete. */
   protected readonly cprNumber = signal('');
-  /** Key of the text that says why nobody was invited. */
+  /** Translation key of the error message. */
   protected readonly problem = signal('');
   protected readonly isBusy = signal(false);
 
@@ -75,7 +75,7 @@ export class SharingOtherCustomerComponent {
       },
       async ({ prepare, need, send }) => {
         if (!(await prepare(this.gateway.canShareWith(cprNumber)))) return false;
-        // The customer may have corrected the number meanwhile.
+        // Cancels if the customer has changed the number during the check.
         await need(this.cprNumber() === cprNumber);
         await send(this.gateway.createSharing(cprNumber));
         return true;
@@ -86,7 +86,7 @@ export class SharingOtherCustomerComponent {
     if (outcome === 'refused') this.problem.set('wealth.my-finances.sharing-other-customer.failed');
     else if (outcome !== 'done') this.problem.set('wealth.my-finances.sharing-other-customer.unknown-outcome');
     else if (!isInvited) this.problem.set(this.unknownCustomer);
-    // The invitation may be out whatever the answer was; the overview then shows it.
+    // Unless the gateway refused, the invitation may have been sent. The reloaded overview shows it.
     if (wasBinding && outcome !== 'refused') this.store.dispatch(WealthActions.bffRequest({}));
     if (!isInvited || wasShownElsewhere) return;
     const message = this.translate.instant('wealth.my-finances.sharing-other-customer.invited') as string;

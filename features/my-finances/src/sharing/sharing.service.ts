@@ -14,7 +14,7 @@ import {
 import { WeaTelemetry } from '../live';
 import { SharingUtil } from './sharing.util';
 
-/** The customer's answers about sharing, which the settings and the notices above the charts both take. */
+/** The customer's answers about sharing. Used by the settings and by the notices above the charts. */
 @Injectable({ providedIn: 'root' })
 export class SharingService {
   private readonly store = inject(Store);
@@ -24,15 +24,15 @@ export class SharingService {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(Overlays);
 
-  /** `step` names the customer's way there, for telemetry. */
+  /** `step` names the customer's action in telemetry. */
   accept(viewType: ViewType, step: string): void {
     this.telemetry.logAction(step);
     void SharingUtil.completeSharing(this.permissions, this.store, viewType);
   }
 
-  /** Looks declined at once; the store brings the invitation back if the gateway refuses. */
+  /** Shows the invitation as declined at once. If the gateway refuses, the store restores it. */
   rejectInvitation(step: string): void {
-    // The buttons are still there while the invitation shrinks away.
+    // The buttons can still be clicked while the invitation disappears.
     if (this.state().viewSharing.sharingStatus !== 'ADD_PERMISSION_TO_OTHER_CREATED') return;
     this.store.dispatch(ConsentActions.rejectSharingInvitation());
     this.store.dispatch(
@@ -60,6 +60,9 @@ export class SharingService {
   }
 }
 
-/** Whom the sharing concerns; a view that has ended is no longer among the others. */
+/**
+ * Returns the name of the other customer. If the sharing has ended, its view is gone, but `viewSharing` still has the
+ * name.
+ */
 export const otherCustomer = ({ viewWithSharingDetails, viewSharing }: WealthState): string =>
   SharedWithUtil.getCustomerIdentifier(viewWithSharingDetails ?? viewSharing);

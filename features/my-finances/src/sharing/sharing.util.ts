@@ -3,7 +3,7 @@ import type { PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type ViewType, WealthActions, WealthStateActions } from '../contract';
 
 export const SharingUtil = {
-  /** The customer accepts what another customer or the adviser has offered him; then his overview is another one. */
+  /** Asks the customer to accept the offer of another customer or of the adviser, and then loads the new overview. */
   async completeSharing(
     permissions: PermissionsApi,
     store: Store,

@@ -31,7 +31,7 @@ import {
   type WealthMessage,
 } from '../contract';
 
-// What the app relies on in the gateway's answers.
+// Readers for those parts of the gateway's answers that the app relies on.
 
 const category = oneOf(Object.values(WealthCategory), 'OTHER');
 
@@ -47,11 +47,16 @@ export const wealthItem = record<WealthItem>({
   nextInstallmentDate: maybe(date),
 });
 
-/** Who has not answered an invitation may have no id yet, and what isn't shared no view. */
+/**
+ * A customer who has not answered an invitation may have no id yet. While nothing is shared, there may be no view id.
+ */
 const idIfAny: Read<string> = (value, place) => maybe(id)(value, place) ?? '';
 const sharedWith = maybe(list(record<SharedWith>({ customerId: idIfAny })));
 
-/** What can't be read stands among the other items by that name, without a value: each sum says that it lacks it. */
+/**
+ * An item that can't be read is replaced by one with the name `unreadName` and without a value, so that sums show that
+ * it is missing.
+ */
 export const overview = (unreadName: string): Read<BffResponse> => {
   const unread: WealthItem = {
     id: 'unread',
@@ -86,19 +91,19 @@ const series = list(
 
 export const history = record<HistoricalWealth>({
   historicalWealth: (value, place) => {
-    // An empty list would tell the customer that there is no history yet.
+    // An empty list would mean that there is no history yet.
     if (!value) throw new Error(`${place} is missing`);
     return series(value, place);
   },
 });
 
-/** A new draft of an adviser. */
+/** An adviser's new draft. */
 export const createdDraft = record<{ viewId: string; numOfViewOwners: number }>({
   viewId: id,
   numOfViewOwners: number,
 });
 
-/** Without a valuation the customer gives the value himself. */
+/** If there is no valuation, the customer enters the value himself. */
 export const car = record<CarValuation>({ valuation: maybe(record<Amount>({ amount: number })) });
 
 export const sharingCheck = record<{ canShare: boolean }>({ canShare: yesOrNo });

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { getCategoryTitleKey } from '../base/categories';
 import type { WealthCategory } from '../contract';
 
-/** Names of the categories for texts of the code; each is translated once. */
+/** Returns the translated names of the categories, and caches them. */
 @Injectable({ providedIn: 'root' })
 export class CategoryTitleService {
   private readonly translate = inject(TranslateService);

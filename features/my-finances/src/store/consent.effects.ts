@@ -8,7 +8,7 @@ import { WealthBffService } from './wealth-bff.service';
 import { WealthChanges } from './wealth-changes.service';
 import { WealthMessageUtil } from './wealth-message.util';
 
-/** Consents and sharing. */
+/** Effects for consents and sharing. */
 @Injectable()
 export class ConsentEffects {
   private readonly actions$ = inject(Actions);

@@ -8,7 +8,7 @@ import { WealthChanges } from './wealth-changes.service';
 
 const { bffRequest } = WealthActions;
 
-/** An adviser's work on drafts; the overview is read again after each step, as all views may have changed. */
+/** Effects for an adviser's drafts. Most of them load the overview again, because all views may have changed. */
 @Injectable()
 export class DraftViewEffects {
   private readonly actions$ = inject(Actions);

@@ -5,10 +5,10 @@ import { type BffResponse, type ViewFilter, WealthActions } from '../contract';
 import { WealthMessageUtil } from './wealth-message.util';
 
 const NO_ACCESS = 'NoSysMenu';
-/** Why the bank can't show a customer's finances at all; the page has words for each. */
+/** The reasons why the bank can't show a customer's finances. The page has a text for each of them. */
 const REASONS = ['MORE_THAN_ONE_HOB_AGREEMENT', 'NO_HOB_AGREEMENTS', 'CPR_CVR_NOT_PRIVATE_CUSTOMER', NO_ACCESS];
 
-/** What the store is told of an answer for the overview, or of its failure. */
+/** Converts an answer for the overview, or its failure, into a store action. */
 export const toOverviewAction = (viewFilter?: ViewFilter): OperatorFunction<BffResponse, Action> =>
   pipe(
     map((bffResponse) =>

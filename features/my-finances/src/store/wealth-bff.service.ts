@@ -7,14 +7,14 @@ import { car, createdDraft, history, overview, sharingCheck, wealthItem } from '
 
 const BASE = 'wea/my-finances/v1/';
 
-/** All that My finances asks the gateway. Numbers of persons travel in bodies, never in addresses. */
+/** All requests to the gateway. Identity numbers are sent in the body, never in the address. */
 @Injectable({ providedIn: 'root' })
 export class WealthBffService {
   private readonly client = inject(ParameterizedBffClient);
   private readonly translate = inject(TranslateService);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
-  /** Without an id the customer's default view. */
+  /** Without a `viewId`, returns the customer's default view. */
   getWealthItemResponse(viewId?: string): Observable<BffResponse> {
     const unreadName = this.translate.instant('wealth.my-finances.unread-item') as string;
     return this.client
@@ -30,20 +30,20 @@ export class WealthBffService {
     return this.client.get(`${BASE}items/{id}`, this.options({ pathParams: { id } })).pipe(understand(wealthItem));
   }
 
-  /** Answers with the item as it was stored. */
+  /** Returns the item as it was saved. */
   postWealthItem(item: UnsavedWealthItem, viewId?: string): Observable<WealthItem> {
     return this.client
       .post(`${BASE}items`, { item }, this.options({ params: inView(viewId) }))
       .pipe(understand(wealthItem));
   }
 
-  /** `delta` names the changed properties; answers with the item as it was stored. */
+  /** `delta` contains the names of the changed properties. Returns the item as it was saved. */
   updateWealthItem(item: WealthItem, delta: readonly string[], viewId?: string): Observable<WealthItem> {
     const options = this.options({ pathParams: { id: item.id }, params: inView(viewId) });
     return this.client.put(`${BASE}items/{id}`, { item, delta }, options).pipe(understand(wealthItem));
   }
 
-  /** Category and exclusions alone, which customers may also change on items of the bank. */
+  /** Changes only the category and the exclusions. Customers may do this for items of the bank, too. */
   patchWealthItem(item: WealthItem, viewId?: string): Observable<WealthItem> {
     const { id, category, excludeValueFromTotal, excludeFromSharedView } = item;
     const options = this.options({ pathParams: { id }, params: inView(viewId) });
@@ -59,12 +59,12 @@ export class WealthBffService {
     return this.client.delete(`${BASE}bank-consent`, this.options());
   }
 
-  /** Ends a sharing, or takes an invitation back. */
+  /** Ends the sharing with another customer, or withdraws an invitation. */
   withdrawCustomerCustomerConsent(): Observable<unknown> {
     return this.client.delete(`${BASE}sharing`, this.options());
   }
 
-  /** Invites the other customer to share. */
+  /** Invites another customer to share the overview. */
   createSharing(cprNumber: string): Observable<unknown> {
     return this.client.post(`${BASE}sharing`, { cprNumber }, this.options());
   }
@@ -73,7 +73,7 @@ export class WealthBffService {
     return this.client.post(`${BASE}sharing/reject`, {}, this.options());
   }
 
-  /** Whether the number is that of a customer who can be asked. */
+  /** Whether the number belongs to a customer who can be invited. */
   canShareWith(cprNumber: string): Observable<boolean> {
     return this.client.post(`${BASE}sharing/check`, { cprNumber }, this.options()).pipe(
       understand(sharingCheck),
@@ -81,7 +81,7 @@ export class WealthBffService {
     );
   }
 
-  /** Makes a draft for the customer alone, or with another one's number for both. */
+  /** Creates a draft for the customer alone or, with the number of a second customer, for both. */
   createDraft(cprNumber?: string) {
     return this.client.post(`${BASE}drafts`, { cprNumber }, this.options()).pipe(understand(createdDraft));
   }

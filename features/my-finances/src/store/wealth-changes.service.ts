@@ -8,22 +8,25 @@ import { WealthActions, WealthStateActions } from '../contract';
 interface Change<T> {
   readonly change: unknown;
   readonly refusedKey: string;
-  /** Gives what follows once the change is made. With `wasShownElsewhere` the customer had left the page, and has been told already. */
+  /**
+   * Returns the actions to dispatch after the change. With `wasShownElsewhere` the customer had left the page, and has
+   * already seen the outcome.
+   */
   readonly done: (answer: T, wasShownElsewhere: boolean) => readonly Action[];
   readonly failed?: readonly Action[];
-  /** In place of `failed` where the change may be made all the same. */
+  /** Dispatched in place of `failed` if it is unknown whether the change was made. */
   readonly unknown?: readonly Action[];
 }
 
-/** Has the gateway make the customer's changes, one after the other. */
+/** Sends the customer's changes to the gateway, one after the other. */
 @Injectable({ providedIn: 'root' })
 export class WealthChanges {
   private readonly orders = inject(Orders);
   private readonly translate = inject(TranslateService);
 
   /**
-   * Without a good answer the change may be made all the same, and what the gateway refuses to change may be gone: so the
-   * overview shows what holds then, and nobody is led to make a change twice.
+   * If the change was refused or its outcome is unknown, the overview is reloaded. It then shows what is really saved,
+   * so that the customer doesn't make a change twice.
    */
   async make<T>(
     change$: Observable<T>,

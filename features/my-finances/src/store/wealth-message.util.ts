@@ -7,9 +7,9 @@ type Messages = readonly WealthMessage[] | null | undefined;
 
 const UNAVAILABLE = ['PENSION_UNAVAILABLE', 'CUSTODY_ACCOUNT_UNAVAILABLE', 'MORTGAGE_UNAVAILABLE'];
 
-/** What the gateway's messages and errors mean, and the toasts of the application. */
+/** Interprets the gateway's messages and errors, and shows toasts. */
 export const WealthMessageUtil = {
-  /** Without accounts there is no overview. */
+  /** Without the accounts, the overview can't be shown. */
   hasBlockingErrors: (messages: Messages): boolean =>
     !!messages?.some(({ type, category }) => type === 'ERROR' && category === WealthCategory.ACCOUNT),
 
@@ -18,14 +18,14 @@ export const WealthMessageUtil = {
 
   hasErrorMessage: ({ error, status }: HttpErrorResponse, expected: number): boolean => !!error && status === expected,
 
-  /** The code is in brackets in a text, or in a field of the gateway's usual answer. */
+  /** Finds the code in brackets in a plain text, or in a field of the gateway's error object. */
   hasOpaMessage({ error }: HttpErrorResponse, code: string): boolean {
     if (typeof error === 'string') return error.includes(`[${code}]`);
     const { messageId, detail } = (error ?? {}) as { messageId?: unknown; detail?: unknown };
     return [messageId, detail].some((text) => typeof text === 'string' && text.includes(code));
   },
 
-  /** `key` may also be a text that is translated already. */
+  /** `key` may also be a text that is already translated. */
   showGenericToast(
     key: string,
     messageType: ToastConfig['messageType'],

@@ -14,7 +14,7 @@ import { WealthMessageUtil } from './wealth-message.util';
 
 const { addWealthItem, updateWealthItem, removeWealthItem } = WealthStateActions;
 
-/** Pages of other applications, warnings, and what others have changed. */
+/** Opens pages of other applications, shows warnings, and handles the changes of other users. */
 @Injectable()
 export class WealthStateEffects {
   private readonly actions$ = inject(Actions);
@@ -82,7 +82,7 @@ export class WealthStateEffects {
     ),
   );
 
-  /** Ends without an item when newer news of it arrive, or another view is opened. */
+  /** Loads an item. Completes without it if the item changes again meanwhile, or if another view is opened. */
   private fetch(id: string): Observable<WealthItem> {
     const { viewId } = this.state();
     const news$ = this.actions$.pipe(
@@ -103,7 +103,7 @@ export class WealthStateEffects {
     );
   }
 
-  /** Only the overview shows what has changed. */
+  /** Shows a toast, but only while the overview is open. */
   private tell(event: string, item: WealthItem): void {
     if (this.router.url !== '/') return;
     const text = this.translate.instant(event, {

@@ -2,9 +2,9 @@ import { WealthSumUtil } from '../base/wealth-sum.util';
 import { type ViewInfo, ViewFilter, type WealthItem, type WealthState } from '../contract';
 import { WealthItemSorter } from '../model/wealth-item-sorter';
 
-/** Steps of the reducers; each gives the next state. */
+/** Steps of the reducers. Each function returns the next state. */
 export const WealthStateUtil = {
-  /** Groups and sums what the current view and filter let through. */
+  /** Groups and sums up the items that belong to the current view and filter. */
   filterItemsInState(state: WealthState): WealthState {
     const { messages } = state.wealth;
     const items = WealthItemSorter.sortWealthItemsIntoCategories(state.allWealthItems.filter(isShown(state)));
@@ -12,7 +12,10 @@ export const WealthStateUtil = {
     return { ...state, wealth: { items, messages, sums: { total } } };
   },
 
-  /** An item that is there already is replaced: its announcement may come after the answer that had it. */
+  /**
+   * If the item exists already, it is replaced: the message about a new item may arrive after an overview that contains
+   * it.
+   */
   addWealthItem(state: WealthState, item: WealthItem): WealthState {
     if (state.allWealthItems.some(({ id }) => id === item.id)) return WealthStateUtil.updateWealthItem(state, item);
     return withItems(state, [...state.allWealthItems, item]);
@@ -30,7 +33,7 @@ export const WealthStateUtil = {
       state.allWealthItems.filter(({ id }) => id !== item.id),
     ),
 
-  /** Takes the series of exactly those customers whose items are shown. */
+  /** Selects the history of exactly those customers whose items are shown. */
   setHistoricalDataForCurrentViewFilter(state: WealthState): WealthState {
     const owners = new Set(shownCustomers(state));
     const series = state.historical.data?.historicalWealth.find(
@@ -40,7 +43,7 @@ export const WealthStateUtil = {
   },
 };
 
-/** Customers' views before drafts, then by the number of customers; the rest keeps its order. */
+/** Customers' views come before drafts. Within these, views with fewer customers come first. */
 export const sortViews = (views: readonly ViewInfo[]): ViewInfo[] =>
   [...views].sort(
     (a, b) =>
@@ -59,14 +62,14 @@ function shownCustomers(state: WealthState): string[] {
   return state.viewFilter === ViewFilter.SELF ? self : [...self, ...otherCustomers(state)];
 }
 
-/** An item belongs to everybody who has a share in it, and counts whole. */
+/** An item is shown if any of its owners is, and always with its full value. */
 function isShown(state: WealthState): (item: WealthItem) => boolean {
   if (!otherCustomers(state).length) return () => true;
   const customers = new Set(shownCustomers(state));
-  // What names no owner may be anybody's.
+  // An item without owners may belong to anybody, so it is always shown.
   const isOwn = ({ ownership: { shares } }: WealthItem) =>
     !shares.length || shares.some(({ customerId }) => !!customerId && customers.has(customerId));
-  // What the customer keeps out of the shared view is still part of his own.
+  // Items that the customer hides in shared views are still shown in his own part.
   if (state.viewFilter === ViewFilter.SELF) return isOwn;
   return (item) => !item.excludeFromSharedView && (state.viewFilter === ViewFilter.NONE || isOwn(item));
 }

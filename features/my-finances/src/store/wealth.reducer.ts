@@ -26,7 +26,7 @@ export const wealthReducer = createReducer(
   // The overview
   on(WealthActions.bffRequest, (state, { viewId = state.viewId, viewFilter = state.viewFilter }) => {
     const { status } = state;
-    // What is known stays in sight while it is read again.
+    // If this view is already open, it stays visible while it is reloaded.
     return viewId !== undefined && viewId === state.viewId && !status.errorMessageId
       ? followFilter(filterItemsInState({ ...state, viewFilter, status: { ...status, isReading: true } }))
       : { ...state, status: { ...status, loadingStatus: LoadingStatus.FULL } };
@@ -38,7 +38,7 @@ export const wealthReducer = createReducer(
     status: { error: true, errorMessageId, loadingStatus: null },
   })),
   on(WealthActions.bffResponseSuccess, (state, { bffResponse, viewFilter = ViewFilter.NONE }) =>
-    // In the view that is open the customer may have chosen another part since.
+    // If the view is already open, keep its filter: the customer may have changed it since the request.
     followFilter(takeAnswer(state, bffResponse, bffResponse.viewId === state.viewId ? state.viewFilter : viewFilter)),
   ),
 
@@ -63,7 +63,7 @@ export const wealthReducer = createReducer(
     removeWealthItem(changed(state), itemToDelete),
   ),
 
-  // Changes by others; one may also bring an item back into the view
+  // Changes by other users. An updated item may be new to this view, so it is added if it is missing
   on(WealthStateActions.addWealthItemSuccess, (state, { createdItem }) => addWealthItem(state, createdItem)),
   on(WealthStateActions.updateWealthItemSuccess, (state, { updatedItem }) => addWealthItem(state, updatedItem)),
   on(WealthStateActions.removeWealthItem, (state, { wealthItem }) => removeWealthItem(state, wealthItem)),
@@ -113,7 +113,7 @@ export const wealthReducer = createReducer(
   on(ConsentActions.withdrawCustomerCustomerConsentSuccess, (state, { reload }) => ({
     ...state,
     status: {},
-    // What is the other customer's must not stay, whatever the next answer is.
+    // The other customer's items must disappear, even if the next request fails.
     viewId: reload && state.currentView?.type === 'SHARED' ? undefined : state.viewId,
     viewSharing: { ...nothingShared(state), creationTime: '' },
   })),
@@ -125,7 +125,7 @@ export const wealthReducer = createReducer(
   ),
   on(ConsentActions.rejectSharingInvitation, (state) => ({ ...state, rejectedInvitation: state.viewSharing })),
   on(ConsentActions.rejectSharingInvitationSuccess, (state) =>
-    // An overview that was asked for before may have brought it back meanwhile.
+    // An overview that was requested earlier may have restored the invitation meanwhile.
     withFlags({ ...state, viewSharing: nothingShared(state) }, { performedRejectSharingInvitationAction: true }),
   ),
   on(ConsentActions.rejectSharingInvitationFailed, ({ rejectedInvitation, ...state }) => ({
@@ -156,7 +156,7 @@ export const wealthReducer = createReducer(
   on(DraftViewActions.createDraftFailed, (state) => ({ ...state, status: {} })),
   on(DraftViewActions.rejectAdvisorDraftSuccess, (state) => ({ ...state, viewSharing: nothingShared(state) })),
 
-  // What the customer has chosen on the page
+  // The customer's choices on the page
   on(WealthStateActions.changeViewFilter, (state, { viewFilter }) =>
     followFilter(filterItemsInState({ ...state, viewFilter })),
   ),
@@ -182,7 +182,7 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
     flags: {
       ...state.flags,
       nudgeBankConsentOnCustomerAction: answer.nudgeBankConsentOnCustomerAction,
-      // Another invitation can be answered again.
+      // After one invitation was declined, another one can still be answered.
       performedRejectSharingInvitationAction: isSameInvitation(viewSharing, state.rejectedInvitation),
       closeDraftModal: false,
     },
@@ -203,18 +203,18 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
     wealth: { ...state.wealth, messages: wealthItemResponse.messages ?? [] },
     pensionInfoReportDates: wealthItemResponse.pensionInfoReportDateList,
     clientNotification: answer.clientNotification,
-    // A change in another view ends there.
+    // If another view was opened, stop showing that an item is being saved.
     currentlyManipulatedWealthItem: viewId === state.viewId ? state.currentlyManipulatedWealthItem : null,
   });
 }
 
-/** Invitations of different persons may be about the same view. */
+/** Compares the customers too, because invitations from different customers may be about the same view. */
 const isSameInvitation = (one: ViewSharing, other?: ViewSharing) =>
   one.viewId === other?.viewId && one.sharedWith?.[0]?.customerId === other.sharedWith?.[0]?.customerId;
 
 const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
 
-/** What came later than this version of the app counts, too: it stands among other things, and only the bank changes it. */
+/** If this version of the app doesn't know the kind of an item, it is shown as an other item, which can't be edited. */
 function toKnownKind(item: WealthItem): WealthItem {
   if (knownClasses.includes(item.classType)) return item;
   const { description = item.name } = item;
@@ -229,13 +229,13 @@ const withFlags = (state: WealthState, flags: WealthState['flags']): WealthState
   flags: { ...state.flags, ...flags },
 });
 
-/** After a change by the customer the bank may ask to see his finances. */
+/** After the customer has changed something, the bank may ask for his consent to see the overview. */
 const changed = (state: WealthState) =>
   withFlags({ ...state, currentlyManipulatedWealthItem: null }, { performedBankConsentNudgableAction: true });
 
 const nothingShared = ({ viewId = '' }: WealthState): ViewSharing => ({ viewId, sharingStatus: 'CREATE_SHARING' });
 
-/** The first view is the customer's own. */
+/** Changes the consent of the first view, which is the customer's own. */
 function setBankConsent(state: WealthState, hasActiveBankConsent: boolean): WealthState {
   const { currentView, allViews } = state;
   const [first, ...others] = allViews;

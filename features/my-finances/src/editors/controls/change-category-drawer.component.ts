@@ -6,7 +6,7 @@ import { CATEGORIES, getCategoryIcon, getCategoryTitleKey } from '../../base';
 import type { WealthCategory } from '../../contract';
 import { WealthItemManipulationService } from '../wealth-item-manipulation.service';
 
-/** Closes with the category that the customer chose. */
+/** Lets the customer choose a category, and closes with it as the result. */
 @Component({
   selector: 'my-finances-change-category-drawer',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
@@ -40,7 +40,7 @@ import { WealthItemManipulationService } from '../wealth-item-manipulation.servi
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChangeCategoryDrawerComponent {
-  /** An existing item has its own categories; while one is added, these two stand for them. */
+  /** This and `defaultCategory` are used only while an item is added. An existing item has its own categories. */
   readonly currentCategory = input<WealthCategory>();
   readonly defaultCategory = input<WealthCategory>();
   readonly isDebt = input(false);

@@ -6,7 +6,7 @@ import { NEW_WEALTH_ITEM, type WealthCategory } from '../../contract';
 import { WealthItemManipulationService } from '../wealth-item-manipulation.service';
 import { ChangeCategoryDrawerComponent } from './change-category-drawer.component';
 
-/** Says under what an item is shown, and leads to the other categories. */
+/** Shows the category of an item, and opens a drawer to change it. */
 @Component({
   selector: 'my-finances-change-category',
   imports: [KitItem, TranslatePipe],
@@ -53,7 +53,7 @@ export class ChangeCategoryComponent {
     this.modalOpen.emit(false);
     if (!category) return;
     this.manipulation.categoryChanged(category);
-    // The other screens of the addition follow it too.
+    // The other screens for adding an item use this category, too.
     if (this.isAdding()) this.newItem.category = category;
   }
 }

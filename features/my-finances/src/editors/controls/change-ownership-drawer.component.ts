@@ -7,7 +7,7 @@ import { WealthItemManipulationService } from '../wealth-item-manipulation.servi
 import { OwnershipSelectorComponent } from './ownership-selector.component';
 import type { OwnershipConfig } from './owners';
 
-/** Closes with true when the customer keeps his choice. */
+/** Lets the customer choose the owners. Closes with true if he saves his choice. */
 @Component({
   selector: 'my-finances-change-ownership-drawer',
   imports: [KitButton, KitFooter, KitNext, KitTitle, OwnershipSelectorComponent, TranslatePipe],
@@ -40,7 +40,7 @@ export class ChangeOwnershipDrawerComponent {
   private readonly chosen = toSignal(inject(WealthItemManipulationService).getOwnershipObservable(), {
     requireSync: true,
   });
-  /** At least one owner has to be a customer of the bank. */
+  /** At least one owner must be a customer of this view; "somebody else" alone is not enough. */
   protected readonly validOwnership = computed(() => this.chosen().shares.some(({ customerId }) => !!customerId));
 
   protected onSaveOwnershipClick(): void {

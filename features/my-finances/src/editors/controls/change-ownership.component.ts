@@ -15,7 +15,7 @@ import { WealthItemManipulationService } from '../wealth-item-manipulation.servi
 import { ChangeOwnershipDrawerComponent } from './change-ownership-drawer.component';
 import { customersOf, type OwnershipConfig } from './owners';
 
-/** Says who owns an item, and lets the customer change it. */
+/** Shows who owns an item, and opens a drawer to change the owners. */
 @Component({
   selector: 'my-finances-change-ownership',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
@@ -85,7 +85,7 @@ export class ChangeOwnershipComponent {
       componentProps: { ownership, ownershipConfig: this.ownershipConfig() },
       flavor: 'drawer',
     }).willClose;
-    // The drawer publishes each choice; without saving none of them counts.
+    // The drawer publishes each choice at once, so restore the old owners if the customer did not save.
     if (!isSaved) this.manipulation.ownershipChanged(ownership);
   }
 }

@@ -16,7 +16,7 @@ import { WealthItemManipulationService } from '../wealth-item-manipulation.servi
 import { ChangeCategoryComponent } from './change-category.component';
 import { ExcludeItemValueSelectorComponent } from './exclude-item-value-selector.component';
 
-/** Where and for whom an item is shown, and whether it counts. */
+/** Lets the customer change an item's category, and exclude the item from the sums or from shared views. */
 @Component({
   selector: 'my-finances-wealth-item-display-properties',
   imports: [
@@ -67,15 +67,15 @@ export class DisplayPropertiesComponent {
   readonly isDebt = input(false, { transform: booleanAttribute });
   readonly isCreating = input(false, { transform: booleanAttribute });
   readonly manipulationAllowed = input(false, { transform: booleanAttribute });
-  /** A loan that other customers never see. */
+  /** True for a loan that other customers never see. */
   readonly isNonShareableBQMortgage = input(false, { transform: booleanAttribute });
-  /** True while the customer chooses a category. */
+  /** True while the customer is choosing a category. */
   readonly setDisabledUpdateButton = output<boolean>();
 
   protected readonly manipulation = inject(WealthItemManipulationService);
   private readonly item = toSignal(this.manipulation.getWealthItemUnderManipulationObservable());
   protected readonly category = toSignal(this.manipulation.getCategoryObservable());
-  /** While an item is added, this is the category that it began with. */
+  /** While an item is added, this is the category that was set first. */
   protected readonly defaultCategory = linkedSignal<WealthCategory | undefined, WealthCategory | undefined>({
     source: () => this.item()?.defaultCategory ?? this.category(),
     computation: (category, before) => this.item()?.defaultCategory ?? before?.value ?? category,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitItem } from '@tx-q7700/kit';
 import { WealthItemManipulationService } from '../wealth-item-manipulation.service';
 
-/** Leaves an item out of the sums. */
+/** A switch that excludes an item from the sums. */
 @Component({
   selector: 'my-finances-exclude-item-value-selector',
   imports: [IonToggle, KitItem, TranslatePipe],

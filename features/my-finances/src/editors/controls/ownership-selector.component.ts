@@ -11,11 +11,11 @@ interface OwnerEntry {
   id: string;
   label: string;
   checked: boolean;
-  /** "Somebody else" may be several. */
+  /** "Somebody else" can stand for several owners. */
   shares: OwnerShare[];
 }
 
-/** Publishes each choice at once. */
+/** Lets the customer choose the owners, and publishes each choice at once. */
 @Component({
   selector: 'my-finances-ownership-selector',
   imports: [IonRadioGroup, KitCard, KitOption, TranslatePipe],
@@ -49,7 +49,7 @@ interface OwnerEntry {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OwnershipSelectorComponent {
-  /** The owners that are ticked at first. */
+  /** The owners that are selected at first. */
   readonly ownership = input.required<Ownership>();
   readonly hasOwnRadioItems = input(false);
   readonly radioItems = input<readonly OwnershipOption[]>([]);
@@ -63,7 +63,7 @@ export class OwnershipSelectorComponent {
     return this.radioItems().find(({ ownership }) => ownership.shares[0].customerId === owner)?.id;
   });
 
-  /** What the customer has ticked stays when the view changes meanwhile. */
+  /** `untracked` keeps the customer's choice if the view changes meanwhile. */
   protected readonly entries = linkedSignal(() => {
     const { shares } = this.ownership();
     return untracked(() => this.toEntries(shares));
