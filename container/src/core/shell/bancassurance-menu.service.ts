@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
 
-/** Tells the menu whether the customer works for the bank. */
+/** Checks for the menu whether the customer works for the bank. */
 @Injectable({ providedIn: 'root' })
 export class BancassuranceMenuService {
   private readonly gateway = inject(GatewayClient);

@@ -4,7 +4,7 @@ import { defer, exhaustMap, filter, of, Subject, take } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
 import { DeactivatePermissionsService } from './contract';
 
-/** The log-out by the menu. */
+/** Logs the customer out when he chooses this in the menu. */
 @Injectable({ providedIn: 'root' })
 export class ExplicitLogoutService {
   private readonly permissions = inject(DeactivatePermissionsService, { optional: true });
@@ -14,14 +14,14 @@ export class ExplicitLogoutService {
   constructor() {
     this.requests
       .pipe(
-        // A second press while the question is open asks nothing.
+        // A second press is ignored while the question is open.
         exhaustMap(() => defer(() => this.permissions?.checkMarketingDeactivation() ?? of(true)).pipe(take(1))),
         filter(Boolean),
       )
       .subscribe(() => this.store.dispatch(OAuthActions.explicitLogout()));
   }
 
-  /** The customer is first asked about consents that he has changed and not saved. */
+  /** Asks the customer first if he has changed consents without saving them. */
   logOut(): void {
     this.requests.next();
   }

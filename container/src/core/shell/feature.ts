@@ -6,7 +6,8 @@ import { ShellPlaces } from './shell-places';
 
 export const shell: Feature = {
   shellPage: { loadComponent: () => import('./shell-page.component').then((m) => m.ShellPageComponent) },
-  // The menu in sections: 100 every day, 200 the whole of the money, 300 home and security, 400 help, 500 the app.
+  // The sections of the menu by `place`: 100 everyday banking, 200 all the customer's money, 300 home and security, 400
+  // help, 500 the app.
   menu: [
     ...[200, 300, 400, 500].map((place) => ({ place, item: { id: `divider-${place}`, title: '', isDivider: true } })),
     {

@@ -9,7 +9,7 @@ import { InboxDocumentsMarkAllAsRead, markFeatureHintShown } from '../../start-p
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
 import { UpdateUnreadBeacon } from './contract';
 
-/** Knows how much is unread: from the gateway, and from the inbox itself once the customer has opened it. */
+/** Knows the numbers of unread messages and documents, from the gateway and, after its first use, from the inbox. */
 @Injectable({ providedIn: 'root' })
 export class InboxBeaconService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -35,12 +35,12 @@ export class InboxBeaconService {
       .pipe(map(({ body }) => ({ numberOfUnreadMessages: 0, numberOfUnreadDocuments: 0, ...body })));
   }
 
-  /** Follows both APIs of the inbox for the rest of the app's life; when one cannot be had, the other works all the same. */
+  /** Listens to both APIs of the inbox until the app ends. If one can't be loaded, the other still works. */
   subscribeToInboxUpdates(): void {
     defer(() => this.apis.getApi(BEACON_API))
       .pipe(
         switchMap((api) => api.getBeacon()),
-        skip(1), // what the inbox held before it had asked the bank
+        skip(1), // the value from before the inbox has asked the bank
       )
       .subscribe((beacon) => this.store.dispatch(UpdateUnreadBeacon({ beacon })));
 

@@ -6,7 +6,7 @@ import { combineLatest, filter, map, type Observable } from 'rxjs';
 import { InboxDocumentsMarkAllAsRead, selectFeatureHint } from '../../start-page/contract';
 import { getUserProfile } from '../settings/contract';
 
-/** What the inbox asks the container about the customer. */
+/** Gives the inbox the customer data that it needs. */
 @Injectable({ providedIn: 'root' })
 export class InboxStateService implements InboxStateApi {
   private readonly store = inject(Store);

@@ -81,7 +81,7 @@ test('once the customer has opened the inbox, it tells the news itself', async (
   for (const url of ['/tmq/inbox', '/tmq/for-you', '/tmq/inbox']) await router.navigateByUrl(url);
   await vi.waitFor(() => expect(beacon$.observed && hint$.observed).toBe(true));
   expect(getApi).toHaveBeenCalledTimes(2);
-  expect(unread()).toBe(0); // the value that the inbox held before is old
+  expect(unread()).toBe(0); // the first value of the inbox is ignored
 
   beacon$.next(counts(1, 2));
   expect(unread()).toBe(3);

@@ -31,7 +31,7 @@ interface MenuContext {
   readonly isStubbedMode: boolean;
 }
 
-/** The rows of the menu that this customer sees, in his language. */
+/** Returns the menu rows that this customer may see, in his language. */
 @Injectable({ providedIn: 'root' })
 export class MenuItemsService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -50,7 +50,7 @@ export class MenuItemsService {
     return this.getMenuItems(MenuDeviceType.Web);
   }
 
-  /** Emits the whole list, and again if a feature has been switched on or off, since the bank's flags may come late. */
+  /** Emits the whole list, and again if a feature is switched on or off, because the bank's flags may come late. */
   getMenuItems(deviceType: MenuDeviceType): Observable<MenuItem[]> {
     const context: MenuContext = {
       bankNumber: this.environment.bank.bankNumber,
@@ -77,7 +77,7 @@ export class MenuItemsService {
     return sections.map((menuItems) => ({ menuItems }));
   }
 
-  /** Whether the rule lets the row show: only false hides it. */
+  /** Emits whether the rule allows the row. Only false hides it. */
   resovleToggle(toggle: MenuItemToggle, context: MenuContext): Observable<boolean | undefined> {
     switch (toggle.key) {
       case 'showForBanks':
@@ -100,7 +100,7 @@ export class MenuItemsService {
     }
   }
 
-  /** While the feature is on, the row is for the bank's own people. */
+  /** Emits whether the row is shown. While the feature is on, only employees of the bank see the row. */
   employeeFeatureGuard(featureKey: string): Observable<boolean> {
     return this.isActive(featureKey).pipe(switchMap((isActive) => (isActive ? this.employeeGuard() : of(true))));
   }
@@ -116,7 +116,7 @@ export class MenuItemsService {
     if (bankNumber !== BankNumber.KELVORABANK) return of(false);
     return defer(() => this.apis.getApi(PRIVATE_BANKING_API)).pipe(
       switchMap((api) => api.isPrivateBanking().pipe(catchError(() => of(false)))),
-      take(1), // the menu does not wait for a check that goes on
+      take(1), // some checks never complete
     );
   }
 
@@ -128,7 +128,7 @@ export class MenuItemsService {
     return this.isVisible(item, context).pipe(switchMap((isVisible) => (isVisible ? this.withTexts(item) : EMPTY)));
   }
 
-  /** A rule that cannot be asked hides its own row, not the menu. */
+  /** If a rule fails, it hides only its own row. */
   private isVisible({ toggles = [] }: MenuItem, context: MenuContext): Observable<boolean> {
     return forkJoin(toggles.map((toggle) => this.resovleToggle(toggle, context))).pipe(
       map((results) => !results.includes(false)),

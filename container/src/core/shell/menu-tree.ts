@@ -1,11 +1,11 @@
 import type { MenuItem } from './contract';
 
-/** All rows, each before its children. */
+/** Returns all rows in one list, each before its children. */
 export function allRows(items: readonly MenuItem[]): MenuItem[] {
   return items.flatMap((item) => [item, ...(item.children ?? [])]);
 }
 
-/** The row that is marked at that address. */
+/** Returns the row that is marked at an address. */
 export function rowAt(items: readonly MenuItem[], path: string): MenuItem | undefined {
   const rows = allRows(items);
   return (
@@ -17,7 +17,7 @@ export function rowAt(items: readonly MenuItem[], path: string): MenuItem | unde
   );
 }
 
-/** Whether that bank's customers can have the row. */
+/** Whether customers of that bank can have the row. */
 export function isForBank({ toggles = [] }: Pick<MenuItem, 'toggles'>, bankNumber: number): boolean {
   return toggles.every(
     ({ key, value }) =>
@@ -27,7 +27,7 @@ export function isForBank({ toggles = [] }: Pick<MenuItem, 'toggles'>, bankNumbe
   );
 }
 
-/** A new list in which every row, children too, is what `change` makes of it. */
+/** Returns a new list in which `change` was applied to every row, including children. */
 function mapRows(items: readonly MenuItem[], change: (item: MenuItem) => MenuItem): MenuItem[] {
   return items.map((item) =>
     change(item.children ? { ...item, children: item.children.map((child) => change(child)) } : item),
@@ -42,7 +42,7 @@ export function changeRow(
   return mapRows(items, (item) => (item.id === id ? { ...item, ...change(item) } : item));
 }
 
-/** A new list in which that row alone is selected. */
+/** Returns a new list in which only that row is selected. */
 export function selectRow(items: readonly MenuItem[], id: string): MenuItem[] {
   return mapRows(items, (item) => ({ ...item, selected: item.id === id }));
 }

@@ -35,7 +35,7 @@ function setUp(table: readonly MenuItem[], { bankNumber = 1, employeeStatus, isP
       { provide: API_ACQUISITION_STRATEGY, useValue: { getApi } },
       { provide: BancassuranceMenuService, useValue: { getCustomerEmployeeStatus } },
       { provide: ENVIRONMENT, useValue: { ...environment, bank: { ...environment.bank, bankNumber } } },
-      // A toggle never ends: it tells every change.
+      // A toggle never completes, because it emits every change.
       {
         provide: FEATURE_TOGGLING_STRATEGY,
         useValue: {

@@ -12,14 +12,14 @@ type ViewPortSize = 'mobile' | 'desktop';
 const INBOX = '3';
 const OLD_NETBANK = '28';
 
-/** Keeps the web's menu current: unread items, the way to the old web bank, the row of the page on screen. */
+/** Keeps the web's menu up to date: unread items, the link to the old web bank, and the selected row. */
 @Injectable({ providedIn: 'root' })
 export class ShellMenuService {
   private readonly menuItems = inject(MenuItemsService);
   private readonly viewport = inject(ViewportSizeService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** A phone's app has the phone's shell whatever its size, so the answer there is no. */
+  /** Always false on a phone, where the app has the phone's shell at every size. */
   isViewPortSize(size: ViewPortSize): Observable<boolean> {
     return this.viewport.isNative() ? of(false) : this.viewport.isViewPortSize(size);
   }
@@ -44,7 +44,7 @@ export class ShellMenuService {
     return items.some(({ link }) => !!link?.relativeLink && link.relativeLink === path);
   }
 
-  /** Selects the row of that page. A page without a row leaves the selection where it is. */
+  /** Selects the row of the page. If the page has no row, the selection stays. */
   updateActiveMenuPath(items: readonly MenuItem[], path: string): readonly MenuItem[] {
     const active = rowAt(items, path);
     return active ? selectRow(items, active.id) : items;

@@ -37,7 +37,7 @@ import { ShellMenuService } from './shell-menu.service';
 import { WebSidebarComponent, WebSidebarFooterComponent, WebSidebarHeaderComponent } from './sidebar';
 import { otherTabs } from './tabs';
 
-/** The frame around every page behind the login: tabs on a phone, a sidebar in a browser. */
+/** The frame around every page behind the login: tabs on a phone, a sidebar on the web. */
 @Component({
   selector: 'tmq-shell-page',
   imports: [
@@ -75,7 +75,7 @@ export class ShellPageComponent implements TabBar {
   protected readonly unreadCount = this.store.selectSignal(selectUnreadCount);
 
   constructor() {
-    // The inbox asks itself, and tells what it has learned.
+    // The inbox loads the numbers itself and reports them.
     loadInView(() => this.router.url !== '/tmq/inbox' && this.store.dispatch(GetUnreadBeacon()));
     if (this.isNative) this.offerTabBar();
     else this.followMenu();
@@ -86,7 +86,7 @@ export class ShellPageComponent implements TabBar {
   private readonly ionTabs = viewChild(IonTabs);
   private readonly pages = pagesBelow(inject(ActivatedRoute));
 
-  /** The first tab is the start page that the customer has chosen. */
+  /** The first tab shows the start page that the customer has chosen. */
   protected readonly tabs = computed(() => {
     const { tabId = 'for-you', icon = 'logo', customName = false } = this.frontpage() ?? {};
     return [{ id: 'for-you', tab: tabId, text: 'home.overview', icon, isCustom: customName }, ...otherTabs].filter(
@@ -95,7 +95,7 @@ export class ShellPageComponent implements TabBar {
   });
 
   private shownTab = '';
-  /** For each tab, the tab in which a link to it was pressed. */
+  /** For each tab, the tab from which a link has led to it. */
   private readonly origins = new Map<string, string>();
   private isTabAsked = false;
 
@@ -120,13 +120,13 @@ export class ShellPageComponent implements TabBar {
     this.isTabAsked = false;
   }
 
-  /** A page without a tab in the bar, such as the investments, belongs to the menu. */
+  /** A page without its own tab, such as the investments, belongs to the menu's tab. */
   protected markTab(tab: string): void {
     const bar = this.ionTabs()?.tabBar;
     if (bar && !this.tabs().some((each) => each.tab === tab)) bar.selectedTab = 'menu';
   }
 
-  /** The tab bar itself opens the tab's page. */
+  /** The tab bar itself opens the page. */
   protected onTabClick(id: string, tab: string): void {
     this.isTabAsked = tab !== this.getSelected();
     this.telemetry.trackUserAction({ type: 'cx1_mobile_tab', tab: id });
@@ -146,11 +146,11 @@ export class ShellPageComponent implements TabBar {
 
   protected readonly bankName = this.environment.bank.name;
   protected readonly isMobile = toSignal(this.menu.isViewPortSize('mobile'), { requireSync: true });
-  /** On a narrow window the menu lies over the page, and only when asked for. */
+  /** On a narrow window the menu covers the page, and is closed until the customer opens it. */
   protected readonly isCollapsed = linkedSignal(this.isMobile);
   protected readonly menuItems = signal<readonly MenuItem[]>([]);
 
-  /** By key the customer goes on from the first row; after a touch its ring would mean nothing. */
+  /** After a key press the first row gets the focus. After a touch it doesn't, because the focus ring would confuse. */
   protected toggleMenu({ detail: isTouch }: MouseEvent): void {
     this.isCollapsed.update((isCollapsed) => !isCollapsed);
     if (this.isCollapsed()) return;
@@ -161,7 +161,7 @@ export class ShellPageComponent implements TabBar {
     afterNextRender(focus, { injector: this.injector });
   }
 
-  /** False once the customer works elsewhere. */
+  /** Closes the menu when the customer uses something outside it. */
   protected onActiveZone(isActive: boolean): void {
     if (!isActive) this.collapse();
   }
@@ -174,7 +174,7 @@ export class ShellPageComponent implements TabBar {
 
   protected menuItemClick({ id, title, link }: MenuItem): void {
     this.telemetry.trackUserAction({ type: 'cx1_web_menuitem', menuid: id, menutitle: title });
-    // The sidebar selects what is pressed, but the page on screen stays.
+    // The sidebar selects the pressed row, but this link opens outside the app. This restores the selection.
     if (link?.url) this.menuItems.update((items) => [...items]);
     this.collapse();
   }
@@ -189,14 +189,14 @@ export class ShellPageComponent implements TabBar {
 
   private followMenu(): void {
     const path$ = this.router.events.pipe(
-      // A refused navigation counts as well: the selected row goes back to the page on screen.
+      // Also after a refused navigation, so that the current page's row is selected again.
       filter((event) => [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end)),
       map(() => this.router.url.split(/[?#(]/)[0]),
       filter((path) => path.startsWith('/tmq/')),
     );
     combineLatest([this.menu.getMenuItems(), this.store.select(selectUnreadCount), path$])
       .pipe(
-        // A page without a row of its own keeps the row that led to it.
+        // A page without its own row keeps the previous row selected.
         scan(
           (
             before: { items: readonly MenuItem[]; shown: readonly MenuItem[] } | undefined,
@@ -217,7 +217,7 @@ export class ShellPageComponent implements TabBar {
   }
 }
 
-/** First segments of the addresses below "/tmq" that have a page. */
+/** Returns the first segments of all page addresses below "/tmq". */
 function pagesBelow({ routeConfig }: ActivatedRoute): ReadonlySet<string | undefined> {
   const routes = routeConfig?.children?.flatMap(({ children = [] }) => children) ?? [];
   return new Set(

@@ -207,7 +207,7 @@ describe('a sidebar', () => {
     await click('b');
     expect(open()).toEqual(['a', 'b']);
     await show([...items]);
-    expect(open()).toEqual(['a', 'b']); // news of the rows closes none
+    expect(open()).toEqual(['a', 'b']); // an update of the rows keeps sub-menus open
     await click('b');
     state.autoCollapse.set(true);
     await click('b');

@@ -8,7 +8,7 @@ import { MENU_TABLE } from './contract';
 import { rowAt } from './menu-tree';
 import { otherTabs } from './tabs';
 
-/** How pages lie above each other: by their addresses, else by the row of the menu that is marked at both. */
+/** Finds the parent of a page: by its address, otherwise by the menu row that is marked at both. */
 @Injectable()
 export class ShellPlaces extends PagePlaces {
   private readonly frontpage = inject(Store).selectSignal(selectFrontpage);
@@ -17,9 +17,9 @@ export class ShellPlaces extends PagePlaces {
   private readonly table = inject(MENU_TABLE);
 
   override above(address: string, { backUrl }: Params = {}): string | undefined {
-    // Whoever opens a page that belongs elsewhere can name the one to go back to, if that is the app's own.
+    // The page before can pass its own address, to which "back" then leads. Only addresses of the app are allowed.
     if (backUrl) return `/${backUrl}`.replace(/^[/\\]+/, '/');
-    // On a phone a page stays in its tab, so what lies above it does, too.
+    // On a phone, the parent must be in the same tab.
     const [tab] = /^\/tmq(\/menu|\/for-you)?(?=\/)/.exec(address) ?? [];
     if (!tab) return undefined;
     const row = rowAt(this.table, address.replace(tab, '/tmq'))?.link?.relativeLink;
@@ -30,7 +30,7 @@ export class ShellPlaces extends PagePlaces {
     return pageOfRow ?? (tab === '/tmq' && this.isPhone ? this.aboveTab(address) : tab);
   }
 
-  /** A page of the menu that has a tab of its own, such as the investments, unless it is in the tab bar. */
+  /** The menu, if the page has its own tab, such as the investments, but the tab isn't in the tab bar. */
   private aboveTab(address: string): string | undefined {
     const tab = address.split('/')[2]!;
     const isInBar = tab === (this.frontpage()?.tabId ?? 'for-you') || otherTabs.some((other) => other.tab === tab);

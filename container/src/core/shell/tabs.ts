@@ -1,4 +1,4 @@
-/** The phone's tabs beside the first one, which holds the customer's start page. */
+/** The phone's tabs after the first one, which shows the customer's start page. */
 export const otherTabs = [
   { id: 'payment', tab: 'payment', text: 'home.transfer-menu-item', icon: 'swap', isCustom: false },
   { id: 'inbox', tab: 'inbox', text: 'home.inbox', icon: 'inbox-outline', isCustom: false },

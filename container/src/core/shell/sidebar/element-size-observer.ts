@@ -11,7 +11,7 @@ const RESIZE_OPTION_BOX = new InjectionToken<ResizeObserverBoxOptions>('resize o
   factory: () => 'content-box',
 });
 
-/** The sizes of the element that provides it, by one observer for all who listen. */
+/** Emits the sizes of the element that provides it. All subscribers share one `ResizeObserver`. */
 @Injectable()
 export class ElementSizeObserver extends Observable<readonly ResizeObserverEntry[]> {
   constructor() {

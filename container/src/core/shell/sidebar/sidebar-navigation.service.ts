@@ -3,7 +3,7 @@ import type { MenuItem } from '../contract';
 import { selectRow } from '../menu-tree';
 import { SidebarStateService } from './sidebar-state.service';
 
-/** Answers the presses in one sidebar. */
+/** Handles the presses in one sidebar. */
 @Injectable()
 export class SidebarNavigationService {
   private readonly state = inject(SidebarStateService);

@@ -15,13 +15,13 @@ import { WebSidebarMenuComponent } from './web-sidebar-menu.component';
 })
 export class WebSidebarMenuContainerComponent {
   readonly menuItems = input<readonly MenuItem[]>([]);
-  /** In pixels, once the height has settled. */
+  /** The height in pixels, after it has stopped changing. */
   readonly menuHeight = outputFromObservable(
     inject(ElementSizeObserver).pipe(
       debounceTime(50),
       map((entries) => entries[entries.length - 1].contentRect.height),
       distinctUntilChanged(),
-      catchError(() => EMPTY), // an old browser tells no sizes
+      catchError(() => EMPTY), // old browsers have no `ResizeObserver`
     ),
   );
 }

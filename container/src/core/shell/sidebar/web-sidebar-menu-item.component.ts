@@ -5,7 +5,7 @@ import { IonRouterLinkWithHref } from '@ionic/angular';
 import { KitBadge, KitExpandable, KitIcon } from '@tx-q7700/kit';
 import type { MenuItem } from '../contract';
 
-/** One row of the sidebar, with the rows that unfold below it. */
+/** One row of the sidebar, with its children. */
 @Component({
   selector: 'li[webSidebarMenuItem]',
   imports: [IonRouterLinkWithHref, KitBadge, KitExpandable, KitIcon, NgTemplateOutlet, RouterLink],

@@ -44,7 +44,7 @@ import { WebSidebarMenuItemComponent } from './web-sidebar-menu-item.component';
       padding: 0;
       list-style: none;
     }
-    /* Lines stand between rows: a section whose rows are all hidden has none. */
+    /* A line is only shown between rows, so an empty section has none. */
     .divider {
       display: none;
     }
@@ -73,13 +73,13 @@ export class WebSidebarMenuComponent {
     });
     effect(() => {
       const items = this.menuItems();
-      // Rows stay unfolded when only something about them has changed, such as a badge.
+      // Keeps sub-menus open if only other fields of their row have changed, such as a badge.
       const open = new Set(untracked(this.state.menuItems).flatMap(({ id, isExpanded }) => (isExpanded ? [id] : [])));
       this.state.menuItems.set(items.map((item) => (open.has(item.id) ? { isExpanded: true, ...item } : item)));
     });
   }
 
-  /** Arrow keys lead through a menu. */
+  /** Moves the focus with the arrow keys. */
   protected moveFocus(event: KeyboardEvent): void {
     const rows = [...this.host.querySelectorAll<HTMLElement>('a, button')].filter(
       (row) => row.checkVisibility?.({ visibilityProperty: true }) ?? true,

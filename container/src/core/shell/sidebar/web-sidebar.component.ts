@@ -21,14 +21,14 @@ export class WebSidebarHeaderComponent {}
 })
 export class WebSidebarFooterComponent {}
 
-/** The web's menu; with the class "collapsed" it is out of sight and out of reach. */
+/** The web's menu. With the class "collapsed" it is hidden, also from the keyboard. */
 @Component({
   selector: 'web-sidebar',
   imports: [WebSidebarMenuContainerComponent],
   providers: [SidebarNavigationService, SidebarStateService],
   template: `
     <ng-content select="web-sidebar-header" />
-    <!-- Firefox stops at an element that scrolls, too. -->
+    <!-- Without "tabindex", Firefox would also stop at the scrolling element. -->
     <div class="menu" tabindex="-1">
       <web-sidebar-menu-container class="kit-sidebar" [menuItems]="menuItems()" />
     </div>
