@@ -11,7 +11,7 @@ import { shared } from './gateway/feature';
 import { tradeOverview } from './trade-overview/feature';
 import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-/** What each folder adds. */
+/** The parts that each folder adds to the application. */
 export const features = joinParts([
   access,
   accountPages,

@@ -13,7 +13,7 @@ import type { MockSession } from './mock/session';
 import { tradingHandlers } from './mock/trading';
 import { tradingAccessHandlers } from './mock/trading-access';
 
-/** For the mock user "Investments fail" neither the overview nor the start page's card can be loaded. */
+/** For the mock user "Investments fail", the overview and the card on the start page can't be loaded. */
 const failures = ({ address, rest }: MockSession): ReturnType<MockHandlers> => {
   const { all, summary } = InvestmentRestUrls.overview;
   return currentMockUser() === 'Investments fail'
@@ -22,9 +22,9 @@ const failures = ({ address, rest }: MockSession): ReturnType<MockHandlers> => {
 };
 
 /**
- * What the application answers in mock mode, to a customer with investments; of two answers for one address the first
- * counts. Called once for each session: what a customer has changed is kept inside the call. Other mock users of this tab:
- * "No investments", "One custody account", "Twelve custody accounts", "Pool accounts only" and "Powers of attorney only".
+ * The mock answers for a customer with investments. If two answers match a request, the first one is used. Called once
+ * per session, because the customer's changes are stored inside the call. Other mock users of this tab: "No
+ * investments", "One custody account", "Twelve custody accounts", "Pool accounts only" and "Powers of attorney only".
  */
 export const mockHandlers: MockHandlers = (props) => {
   const { bankNumber, baseUrl, deployUrl, locale, mockApi } = props;

@@ -1,6 +1,6 @@
 import type { InvestmentModal, InvestmentModalKey } from './contract';
 
-/** Every modal of the application, whoever opens it. */
+/** All modals of the application. */
 export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentModal>> = {
   ABOUT_MODAL: {
     flavor: 'drawer',

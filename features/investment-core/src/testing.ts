@@ -24,7 +24,10 @@ export interface InvestmentTestingOptions extends SdkTestingOptions {
   width?: number;
 }
 
-/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+/**
+ * The providers that components of this application need in tests. `FakeOverlays` and `FakeGateway` replace the real
+ * services.
+ */
 export function provideInvestmentTesting({
   bankNumber = 1,
   role = 'customer',
@@ -47,7 +50,7 @@ export function provideInvestmentTesting({
   ];
 }
 
-/** The screens of a test are in this language, with these texts. */
+/** Sets the language and the texts of a test. */
 export function useTexts(texts: TranslationObject, language = 'en'): void {
   const translate = TestBed.inject(TranslateService);
   translate.setTranslation(language, texts);
@@ -56,7 +59,7 @@ export function useTexts(texts: TranslationObject, language = 'en'): void {
 
 const textOf = ({ textContent }: Element) => textContent.replace(/\s+/g, ' ').trim();
 
-/** One element by itself, as a customer reads and works it. */
+/** Shows one component, with functions to read and use it like a customer. */
 export async function show<T>(component: Type<T>, inputs: object = {}) {
   const fixture = TestBed.createComponent(component);
   const set = async (inputs: object) => {
@@ -74,13 +77,13 @@ export async function show<T>(component: Type<T>, inputs: object = {}) {
     set,
     all,
     texts: (selector: string) => all(selector).map(textOf),
-    /** The customer has been on another page. */
+    /** Simulates that the customer leaves the page and returns. */
     async comeBack() {
       for (const event of ['ionViewWillLeave', 'ionViewDidEnter']) root.dispatchEvent(new CustomEvent(event));
       await fixture.whenStable();
     },
     read: () => textOf(root),
-    /** The rows of the table, by the headings of its columns. */
+    /** The rows of the table, as records with the column headings as keys. */
     rows: () => {
       const headings = all('thead th').map(textOf);
       const cells = (row: HTMLElement) => [...row.children].map((cell, no) => [headings[no], textOf(cell)] as const);
@@ -89,7 +92,7 @@ export async function show<T>(component: Type<T>, inputs: object = {}) {
   };
 }
 
-/** The content of a modal by itself; the test provides the modal. */
+/** Shows the content of a modal. The test must provide the modal. */
 export async function openContent<T>(component: Type<T>, inputs: object = {}) {
   const { all, fixture, root: page, texts: textOf } = await show(component, inputs);
   return {

@@ -38,23 +38,27 @@ import {
 import { InsightCardService } from './insight-card.service';
 import { mergeOverviewData, mergeSummaryData } from './merge-overview';
 
-/** Pages that open one after the other load only once in this time, in milliseconds. */
+/**
+ * The minimum time between two loads by `fetchData$`, in milliseconds. Several pages may ask for the same data at once.
+ */
 const THROTTLE = 1000;
 
 interface Load<T> {
-  /** The tab that shows the answer, if the customer has opened it or come back to it. */
+  /**
+   * The tab that shows the answer. Missing if the customer hasn't just opened the tab, returned to it or refreshed it.
+   */
   tab?: string;
   loading$: BehaviorSubject<boolean>;
-  /** Earlier data stay on the screen while they are loaded again. */
+  /** True if there is cached data, which stays visible during the load. */
   isKnown: boolean;
-  /** Shows the spinner in any case. */
+  /** Shows the spinner even if there is cached data. */
   force?: boolean;
   refreshEvent?: RefreshEvent;
   answer: Observable<T>;
   use: (answer: T) => void;
 }
 
-/** Loads what the investment home and the start page show of the investments, and keeps it while the app runs. */
+/** Loads and caches the data of the investment home, and of the investments on the start page. */
 @Injectable({ providedIn: 'root' })
 export class HomeService implements InvestmentHomeService {
   private readonly accounts = inject(CustodyAccountsService);
@@ -106,11 +110,13 @@ export class HomeService implements InvestmentHomeService {
 
   private readonly defaultClassificationSelectOrder = ['total', 'pension', 'misc', 'powerOfAttorney'] as const;
   private loads = 0;
-  /** By its flag the number of the last load whose answer is shown: one that was asked for earlier is older news. */
+  /**
+   * For each loading flag, the number of the latest load whose answer was used. Answers of earlier loads are dropped.
+   */
   private readonly used = new Map<BehaviorSubject<boolean>, number>();
-  /** By its flag the number of the last load that the customer sees a spinner for. */
+  /** For each loading flag, the number of the latest load that shows a spinner. */
   private readonly spinners = new Map<BehaviorSubject<boolean>, number>();
-  /** The one that the customer wants to see, from his choice on. */
+  /** The index that the customer has selected, even before it is loaded. */
   private marketIndexId?: string;
 
   constructor() {
@@ -121,7 +127,7 @@ export class HomeService implements InvestmentHomeService {
       this.fetchData(id, refreshEvent);
     });
 
-    // The start page may come later than what it is to be told.
+    // `getApi` resolves when the start page has registered its API, which may be later than the first value.
     const dashboard = inject(ApiAcquisitionService).getApi(DASHBOARD_API);
     combineLatest([from(dashboard), this.hasInvestment$.pipe(distinctUntilChanged())])
       .pipe(
@@ -176,7 +182,7 @@ export class HomeService implements InvestmentHomeService {
         .getMarketInfo(asked)
         .pipe(tap({ error: () => asked === this.marketIndexId && (this.marketIndexId = undefined) })),
       use: (market) => {
-        // By now the customer may have chosen another index.
+        // The customer may have selected another index in the meantime.
         if (asked !== this.marketIndexId) return;
         this.marketIndexId = market.selectedMarketIndexId ?? asked;
         this.market$.next({ ...market, selectedMarketIndexId: this.marketIndexId });
@@ -221,7 +227,7 @@ export class HomeService implements InvestmentHomeService {
     if (tabId === 'overview-v2') return this.fetchOverviewV2(refreshEvent);
     if (tabId === 'market') return this.fetchMarketInfo(undefined, refreshEvent);
     if (tabId === 'inspiration') return this.fetchInspiration({ event: refreshEvent });
-    // The customer has chosen the tab or come back to it; to pull it is no further visit.
+    // Counts a visit only if the customer has opened the tab or returned to it, not if he refreshes it.
     if (!refreshEvent) this._overviewVisits$.next(this._overviewVisits$.value + 1);
     this.fetchOverview(refreshEvent);
   }
@@ -242,7 +248,7 @@ export class HomeService implements InvestmentHomeService {
     this.savePreferences(this.overviewV2$, { [key]: value });
   }
 
-  /** What depends on a choice follows at once. */
+  /** Saves the changes, and applies them to the cached data at once. */
   private savePreferences<T extends { preferences: InvestmentPreferences }>(
     record$: BehaviorSubject<T | null>,
     changes: InvestmentPreferences,
@@ -260,7 +266,7 @@ export class HomeService implements InvestmentHomeService {
     if (force || (!refreshEvent && !isKnown)) this.spinners.set(loading$, no);
     loading$.next(this.spinners.has(loading$));
     const finalize = () => {
-      // The spinner waits for the latest load that it was shown for.
+      // The spinner stays until the latest load that shows it has finished.
       if (no >= (this.spinners.get(loading$) ?? 0)) this.spinners.delete(loading$);
       loading$.next(this.spinners.has(loading$));
       refreshEvent?.complete();

@@ -39,7 +39,7 @@ const account = (name: string, amount = 10) =>
     owner: true,
   }) as CustodyAccount;
 
-/** The bank's answer for those classifications, with one custody account in each. */
+/** The bank's answer for these classifications, with one custody account in each. */
 function overview(
   answered: InvestmentClassification[],
   { classifications = answered, ...change }: Partial<Overview> = {},
@@ -89,7 +89,7 @@ describe('the data of the home', () => {
     [['powerOfAttorney', 'pension'], 'pension'],
     [['powerOfAttorney', 'misc'], 'misc'],
     [[], null],
-  ])('of a customer with %j begin with %s', async (classifications, selected) => {
+  ])('for a customer with %j select the classification %s', async (classifications, selected) => {
     const gateway = configure();
     gateway.answers[OVERVIEW] = overview(classifications);
     home().fetchOverview();
@@ -101,7 +101,7 @@ describe('the data of the home', () => {
     );
   });
 
-  it('keep what is known of other classifications, and of the one that was asked for only the answer', async () => {
+  it('keep other classifications, and replace only the requested one', async () => {
     const gateway = configure();
     const all: InvestmentClassification[] = ['total', 'pension'];
     gateway.answers[OVERVIEW] = overview(all);
@@ -135,7 +135,7 @@ describe('the data of the home', () => {
     expect(isLoading.at(-1)).toBe(false);
   });
 
-  it('stay when they cannot be loaded again, and a pull during the first load leaves its spinner', async () => {
+  it('stay if a reload fails, and a refresh during the first load keeps the spinner', async () => {
     const gateway = configure();
     const answer = gateway.hold(OVERVIEW);
     home().fetchOverview();
@@ -150,7 +150,7 @@ describe('the data of the home', () => {
     expect(await held()).toMatchObject({ classifications: ['total'] });
   });
 
-  it('load at most once in a second, and no pull is left waiting', () => {
+  it('are loaded at most once per second, and each refresh completes', () => {
     vi.useFakeTimers();
     const gateway = configure();
     const complete = vi.fn();
@@ -163,7 +163,7 @@ describe('the data of the home', () => {
     expect(gateway.requests.map(({ request }) => request)).toEqual(['GET cvx/investment/info/inspiration', MARKET]);
   });
 
-  it('tell the start page what was known before it could be told, and only what is new', async () => {
+  it('tell the start page whether there are investments, once and only when its API is available', async () => {
     const gateway = configure();
     let serve!: (api: object) => void;
     const api = new Promise<object>((resolve) => (serve = resolve));
@@ -184,7 +184,7 @@ describe('the data of the home', () => {
     await vi.waitFor(() => expect(updateCardAvailability).toHaveBeenCalledExactlyOnceWith('INVESTMENT', false));
   });
 
-  it('show the index that was chosen last, whichever answer comes first', async () => {
+  it('show the index that was selected last, even if an earlier answer arrives later', async () => {
     const gateway = configure();
     const market = (selectedMarketIndexId: string) => ({ selectedMarketIndexId, marketIndexDetailList: [] });
     const first = gateway.hold(MARKET);
@@ -224,7 +224,7 @@ describe('the data of the home', () => {
         },
       },
     ],
-  ])('of %j make the card of the start page', async (summary, card) => {
+  ])('turn the summary %j into the card of the start page', async (summary, card) => {
     configure().answers[SUMMARY] = summary;
     home().fetchTmqInsightCardContent();
     await vi.waitFor(async () => expect(await firstValueFrom(home().isLoadingTmqInsightCardContent$)).toBe(false));
@@ -251,7 +251,7 @@ async function open<T>(component: Type<T>) {
 describe('the home page', () => {
   const NEW_RETURNS = 'cx3.new-returns.RELEASE.v2';
 
-  it('loads a tab when it is chosen, and again when the customer comes back', async () => {
+  it('loads a tab when it is selected, and again when the customer returns', async () => {
     const gateway = configure({ toggles: {} });
     gateway.answers[OVERVIEW] = overview(['total']);
     const events: string[] = [];
@@ -276,7 +276,7 @@ describe('the home page', () => {
     expect(events).toEqual(['enter 1', 'leave 2', 'enter 3', 'refresh 4']);
   });
 
-  it('says so when a tab can’t be loaded again', async () => {
+  it("shows an error if a tab can't be loaded again", async () => {
     const gateway = configure({ toggles: {} });
     gateway.answers[OVERVIEW] = overview(['total']);
     const { page, click, refresh } = await open(InvestmentHomePageComponent);
@@ -288,7 +288,7 @@ describe('the home page', () => {
     expect(page.querySelector('kit-failed')).toBeNull();
   });
 
-  it('takes the new overview when its feature turns out to be on', async () => {
+  it('shows the second version of the overview as soon as its feature is enabled', async () => {
     configure({ toggles: {} });
     const { page, settle } = await open(InvestmentHomePageComponent);
     TestBed.inject(DYNAMIC_MODULE_PROPS).next({ toggles: { [NEW_RETURNS]: true } });
@@ -361,12 +361,12 @@ describe('the overview', () => {
       },
       ['overview-totals', 'custody-accounts-section-table', 'pool-accounts-section-table', 'div'],
     ],
-  ])('is arranged as the customer wants it: %j', async (preferences, blocks) => {
+  ])("shows the sections in the customer's order: %j", async (preferences, blocks) => {
     const { order } = await show(withPreferences(preferences, { holdings }));
     expect(order()).toEqual(blocks);
   });
 
-  it('changes between classifications', async () => {
+  it('loads and shows the selected classification', async () => {
     const { gateway, page, get, change, click } = await show(overview(['total', 'pension', 'powerOfAttorney']));
     const shown = () => page.querySelector('tbody')!.textContent.trim().split(/\s/)[0];
     expect(shown()).toBe('total');
@@ -382,7 +382,7 @@ describe('the overview', () => {
     ]);
   });
 
-  it('says so when those of another classification cannot be loaded', async () => {
+  it("shows an error if the selected classification can't be loaded", async () => {
     const { gateway, page, change, click, settle } = await show(
       overview(['total'], { classifications: ['total', 'pension'] }),
     );
@@ -391,7 +391,7 @@ describe('the overview', () => {
     await settled();
     await settle();
     expect(page.querySelector('tbody')).toBeNull();
-    // The bank may have no total of it.
+    // The bank may send no totals for a classification.
     gateway.answers[OVERVIEW] = overview(['pension'], { classifications: ['total', 'pension'], totals: {} });
     await click('try-again');
     await settled();
@@ -399,7 +399,7 @@ describe('the overview', () => {
     expect(page.querySelector('tbody')!.textContent).toContain('pension');
   });
 
-  it('shortens long lists on a phone, and remembers how the customer wants them', async () => {
+  it('shortens long lists on a phone, and saves how the customer changes them', async () => {
     const custodyAccounts = { total: Array.from({ length: 11 }, (_, no) => account(`a${no}`)) };
     const { gateway, page, settle } = await show(withPreferences({}, { holdings: { ...holdings, custodyAccounts } }), {
       width: 390,
@@ -424,7 +424,7 @@ describe('the overview', () => {
     expect(goToCustodyAccount.mock.calls[0]![0]).toBe('a10');
   });
 
-  it('has each return under its heading', async () => {
+  it('shows each return with the right label', async () => {
     const total = { marketValue: dkk(100), returnSinceBought: dkk(8), returnThisYear: dkk(-3) };
     const { page } = await show(overview(['total'], { totals: { total } }));
     expect(page.querySelector('cx3-overview-totals kit-balance')!.textContent).toContain('100');
@@ -451,7 +451,7 @@ describe('the overview', () => {
     ]);
   });
 
-  it('opens its settings once, and loads again when they have changed', async () => {
+  it('opens its settings only once, and loads again if they have changed', async () => {
     const { gateway, get } = await show(overview(['total']));
     get('edit').click();
     get('edit').click();
@@ -465,7 +465,7 @@ describe('the overview', () => {
     await settled();
   });
 
-  it('helps those who have no investments yet', async () => {
+  it('offers an adviser to customers without investments', async () => {
     const { page, get, click } = await show(overview([]));
     expect(page.querySelector('[data-testid="read-more"]')).toBeNull();
     expect(get('contact-advisor').className).toContain('level-1');

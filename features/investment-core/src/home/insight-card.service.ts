@@ -11,7 +11,7 @@ const TITLE = 'tmq-insight-card.title';
 const CASH = 'tmq-insight-card.cash-value';
 const SINCE_LAST_LOGIN = 'tmq-insight-card.performance-since-last-login';
 
-/** Writes the card that the start page shows of the investments. */
+/** Creates the texts of the investment card on the start page. */
 @Injectable({ providedIn: 'root' })
 export class InsightCardService {
   private readonly amount = new FormatAmountPipe();
@@ -19,7 +19,7 @@ export class InsightCardService {
   private readonly timeOrDate = new TimeOrDatePipe();
   private readonly translate = inject(TranslateService);
 
-  /** Nothing without a market value. */
+  /** Emits null if there is no market value. */
   mapSummaryToTmqInsightCard$(summary: InsightSummary): Observable<InvestmentInsight | null> {
     const { marketValue, cashValue, lastLogin, returnSinceLastLogin, returnSinceLastLoginPercentage } = summary;
     if (!marketValue) return of(null);

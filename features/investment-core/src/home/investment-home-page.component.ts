@@ -25,7 +25,7 @@ import { MarketTabComponent } from './market/market-tab.component';
 import { OverviewTabComponent } from './overview-tab.component';
 import { OverviewV2TabComponent } from './overview-v2/overview-v2-tab.component';
 
-/** Where the investments begin: what the customer owns, how the market does, and what there is to find. */
+/** The start page of the investments, with tabs for the overview, the market and inspiration. */
 @Component({
   selector: 'cx3-investment-home-page',
   imports: [
@@ -46,7 +46,7 @@ import { OverviewV2TabComponent } from './overview-v2/overview-v2-tab.component'
   ],
   templateUrl: './investment-home-page.component.html',
   styles: `
-    /* On the smallest phones the heading, the search and the menu share one line only so. */
+    /* On the smallest phones there is no space for the search beside the heading and the menu. */
     @media (width < 350px) {
       .search {
         display: none;
@@ -74,7 +74,7 @@ export class InvestmentHomePageComponent {
   protected readonly selectedNavigationItem = signal<LocalNavigationItem | undefined>(undefined);
   protected readonly menuConfig = toSignal(inject(InvestmentMenuService).getConfig$(), { initialValue: [] });
 
-  /** Numbers the page events for what is embedded in the tabs. */
+  /** The number of the latest page event, for components that are embedded in the tabs. */
   private qzPortalEventData = 0;
 
   constructor() {
@@ -85,7 +85,7 @@ export class InvestmentHomePageComponent {
         this.localNavigationConfig.set(items);
         this.selectTab(0);
       });
-    // The tab loads when it is selected; from then on whenever the customer comes back, or pulls the page.
+    // `selectTab` has already loaded the data of the first visit. Later visits load it again.
     let isFirst = true;
     loadInView(() => {
       if (!isFirst) this.loadData();
@@ -102,7 +102,7 @@ export class InvestmentHomePageComponent {
   private selectTab(index: number): void {
     this.selectedNavigationIndex.set(index);
     const item = this.localNavigationConfig()[index];
-    // A new list can have another tab in the same place.
+    // If the list of tabs changes, another tab may have the same index.
     if (!item || item.id === this.selectedNavigationItem()?.id) return;
     this.home.fetchData(item.id);
     this.selectedNavigationItem.set(item);

@@ -17,11 +17,11 @@ export enum InvestmentFeature {
 export interface InvestmentMenuItem {
   id: InvestmentFeature;
   translationKey: string;
-  /** The item is there only while this feature is on. */
+  /** The feature that must be enabled to show the item. */
   toggle?: string;
-  /** A page of the rest of the app. */
+  /** The navigation id of a page in the container. */
   navigationId?: string;
-  /** A page of this application. */
+  /** The address of a page in this application. */
   url?: string;
   trackAction?: TrackUserAction;
 }
@@ -47,7 +47,7 @@ const dictionary: InvestmentMenuItem = {
 
 const menu = [investmentProfiles, tradingAccess, dictionary];
 
-/** Knows what else the customer can do from the investment home. */
+/** The items of the menu on the investment home. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentMenuService {
   private readonly toggles = inject(FeatureTogglingService);

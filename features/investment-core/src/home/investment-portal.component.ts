@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import type { InvestmentClassification } from '../contract';
 import type { InvestmentHomeService } from '../gateway';
 
-/** What the bank's own products learn of the page that they stand in. */
+/** The data that the bank's own products get from the page in which they are embedded. */
 interface QzPortalData {
   selectedClassification: InvestmentClassification | null;
   pageEnter$: Observable<number>;
@@ -21,7 +21,7 @@ export const qzPortalDataOf = (
   pullToRefresh$: pullToRefresh$.asObservable(),
 });
 
-/** The container's part of the investment home; takes no room while it shows nothing. */
+/** Shows the container's part of the investment home. Takes up no space while it is empty. */
 @Component({
   selector: 'cx3-investment-portal',
   template: `<tmq-portal-wrapper name="qzInvestment" [data]="data()" />`,

@@ -7,7 +7,7 @@ export interface LocalNavigationItem {
   id: 'overview' | 'overview-v2' | 'market' | 'inspiration';
   /** A translation key. */
   text: string;
-  /** The tab is there only while this feature is on. */
+  /** The feature that must be enabled to show the tab. */
   toggle?: string;
 }
 
@@ -17,18 +17,18 @@ const furtherItems: readonly LocalNavigationItem[] = [
   { id: 'inspiration', text: 'investment.home.tabs.inspiration' },
 ];
 
-/** Whether an entry belongs to the features that are on. */
+/** Returns a filter for items whose feature is enabled. */
 export const isEnabledBy =
   (toggles: Readonly<Record<string, boolean>>) =>
   ({ toggle }: { toggle?: string }): boolean =>
     !toggle || !!toggles[toggle];
 
-/** Knows the tabs of the investment home. */
+/** The tabs of the investment home. */
 @Injectable({ providedIn: 'root' })
 export class LocalNavigationService {
   private readonly toggles = inject(FeatureTogglingService);
 
-  /** A new list only when a tab has come or gone. */
+  /** Emits again only if a tab was added or removed. */
   getLocalNavigationConfig(): Observable<readonly LocalNavigationItem[]> {
     return this.toggles.getFeatureToggles().pipe(
       map((toggles) => {

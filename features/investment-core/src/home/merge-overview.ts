@@ -4,8 +4,8 @@ import type { ClassificationSummary, Overview } from '../gateway';
 type Grouped<T> = Partial<Record<InvestmentClassification, T>>;
 
 /**
- * The bank may answer for one classification alone: the others stay as they were. Of the one that was asked for only the
- * answer counts, or what the customer has sold would stay.
+ * Merges the answer into the cached data, because the bank may send only one classification. The old data of the
+ * classification `asked` is removed first. Otherwise sold securities would stay.
  */
 function mergeGroupedByClassification<T>(
   held: Grouped<T>,

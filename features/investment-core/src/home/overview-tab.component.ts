@@ -39,7 +39,7 @@ import { PoolAccountsSectionComponent } from './overview/pool-accounts-section.c
 import { SecuritiesSectionComponent } from './overview/securities-section.component';
 import { YourOrdersSectionComponent } from './overview/your-orders-section.component';
 
-/** What the customer owns, one classification at a time, in the order that he has chosen. */
+/** The customer's investments in one classification. He can change the order of the sections. */
 @Component({
   selector: 'cx3-overview',
   imports: [
@@ -86,7 +86,7 @@ export class OverviewTabComponent {
   protected readonly classification = computed(() =>
     availableClassificationOf(this.selectedClassification(), this.data()?.classifications ?? []),
   );
-  /** The figures of this part could not be loaded, while others are there. */
+  /** True if the data of the selected classification is missing, although there is data of others. */
   protected readonly isMissing = computed(() => {
     const { totals = {}, holdings } = this.data() ?? {};
     const parts = [totals, holdings?.securities, holdings?.custodyAccounts, holdings?.poolAccounts];
@@ -111,7 +111,7 @@ export class OverviewTabComponent {
       'POOL_ACCOUNTS',
     ]),
   );
-  /** How the customer left the lists. */
+  /** How the customer wants to see the lists. */
   protected readonly lists = computed(() => {
     const preferences = this.data()?.preferences ?? {};
     return {
@@ -175,7 +175,7 @@ export class OverviewTabComponent {
   }
 }
 
-/** Keeps the order that the customer has chosen; what he hasn't arranged comes first. */
+/** Sorts the sections in the customer's order. New sections, which he hasn't sorted yet, come first. */
 function inOrderOf<T extends string>(arranged: PreferenceValue | undefined, blocks: readonly T[]): T[] {
   const positions: readonly string[] = Array.isArray(arranged) ? arranged : [];
   return blocks.toSorted((first, second) => positions.indexOf(first) - positions.indexOf(second));

@@ -7,7 +7,7 @@ interface InvestmentAccount extends NamedAccount {
   value: Amount;
 }
 
-/** An account by its name and value, for a `kit-item`. */
+/** The name and value of an account, for a `kit-item`. */
 @Component({
   selector: 'cx3-investment-account-row-label',
   imports: [AmountPipe, TranslatePipe],

@@ -4,10 +4,10 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitBalance } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from './investment-return.component';
 
-/** What has been won or lost, for some totals in percent as well. */
+/** A gain or loss. Some totals include a percentage. */
 export type ReturnValue = Amount | { amount: Amount; percentage?: number };
 
-/** A value, and below it what it has returned since it was bought and this year. */
+/** A value with its return since the purchase and its return this year. */
 @Component({
   selector: 'cx3-investment-amount-and-return',
   imports: [AmountPipe, InvestmentReturnComponent, KitBalance, TranslatePipe],
@@ -49,7 +49,7 @@ export class AmountAndReturnComponent {
   readonly returnSinceBought = input<ReturnValue | null>();
   readonly returnThisYear = input<ReturnValue | null>();
   readonly alwaysShowCurrency = input(false, { transform: booleanAttribute });
-  /** Shows the amount as the large one of a page. */
+  /** Shows the amount as large as the main amount of a page. */
   readonly overview = input(false, { transform: booleanAttribute });
 
   protected readonly returns = computed(() =>
@@ -60,7 +60,7 @@ export class AmountAndReturnComponent {
   );
 }
 
-/** What isn't known is null. */
+/** Unknown figures become null. */
 const figuresOf = (value: ReturnValue): { amount: number | null; percentage?: number } =>
   typeof value.amount === 'object' && value.amount
     ? { amount: value.amount.amount ?? null, percentage: 'percentage' in value ? value.percentage : undefined }

@@ -6,11 +6,11 @@ import { FormatPercentagePipe } from './pipes/figures';
 export interface SegmentItem {
   id: string;
   text: string;
-  /** In percent; null where the period has none. */
+  /** In percent. Null if the period has no return. */
   return?: number | null;
 }
 
-/** A choice between periods, each with its return. */
+/** Lets the customer choose a period, and shows the return of each one. */
 @Component({
   selector: 'cx3-chart-segmented-control',
   imports: [ColorizeValueDirective, FormatPercentagePipe, KitSegments],
@@ -46,11 +46,11 @@ export interface SegmentItem {
 })
 export class ChartSegmentedControlComponent {
   readonly items = input<readonly SegmentItem[] | null>([]);
-  /** -1 or null: none. */
+  /** Null or -1 if no item is selected. */
   readonly selectedIndex = input(-1, { transform: (index: number | null | undefined) => index ?? -1 });
-  /** One of the items. */
+  /** Another way to set the selected item. */
   readonly value = input<SegmentItem>();
-  /** Tells of every change, also of those that the page makes. */
+  /** Emits each time the index changes, even if the page has changed it. */
   readonly selectedIndexChange = output<number>();
   readonly segmentSelect = output<SegmentItem>();
 
@@ -70,11 +70,11 @@ export class ChartSegmentedControlComponent {
   protected select({ id }: SegmentItem): void {
     const index = this.items()!.findIndex((item) => item.id === id);
     if (!this.setIndex(index)) return;
-    // What the page does about the new index comes first.
+    // Emits later, so that the page can first handle the new index.
     setTimeout(() => this.segmentSelect.emit(this.items()![index]!));
   }
 
-  /** Whether it is another one. */
+  /** Returns whether the index has changed. */
   private setIndex(index: number): boolean {
     if (index === this.index()) return false;
     this.index.set(index);

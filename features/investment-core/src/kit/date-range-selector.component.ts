@@ -22,7 +22,7 @@ export interface DateRange {
 
 type End = keyof DateRange;
 
-/** The first and the last day of a period, each chosen in a calendar. */
+/** Lets the customer choose the first and the last day of a period in a calendar. */
 @Component({
   selector: 'cx3-date-range-selector',
   imports: [DateOnlyPipe, KitFormField, KitIcon, TranslatePipe],
@@ -65,9 +65,9 @@ export class DateRangeSelectorComponent {
   readonly disableWeekends = input(true, { transform: booleanAttribute });
   readonly selectedRange = input<DateRange | null>();
   readonly isSameDateRangePossible = input(false, { transform: booleanAttribute });
-  /** The heading of the calendar. */
+  /** The translation key of the calendar's title. */
   readonly titleKey = input.required<string>();
-  /** Tells of every complete range, also of one that ends before it starts: the page judges it too. */
+  /** Emits when both days are chosen, even if the range is invalid. The page must check it, too. */
   readonly selectedRangeChange = output<Required<DateRange>>();
 
   protected readonly range = linkedSignal<DateRange>(() => {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFailed, type StateSize } from '@tx-q7700/kit';
 
-/** Stands where something could not be loaded. */
+/** Shown in place of content that could not be loaded. */
 @Component({
   selector: 'cx3-investment-failed-loading',
   imports: [KitFailed, TranslatePipe],
@@ -18,7 +18,7 @@ import { KitFailed, type StateSize } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FailedLoadingComponent {
-  /** Both are translation keys. */
+  /** `title` and `message` are translation keys. */
   readonly title = input<string>();
   readonly message = input<string>();
   readonly size = input<StateSize>('part');

@@ -1,5 +1,5 @@
-// What investment screens are drawn with. `cx3-spinner-wrapper` and `cx3-key-value-list` are `KitLoading` and
-// `KitKeyValues` of the kit itself.
+// Components for the investment pages. For `cx3-spinner-wrapper` and `cx3-key-value-list`, use `KitLoading` and
+// `KitKeyValues` of the general kit.
 export { KitExpandableSection as ExpandableSectionListComponent, KitSectionItem } from '@tx-q7700/kit';
 export * from './account-row-label.component';
 export * from './amount-and-return.component';

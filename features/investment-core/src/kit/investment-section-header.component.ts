@@ -24,7 +24,7 @@ const COUNTS: Partial<Record<string, typeof DEFAULT_COUNT>> = {
   },
 };
 
-/** Heads a section: its title, how many it holds, and what belongs beside them. */
+/** The heading of a section, with the number of items and an optional button that explains the section. */
 @Component({
   selector: 'cx3-investment-section-header',
   imports: [KitSectionHeader, NgTemplateOutlet, TranslatePipe],
@@ -66,11 +66,11 @@ export class InvestmentSectionHeaderComponent {
   private readonly plurals = new Intl.PluralRules(inject(LOCALE_ID));
 
   readonly title = input<string>();
-  /** A short name such as "n" or "lg"; the medium size for any other. */
+  /** A short size name such as "n" or "lg". Unknown names get the medium size. */
   readonly titleSize = input<string>();
   readonly customSubtitle = input<string>();
   readonly allItemsCount = input<number>();
-  /** Names the two texts that tell `count`. */
+  /** The translation key of the text that contains the number. */
   readonly allItemsCountTranslateKey = input<string>();
   /** The id of the text that explains the section. */
   readonly modal = input<string>();

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton } from '@tx-q7700/kit';
 
-/** How much the rows of a list tell. */
+/** A button that shows more or fewer details in the rows of a list. */
 @Component({
   selector: 'cx3-list-item-view-mode-selector',
   imports: [KitButton, TranslatePipe],
@@ -17,7 +17,7 @@ import { KitButton } from '@tx-q7700/kit';
     </button>
   `,
   styles: `
-    /* Its text lines up with the edge of the list, as that of a button right in the heading does; never beyond the page. */
+    /* Aligns the text of the button with the edge of the list, but keeps it inside the page. */
     :host {
       margin-inline-end: max(-16px, -1 * var(--kit-gutter));
     }

@@ -47,9 +47,9 @@ export class MarketIndicesListComponent {
   private readonly info = inject(INFO_SERVICE);
   private readonly lifetime = inject(DestroyRef);
 
-  /** Shown until the bank's own list has come. */
+  /** Shown until the indices have been loaded. */
   readonly marketIndices = input<readonly MarketIndex[]>([]);
-  /** Ids of what is compared already. */
+  /** The ids of the securities that are already in the comparison. */
   readonly selectedSecurities = input<readonly string[]>([]);
   readonly marketIndexSelected = output<MarketIndex>();
 

@@ -4,7 +4,7 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitBalance } from '@tx-q7700/kit';
 import { InvestmentSectionHeaderComponent } from './investment-section-header.component';
 
-/** What the customer's investments are worth, with what else there is to say about it below. */
+/** The value of the customer's investments, with further details below it. */
 @Component({
   selector: 'cx3-market-value-header',
   imports: [AmountPipe, InvestmentSectionHeaderComponent, KitBalance, TranslatePipe],
@@ -32,7 +32,7 @@ import { InvestmentSectionHeaderComponent } from './investment-section-header.co
       align-items: baseline;
       gap: 0 8px;
     }
-    /* In a card the page's own amount is the loud one. */
+    /* Inside a card the amount is smaller than the main amount of the page. */
     :host-context(.kit-card) kit-balance {
       font-size: var(--kit-font-size-xl);
     }

@@ -1,4 +1,4 @@
-/** What a performance report is about. */
+/** The period of a performance report. */
 export enum ReportPeriod {
   ThisYear = 'THIS_YEAR',
   LastYear = 'LAST_YEAR',

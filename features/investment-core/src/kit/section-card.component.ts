@@ -3,11 +3,13 @@ import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 
 interface SectionCardIcon {
   name: string;
-  /** One of the application's own. */
+  /** True for one of this application's own icons. */
   isCustom?: boolean;
 }
 
-/** A card of one row, which mostly leads on: the page listens to its `click`. What stands inside is the row's end. */
+/**
+ * A card with one row. If it leads to another page, use its `click` event. Its content is shown at the end of the row.
+ */
 @Component({
   selector: 'cx3-section-card',
   imports: [KitAvatar, KitCard, KitIcon, KitItem],

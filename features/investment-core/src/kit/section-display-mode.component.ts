@@ -9,7 +9,7 @@ const NAMES: Readonly<Record<InvestmentReturnType, string>> = {
   returnThisYear: 'investment.section-display-mode.returnThisYear',
 };
 
-/** Which return the rows of a section show. */
+/** Selects which return the rows of a section show. */
 @Component({
   selector: 'cx3-section-display-mode',
   imports: [AsyncPipe, KitSegments, TranslateSegmentItemsPipe],

@@ -21,7 +21,7 @@ beforeEach(() => {
   useTexts(texts, 'da');
 });
 
-test('a chosen period is told after its index, and only when it is another one', async () => {
+test('a selected period emits its index first, and only if the index has changed', async () => {
   const items = [
     { id: 'day', text: '1 dag', return: 0.004 },
     { id: 'year', text: '1 år', return: null },
@@ -41,8 +41,8 @@ test('a chosen period is told after its index, and only when it is another one',
   expect(heard).toEqual([0, 1, 'year', 0]);
 });
 
-test('a period is told once both its days are chosen, also when it ends before it starts', async () => {
-  const day = (day: number, hour = 0) => new Date(Date.UTC(2026, 5, day, hour - 2)); // by Copenhagen's clock
+test('a date range is emitted when both days are chosen, even if it is invalid', async () => {
+  const day = (day: number, hour = 0) => new Date(Date.UTC(2026, 5, day, hour - 2)); // in Copenhagen
   const { component, root, read, set } = await show(DateRangeSelectorComponent, {
     titleKey: 'title',
     minDate: { epochMilli: day(1).getTime() },
@@ -83,7 +83,7 @@ test('a period is told once both its days are chosen, also when it ends before i
   expect(component.invalidRange()).toBe(false);
 });
 
-test('market indices load once; those that are compared already are marked', async () => {
+test('market indices are loaded once, and those already in the comparison are marked', async () => {
   const indices = new Subject<object[]>();
   getMarketIndices.mockReturnValue(indices);
   const { component, root, set, read } = await show(MarketIndicesListComponent, { selectedSecurities: ['b'] });
@@ -113,7 +113,7 @@ test.each([
   expect(getMarketIndices).toHaveBeenCalledOnce();
 });
 
-test('a section tells how many it holds, and more on request', async () => {
+test('a section header shows the number of items, and opens an explanation', async () => {
   const { component, root, set, read } = await show(InvestmentSectionHeaderComponent, {
     title: 'Papirer',
     allItemsCount: 1,

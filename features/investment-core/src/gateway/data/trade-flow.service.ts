@@ -34,7 +34,7 @@ const message = maybe(
 );
 const rejection = record<TradeRejection>({
   severity: (value) => (/^warn/i.test(String(value)) ? 'WARN' : 'ERROR'),
-  // Keep a message that can't be read: without it, the customer could accept the rejection without knowing all of it.
+  // A message that can't be read gets an empty text. The customer can't accept such a rejection.
   messages: whole((value, place) => message(value, place) ?? { text: '' }),
 });
 

@@ -28,7 +28,7 @@ export class CountryCardComponent {
   protected readonly flagOf = flagOf;
 }
 
-/** Where in the world there are securities to buy. */
+/** The countries whose securities the customer can look at. */
 @Component({
   selector: 'cx3-country-slides',
   imports: [CountryCardComponent, InspirationSlidesComponent],

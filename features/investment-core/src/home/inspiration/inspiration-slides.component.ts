@@ -4,7 +4,7 @@ import { KitSectionHeader, KitSlides } from '@tx-q7700/kit';
 import { TrackService, type TrackTag, TrackUserAction } from '../../shell';
 import { SlideOptionsService, type SlideSize } from './slide-options.service';
 
-/** One subject of the inspiration: its heading, and its cards to swipe through. */
+/** One section of the inspiration tab: a heading and a row of cards to swipe through. */
 @Component({
   selector: 'cx3-inspiration-slides',
   imports: [KitSectionHeader, KitSlides, TranslatePipe],
@@ -30,7 +30,7 @@ export class InspirationSlidesComponent {
 
   readonly titleKey = input.required<string>();
   readonly size = input<SlideSize>('default');
-  /** Under which it is counted how far customers look. */
+  /** The tag for the telemetry. Without it, slide changes are not reported. */
   readonly tag = input<TrackTag>();
 
   protected readonly inView = computed(() => this.options.getOptions(this.size()));

@@ -33,7 +33,7 @@ import { ProductCardSlidesComponent } from './product-card-slides.components';
 import { SecurityListsSectionComponent } from './security-lists-section.components';
 import { ThemeSlidesComponent } from './theme-slides.components';
 
-/** What the customer follows, and what he could look at next. */
+/** The tab with the customer's favourites and suggestions for investments. */
 @Component({
   selector: 'cx3-inspiration',
   imports: [
@@ -71,7 +71,9 @@ export class InspirationTabComponent {
 
   protected readonly inspiration = toSignal(this.home.loadedInspiration$);
   protected readonly isLoading = toSignal(this.home.isLoadingInspiration$, { initialValue: true });
-  /** Counts up to build the card of favourites anew, which waits for a list that doesn't come. */
+  /**
+   * Increased to create the card of favourites again. Otherwise it would wait forever for a list that can't be loaded.
+   */
   protected readonly cardVersion = signal(0);
 
   protected retry(): void {

@@ -51,7 +51,7 @@ async function open(answer: Inspiration) {
 
 beforeEach(() => vi.clearAllMocks());
 
-test('another list is shown once the bank knows of the choice; else the former one stays, and the customer learns why', async () => {
+test('shows another list of favourites after it has been saved and loaded; otherwise keeps the old one and shows an error', async () => {
   const tab = await open(inspiration('a', ['Havgus', 'Aalund']));
   await tab.change('favorite-lists', 'b');
   expect([tab.favorites(), tab.toasts.length]).toEqual([['Havgus', 'Aalund'], 1]);
@@ -72,20 +72,20 @@ test('another list is shown once the bank knows of the choice; else the former o
 test.each([
   { favoriteOptions: [], themes: [] },
   { selectedFavoriteList: undefined, countries: null },
-])('a customer without a list can make one; sections without data are left out: %j', async (answer) => {
+])('offers a customer without a list to create one, and leaves out sections without data: %j', async (answer) => {
   const tab = await open(answer);
   expect(tab.get('create-list')).toBeTruthy();
   const shown = ['cx3-favorites-section', 'cx3-theme-slides', 'cx3-country-slides', 'cx3-security-lists-section'];
   expect(shown.filter((name) => tab.root.querySelector(name))).toEqual([]);
 });
 
-test('a list that is not understood is not told as none', async () => {
+test('shows an error instead of "no list" if the list can\'t be read', async () => {
   const broken = { id: 'a', name: 'a', favorites: null } as never;
   const tab = await open(inspiration('a', [], { selectedFavoriteList: broken }));
   expect([tab.has('try-again'), tab.has('create-list')]).toEqual([true, false]);
 });
 
-test('products lead out of the app or to another of its pages', async () => {
+test('products open an external address or a page of the container', async () => {
   const tab = await open(
     inspiration('a', [], {
       productCards: [

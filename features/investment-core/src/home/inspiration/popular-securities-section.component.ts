@@ -4,7 +4,7 @@ import { KitButton, KitCard, KitEmptyState, KitSectionHeader } from '@tx-q7700/k
 import { SecurityListComponent, SecurityTableComponent, VisibleDirective } from '../../kit';
 import type { SecuritySummary } from '../../gateway';
 
-/** What other customers look at. */
+/** The securities that other customers view most. */
 @Component({
   selector: 'cx3-popular-securities-section',
   imports: [

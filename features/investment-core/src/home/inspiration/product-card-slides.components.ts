@@ -31,7 +31,7 @@ export class ProductCardComponent {
   readonly productCardClicked = output<ProductCard>();
 }
 
-/** What else the bank offers to those who invest. */
+/** Other products of the bank for investors. */
 @Component({
   selector: 'cx3-product-card-slides',
   imports: [InspirationSlidesComponent, ProductCardComponent],

@@ -21,7 +21,7 @@ export class SecurityListCardComponent {
   readonly securityListClicked = output<SecurityListCard>();
 }
 
-/** Lists of securities that the bank has put together. */
+/** Lists of securities that the bank has selected. */
 @Component({
   selector: 'cx3-security-lists-section',
   imports: [KitCard, KitSectionHeader, SecurityListCardComponent, TranslatePipe],

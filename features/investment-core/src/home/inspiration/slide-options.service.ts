@@ -4,7 +4,10 @@ import { EnvironmentService } from '../../shell';
 
 export type SlideSize = 'default' | 'small';
 
-/** How many slides are in view, by window width in px; on a phone the edge of the next one shows. */
+/**
+ * The number of visible slides, by the width of the window in px. On phones, the edge of the next slide is visible,
+ * too.
+ */
 const slidesInView: Readonly<Record<'web' | 'phone', Readonly<Record<SlideSize, SlidesInView>>>> = {
   web: { default: { 0: 1, 632: 2, 768: 1, 900: 2 }, small: { 0: 2, 632: 3, 768: 2, 900: 4 } },
   phone: { default: { 0: 1.1, 500: 2.1 }, small: { 0: 2.2, 500: 3.2 } },

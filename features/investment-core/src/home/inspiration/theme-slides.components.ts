@@ -27,7 +27,7 @@ export class ThemeSlideItemComponent {
   readonly themeClicked = output<InspirationTheme>();
 }
 
-/** What moves several companies at once. */
+/** Themes with the securities that belong to them. */
 @Component({
   selector: 'cx3-theme-slides',
   imports: [InspirationSlidesComponent, ThemeSlideItemComponent],

@@ -30,7 +30,7 @@ export class CurrenciesListItemComponent {
   protected readonly flagOf = flagOf;
 }
 
-/** What other currencies cost. */
+/** The exchange rates of foreign currencies. */
 @Component({
   selector: 'cx3-currencies-section',
   imports: [

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { InvestmentModalsService } from '../../shell';
 import { SectionCardComponent } from '../../kit';
 
-/** Whom the customer can call about what he has seen here. */
+/** A card that leads to the phone number of the investment hotline. */
 @Component({
   selector: 'cx3-investment-hotline-card',
   imports: [SectionCardComponent, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output, signal } f
 import { InvestmentReturnComponent } from '../../kit';
 import type { MarketIndexDetail } from '../../gateway';
 
-/** What an index is called and how it does, beside its country. */
+/** The name and today's change of an index, shown next to its country. */
 @Component({
   selector: 'cx3-index-tooltip',
   imports: [InvestmentReturnComponent],
@@ -16,7 +16,10 @@ export class IndexTooltipComponent {
   readonly index = input.required<MarketIndexDetail>();
 }
 
-/** The Nordic countries with their indices. Whoever can't point at them has the same indices beside the map. */
+/**
+ * A map of the Nordic countries with their indices. Hidden from screen readers, because the list beside it contains the
+ * same indices.
+ */
 @Component({
   selector: 'cx3-indices-map',
   imports: [IndexTooltipComponent],
@@ -75,9 +78,9 @@ export class IndicesMapComponent {
         'M40 490 36 472 34 457 39 436 47 424 64 420 71 409 81 404 78 421 74 433 83 444 78 452 70 454 64 466 57 478 58 492zM62 474 74 469 78 478 74 486 64 482zM84 466 96 458 108 454 109 468 103 480 99 488 93 482 85 478zM80 492 94 490 99 494 90 499zM144 478 152 482 149 488 144 485z',
     },
   ];
-  /** The pointer is on it or on its tooltip. */
+  /** The country that the pointer is on, or whose tooltip it is on. */
   protected readonly activeCountry = signal<string | undefined>(undefined);
-  /** The first index of each country on the map has its place there; the others stay out of sight. */
+  /** Only the first index of each country is shown on the map. The other tooltips are hidden. */
   protected readonly tooltips = computed(() =>
     this.items().map((index) => {
       const country = countryOf(index);

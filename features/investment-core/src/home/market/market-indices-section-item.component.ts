@@ -5,7 +5,7 @@ import { KitAvatar, KitItem } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from '../../kit';
 import type { MarketIndexDetail } from '../../gateway';
 
-/** An index with its value today; the list or card around it listens to its `click`. */
+/** An index with its value today. Use its `click` event. */
 @Component({
   selector: 'cx3-market-indices-section-item',
   imports: [AmountPipe, InvestmentReturnComponent, KitAvatar, KitItem, TimeOrDatePipe, TranslatePipe],
@@ -26,7 +26,7 @@ import type { MarketIndexDetail } from '../../gateway';
 })
 export class MarketIndicesSectionItemComponent {
   readonly item = input.required<MarketIndexDetail>();
-  /** Makes the item a row that leads on; else it stands in a card of its own. */
+  /** Shows the index as a row that can be pressed, for lists. Otherwise it has a card of its own. */
   readonly listMode = input(false, { transform: booleanAttribute });
 
   protected readonly flagOf = flagOf;

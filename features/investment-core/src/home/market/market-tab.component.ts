@@ -28,7 +28,7 @@ import { WinnerLoserSectionComponent } from './winner-loser-section.component';
 
 const tag = TrackTag.MARKET;
 
-/** How the markets do today. */
+/** The tab with today's indices, winners and losers, news and exchange rates. */
 @Component({
   selector: 'cx3-market',
   imports: [

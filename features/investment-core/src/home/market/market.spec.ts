@@ -57,7 +57,7 @@ async function open(answer: MarketInfo | undefined, options: InvestmentTestingOp
   };
 }
 
-test('winners and losers are those of the index that was chosen, once they have come', async () => {
+test('shows the winners and losers of the selected index after they have been loaded', async () => {
   const tab = await open(market('DK'));
   expect(tab.root.textContent).toContain('DK up');
   expect(tab.root.querySelector('cx3-winner-loser-list kit-item')!.textContent).toContain('+1,25%312,50');
@@ -72,7 +72,7 @@ test('winners and losers are those of the index that was chosen, once they have 
   expect(tab.root.textContent).toContain('SE down');
   expect(tab.gateway.requests.at(-1)!.query).toEqual({ marketIndexId: 'SE' });
 
-  // One that can't be loaded leaves all as it is, which is said, and can be chosen again.
+  // If an index can't be loaded, the old one stays and an error is shown. The customer can try again.
   const { toasts } = TestBed.inject(FakeOverlays);
   expect(toasts).toHaveLength(0);
   delete tab.gateway.answers[MARKET];
@@ -90,7 +90,7 @@ test('sections without data are left out', async () => {
   expect(tab.root.textContent).toContain('7,4612');
 });
 
-test('winners of an index that nobody has chosen are not shown', async () => {
+test('shows no winners if no index is selected', async () => {
   const marketIndexDetailList = [
     index('DK', 'DK', { indexSecuritiesWinners: [security('Havgus')], indexSecuritiesLosers: [] }),
   ];
@@ -99,7 +99,7 @@ test('winners of an index that nobody has chosen are not shown', async () => {
   expect(tab.root.textContent).not.toContain('Havgus');
 });
 
-test('winners without losers are not shown alone', async () => {
+test('shows no winners if the losers are missing', async () => {
   const tab = await open(
     market('DK', {
       marketIndexDetailList: [index('DK', 'DK', { indexSecuritiesWinners: [security('Havgus')] })],
@@ -111,7 +111,7 @@ test('winners without losers are not shown alone', async () => {
   expect(tab.has('cx3-currencies-section', 'cx3-investment-hotline-card')).toEqual([false, true]);
 });
 
-test('on the map each country leads to its first index', async () => {
+test('on the map, each country leads to its first index', async () => {
   const marketIndexDetailList = [index('first', 'DK'), index('second', 'dk'), index('other', 'US')];
   const tab = await open(market('first', { marketIndexDetailList }), { width: 1280 });
   const goToIndex = vi.spyOn(TestBed.inject(NavigationService), 'goToIndex').mockReturnValue();

@@ -4,7 +4,7 @@ import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { NewsArticleTeaser } from '../../gateway';
 
-/** The headlines of the day, and the way to all others. */
+/** Today's news, and a button to all news. */
 @Component({
   selector: 'cx3-news-articles-section-card',
   imports: [KitButton, KitCard, KitEmptyState, KitItem, KitSectionHeader, TimeOrDatePipe, TranslatePipe],
@@ -42,7 +42,7 @@ export class NewsArticlesSectionCardComponent {
   readonly seeAllSelect = output();
 }
 
-/** Leads to the financial news outside the app. */
+/** A link to financial news outside the app. */
 @Component({
   selector: 'cx3-financial-news-card',
   imports: [KitCard, KitItem, TranslatePipe],

@@ -8,7 +8,7 @@ import { SecurityTableComponent, VisibleDirective } from '../../kit';
 import type { MarketIndexDetail, SecuritySummary } from '../../gateway';
 import { WinnerLoserListComponent } from './winner-loser-list.component';
 
-/** What has risen and fallen most today, in the index that the customer chooses. */
+/** Today's winners and losers in the index that the customer selects. */
 @Component({
   selector: 'cx3-winner-loser-section',
   imports: [
@@ -46,7 +46,7 @@ export class WinnerLoserSectionComponent {
     return { exchangeCountry, winners: indexSecuritiesWinners, losers: indexSecuritiesLosers };
   });
 
-  /** The dropdown shows whose securities stand below it: a choice counts once they have come. */
+  /** Keeps the old index selected until the new one has been loaded, so that it matches the securities below. */
   protected choose(select: IonSelect, id: string): void {
     const index = this.indices().find((each) => each.id === id);
     if (!index || index === this.selectedIndex()) return;

@@ -21,7 +21,7 @@ const segmentItems = [
 ] as const;
 type SegmentId = (typeof segmentItems)[number]['id'];
 
-/** What the customer owns: by account, or by security. */
+/** The customer's investments, either by account or by security. */
 @Component({
   selector: 'cx3-overview-holdings',
   imports: [
@@ -65,7 +65,7 @@ export class OverviewHoldingsComponent {
   protected readonly hasPoolAccountsOnly = computed(
     () => this.hasPoolAccounts() && !this.accounts().some(({ custodyAccounts }) => custodyAccounts?.length),
   );
-  /** Without any there is nothing to choose from. */
+  /** Without securities, the customer can't choose between accounts and securities. */
   protected readonly hasSecurities = computed(() => this.securities().some(({ securities }) => securities.length > 0));
   private readonly chosen = linkedSignal(() => this.preferences()[Key.segmentedControlOption]);
   protected readonly selectedSegment = computed(

@@ -32,7 +32,7 @@ import { InvestmentPortalComponent, qzPortalDataOf } from '../investment-portal.
 import { OverviewHoldingsComponent } from './overview-holdings.component';
 import { ReturnOnInvestmentOnboardingCardComponent } from './return-on-investment-onboarding-card.component';
 
-/** All that the customer has invested: its value, its return over time, and what it consists of. */
+/** The second version of the overview: the value of all investments, their return over time, and the holdings. */
 @Component({
   selector: 'cx3-overview-v2',
   imports: [

@@ -79,7 +79,7 @@ const addresses = () => navigateByUrl.mock.calls.map(([address]) => String(addre
 
 beforeEach(() => vi.clearAllMocks());
 
-it('tells the value of everything, and the cash in it', async () => {
+it('shows the total value, including the cash', async () => {
   const { page } = await show({ total: { marketValue: dkk(100), cashValue: dkk(7) } });
   useTexts({ 'home.overview.holdings.cash-value': 'Cash: {{amount}}' });
   await vi.waitFor(() =>
@@ -87,7 +87,7 @@ it('tells the value of everything, and the cash in it', async () => {
   );
 });
 
-it('leads to each account and security, and remembers which of them the customer looks at', async () => {
+it('opens each account and security, and saves which of the two lists is selected', async () => {
   const { press, has, sent } = await show({});
   await press('cx3-custody-account-table tbody tr');
   await press('cx3-pool-account-table tbody tr');
@@ -109,7 +109,7 @@ it('leads to each account and security, and remembers which of them the customer
   );
 });
 
-it('draws the return again with new figures, not with a changed preference', async () => {
+it('loads the chart again with new figures, but not after a changed setting', async () => {
   const { load, press, sent, settle } = await show({ graphDataKey: 'all' });
   await vi.waitFor(() => expect(sent(GRAPH)).toHaveLength(1));
   await press('kit-segments button:last-child');
@@ -120,7 +120,7 @@ it('draws the return again with new figures, not with a changed preference', asy
   await vi.waitFor(() => expect(sent(GRAPH)).toHaveLength(2));
 });
 
-it('offers the tour of the figures until it is closed', async () => {
+it('offers the tour of the returns until the customer closes it', async () => {
   const onboarding = { srcCardBanner: 'data:,', steps: [{ title: 'Step' }] };
   const { click, has } = await show({
     onboarding,
@@ -138,9 +138,9 @@ it('offers the tour of the figures until it is closed', async () => {
 });
 
 it.each([
-  { of: 'those of whom nothing is known', steps: [{}], preferences: {} },
+  { of: 'customers without the setting', steps: [{}], preferences: {} },
   { of: 'a tour without steps', preferences: { [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false } },
-])('does not offer it in case of $of', async ({ steps, preferences }) => {
+])('does not offer the tour for $of', async ({ steps, preferences }) => {
   const { has } = await show({ onboarding: { srcCardBanner: 'data:,', steps }, preferences });
   expect(has('cx3-return-on-investment-onboarding-card')).toBe(false);
 });
@@ -148,7 +148,7 @@ it.each([
 it.each([
   [0, 'history'],
   [2, 'ongoing'],
-])('with %i orders under way leads to their %s', async (ongoingTrades, segment) => {
+])('with %i open orders opens the trade overview at "%s"', async (ongoingTrades, segment) => {
   const { press } = await show({ ongoingTrades });
   const setSegment = vi.spyOn(TestBed.inject(TRADE_OVERVIEW_SERVICE), 'setSelectedSegmentId');
   await press('cx3-trade-overview-section-card kit-item');
@@ -159,7 +159,7 @@ it.each([
 it.each<[string, Partial<OverviewV2>, string]>([
   ['powers of attorney alone', { holdings: nothing, powerOfAttorney: 2 }, 'cx3-overview-holdings'],
   ['no accounts, and nothing known of powers of attorney', { holdings: nothing, powerOfAttorney: undefined }, 'button'],
-])('leads those with %s to the accounts of others', async (_, change, place) => {
+])('with %s offers the accounts under a power of attorney', async (_, change, place) => {
   const { click, has } = await show(change);
   expect(has(place)).toBe(true);
   expect(has('kit-segments')).toBe(false);
@@ -167,7 +167,7 @@ it.each<[string, Partial<OverviewV2>, string]>([
   expect(addresses()).toEqual(['/powers-of-attorney']);
 });
 
-it('helps those who have no investments yet', async () => {
+it('offers an adviser to customers without investments', async () => {
   const { get, has, click } = await show({ holdings: nothing });
   expect(has('[data-testid="read-more"]')).toBe(false);
   expect(get('contact-advisor').className).toContain('level-1');

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 
-/** Offers the tour of the return figures, until it is closed. */
+/** Offers a tour that explains the returns, until the customer closes the card. */
 @Component({
   selector: 'cx3-return-on-investment-onboarding-card',
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],

@@ -9,7 +9,7 @@ import {
 } from '../../kit';
 import type { CustodyAccount } from '../../gateway';
 
-/** The custody accounts where there is room for columns. */
+/** The custody accounts as a table, for wide screens. */
 @Component({
   selector: 'cx3-custody-accounts-section-table',
   imports: [

@@ -6,7 +6,7 @@ import type { CustodyAccount } from '../../gateway';
 import { CustodyAccountRowComponent } from './custody-account-row.component';
 import { ExpandableRows } from './expandable-rows';
 
-/** The custody accounts where there is no room for columns. */
+/** The custody accounts as a list, for narrow screens. */
 @Component({
   selector: 'cx3-custody-accounts-section',
   imports: [

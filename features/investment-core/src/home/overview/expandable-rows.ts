@@ -1,9 +1,9 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 
-/** More rows than these are shown on request. */
+/** The number of rows that are shown until the customer expands the list. */
 export const EXPAND_COLLAPSE_LIMIT = 10;
 
-/** The rows of a section that a long list shortens; what the customer chose before is how it begins. */
+/** The rows of a section with a long list. Starts expanded if the customer has expanded the list before. */
 export class ExpandableRows<T> {
   readonly isExpanded = linkedSignal(() => this.listExpanded());
   readonly canExpand = computed(() => this.rows().length > EXPAND_COLLAPSE_LIMIT);

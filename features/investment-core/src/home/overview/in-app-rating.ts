@@ -7,10 +7,10 @@ import { type InvestmentPreferences, InvestmentPreferenceKey as Key } from '../.
 import { AppCoreService, EnvironmentService, InvestmentModalsService } from '../../shell';
 import { INVESTMENT_HOME_SERVICE } from '../../gateway';
 
-/** The customer first sees what he came for, in milliseconds. */
+/** The delay before the question, in milliseconds, so that the customer sees the overview first. */
 const DELAY = 2000;
 
-/** Asks customers with a phone once what they think of the investments, when they come for the second time. */
+/** Asks the customer once to rate the investment pages, on his second visit to the overview. Only on phones. */
 export function offerInAppRating(): void {
   const home = inject(INVESTMENT_HOME_SERVICE);
   const modals = inject(InvestmentModalsService);

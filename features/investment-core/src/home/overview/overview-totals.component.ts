@@ -7,7 +7,7 @@ import { InvestmentModalsService, TrackService, TrackUserAction } from '../../sh
 import { AmountAndReturnComponent, TranslateSegmentItemsPipe } from '../../kit';
 import type { InvestmentTotal } from '../../gateway';
 
-/** The selected one, as long as the customer has it. */
+/** Returns the selected classification if it is available, otherwise the first one. */
 export const availableClassificationOf = (
   selected: InvestmentClassification,
   available: readonly InvestmentClassification[],
@@ -20,7 +20,7 @@ const NAMES: Readonly<Record<InvestmentClassification, string>> = {
   powerOfAttorney: 'investment.powerOfAttorney',
 };
 
-/** What the investments of one classification are worth, and the choice between the classifications. */
+/** The value of the investments in one classification, and the buttons to select another one. */
 @Component({
   selector: 'cx3-overview-totals',
   imports: [AmountAndReturnComponent, AsyncPipe, KitButton, KitSegments, TranslatePipe, TranslateSegmentItemsPipe],

@@ -6,7 +6,7 @@ import { InvestmentSectionHeaderComponent, SORTABLE_TABLE } from '../../kit';
 import type { PoolAccount } from '../../gateway';
 import { UnsettledValueDateComponent } from './unsettled-value-date.component';
 
-/** The pool accounts where there is room for columns. */
+/** The pool accounts as a table, for wide screens. */
 @Component({
   selector: 'cx3-pool-accounts-section-table',
   imports: [

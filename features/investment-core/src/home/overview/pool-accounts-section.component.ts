@@ -6,7 +6,7 @@ import { ExpandableRows } from './expandable-rows';
 import { PoolAccountRowComponent } from './pool-account-row.component';
 import { UnsettledValueDateComponent } from './unsettled-value-date.component';
 
-/** The pool accounts where there is no room for columns. */
+/** The pool accounts as a list, for narrow screens. */
 @Component({
   selector: 'cx3-pool-accounts-section',
   imports: [

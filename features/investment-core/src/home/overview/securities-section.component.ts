@@ -9,7 +9,7 @@ import {
 import type { ListItemViewMode, SecurityInHolding } from '../../gateway';
 import { ExpandableRows } from './expandable-rows';
 
-/** The securities that the customer holds, where there is no room for columns. */
+/** The customer's securities as a list, for narrow screens. */
 @Component({
   selector: 'cx3-securities-section',
   imports: [
@@ -53,7 +53,7 @@ export class SecuritiesSectionComponent {
   readonly toggleListExpanded = output<boolean>();
   readonly toggleViewMode = output<ListItemViewMode>();
 
-  /** The rows know the number of accounts by another name. */
+  /** `SecurityRowComponent` expects the number of accounts in `accumulatedAmount`. */
   private readonly securitiesOfRows = computed(() =>
     this.securities().map((security) => ({ ...security, accumulatedAmount: security.containedInPortfolios })),
   );

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import type { PoolAccount } from '../../gateway';
 
-/** Says which day the return of the pool accounts is of. */
+/** The date on which the return of the pool accounts was calculated. */
 @Component({
   selector: 'cx3-unsettled-value-date',
   imports: [DateOnlyPipe, TranslatePipe],
@@ -21,7 +21,7 @@ import type { PoolAccount } from '../../gateway';
 })
 export class UnsettledValueDateComponent {
   readonly accounts = input.required<readonly PoolAccount[]>();
-  /** The bank calculates all of them on the same day. */
+  /** The date is the same for all accounts. */
   protected readonly unsettledPoolValueDate = computed(
     () => this.accounts().find(({ unsettledValueDate }) => unsettledValueDate)?.unsettledValueDate,
   );

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFlag } from '@tx-q7700/kit';
 import { SectionCardComponent } from '../../kit';
 
-/** How many orders are under way; leads to them. */
+/** Shows the number of open orders, and leads to them. */
 @Component({
   selector: 'cx3-your-orders-section',
   imports: [KitFlag, SectionCardComponent, TranslatePipe],

@@ -1,13 +1,16 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 
 export interface ClickedChild {
-  /** Written in capitals. */
+  /** In capital letters. */
   tagName: string;
   content: string;
   attributes: Readonly<Record<string, string>>;
 }
 
-/** Tells of clicks on links, or other tags, in markup that the view shows. No link is followed by itself. */
+/**
+ * Emits when the customer clicks a link in HTML content, or another of the given tags. The browser doesn't follow the
+ * link.
+ */
 @Directive({ selector: '[cx3ClickOnChild]', host: { '(click)': 'onClick($event)' } })
 export class ClickOnChildDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input, untracked } from '@angular/core';
 import { LocaleNumberParser } from '@tx-q7700/kit';
 
-/** Colours a figure that has won or lost; what rounds to nothing keeps the colour of the text around it. */
+/** Colours gains and losses. A value that is rounded to 0 has no colour. */
 @Directive({
   selector: '[cx3ColorizeValue]',
   host: { '[class.kit-gain]': 'sign() > 0', '[class.kit-loss]': 'sign() < 0' },
@@ -10,7 +10,7 @@ export class ColorizeValueDirective {
   private readonly parser = inject(LocaleNumberParser);
 
   readonly cx3ColorizeValue = input<number | null>();
-  /** How the value is shown; counts from the next value on. */
+  /** The format in which the value is shown. If it changes, the colour follows only with the next value. */
   readonly cx3ColorizeValueDigitsInfo = input('1.0-2');
 
   protected readonly sign = computed(() => {

@@ -65,7 +65,7 @@ function open(width = 1280) {
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.unstubAllGlobals());
 
-test('a figure takes its colour from what it shows after rounding', () => {
+test('the colour of a figure depends on its rounded value', () => {
   const { fixture, page, get } = open();
   const colors = [2, 0.004, 0.005, -0.005, -3, 0, 12345.67, null].map((value) => {
     page.value.set(value);
@@ -75,7 +75,7 @@ test('a figure takes its colour from what it shows after rounding', () => {
   expect(colors).toEqual(['kit-gain', '', 'kit-gain', 'kit-loss', 'kit-loss', '', 'kit-gain', '']);
 });
 
-test('one click comes through, the next one only after a while', () => {
+test('emits the first click, and ignores further clicks for some time', () => {
   const { page, get } = open();
   for (const wait of [0, 100, 300, 200]) {
     vi.advanceTimersByTime(wait);
@@ -84,7 +84,7 @@ test('one click comes through, the next one only after a while', () => {
   expect(page.heard.mock.calls).toEqual([['throttled'], ['throttled']]);
 });
 
-test('a link in markup is told, not followed', () => {
+test('a click on a link in HTML content is emitted, but the link is not followed', () => {
   const { page, get } = open();
   const click = (tag: string) => get(tag)!.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
   expect([click('p'), click('i')]).toEqual([false, false]);
@@ -93,7 +93,7 @@ test('a link in markup is told, not followed', () => {
   ]);
 });
 
-test('a field gets the focus once its page stands, and gives it away on Enter', () => {
+test('a field is focused after its page has opened, and loses the focus on Enter', () => {
   const { get } = open();
   vi.advanceTimersByTime(499);
   expect(document.activeElement).toBe(document.body);
@@ -111,7 +111,7 @@ test.each([
   expect([get('span')?.textContent, get('em')?.textContent]).toEqual([shown, alone]);
 });
 
-test('a view follows the room it has, and is made anew only when that tells otherwise', () => {
+test('a view depends on the available width, and is created again only if the condition changes', () => {
   const { fixture, get } = open();
   expect(get('u')).toBeNull();
   const views = [599, 600, 900, 300].map((width) => {

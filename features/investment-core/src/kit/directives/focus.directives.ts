@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { delay } from 'rxjs';
 
-/** Enter ends typing, which closes the keyboard of a phone. */
+/** Removes the focus on Enter, which closes a phone's keyboard. */
 @Directive({ selector: '[cx3BlurOn]', host: { '(keyup.enter)': 'blur($event)' } })
 export class BlurOnDirective {
   protected blur({ target }: Event): void {
@@ -11,7 +11,7 @@ export class BlurOnDirective {
   }
 }
 
-/** Gets the focus when its page has come, and again with each new address of that page. */
+/** Focuses the field when its page opens, and each time the page's address changes. */
 @Directive({ selector: '[cx3InputAutofocus]' })
 export class InputAutofocusDirective {
   constructor() {
@@ -19,7 +19,7 @@ export class InputAutofocusDirective {
     const { url } = inject(ActivatedRoute);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      // A page that still moves would jump.
+      // Waits for the end of the page's animation, which the focus would disturb.
       url.pipe(delay(500), takeUntilDestroyed(destroyRef)).subscribe(() => host.focus());
     });
   }

@@ -2,18 +2,18 @@ import { DestroyRef, Directive, ElementRef, inject, input, type OnInit, output }
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, throttleTime } from 'rxjs';
 
-/** Lets one click through, then none for a while. */
+/** Emits the first click, then ignores further clicks for some time. */
 @Directive({ selector: '[cx3ThrottleClicks]' })
 export class ThrottleClicksDirective implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly clicks = new Subject<Event>();
 
-  /** In milliseconds, for as long as the element stands. */
+  /** The time in milliseconds. Later changes of this input have no effect. */
   readonly cx3ThrottleClicks = input(500, { transform: (value: number | '') => value || 500 });
   readonly throttledClick = output<Event>();
 
   constructor() {
-    // Angular joins its own listeners of an element into one: only an earlier one can keep a click from the page.
+    // Angular calls all its listeners of an element as one. To stop the click, this listener must be added before them.
     inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener('click', (event) => {
       event.preventDefault();
       event.stopImmediatePropagation();

@@ -17,11 +17,11 @@ import {
 import { mediaQuery } from '@tx-q7700/kit';
 import { MediaBreakpoints } from '../../shell';
 
-/** Widths of the window, or the width of the room that the parent element gives, in px. */
+/** Widths of the window, or the available width in the parent element in px. */
 type VisibleCondition =
   { breakpoints: readonly (keyof typeof MediaBreakpoints)[] } | { minWidth: number } | { maxWidth: number };
 
-/** Shows its template where there is room for it, and the other one elsewhere. */
+/** Shows its template if the condition is true, and the template `cx3NgVisibleElse` otherwise. */
 @Directive({ selector: '[cx3NgVisible]' })
 export class VisibleDirective implements OnInit {
   private readonly injector = inject(Injector);
@@ -56,7 +56,7 @@ export class VisibleDirective implements OnInit {
     );
   }
 
-  /** Measures by an empty block how much width there is here. */
+  /** Measures the available width with an empty block element. */
   private watchWidth(fits: (width: number) => boolean): Signal<boolean | undefined> {
     const isVisible = signal<boolean | undefined>(undefined);
     const ruler = this.document.createElement('div');

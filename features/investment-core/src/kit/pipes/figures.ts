@@ -8,7 +8,7 @@ export const MISSING = '-';
 export type AmountFlag =
   'isSecurityQuote' | 'showDecimals' | 'showPositivePrefix' | 'showCurrencyPrefix' | 'showCurrencySuffix';
 
-/** An amount in few digits, or a price, as the investment screens show them. */
+/** Formats an amount or a price for the investment pages. */
 @Pipe({ name: 'formatAmount' })
 export class FormatAmountPipe implements PipeTransform {
   private readonly formatting = inject(FormattingService);
@@ -21,7 +21,7 @@ export class FormatAmountPipe implements PipeTransform {
     if (!value || !number) return MISSING;
     const text = has('showPositivePrefix') ? this.formatting.getPrefix(value.amount) + number : number;
     const currency = value.currencyCode?.toUpperCase();
-    // The space between them never breaks the line.
+    // A non-breaking space
     if (currency && has('showCurrencyPrefix')) return `${currency}\u00a0${text}`;
     return currency && has('showCurrencySuffix') ? `${text}\u00a0${currency}` : text;
   }
@@ -29,7 +29,7 @@ export class FormatAmountPipe implements PipeTransform {
 
 export type PercentageFlag = 'hideDecimals' | 'hidePositivePrefix';
 
-/** 12.5 is "+12,50%". */
+/** Formats 12.5 as "+12,50%". */
 @Pipe({ name: 'formatPercentage' })
 export class FormatPercentagePipe implements PipeTransform {
   private readonly formatting = inject(FormattingService);
@@ -41,7 +41,7 @@ export class FormatPercentagePipe implements PipeTransform {
   }
 }
 
-/** The time of something from today, else its date. */
+/** The time if it is today, otherwise the date. */
 @Pipe({ name: 'cx3TimeOrDate' })
 export class InvestmentTimeOrDatePipe implements PipeTransform {
   private readonly timeOrDate = inject(TimeOrDateService);

@@ -1,7 +1,10 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { sortBy, type SortDirection } from '../../shell';
 
-/** The place of a value in a list, from 1 on; 0 when it is not there. With a key, records are told apart by that field. */
+/**
+ * The position of a value in a list, starting at 1, or 0 if it is missing. With `key`, records are compared by this
+ * field.
+ */
 @Pipe({ name: 'indexOf' })
 export class IndexOfPipe implements PipeTransform {
   transform<T>(list: readonly T[] | null | undefined, value: T, key?: keyof T): number {
@@ -12,7 +15,7 @@ export class IndexOfPipe implements PipeTransform {
   }
 }
 
-/** The index of a value, or -1; null without a list or a value. */
+/** The index of a value, or -1 if it is missing. Null without a list or a value. */
 @Pipe({ name: 'toIndex' })
 export class ToIndexPipe implements PipeTransform {
   transform<T>(list: readonly T[] | null | undefined, value: T | null | undefined): number | null {

@@ -1,14 +1,14 @@
 import { DOCUMENT, inject, Pipe, type PipeTransform, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 
-/** The text of markup, without its tags. */
+/** The text of an HTML string, without its tags. */
 @Pipe({ name: 'stripTags' })
 export class StripTagsPipe implements PipeTransform {
   private readonly document = inject(DOCUMENT);
 
   transform<T>(value: T, strips = true): T | string {
     if (typeof value !== 'string' || !strips) return value;
-    // In a document of its own nothing of the markup runs or loads.
+    // In a separate document, scripts and images of the HTML are not loaded.
     const { body } = this.document.implementation.createHTMLDocument('');
     body.innerHTML = value;
     return body.textContent;
@@ -22,7 +22,7 @@ const contexts: Readonly<Record<string, SecurityContext>> = {
   ressourceUrl: SecurityContext.RESOURCE_URL,
 };
 
-/** Text from outside, cleaned for the place where the view puts it; nothing for places where no such text belongs. */
+/** Sanitises a text from outside for the given context. Returns null for contexts that must not contain such a text. */
 @Pipe({ name: 'sanitizeContent' })
 export class SanitizeContentPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);

@@ -34,7 +34,7 @@ it.each<[number | null, kit.PercentageFlag[], string]>([
   expect(pipe(kit.FormatPercentagePipe).transform(value, ...flags)).toBe(text);
 });
 
-test('places in lists count from 1, indices from 0', () => {
+test('positions in lists start at 1, indices at 0', () => {
   const list = [{ id: 'a' }, { id: 'b' }];
   const place = pipe(kit.IndexOfPipe);
   expect([
@@ -48,7 +48,7 @@ test('places in lists count from 1, indices from 0', () => {
   expect([index.transform(['a'], 'a'), index.transform(['a'], 'b'), index.transform([0], 0)]).toEqual([0, -1, null]);
 });
 
-test('texts come for all keys, and the records that held the keys stay as they are', async () => {
+test('all keys are translated, and the original records stay unchanged', async () => {
   const translate = TestBed.inject(TranslateService);
   translate.setTranslation('da', { 'p.this-year': 'I år', 'p.this-year-long': 'Hele året', 'p.one-month': '1 md.' });
   translate.use('da');
@@ -66,7 +66,7 @@ test('texts come for all keys, and the records that held the keys stay as they a
   expect(await firstValueFrom(translated.transform(null))).toEqual([]);
 });
 
-test('markup from outside is shown as text or made harmless', () => {
+test('HTML from outside is shown as text or sanitised', () => {
   const strip = pipe(kit.StripTagsPipe);
   const markup = ' Kurs &amp; <a href="x">køb</a><img src="x" onerror="alert(1)">';
   expect([strip.transform(markup), strip.transform(markup, false), strip.transform(7)]).toEqual([

@@ -19,7 +19,10 @@ const toKebabCase = (text: string) =>
     .replace(/[\s_]+/g, '-')
     .toLowerCase();
 
-/** Values with their texts: "THIS_YEAR" has those of the keys "PREFIX.this-year" and "PREFIX.this-year-long". */
+/**
+ * Adds a short and a long text to each value. For "THIS_YEAR", their keys are "PREFIX.this-year" and
+ * "PREFIX.this-year-long".
+ */
 @Pipe({ name: 'toDropdownItems' })
 export class ToDropdownItemsPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
@@ -41,7 +44,7 @@ export class ToDropdownItemsPipe implements PipeTransform {
   }
 }
 
-/** Copies of the records, with the texts of the keys that stand in the named fields. */
+/** Copies the records, and translates the keys in the given fields. */
 @Pipe({ name: 'translateObjectArray' })
 export class TranslateObjectArrayPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -1,6 +1,6 @@
 import type { AmountOptions } from '@tx-q7700/corvelle-sdk';
 
-/** Options of the pipe `amount`. */
+/** Options for the `amount` pipe. */
 export const AmountPresets = {
   compact: { digitsInfo: '1.0-0', returnValueOnEmptyAmount: '-' },
   decimal: {

@@ -6,24 +6,26 @@ interface RowValues {
   quote?: Amount | null;
   quoteTimestamp?: number;
   marketValue?: Amount | null;
-  /** Undefined where none is known. */
+  /** Undefined if it is unknown. */
   quantity?: number;
   quantityKey: string;
   accumulated: number;
-  /** Undefined where the record should tell it and does not. */
+  /** Undefined if the bank should have sent it but hasn't. */
   returnSinceBought?: Amount | null;
   returnThisYear?: Amount | null;
   deltaQuotePoint?: number | null;
   hasTrades: boolean;
 }
 
-/** What a row shows of a security: its own fields, else those of the holding in that custody account. */
+/**
+ * The values that a row shows: those of the security itself, or else those of its holding in the given custody account.
+ */
 export function rowValuesOf(security: RowSecurity, context?: AccountIdentifier | null): RowValues {
   const holding = holdingOf(security, context);
   const { quote, currencyCode = '' } = security;
   const quantity = 'amount' in security ? security.amount : holding?.quantity;
   const hasQuantity = 'amount' in security || (holding !== undefined && 'quantity' in holding);
-  // What a quantity counts depends on the type.
+  // Without the type, the unit is unknown, so the quantity is left out.
   return {
     quote: typeof quote === 'number' ? { amount: quote, currencyCode } : quote,
     quoteTimestamp: security.quoteTimestamp,

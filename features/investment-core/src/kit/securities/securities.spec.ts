@@ -72,7 +72,7 @@ it.each<[string, object, string[], string[]]>([
   expect(handleError).not.toHaveBeenCalled();
 });
 
-test('a row whose return is nowhere to be found reports it, and shows what else is known', async () => {
+test('a row without a return reports the error, and shows the other values', async () => {
   const { read } = await show(SecurityRowComponent, { security: withPage, context: { publicId: 'third' } });
   expect(read()).toContain('Grøn Obligation');
   expect(handleError.mock.calls).toEqual([
@@ -80,7 +80,7 @@ test('a row whose return is nowhere to be found reports it, and shows what else 
   ]);
 });
 
-test('a list and a table tell which security was chosen; new securities keep the order of the table', async () => {
+test('a list and a table emit the selected security, and the table stays sorted when securities are added', async () => {
   const securities = [held, { ...held, id: '9', name: 'Aalund', marketValue: kroner(1), returnSinceBought: null }];
   const list = await show(SecurityListComponent, { securities });
   const table = await show(SecurityTableWithHoldingComponent, { securities });

@@ -6,7 +6,7 @@ import { ColorizeValueDirective } from '../directives/colorize-value.directive';
 import { FormatAmountPipe, FormatPercentagePipe, MISSING } from '../pipes/figures';
 import type { ListedSecurity } from './security';
 
-/** A security with today's price and how it has changed; leads to the security. */
+/** A security with its price and today's change, as a row that can be pressed. */
 @Component({
   selector: 'cx3-security-list-item',
   imports: [ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, KitItem, TimeOrDatePipe, TranslatePipe],

@@ -23,7 +23,7 @@ import { SecurityListItemComponent } from './security-list-item.component';
 })
 export class SecurityListComponent<T extends ListedSecurity> {
   readonly securities = input<readonly T[]>([]);
-  /** Stands in a card of the page already. */
+  /** Set to true if the list is already inside a card. */
   readonly inCard = input(false, { transform: booleanAttribute });
   readonly securitySelected = output<T>();
 }

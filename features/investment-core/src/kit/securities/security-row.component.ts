@@ -10,7 +10,7 @@ import { AmountPresets } from './amount-presets';
 import { rowValuesOf } from './row-values';
 import type { RowSecurity } from './security';
 
-/** A security that the customer holds: in short, or with its returns. */
+/** A security that the customer owns. With `extended`, the row includes its returns. */
 @Component({
   selector: 'cx3-security-row',
   imports: [
@@ -31,7 +31,7 @@ import type { RowSecurity } from './security';
 export class SecurityRowComponent {
   readonly security = input.required<RowSecurity>();
   readonly extended = input(false);
-  /** The custody account that the row stands in. */
+  /** The custody account that the row belongs to. */
   readonly context = input<AccountIdentifier | null>();
 
   protected readonly presets = AmountPresets;
@@ -40,7 +40,7 @@ export class SecurityRowComponent {
   constructor() {
     const errors = inject(ErrorHandler);
     effect(() => {
-      // The other rows, and what else is known of this one, stay on the page.
+      // Only reports the missing value, so that the other values and rows stay visible.
       if (this.values().returnSinceBought === undefined)
         errors.handleError(
           new Error(`Unable to acquire "returnSinceBought" from security with id: ${this.security().id}`),

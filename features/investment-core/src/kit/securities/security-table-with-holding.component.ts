@@ -10,7 +10,7 @@ import { SORTABLE_TABLE } from '../tables/sortable-table';
 import { AmountPresets } from './amount-presets';
 import type { HeldSecurity } from './security';
 
-/** The securities that the customer holds, where there is room for columns. */
+/** The customer's securities as a table, for wide screens. */
 @Component({
   selector: 'cx3-security-table-with-holding',
   imports: [

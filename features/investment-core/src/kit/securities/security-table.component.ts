@@ -9,7 +9,7 @@ import { SORTABLE_TABLE } from '../tables/sortable-table';
 import { AmountPresets } from './amount-presets';
 import type { ListedSecurity } from './security';
 
-/** Securities with their prices, in the order given until the customer sorts them. */
+/** Securities with their prices as a table, in the given order until the customer sorts them. */
 @Component({
   selector: 'cx3-security-table',
   imports: [
@@ -55,7 +55,7 @@ import type { ListedSecurity } from './security';
 export class SecurityTableComponent<T extends ListedSecurity> {
   readonly title = input<string>();
   readonly securities = input<readonly T[]>([]);
-  /** Tells how many there are. */
+  /** Shows the number of securities. */
   readonly showSummary = input(false, { transform: booleanAttribute });
   readonly sortable = input(false, { transform: booleanAttribute });
   readonly securitySelected = output<T>();

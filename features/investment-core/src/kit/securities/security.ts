@@ -1,7 +1,7 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier } from '../../contract';
 
-/** A security with its price, as in lists of those that can be bought. */
+/** A security with its price. */
 export interface ListedSecurity {
   id: string;
   name: string;
@@ -10,31 +10,31 @@ export interface ListedSecurity {
   deltaQuotePercent?: number | null;
 }
 
-/** A security that the customer holds. */
+/** A security that the customer owns. */
 export interface HeldSecurity extends ListedSecurity {
-  /** A `SecurityType` as the bank writes it. */
+  /** A `SecurityType`, as the bank writes it. */
   type: string;
   marketValue?: Amount | null;
-  /** Pieces; of a bond its nominal value. */
+  /** The number of units, or the nominal value of a bond. */
   amount?: number | null;
   returnSinceBought?: Amount | null;
   returnThisYear?: Amount | null;
   deltaQuotePoint?: number | null;
 }
 
-/** What one custody account, or all of them, hold of a security. */
+/** The holding of a security in one custody account, or in all of them. */
 export interface SecurityHolding {
   marketValue?: Amount | null;
   quantity?: number | null;
   returnSinceBought?: Amount | null;
 }
 
-/** A security in a row: as a holding, or with all that its page tells. */
+/** A security for a row, either as a holding or with all details of its page. */
 export interface RowSecurity extends Omit<HeldSecurity, 'quote'> {
-  /** A number alone is in the currency of `currencyCode`. */
+  /** A number is an amount in `currencyCode`. */
   quote?: Amount | number | null;
   currencyCode?: string;
-  /** The number of custody accounts that hold the security. */
+  /** The number of custody accounts that contain the security. */
   accumulatedAmount?: number;
   hasTrades?: boolean;
   trades?: readonly unknown[];

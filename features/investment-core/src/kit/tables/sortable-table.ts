@@ -16,13 +16,13 @@ import { KitSort } from '@tx-q7700/kit';
 import { findIndexOfActiveHeading, type TableHeading, TableHeadingSets, updateTableHeadings } from './table-headings';
 import { tableSortingOf, TableSortingPipe } from './table-sorting.pipe';
 
-/** A row that can be pressed anywhere; by key it is reached by the button around its name. */
+/** A row that can be clicked anywhere. For the keyboard, its name must be a button. */
 @Directive({ selector: 'tr[cx3TableRow]', host: { '(click)': 'rowSelect.emit()', '[style.cursor]': '"pointer"' } })
 export class TableRowDirective {
   readonly rowSelect = output();
 }
 
-/** Repeats a row of a sortable table for each record; `by` names the field that tells the records apart. */
+/** Repeats a row of a sortable table for each record. `by` is the field that identifies a record. */
 @Directive({ selector: '[cx3TableRows]' })
 export class TableRowsDirective<T extends object> {
   readonly row = inject<TemplateRef<{ $implicit: T }>>(TemplateRef);
@@ -37,7 +37,7 @@ export class TableRowsDirective<T extends object> {
   }
 }
 
-/** A `kit-table` that the customer sorts by its headings; what he chose outlives new rows. */
+/** A `kit-table` that the customer can sort by its column headings. It stays sorted when the rows change. */
 @Component({
   selector: 'table[cx3SortableTable]',
   imports: [KitSort, NgTemplateOutlet, TableSortingPipe, TranslatePipe],
@@ -70,9 +70,9 @@ export class TableRowsDirective<T extends object> {
 })
 export class SortableTableComponent {
   readonly headingSet = input.required<keyof typeof TableHeadingSets>({ alias: 'cx3SortableTable' });
-  /** Rows stand as they came while this is off; a list that more rows can come to leaves it off until then. */
+  /** While this is false, the rows keep their original order. Set it to true when all rows have been loaded. */
   readonly sortable = input(true);
-  /** The first of the sorted rows. */
+  /** Shows only the first rows, after sorting. */
   readonly rowLimit = input<number>();
 
   protected readonly rows = contentChild.required<TableRowsDirective<object>>(TableRowsDirective);
@@ -93,5 +93,5 @@ export class SortableTableComponent {
   }
 }
 
-/** All that a template with a sortable table needs. */
+/** The imports of a component with a sortable table. */
 export const SORTABLE_TABLE = [SortableTableComponent, TableRowDirective, TableRowsDirective] as const;

@@ -3,14 +3,14 @@ import { SortDirection } from '../../shell';
 
 /** A column of a sortable table. */
 export interface TableHeading {
-  /** The field that the column sorts by. */
+  /** The field to sort by. */
   key: string;
   translationKey: string;
   sortable: boolean;
   sortDirection: SortDirection;
   iconAlignment: 'start' | 'end';
   textAlignment: 'start' | 'end';
-  /** The table is sorted by this column. */
+  /** True if the table is sorted by this column. */
   active: boolean;
 }
 
@@ -29,7 +29,7 @@ const text = (key: string, translationKey: string): TableHeading => ({
   textAlignment: 'start',
   active: false,
 });
-/** The largest or latest is what customers look for first. */
+/** Figures start in descending order, because customers want to see the largest or latest first. */
 const figure = (key: string, translationKey: string): TableHeading => ({
   ...text(key, translationKey),
   sortDirection: SortDirection.Descending,
@@ -38,7 +38,7 @@ const figure = (key: string, translationKey: string): TableHeading => ({
 });
 const active = (heading: TableHeading): TableHeading => ({ ...heading, active: true });
 
-/** The columns of each table at first; a table takes a copy, which it sorts by. */
+/** The initial columns of each table. Each table works on a copy. */
 export const TableHeadingSets = {
   overviewSecurities_V1: [
     text('name', 'investment.table.name'),
@@ -63,7 +63,7 @@ export const TableHeadingSets = {
     text('name', 'investment.table.name'),
     active(figure('value', 'investment.table.value')),
     figure('returnTodayPercentage', 'investment.table.change-today'),
-    // Not every account tells its cash.
+    // Not sortable, because some accounts have no cash value.
     { ...figure('cashValue', 'account-table-headers.cash-value'), sortable: false },
     figure('returnThisYearPercentage', 'account-table-headers.this-year'),
     figure('returnThisYear', 'investment.table.return-this-year'),
@@ -103,8 +103,8 @@ export function findIndexOfActiveHeading(headings: readonly TableHeading[]): num
 }
 
 /**
- * Makes a column the one that the table is sorted by. A press on the active column turns its direction, one on another
- * column starts with that column's own; new rows change nothing of what the customer chose.
+ * Sorts the table by another column. If the customer presses the active column, its direction is reversed. With
+ * `isPressed` false, the direction stays.
  */
 export function updateTableHeadings(
   index: number,
@@ -122,8 +122,8 @@ const opposite = (direction: SortDirection) =>
   direction === SortDirection.Ascending ? SortDirection.Descending : SortDirection.Ascending;
 
 /**
- * A sorted copy. Rows without a value come last in both directions, equal ones stay in order. Amounts in different
- * currencies can't be compared: each currency is sorted by itself.
+ * Returns a sorted copy. Rows without a value are last in both directions, and equal rows keep their order. Amounts are
+ * grouped by currency, because different currencies can't be compared.
  */
 export function sortTableData<T extends object>(
   rows: readonly T[],
@@ -144,10 +144,10 @@ export function sortTableData<T extends object>(
 
 const currencyOf = (field: unknown) => (field as Partial<Amount> | undefined)?.currencyCode ?? '';
 
-/** Gives what amounts, returns and dates are compared by. */
+/** The value by which amounts, returns and dates are compared. */
 function valueOf(field: unknown): string | number | undefined {
   if (field instanceof Date) return field.getTime();
-  // The amount of an answer without one.
+  // An unknown amount is `NaN`.
   if (Number.isNaN(field)) return undefined;
   if (typeof field !== 'object') return field as string | number | undefined;
   if (field === null) return undefined;

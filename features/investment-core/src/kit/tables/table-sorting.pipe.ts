@@ -1,12 +1,12 @@
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
 import { sortTableData, type TableHeading, type TableSorting } from './table-headings';
 
-/** What a table is sorted by when that heading is the active one. */
+/** The sorting that belongs to the active heading. */
 export function tableSortingOf({ key, sortDirection }: TableHeading, rowLimit?: number): TableSorting {
   return { key, direction: sortDirection, rowLimit };
 }
 
-/** The rows of a table in their order, no more than its limit. */
+/** Sorts the rows of a table, and limits their number. */
 @Pipe({ name: 'tableSorting' })
 export class TableSortingPipe implements PipeTransform {
   private readonly locale = inject(LOCALE_ID);

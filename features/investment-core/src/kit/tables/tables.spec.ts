@@ -4,7 +4,7 @@ import { SortDirection } from '../../shell';
 import { provideInvestmentTesting } from '../../testing';
 import { SecurityTableComponent, SecurityTableWithHoldingComponent, sortTableData, TableSortingPipe } from '../index';
 
-test('a column starts with its own direction and turns with each further press; other tables notice nothing', async () => {
+test('a column starts with its own direction and reverses it with each press, without an effect on other tables', async () => {
   TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
   const show = () => {
     const fixture = TestBed.createComponent(SecurityTableWithHoldingComponent);
@@ -32,7 +32,7 @@ test('a column starts with its own direction and turns with each further press; 
   expect(await show().sorting()).toBe(seen[0]);
 });
 
-test('rows that more can come to stand as they came, whatever the rows before them were sorted by', async () => {
+test('rows keep their original order until all of them have been loaded', async () => {
   TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
   const fixture = TestBed.createComponent(SecurityTableComponent);
   const securities = ['Bornholm', 'Als', 'Samsø'].map((name) => ({ id: name, name }));
@@ -50,7 +50,7 @@ test('rows that more can come to stand as they came, whatever the rows before th
   expect(await names(true)).toEqual(['Bornholm', 'Als', 'Samsø']);
 });
 
-test('rows are sorted by amounts, dates and Danish names, those without a value last', () => {
+test('rows are sorted by amounts, dates and Danish names, and rows without a value are last', () => {
   const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
   const rows = [
     { name: 'Østers', value: { amount: 9 }, day: { epochMilli: 3 }, price: dkk(90) },
@@ -67,7 +67,7 @@ test('rows are sorted by amounts, dates and Danish names, those without a value 
   expect(names('price', SortDirection.Descending)).toEqual(['abe', 'Østers', 'ål', 'Bornholm']);
 });
 
-test('a table shows no more rows than its limit', () => {
+test('a table shows at most as many rows as its limit', () => {
   TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
   const pipe = TestBed.runInInjectionContext(() => new TableSortingPipe());
   const rows = [3, 1, 5, 2, 4].map((no) => ({ no }));
