@@ -1,4 +1,4 @@
-/** One IBAN of each country that has them; all of a country are as long as this. */
+/** One example for each country that uses IBANs. All IBANs of a country have the same length. */
 const EXAMPLES = [
   'AD08 0012 0045 0100 2300 0678',
   'AE40 0012 0045 0100 2300 067',
@@ -91,11 +91,11 @@ const EXAMPLES = [
   'YE20 BANK 0012 0045 0100 2300 0678 90',
 ];
 
-/** What an IBAN of one country looks like. */
+/** The format of a country's IBANs. */
 export interface IbanFormat {
-  /** The letters of the country, with which it begins. */
+  /** The country code at the beginning of the IBAN. */
   readonly prefix: string;
-  /** The length of the whole IBAN. */
+  /** The length of the complete IBAN, with the country code. */
   readonly length: number;
   readonly example: string;
 }
@@ -107,5 +107,5 @@ const formats = new Map(
   }),
 );
 
-/** Nothing for a country without IBANs. */
+/** Returns undefined for a country without IBANs. */
 export const ibanFormatOf = (countryCode: string): IbanFormat | undefined => formats.get(countryCode.toUpperCase());

@@ -10,7 +10,7 @@ function toResponse(outcome: OperationOutcome): Response {
   return Response.json({ message: outcome.error.message }, { status: 404 });
 }
 
-/** What the simulated bank answers; mock mode asks the same world without the way over the network. */
+/** The request handlers of the simulated bank. Mock mode uses the same `handlers` without a network. */
 export const mockHandlers: MockHandlers = (props) => {
   const { baseUrl, mockApi } = props;
   const { rest } = mockApi;
@@ -21,7 +21,7 @@ export const mockHandlers: MockHandlers = (props) => {
       const query = Object.fromEntries(new URL(request.url).searchParams);
       const body = method === 'GET' ? {} : ((await request.clone().json()) as object);
       const outcome = handle(world, { ...body, ...query, ...params } as never);
-      // Without an answer the next one is asked who knows the address.
+      // If the outcome is undefined, the next handler for the same address answers.
       return (outcome && toResponse(outcome)) as Response;
     });
   });

@@ -36,7 +36,8 @@ async function approve(context: ActorContext): Promise<void> {
   const { outcome, answer, error } = await injector
     .get(Orders)
     .place({ name, about: `payment ${orderId}`, change: code }, async ({ prepare, send }) => {
-      // Each try changes the record, and the bank takes a code only from who knows it as it is.
+      // The bank accepts a code only with the marks of the payment's latest change. Each wrong code changes them, so
+      // read them again.
       const { lastUpdatePayment, lastUpdateSuspPayment } = await prepare(
         readSuspiciousPayment(operations, pendingApproval),
       );
@@ -60,7 +61,7 @@ async function approve(context: ActorContext): Promise<void> {
   context.exit('BACK');
 }
 
-/** Has the bank check the code that the customer typed. */
+/** Sends the code that the customer typed to the bank for a check. */
 export const approveSmsCodeStep = defineConditionalStep({
   id: 'approve-sms-code',
   requiredStates: [PENDING_APPROVAL, SMS_CODE],

@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, EXTERNAL_LINKS_API, LinkType, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { BANK_CONFIG } from '../contract';
 
-/** How the customer gets to know more about a payment that the bank holds back. */
+/** The bank's phone number and help page for a payment that the bank holds back. */
 @Injectable({ providedIn: 'root' })
 export class BankContact {
   private readonly config = inject(BANK_CONFIG);
@@ -11,7 +11,7 @@ export class BankContact {
 
   readonly hasInfoPage = !!this.config.suspiciousPaymentInfoUrl;
   readonly hasPhoneNumber = !!this.config.suspiciousPaymentBankPhoneNumber;
-  /** For the customer to read; empty when there is none. */
+  /** Formatted for the customer. Empty if the bank has none. */
   readonly phoneNumber = computed(
     () => this.phoneNumbers.formatPhoneNumber(this.config.suspiciousPaymentBankPhoneNumber) ?? '',
   );

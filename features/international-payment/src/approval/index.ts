@@ -16,7 +16,8 @@ import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
 import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
 import { SMS_CODE_NOT_RECEIVED, SmsCodeComponent } from './sms-code.component';
 
-// The payment is signed: the customer goes back only between the screens about the code.
+// The payment is already signed, so the customer can't go back beyond these steps, only between the screens about the
+// code.
 const pendingBankApprovalStep = defineStep({
   id: 'pending-bank-approval',
   componentClass: PendingBankApprovalComponent,
@@ -48,7 +49,7 @@ const smsCodeRejectedStep = defineStep({
   backEnabled: false,
 });
 
-/** What the customer does when the bank holds the payment back. */
+/** The steps for a payment that the bank holds back. */
 export const approvalStep = defineAggregateStep({
   contract: { id: 'approval', requiredStates: [PENDING_APPROVAL], emittedStates: [], exits: [] },
   condition: ([pendingApproval]) => pendingApproval !== null,

@@ -6,7 +6,7 @@ import { PENDING_APPROVAL, STEP_CONTROLLER } from '../contract';
 import { KeyValueCardComponent } from '../receipt';
 import { BankContact } from './bank-contact';
 
-/** The bank looks at the payment itself; the customer can only ask. */
+/** Shown while the bank itself checks the payment. The customer can only contact the bank. */
 @Component({
   selector: 'app-pending-bank-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,

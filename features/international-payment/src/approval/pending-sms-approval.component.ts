@@ -5,7 +5,7 @@ import { PENDING_APPROVAL, STEP_CONTROLLER } from '../contract';
 import { KeyValueCardComponent } from '../receipt';
 import { BankContact } from './bank-contact';
 
-/** The bank holds the payment back until the customer confirms it with a code. */
+/** Shown when the bank holds the payment back until the customer confirms it with a code. */
 @Component({
   selector: 'app-pending-sms-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,

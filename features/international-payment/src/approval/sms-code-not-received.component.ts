@@ -52,7 +52,7 @@ export class SmsCodeNotReceivedComponent {
   private readonly translate = inject(TranslateService);
   protected readonly contact = inject(BankContact);
 
-  /** A number that is more than digits stays as the bank wrote it, in one line. */
+  /** Formatted if it consists of digits only, otherwise as the bank wrote it. Without line breaks. */
   protected readonly mobileNumber = computed(() => {
     const mobileNumber = this.controller.getState(SUSPICIOUS_PAYMENT)?.mobileNumber;
     return (this.phoneNumbers.formatPhoneNumber(mobileNumber) ?? mobileNumber)?.replaceAll(' ', '\u00a0');
@@ -62,7 +62,7 @@ export class SmsCodeNotReceivedComponent {
   protected sendCode(): void {
     this.isSending.set(true);
     const pendingApproval = this.controller.getState(PENDING_APPROVAL)!;
-    // The customer's wrong codes have changed the record since he came.
+    // Each wrong code changes the payment's marks, and the bank accepts only the latest ones.
     const sent = readSuspiciousPayment(this.operations, pendingApproval).pipe(
       switchMap(({ lastUpdatePayment, lastUpdateSuspPayment }) => {
         const resend = { orderId: pendingApproval.paymentId, lastUpdatePayment, lastUpdateSuspPayment };

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitOutcome } from '@tx-q7700/kit';
 
-/** After too many wrong codes. */
+/** Shown after too many wrong codes. */
 @Component({
   selector: 'app-sms-code-rejected',
   changeDetection: ChangeDetectionStrategy.OnPush,

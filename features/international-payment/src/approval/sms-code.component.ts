@@ -5,7 +5,7 @@ import { KitButton, KitFormField, KitInput } from '@tx-q7700/kit';
 import { SMS_CODE, SMS_CODE_FAULT, STEP_CONTROLLER } from '../contract';
 import { FocusDirective, FooterComponent, HeaderComponent } from '../steps/chrome';
 
-/** The exit to who waits for a code in vain. */
+/** The exit for a customer who has not received a code. */
 export const SMS_CODE_NOT_RECEIVED = 'sms-code-not-received';
 
 @Component({

@@ -16,13 +16,15 @@ import {
 } from '@tx-q7700/corvelle-sdk';
 import { type Day, toDay } from '@tx-q7700/kit';
 
-/** One call of the gateway. */
+/** Describes a request to the bank's gateway. */
 export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest = unknown> {
   method: 'GET' | 'POST';
-  /** Has a placeholder in braces for each of `pathParameters`. */
+  /** Contains a placeholder such as "{countryCode}" for each of `pathParameters`. */
   path: string;
   version: string;
-  /** The fields of the payload that go into the path, and those that go into the query; the others are the body. */
+  /**
+   * The fields of the payload that are sent in the path, and those sent in the query. All others are sent in the body.
+   */
   pathParameters: readonly string[];
   queryParameters: readonly string[];
   payloadSchema: Read<Payload>;
@@ -31,7 +33,7 @@ export interface OperationDecl<Payload = unknown, Response = unknown, BadRequest
   serverErrorResponseSchema?: Read<unknown>;
 }
 
-/** `status` is that of the answer, and 0 or absent without one. */
+/** `status` is the HTTP status. It is 0 or missing if there was no answer. */
 export type OperationOutcome<Response = unknown, BadRequest = unknown> =
   | { type: 'success'; response: Response }
   | { type: 'badRequest'; response: BadRequest; status?: number }
@@ -45,14 +47,14 @@ export function defineOperation<Payload, Response, BadRequest = unknown>(
   return { method: 'GET', version: '1.0', pathParameters: [], queryParameters: [], ...operation };
 }
 
-/** Reads what the customer can pay without. */
+/** Reads an optional value. If it is missing or can't be read, returns `other`. */
 function or<T>(read: Read<T>, other: T): Read<T> {
   const known = maybe(read);
   return (value, place) => known(value, place) ?? other;
 }
-/** Goes back as it came; the app only hands it on. */
+/** The app doesn't interpret the id: it sends it back exactly as it was received. */
 const publicId = given as Read<string>;
-/** Days are "yyyy-MM-dd". */
+/** Returns the day in Denmark as "yyyy-MM-dd". */
 const day: Read<Day> = (value, place) => toDay(new Date(instant(value, place)), 'copenhagen');
 
 export interface Country {
@@ -65,9 +67,12 @@ const country = record<Country>({ code: text, name: text, currencyCode: maybe(te
 export interface Currency {
   code: string;
   name: string;
-  /** Names the picture of the flag. */
+  /** The name of the flag's image. */
   symbol: string;
-  /** What as many of it cost as of each other currency, about; absent where the bank does not tell. */
+  /**
+   * The approximate exchange rate. Only the ratio between the rates of two currencies matters. Undefined if the bank
+   * doesn't send it.
+   */
   rate?: number;
 }
 const currency = record<Currency>({ code: text, name: text, symbol: or(text, ''), rate: maybe(number) });
@@ -75,7 +80,7 @@ const currency = record<Currency>({ code: text, name: text, symbol: or(text, '')
 export interface DebtorAccount {
   name: string;
   accountNumber: { regNo: string; accountNo: string; publicId: string };
-  /** Not known is `NaN`, which is shown as "–". */
+  /** `NaN` if the amount is unknown. It is shown as "–". */
   balance: { availableBalance: number; disposalAmount?: number };
   currency: string;
 }
@@ -92,7 +97,7 @@ export interface PaymentSetup {
   currencies: Currency[];
   frequentCurrencies: Currency[];
   debtorAccounts: DebtorAccount[];
-  /** On which banks work. */
+  /** The days on which banks are open. */
   bankDays: Day[];
 }
 
@@ -113,11 +118,13 @@ export const paymentSetupOperationDecl = defineOperation({
 
 export interface TransferType {
   id: string;
-  /** What the creditor's account is given by: "IBAN" or something else. */
+  /** The format of the creditor's account number: "IBAN" or another one. */
   schemaId: string;
 }
 
-/** The ways in which money gets to a country; none of them where the bank pays to its old web bank alone. */
+/**
+ * The transfer types that a country supports. Empty if the customer can pay to this country only in the old web bank.
+ */
 export const transferTypesOperationDecl = defineOperation({
   path: `${BASE}/countries/{countryCode}/transfer-types`,
   pathParameters: ['countryCode'],
@@ -130,7 +137,7 @@ export const transferTypesOperationDecl = defineOperation({
 const costDistributions = ['SHARED', 'DEBTOR', 'CREDITOR'] as const;
 export type CostDistribution = (typeof costDistributions)[number];
 
-/** Decimal numbers as text. */
+/** `value` is a decimal number, as text. */
 interface Money {
   value: string;
   currencyCode: string;
@@ -139,11 +146,11 @@ const money = record<Money>({ value: id, currencyCode: text });
 
 export interface TransferFee {
   costDistribution: CostDistribution | undefined;
-  /** What the customer pays to his own bank. */
+  /** The price that the customer pays to his own bank. */
   fee: Money;
 }
 
-/** What a payment to a country costs, by who bears the costs. */
+/** The fees for a payment to a country, one for each cost distribution. */
 export const transferFeesOperationDecl = defineOperation({
   path: `${BASE}/countries/{countryCode}/fees`,
   pathParameters: ['countryCode'],
@@ -153,7 +160,7 @@ export const transferFeesOperationDecl = defineOperation({
   }),
 });
 
-/** The day on which a payment can be executed that is asked for `paymentDate`. */
+/** Returns the first day, from `paymentDate` on, on which the bank can execute a payment. */
 export const transferDateOperationDecl = defineOperation({
   path: `${BASE}/transfer-date`,
   queryParameters: ['transferTypeId', 'paymentDate'],
@@ -174,7 +181,7 @@ export interface ForeignBank {
   bic?: string;
   address: ForeignBankAddress;
 }
-/** Of many banks no more is known than name and city. */
+/** For many banks, only the name and the city are known. */
 const foreignBank = record<ForeignBank>({
   name: maybe(text),
   address: orEmpty(
@@ -202,7 +209,7 @@ export const foreignBankOperationDecl = defineOperation({
 });
 
 export interface CreditorAddress {
-  /** Kept as typed, with its line breaks. */
+  /** As the customer typed it, with line breaks. */
   address: string;
   countryCode: string;
 }
@@ -246,11 +253,14 @@ export const createPaymentOperationDecl = defineOperation({
   }),
 });
 
-/** What the bank tells of a payment that it has: the customer has signed it, so he reads whatever there is. */
+/**
+ * A payment as the bank returns it after the signature. Most fields are optional, so that the receipt can show the rest
+ * if one is missing.
+ */
 export interface Payment {
-  /** "PENDING_PROCESSING", "PENDING_BANK_APPROVAL", "PENDING_SMS_APPROVAL", or that of a processed payment. */
+  /** "PENDING_PROCESSING", "PENDING_BANK_APPROVAL", "PENDING_SMS_APPROVAL", or the status of a processed payment. */
   status: string;
-  /** Words for the customer to read. */
+  /** A text for the customer. */
   transferType?: string;
   costDistribution?: string;
   amount?: { amount: string; currencyCode: string };
@@ -285,17 +295,17 @@ export const getPaymentOperationDecl = defineOperation({
   }),
 });
 
-/** The bank's own marks of its latest change; they go back exactly as they came. */
+/** The bank's marks of the payment's latest change. The app sends them back exactly as received. */
 interface Stamps {
   lastUpdatePayment?: unknown;
   lastUpdateSuspPayment?: unknown;
 }
 export interface SuspiciousPayment extends Stamps {
-  /** The customer's own number; the code goes there. */
+  /** The customer's phone number, to which the bank sends the code. */
   mobileNumber?: string;
 }
 
-/** The same addresses as for a payment within the country that is held back. */
+/** Domestic payments that are held back use the same address. */
 const HELD = 'cvx/micro/suspicious-payment';
 
 interface HeldPaymentPayload {
@@ -303,7 +313,7 @@ interface HeldPaymentPayload {
   accountId: { regNo: number; accountNo: number };
 }
 
-/** What the bank knows of a payment that it holds back. */
+/** Reads the details of a payment that the bank holds back. */
 export const suspiciousPaymentOperationDecl = defineOperation({
   method: 'POST',
   path: `${HELD}/details`,
@@ -313,7 +323,7 @@ export const suspiciousPaymentOperationDecl = defineOperation({
   responseSchema: record<SuspiciousPayment>({ mobileNumber: maybe(id) }),
 });
 
-/** Sends the customer another code for a payment that is held back. */
+/** Sends the customer a new code for a payment that the bank holds back. */
 export const sendSmsCodeOperationDecl = defineOperation({
   method: 'POST',
   path: `${HELD}/resend-sms`,
@@ -332,10 +342,13 @@ export const approveSuspiciousPaymentOperationDecl = defineOperation({
   }),
 });
 
-/** The answer of an outcome that is a success; throws for any other, with the status that tells a refusal. */
+/**
+ * Returns the response if the request succeeded. Otherwise throws an error with the HTTP status, from which the caller
+ * can see whether the bank refused.
+ */
 export function responseOf<Response>(outcome: OperationOutcome<Response>): Response {
   if (outcome.type === 'success') return outcome.response;
-  // An answer may tell of the customer, so only the kind of outcome gets into the message.
+  // The response may contain the customer's data, so the message contains only the type of the outcome.
   const { type, status } = outcome;
   throw Object.assign(new Error(`Operation failed. Response: ${JSON.stringify({ type })}`), { status });
 }

@@ -4,20 +4,23 @@ import type { Observable } from 'rxjs';
 import type { OperationDecl, OperationOutcome } from './operations';
 
 export interface OperationService {
-  /** One outcome. Fails only where the payload breaks its schema or no request can be made. */
+  /**
+   * Emits one outcome, also if the bank refuses. Fails only if the payload doesn't match its schema or the request
+   * can't be made.
+   */
   invokeFullResponse<Payload, Response, BadRequest>(
     operation: OperationDecl<Payload, Response, BadRequest>,
     payload: Payload,
   ): Observable<OperationOutcome<Response, BadRequest>>;
-  /** The answer alone; fails on any outcome but success. */
+  /** Emits the response of a successful request, and fails for every other outcome. */
   invoke<Payload, Response>(operation: OperationDecl<Payload, Response>, payload: Payload): Observable<Response>;
 }
 
-/** The addresses and phone numbers that one bank has for payments abroad. */
+/** A bank's addresses and phone numbers for international payments. */
 export interface BankPaymentConfig {
   oldNetbankInternationalPaymentUrl?: string;
   suspiciousPaymentInfoUrl?: string;
-  /** Eight digits. */
+  /** A Danish number with eight digits, without the country code. */
   suspiciousPaymentBankPhoneNumber?: string;
   suspiciousPaymentBankPhoneNumberCountryCode?: string;
 }
@@ -30,7 +33,7 @@ export interface BrowserService {
 export type SignService = SignApi;
 export type PermissionService = Pick<PermissionsApi, 'validatePermission'>;
 
-/** The services that mock mode has in place of those that ask the bank or the container. */
+/** The services that replace the bank and the container in mock mode. */
 export interface MockServices {
   operations: OperationService;
   sign?: SignService;
@@ -40,6 +43,6 @@ export interface MockServices {
 export const OPERATION_SERVICE = new InjectionToken<OperationService>('OperationService');
 export const SIGN_SERVICE = new InjectionToken<SignService>('SignService');
 export const PERMISSION_SERVICE = new InjectionToken<PermissionService>('PermissionService');
-/** Empty for a bank that has none. */
+/** An empty object if the bank has no such configuration. */
 export const BANK_CONFIG = new InjectionToken<BankPaymentConfig>('BankConfig');
 export const BROWSER_API_TOKEN = new InjectionToken<BrowserService>('BrowserApi');

@@ -17,7 +17,7 @@ import type {
 
 const key = <T>(description: string): StateKey<T> => ({ description });
 
-// What the bank tells, provided at the root of the flow.
+// Data from the bank, provided at the root of the flow.
 export const PAYMENT_SETUP = key<PaymentSetup>('PAYMENT_SETUP');
 export const COUNTRIES = key<readonly Country[]>('COUNTRIES');
 export const FREQUENT_COUNTRIES = key<readonly Country[]>('FREQUENT_COUNTRIES');
@@ -26,27 +26,30 @@ export const FREQUENT_CURRENCIES = key<readonly Currency[]>('FREQUENT_CURRENCIES
 export const DEBTOR_ACCOUNTS = key<readonly DebtorAccount[]>('DEBTOR_ACCOUNTS');
 export const BANK_DAYS = key<readonly string[]>('BANK_DAYS');
 
-/** Whether the customer is asked for the creditor's address and the purpose: the toggle "ipf-flow-features". */
+/**
+ * Whether the flow asks for the creditor's address and the purpose of the payment. Set by the toggle
+ * "ipf-flow-features".
+ */
 export const FLOW_FEATURES = key<boolean>('FLOW_FEATURES');
 
-// What follows from the creditor's country.
+// Derived from the creditor's country.
 export const COUNTRY_CURRENCY = key<Currency | null>('COUNTRY_CURRENCY');
 /** Null for a country without IBANs. */
 export const IBAN_CONSTRAINTS = key<IbanFormat | null>('IBAN_CONSTRAINTS');
 export const TRANSFER_TYPES = key<readonly TransferType[]>('TRANSFER_TYPES');
-/** That by IBAN; null where the money can't get there so. */
+/** The transfer type that pays by IBAN. Null if the country has none. */
 export const TRANSFER_TYPE = key<TransferType | null>('TRANSFER_TYPE');
-/** Empty when the bank does not tell. */
+/** Empty if the fees could not be loaded. */
 export const TRANSFER_FEES = key<readonly TransferFee[]>('TRANSFER_FEES');
 
-// What the customer chooses and types.
+// The customer's input.
 export const CREDITOR_COUNTRY = key<Country>('CREDITOR_COUNTRY');
 export const DEBTOR_ACCOUNT = key<DebtorAccount>('DEBTOR_ACCOUNT');
 export const AMOUNT = key<number>('AMOUNT');
 export const CURRENCY_CODE = key<string>('CURRENCY_CODE');
 /** "yyyy-MM-dd". */
 export const PAYMENT_DATE = key<string>('PAYMENT_DATE');
-/** Whole, the country's letters first. */
+/** The complete IBAN, with the country code. */
 export const CREDITOR_IBAN = key<string>('CREDITOR_IBAN');
 export const CREDITOR_NAME = key<string>('CREDITOR_NAME');
 export const PAYMENT_PURPOSE = key<string | null>('PAYMENT_PURPOSE');
@@ -55,25 +58,25 @@ export const COST_DISTRIBUTION = key<CostDistribution>('COST_DISTRIBUTION');
 export const MESSAGE = key<string>('MESSAGE');
 export const CREDITOR_ADDRESS = key<CreditorAddress | null>('CREDITOR_ADDRESS');
 
-// What becomes of the payment.
+// The result of the payment.
 export const CREATED_PAYMENT = key<CreatedPayment>('CREATED_PAYMENT');
-/** There once the customer has signed. */
+/** Set when the customer has signed. */
 export const PAYMENT_SIGNED = key<Record<string, never>>('PAYMENT_SIGNED');
 export const PAYMENT = key<Payment>('PAYMENT');
-/** Null when the bank does not hold the payment back. */
+/** Null if the bank doesn't hold the payment back. */
 export const PENDING_APPROVAL = key<PendingApproval | null>('PENDING_APPROVAL');
-/** Null when the bank does not tell. */
+/** Null if the details could not be loaded. */
 export const SUSPICIOUS_PAYMENT = key<SuspiciousPayment | null>('SUSPICIOUS_PAYMENT');
 export const SMS_CODE = key<string>('SMS_CODE');
-/** The key of the text that says why the last code was not taken; empty when there is none to tell. */
+/** The translation key of the message that explains why the last code was refused. Empty if there is none. */
 export const SMS_CODE_FAULT = key<string>('SMS_CODE_FAULT');
 
-/** A row of the receipt; the value may hold line breaks. */
+/** A row of the receipt. The value may contain line breaks. */
 export interface ReceiptRow {
-  /** Translated. */
+  /** The translated label. */
   key: string;
   value: string;
-  /** What the customer has to see first. */
+  /** Highlights the row. */
   isLoud?: boolean;
 }
 

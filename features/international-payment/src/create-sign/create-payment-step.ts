@@ -80,7 +80,7 @@ function createPayment(context: ActorContext): void {
   });
 }
 
-/** Hands the bank all that the customer has told; he signs it next. */
+/** Sends the payment to the bank. The customer signs it in the next step. */
 export const createPaymentStep = defineConditionalStep({
   id: 'create-payment',
   requiredStates: [

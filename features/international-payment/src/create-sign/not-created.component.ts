@@ -4,7 +4,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitOutcome } from '@tx-q7700/kit';
 import { STEP_CONTROLLER } from '../contract';
 
-/** The bank could not take the payment; nothing has been signed yet. */
+/** Shown if the bank could not create the payment. The customer has not signed yet, so he can safely try again. */
 @Component({
   selector: 'app-not-created',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { type ActorContext, CREATED_PAYMENT, PAYMENT_SIGNED } from '../contract'
 import { defineConditionalStep } from '../flow';
 import { SignPaymentService } from './sign-payment.service';
 
-/** The exit when nobody can tell whether the customer has signed. */
+/** The exit if it is unknown whether the customer has signed. */
 export const SIGN_OUTCOME_UNKNOWN = 'sign-outcome-unknown';
 
 async function signPayment(context: ActorContext): Promise<void> {
@@ -28,7 +28,7 @@ async function signPayment(context: ActorContext): Promise<void> {
     injector.get(Overlays).showToast({ message: text(toast), messageType: 'warning' });
     context.exit('BACK');
   };
-  // Signing ends without a result when the session does.
+  // The session has ended while the customer was signing.
   if (error instanceof EmptyError) return context.exit('CLOSE');
   if (!answer) return goBack('create-payment.sign.sign-failed-toast');
 
@@ -43,7 +43,7 @@ async function signPayment(context: ActorContext): Promise<void> {
     return goBack('create-payment.sign.sign-cancelled-toast');
   }
   telemetry.trackUserAction({ type: 'ipf_sign_payments_error' });
-  // Another try could pay twice.
+  // Don't offer another try: the customer could pay twice.
   if (answer.isOutcomeUnknown) return context.exit(SIGN_OUTCOME_UNKNOWN);
   goBack('create-payment.sign.sign-failed-toast');
 }

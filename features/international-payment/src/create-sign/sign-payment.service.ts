@@ -7,7 +7,7 @@ import { SIGN_SERVICE } from '../contract';
 export type SignPaymentResult =
   | { type: 'SUCCESS' }
   | { type: 'CANCELLED' }
-  /** The signature may count all the same when its outcome is unknown. */
+  /** If `isOutcomeUnknown` is true, the signature may be valid despite the error. */
   | { type: 'ERROR'; message: string; isOutcomeUnknown: boolean };
 
 function toResult(result: SignResult): SignPaymentResult {
@@ -16,7 +16,7 @@ function toResult(result: SignResult): SignPaymentResult {
   return { type: 'ERROR', message: result.errorMessage, isOutcomeUnknown: isSignOutcomeUnknown(result) };
 }
 
-/** Has the customer sign a payment. */
+/** Asks the customer to sign a payment. */
 @Injectable({ providedIn: 'root' })
 export class SignPaymentService {
   private readonly signing = inject(SIGN_SERVICE);

@@ -9,22 +9,22 @@ import { dataSteps } from '../steps';
 import { createPaymentFlow, notCreatedStep } from './root-flow';
 
 export interface CreatePaymentModalOptions {
-  /** Goes on with a payment that was left. */
+  /** Resumes a payment that the customer has left. */
   location?: ResumeLocation;
 }
 
-/** Once the customer has come so far, he has typed what he would not like to type again. */
+/** From this step on, the customer must confirm that he wants to close the flow, because he would lose his input. */
 const FILLED_FROM = 'payment-date';
 const unfinishedSteps = [...dataSteps, notCreatedStep].map(({ contract }) => contract.id);
 
-/** Opens the flow of one payment. */
+/** Opens the modal for a new payment. */
 @Injectable({ providedIn: 'root' })
 export class CreatePaymentModalService {
   private readonly modals = inject(StepperModalService);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
 
-  /** Gives the stepper before its first event, also to who asks later. */
+  /** Emits the stepper before it sends its first event. Late subscribers get it, too. */
   showCreatePaymentModal({ location }: CreatePaymentModalOptions): Observable<ActorReference<StepperOutcome>> {
     const container = new StateContainer({ name: 'create-payment-modal' });
     const stepperFactory = location

@@ -56,7 +56,7 @@ function setUp(options: SdkTestingOptions = {}, hasPermission = true) {
   return { api: TestBed.inject(InternationalPaymentApiService), overlays: TestBed.inject(FakeOverlays) };
 }
 
-test('a closed feature says so, and no payment opens', async () => {
+test('a feature that is closed shows a notice instead of the payment', async () => {
   const status = { blocking: true, title: 'Closed', message: '' };
   const { api, overlays } = setUp({ opsToggles: { 'ipf.international-payment': status } });
   const outcome = api.openInternationalPaymentModal({});
@@ -65,7 +65,7 @@ test('a closed feature says so, and no payment opens', async () => {
   expect([await outcome, overlays.modals.length]).toEqual([{ type: 'PAYMENT_FAILED' }, 1]);
 });
 
-test('who may not transfer gets no payment either', async () => {
+test("a customer without permission to transfer can't open the payment", async () => {
   const { api, overlays } = setUp({}, false);
   expect(await api.openInternationalPaymentModal({})).toEqual({
     type: 'MISSING_PERMISSION',
@@ -74,7 +74,7 @@ test('who may not transfer gets no payment either', async () => {
   expect(overlays.modals).toEqual([]);
 });
 
-/** The modal that was opened last. */
+/** Renders the first modal. */
 async function show() {
   await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1));
   const { component, componentProps } = TestBed.inject(FakeOverlays).modals[0]!.config;
@@ -84,7 +84,7 @@ async function show() {
   return fixture;
 }
 
-test('a payment goes on where it was left, and every step is reported', async () => {
+test('a payment is resumed at the step where the customer left it, and every step is reported', async () => {
   @Component({ template: '' })
   class Screen {
     constructor() {
@@ -125,7 +125,7 @@ const heldBack = {
   foreignBank: { address: {} },
 };
 
-/** The customer has told all about a payment, and signs it next. */
+/** Opens the flow at the signature of a payment that has been created. */
 async function signCreated() {
   const { api, overlays } = setUp();
   const stateContainer = new StateContainer({ name: 'left' });
@@ -140,10 +140,10 @@ async function signCreated() {
 
 test.each([
   ['the answer about the signature is lost', lost, undefined, 0, 'signature-unknown.title'],
-  ['that with the signed payment is lost', signed, undefined, 0, 'receipt-failed.empty-state.title'],
-  ['that about the code is lost', signed, heldBack, 0, 'receipt-failed.empty-state.title'],
+  ['the answer with the signed payment is lost', signed, undefined, 0, 'receipt-failed.empty-state.title'],
+  ['the answer about the code is lost', signed, heldBack, 0, 'receipt-failed.empty-state.title'],
   ['the bank refuses the code', signed, heldBack, 422, 'sms-code.not-approved'],
-])('when %s, the customer reads what is known', async (_, signature, response, status, text) => {
+])('when %s, the customer sees what is known about the payment', async (_, signature, response, status, text) => {
   vi.spyOn(console, 'error').mockReturnValue();
   startSign.mockReturnValue(of(signature));
   invokeFullResponse.mockReturnValue(
@@ -166,7 +166,7 @@ test.each([
   expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
 });
 
-test('who waits for a code in vain gets another one, also when the bank does not tell where it sends them', async () => {
+test('the customer can request another code, even if the phone number could not be loaded', async () => {
   startSign.mockReturnValue(of(signed));
   invokeFullResponse.mockReturnValue(of({ type: 'success', response: heldBack }) as Observable<never>);
   invoke.mockReturnValue(throwError(() => new Error('lost')));
@@ -180,7 +180,7 @@ test('who waits for a code in vain gets another one, also when the bank does not
   expect(shown()).toContain('sms-code.title');
 });
 
-test('when the bank could not take the payment, the customer gets back to what he has typed', async () => {
+test('when the bank could not create the payment, the customer can try again and change his input', async () => {
   invokeFullResponse.mockReturnValue(of({ type: 'serverError', response: null }) as Observable<never>);
   const { api } = setUp();
   const stateContainer = new StateContainer({ name: 'typed' });
@@ -205,28 +205,33 @@ test.each([
   [['payment-date'], true],
   [['payment-date', 'message'], true],
   [['payment-date', 'receipt'], false],
-])('what the customer has filled in is not thrown away by a slip: behind %s he is asked (%s)', async (ids, isAsked) => {
-  @Component({ template: '' })
-  class Passed {
-    constructor() {
-      inject(STEP_CONTROLLER).exit('FORWARD');
+])(
+  'asks before the flow is closed if the customer would lose his input: after the steps %s (%s)',
+  async (ids, isAsked) => {
+    @Component({ template: '' })
+    class Passed {
+      constructor() {
+        inject(STEP_CONTROLLER).exit('FORWARD');
+      }
     }
-  }
-  @Component({ selector: 'test-present', template: '' })
-  class Present {}
-  const steps = ids.map((id, index) => defineStep({ id, componentClass: index === ids.length - 1 ? Present : Passed }));
-  const contract = { id: 'root', requiredStates: [], emittedStates: [], exits: [] };
-  const { api, overlays } = setUp();
-  const stateContainer = new StateContainer({ name: 'left' });
-  const outcome = api.openInternationalPaymentModal({
-    location: { definition: { aggregateStep: { contract, steps } }, stateContainer },
-  });
-  await show();
-  const { ref } = overlays.modals[0]!;
-  expect(await ref.dismiss()).toEqual(
-    isAsked ? expect.objectContaining({ title: expect.stringContaining('leave.title') }) : true,
-  );
-  expect(ref.isClosed).toBe(!isAsked);
-  await ref.close(); // as after a yes
-  expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
-});
+    @Component({ selector: 'test-present', template: '' })
+    class Present {}
+    const steps = ids.map((id, index) =>
+      defineStep({ id, componentClass: index === ids.length - 1 ? Present : Passed }),
+    );
+    const contract = { id: 'root', requiredStates: [], emittedStates: [], exits: [] };
+    const { api, overlays } = setUp();
+    const stateContainer = new StateContainer({ name: 'left' });
+    const outcome = api.openInternationalPaymentModal({
+      location: { definition: { aggregateStep: { contract, steps } }, stateContainer },
+    });
+    await show();
+    const { ref } = overlays.modals[0]!;
+    expect(await ref.dismiss()).toEqual(
+      isAsked ? expect.objectContaining({ title: expect.stringContaining('leave.title') }) : true,
+    );
+    expect(ref.isClosed).toBe(!isAsked);
+    await ref.close(); // as if the customer had confirmed that he wants to close it
+    expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
+  },
+);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitOutcome } from '@tx-q7700/kit';
 
-/** Shown when the flow can't go on. */
+/** Shown when the flow has failed and can't continue. */
 @Component({
   selector: 'app-generic-error',
   changeDetection: ChangeDetectionStrategy.OnPush,

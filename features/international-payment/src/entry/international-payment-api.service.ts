@@ -11,7 +11,7 @@ const outcomes = {
   ERROR: 'PAYMENT_FAILED',
 } as const satisfies Record<StepperOutcome, InternationalPaymentOutcome['type']>;
 
-/** Lets the customer pay to an account abroad. */
+/** Opens the payment to a foreign account. */
 @Injectable({ providedIn: 'root' })
 export class InternationalPaymentApiService implements InternationalPaymentApi {
   private readonly modals = inject(CreatePaymentModalService);
@@ -25,7 +25,7 @@ export class InternationalPaymentApiService implements InternationalPaymentApi {
       return { type: 'MISSING_PERMISSION', permissionGroup: 'transfers' };
 
     const outcome = this.modals.showCreatePaymentModal(options).pipe(switchMap((stepper) => stepper.observeOutcome()));
-    // Without an outcome the app has closed the modal, as at the end of a session.
+    // There is no outcome if the app itself has closed the modal, for example at the end of the session.
     return { type: outcomes[await lastValueFrom(outcome, { defaultValue: 'CANCELLED' as const })] };
   }
 }

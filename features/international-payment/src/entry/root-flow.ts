@@ -75,7 +75,7 @@ function rootProviders(): readonly StateProvider[] {
     defineProvider(TRANSFER_TYPES, [CREDITOR_COUNTRY], ({ code }) =>
       read(transferTypesOperationDecl, { countryCode: code }).pipe(map(({ transferTypes }) => transferTypes)),
     ),
-    // Nobody is kept from paying because the price can't be told.
+    // If the fees can't be loaded, the customer can still pay.
     defineProvider(TRANSFER_FEES, [CREDITOR_COUNTRY], ({ code }) =>
       read(transferFeesOperationDecl, { countryCode: code }).pipe(
         map(({ fees }) => fees),
@@ -90,7 +90,7 @@ function rootProviders(): readonly StateProvider[] {
   ];
 }
 
-/** After the signature: waits until the bank has told what became of the payment. */
+/** Shows nothing: it makes the flow wait after the signature until the payment has been read from the bank. */
 const paymentReadStep = defineConditionalStep({
   id: 'payment-read',
   requiredStates: [PAYMENT, PENDING_APPROVAL],
@@ -116,7 +116,7 @@ export const createPaymentFlow: FlowDefinition = {
       { exit: 'BACK', from: notCreatedStep, to: dataSteps.at(-1)! },
       { exit: SIGN_OUTCOME_UNKNOWN, from: signPaymentStep, to: signatureUnknownStep },
       { exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep },
-      // The bank may have taken the code all the same.
+      // The request for the approval may have reached the bank although it failed.
       { exit: 'ERROR', from: approvalStep, to: receiptFailedStep },
     ],
   },

@@ -32,7 +32,7 @@ class BrowserWindow implements BrowserService {
   }
 
   close(): void {
-    // The new window belongs to the customer.
+    // Does nothing: the customer closes the new window himself.
   }
 }
 
@@ -44,7 +44,7 @@ class PermissionClient implements PermissionService {
     from(this.apis.getApi(PERMISSIONS_API)).pipe(switchMap((api) => api.validatePermission(group)));
 }
 
-/** Filled in mock mode before the application serves anybody. */
+/** In mock mode, `loadMockServices` fills it before the application starts. Otherwise it stays empty. */
 const MOCK_SERVICES = new InjectionToken<Partial<MockServices>>('MockServices', { factory: () => ({}) });
 
 async function loadMockServices(): Promise<void> {
@@ -55,7 +55,7 @@ async function loadMockServices(): Promise<void> {
   Object.assign(services, createMockServices(props));
 }
 
-/** What the steps ask for by the tokens of the contract. */
+/** Provides the services that the steps inject by the tokens in `contract`. */
 export const services: (Provider | EnvironmentProviders)[] = [
   provideAppInitializer(loadMockServices),
   {

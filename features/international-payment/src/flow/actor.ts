@@ -14,13 +14,15 @@ import type { StateKey } from './state-map';
 
 let count = 0;
 
-/** A piece of work with states of its own: it is told things, tells things, and ends with an exit. */
+/** A part of a flow with its own states. It receives events from its parent, emits events, and ends with an exit. */
 class Actor {
   readonly id = ++count;
   readonly stateContainer: StateContainer;
   readonly reference: ActorReference;
   private readonly emitted = new Subject<EmittedEvent>();
-  /** The actor hears of what it tells before all others do, so that it can add to its end. */
+  /**
+   * Emits each event before `emitted` does, so that a step can report its own end before its parent handles the exit.
+   */
   private readonly ownEmitted = new Subject<EmittedEvent>();
   private readonly received = new Subject<ReceivedEvent>();
   private readonly subscription = new Subscription();
@@ -77,7 +79,7 @@ class Actor {
     if (event.type === 'destroy' && !this.completed) this.complete();
   }
 
-  /** What it holds lives on until the present turn is over, so whoever hears of the end can still read it. */
+  /** Destroys the states in a microtask, so that listeners to the exit can still read them. */
   private complete(): void {
     if (this.completed) return console.error('attempted to complete actor twice');
     this.completed = true;

@@ -15,7 +15,7 @@ import {
 } from './contract';
 import { createStepActor } from './steps';
 
-/** A step made of steps; `activeStep` is where it goes on when it was left before. */
+/** Defines a step that consists of other steps. It starts at `activeStep`, or at the first one. */
 export function defineAggregateStep(step: AggregateStep, activeStep?: StepContract): StepDefinition {
   return {
     ...step,
@@ -26,10 +26,10 @@ export function defineAggregateStep(step: AggregateStep, activeStep?: StepContra
 
 class AggregateStepRun {
   private readonly context: ActorContext;
-  /** What each step left when it ended last. */
+  /** The history that each step saved when it ended last. It is passed to the step when the customer returns. */
   private readonly histories = new Map<StepDefinition, object | undefined>();
   private active?: ActorReference<StepExit>;
-  /** The step that comes next and still lacks something. */
+  /** The next step, while its required states are not ready yet. */
   private waiting?: { step: StepDefinition; subscription: Subscription };
 
   constructor(
@@ -53,7 +53,7 @@ class AggregateStepRun {
     this.leave(waiting.step, exit);
   }
 
-  /** Starts the step as soon as all that it requires is there. */
+  /** Starts the step as soon as its required states are ready. */
   private enter(step: StepDefinition, direction: Direction): void {
     const subscription = new Subscription();
     this.waiting = { step, subscription };
@@ -84,7 +84,7 @@ class AggregateStepRun {
     });
     this.waiting = undefined;
     this.active = child;
-    // One that is passed over keeps what it left before.
+    // A skipped step keeps the history of its last visit.
     let wasActive = false;
     this.context.subscribe(child.observe(), (event) => {
       if (event.type === 'crashed') return this.fail(step, event.error);
@@ -110,7 +110,7 @@ class AggregateStepRun {
     const { links = [], steps } = this.aggregate;
     const link = links.find((candidate) => candidate.from === step && candidate.exit === exit);
     if (link) return this.enter(link.to, 'FORWARD');
-    // Only a listed step has neighbours.
+    // A step that is reached only by a link is not in `steps`, so it has no next or previous step.
     const index = steps.indexOf(step);
     const direction = exit === 'FORWARD' || exit === 'BACK' ? (exit as Direction) : undefined;
     const next = index >= 0 && direction && steps[index + (direction === 'FORWARD' ? 1 : -1)];

@@ -7,18 +7,23 @@ export { defineProvider, StateContainer, type StateProvider } from './state-cont
 export type { StateKey } from './state-map';
 
 export type Direction = 'FORWARD' | 'BACK';
-/** How a step ended; a text of its own leads where a link of the aggregate step says. */
+/**
+ * How a step ended. Any other text is an exit of the step's own, and a link of the aggregate step defines where it
+ * leads.
+ */
 export type StepExit = Direction | 'CLOSE' | 'ERROR' | (string & {});
 export type StepperOutcome = 'COMPLETED' | 'CANCELLED' | 'ERROR';
 
-/** What the step left when the customer was there last. */
+/**
+ * `EXIT_HISTORY` is what a step saves when it ends. The step gets it back as `STEP_HISTORY` when the customer returns.
+ */
 export const STEP_HISTORY: StateKey<object> = { description: 'STEP_HISTORY' };
 export const EXIT_HISTORY: StateKey<object> = { description: 'EXIT_HISTORY' };
-/** Why a step ended with "ERROR". */
+/** The reason why a step ended with "ERROR". */
 export const FLOW_ERROR: StateKey<Error> = { description: 'FLOW_ERROR' };
 /** Whether the customer can go back now. */
 export const BACK_ENABLED: StateKey<boolean> = { description: 'BACK_ENABLED' };
-/** Whether he waits for something. */
+/** Whether the flow shows that it is loading. */
 export const STEP_LOADING: StateKey<boolean> = { description: 'STEP_LOADING' };
 
 export interface ReceivedEvent {
@@ -27,9 +32,9 @@ export interface ReceivedEvent {
 
 interface StepEvent {
   type: 'stepActivation' | 'stepDeactivation';
-  /** Ids of steps, the one concerned last. */
+  /** The ids of the nested steps. The last one is the step that began or ended. */
   path: readonly string[];
-  /** The exit by which a step ends. */
+  /** At the start of a step, the direction from which the customer comes. At its end, its exit. */
   direction: StepExit;
 }
 export type EmittedEvent<Exit extends string = string> =
@@ -40,7 +45,7 @@ export type EmittedOf<Type extends EmittedType> = Type extends StepEvent['type']
   : Extract<EmittedEvent, { type: Type }>;
 
 interface ActorContract {
-  /** Taken from the parent once, and kept in step with it. */
+  /** Static states are copied from the parent once. Dynamic states follow every change in the parent. */
   staticInputStates?: readonly StateKey[];
   dynamicInputStates?: readonly StateKey[];
 }
@@ -52,7 +57,7 @@ export interface ActorImplementation {
   activate(context: ActorContext): void;
 }
 
-/** What others hold of an actor. */
+/** What other parts of the app can do with an actor. */
 export interface ActorReference<Exit extends string = string> {
   readonly contract: ActorContract;
   stateContainer(): StateContainer;
@@ -66,19 +71,19 @@ export interface ChildOptions {
   name: string;
   implementation: ActorImplementation;
   injector?: Injector;
-  /** Whether the parent crashes with it; it does unless told otherwise. */
+  /** Whether the parent fails if the child crashes. True by default. */
   propagateCrash?: boolean;
   propagatedStates?: readonly StateKey[];
 }
 
-/** What an actor works with. */
+/** The tools that an actor gets for its work. */
 export interface ActorContext {
   readonly injector: Injector;
-  /** Ends with the actor. */
+  /** Unsubscribed when the actor ends. */
   readonly subscription: Subscription;
   readonly stateContainer: StateContainer;
   subscribe<T>(stream: Observable<T>, observer: Partial<Observer<T>> | ((value: T) => void)): void;
-  /** The value now; throws when there is none. */
+  /** Returns the current value. Throws if there is none. */
   getState<T>(key: StateKey<T>): T;
   removeState(key: StateKey): void;
   produceState<T>(key: StateKey<T>, value: NoInfer<T>): void;
@@ -92,11 +97,11 @@ export interface ActorContext {
 }
 
 export interface StepContract {
-  /** Unique within its aggregate step; telemetry reports it. */
+  /** Unique within the aggregate step. Also reported to telemetry. */
   readonly id: string;
-  /** The step starts once all of them are there, and keeps the values of that moment. */
+  /** The step starts when all of these states are ready, and keeps their values as they were at that moment. */
   readonly requiredStates: readonly StateKey[];
-  /** Handed up to the aggregate step, and so to later steps. */
+  /** The states that the step produces. They are copied to the aggregate step, so that later steps can use them. */
   readonly emittedStates: readonly StateKey[];
   readonly exits: readonly StepExit[];
 }
@@ -110,29 +115,35 @@ export interface StepActivation {
 
 export interface StepDefinition {
   readonly contract: StepContract;
-  /** A step without one can't be left by the customer, nor while the flow still waits for what it requires. */
+  /**
+   * False for a step that only does work in the background. The customer can't go back or close the flow during such a
+   * step, or while the flow is still waiting to start it.
+   */
   readonly hasScreen: boolean;
-  /** A step whose condition fails is passed over in the direction of travel. */
+  /** If it returns false, the step is skipped. */
   readonly condition?: (values: readonly unknown[], direction: Direction) => boolean;
   readonly stateProviders?: (injector: Injector) => readonly StateProvider[];
   readonly initialValues?: readonly InitialValue[];
   readonly activate: (activation: StepActivation) => void;
 }
 
-/** What the screen of a step works with; found under `STEP_CONTROLLER`. */
+/** The interface between a step's screen and the flow. Screens inject it as `STEP_CONTROLLER`. */
 export interface StepController<History extends object = object> {
-  /** What the step left when the customer was there last. */
+  /** What the step saved when the customer was here last. */
   readonly history?: History;
   readonly stateContainer: StateContainer;
-  /** Ends with the step. */
+  /** Subscribes until the step ends. */
   subscribe<T>(stream: Observable<T>, observer: Partial<Observer<T>> | ((value: T) => void)): void;
   getState<T>(key: StateKey<T>): T;
   produceState<T>(key: StateKey<T>, value: NoInfer<T>): void;
-  /** Ends the step; it gets the history back when the customer returns to it. */
+  /** Ends the step. `history` is passed to the step again when the customer returns. */
   exit(exit: StepExit, history?: History): void;
   /** Ends the step with "ERROR". */
   error(error: Error): void;
-  /** Takes the decision over: the framework then does nothing of its own. */
+  /**
+   * Replaces what the flow does by default when the customer presses "back". `onCloseClicked` does the same for
+   * closing.
+   */
   onBackClicked(handler: () => void): void;
   onCloseClicked(handler: () => void): void;
   onDestroy(handler: () => void): void;
@@ -142,11 +153,14 @@ export const STEP_CONTROLLER = new InjectionToken<StepController>('StepControlle
 export interface StepLink {
   exit: StepExit;
   from: StepDefinition;
-  /** Need not be one of the listed steps; one that isn't ends the aggregate step with its own exit. */
+  /**
+   * May be a step that is not in `steps`. If no link matches the exit of such a step, the aggregate step ends with the
+   * same exit.
+   */
   to: StepDefinition;
 }
 
-/** Steps in their order, and where exits lead that the order does not tell. */
+/** Steps in their order, and links for exits that lead elsewhere. */
 export interface AggregateStep {
   readonly contract: StepContract;
   readonly condition?: StepDefinition['condition'];
@@ -158,11 +172,11 @@ export interface AggregateStep {
 
 export interface FlowDefinition {
   readonly aggregateStep: AggregateStep;
-  /** Shown when the flow has failed, until the customer closes it. */
+  /** Shown if the flow fails, until the customer closes it. */
   readonly errorView?: Type<unknown>;
 }
 
-/** Where a flow that was left goes on. */
+/** Where to resume a flow that the customer has left. */
 export interface ResumeLocation {
   definition: FlowDefinition;
   activeStep?: StepContract;

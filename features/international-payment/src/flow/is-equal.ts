@@ -1,4 +1,4 @@
-/** Whether two values hold the same; of objects that are no plain records or lists only the very same are equal. */
+/** Compares lists and plain objects by their content, and everything else by identity. */
 export function isEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (Array.isArray(a) && Array.isArray(b))

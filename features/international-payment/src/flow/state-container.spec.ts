@@ -14,7 +14,7 @@ const sum = defineProvider(C, [A, B], (a, b) => of(a + b));
 
 afterEach(() => vi.restoreAllMocks());
 
-test('a provided state comes with the last of what it is made of, and follows every change', () => {
+test('a provider runs when all its dependencies are set, and again after every change', () => {
   const answers: Subject<number>[] = [];
   const states = container(
     defineProvider(C, [A, B], () => {
@@ -26,7 +26,7 @@ test('a provided state comes with the last of what it is made of, and follows ev
   expect(status(states, C)).toBe('UNAVAILABLE');
   states.setValue(B, 1);
   expect(status(states, C)).toBe('PENDING');
-  // The same value again asks again, and the late answer to the first question is never seen.
+  // Setting the same value again starts a new request. The answer to the first request is ignored.
   states.setValue(B, 1);
   answers[0]!.next(10);
   expect(status(states, C)).toBe('PENDING');
@@ -46,7 +46,7 @@ test.each<[string, StateProvider[], StateRecord, StateRecord['status']]>([
   ['failed, unavailable', [failing(A)], { status: 'UNAVAILABLE' }, 'ERROR'],
   ['failed, pending', [failing(A), pending(B)], { status: 'ERROR', error: 'ERROR' }, 'ERROR'],
   ['ready, pending', [ready(A), pending(B)], { status: 'WAITING' }, 'WAITING'],
-])('decides about what it can not make: %s', (_, providers, provided, several) => {
+])("sets the status of a state that can't be provided: %s", (_, providers, provided, several) => {
   vi.spyOn(console, 'error').mockReturnValue();
   const states = container(sum, ...providers);
   expect(states.getInstantObservation(C)).toEqual(provided);
@@ -55,7 +55,7 @@ test.each<[string, StateProvider[], StateRecord, StateRecord['status']]>([
   expect(records.map((record) => record.status)).toEqual([several]);
 });
 
-test('states that need each other are unavailable', () => {
+test('states that depend on each other are unavailable', () => {
   const states = container(
     defineProvider(A, [B], (b) => of(b)),
     defineProvider(B, [A], (a) => of(a)),
@@ -64,7 +64,7 @@ test('states that need each other are unavailable', () => {
   expect(() => states.setValue(A, 1)).toThrow("Cannot set value for key 'A' because a provider is registered.");
 });
 
-test('children take states from their parent and hand others up', () => {
+test('a child container takes states from its parent and passes others up', () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const answer = new Subject<number>();
   const parent = container(
@@ -89,7 +89,7 @@ test('children take states from their parent and hand others up', () => {
   expect([status(child, A), child.getInstantObservation(D)]).toEqual(['ERROR', { status: 'ERROR', error: 'ERROR' }]);
 });
 
-test('a value can be waited for, but not one that will never come', () => {
+test("`getValue` waits for a value, and fails if it can't be provided", () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const answer = new Subject<number>();
   const states = container(
@@ -106,7 +106,7 @@ test('a value can be waited for, but not one that will never come', () => {
   expect(said).toEqual([1, 'key B errored', 'key C is not available']);
 });
 
-test('nothing is left of a destroyed container', () => {
+test("a destroyed container can't be used any more", () => {
   const states = container();
   states.setValue(A, 1);
   const errors: string[] = [];

@@ -13,11 +13,11 @@ import {
 import { isEqual } from './is-equal';
 import { type StateKey, StateMap, type StateRecord } from './state-map';
 
-/** Makes a state out of others. */
+/** Calculates or loads a state from other states. */
 export interface StateProvider {
   readonly provides: StateKey;
   readonly dependencies: readonly StateKey[];
-  /** The first value counts. */
+  /** Only the first value is used. */
   readonly factory: (values: readonly unknown[]) => Observable<unknown>;
 }
 
@@ -45,21 +45,21 @@ interface StateContainerOptions {
   stateProviders?: readonly StateProvider[];
   /** Copied from the parent once. */
   staticInheritedStates?: readonly StateKey[];
-  /** Kept as the parent has them. */
+  /** Updated whenever the parent's state changes. */
   inheritedStates?: readonly StateKey[];
-  /** Handed up to the parent. */
+  /** Copied to the parent whenever they change. */
   propagatedStates?: readonly StateKey[];
   initialValues?: readonly InitialValue[];
 }
 
 let count = 0;
 
-/** The states of one part of a flow: those that were set, and those that providers make of them. */
+/** The states of one part of a flow: some are set by the flow, others come from providers. */
 export class StateContainer {
   readonly id = `${++count}`;
   readonly name: string;
   readonly parent?: StateContainer;
-  /** Tells which providers have failed. */
+  /** Emits each provider that fails. */
   readonly errors = new Subject<{ key: StateKey; error: unknown }>();
   isDestroyed = false;
 
@@ -102,7 +102,7 @@ export class StateContainer {
     this.propagate();
   }
 
-  /** The value as soon as it is there; fails once none can come. */
+  /** Emits the value as soon as it is ready. Fails if it can't be provided. */
   getValue<T>(key: StateKey<T>): Observable<T> {
     return this.observe(key).pipe(
       first(({ status }) => status === 'READY' || status === 'ERROR' || status === 'UNAVAILABLE'),
@@ -135,7 +135,7 @@ export class StateContainer {
     return this.states.get(key);
   }
 
-  /** Enough to start another flow where this one is. */
+  /** All values that are ready. They are enough to start another flow at the same point. */
   getAllValues(): InitialValue[] {
     return this.states
       .entries()
@@ -168,7 +168,7 @@ export class StateContainer {
     );
   }
 
-  /** One record for several keys; says nothing while one of them is about to be decided. */
+  /** Combines the records of several keys into one. Emits nothing while one of them is "UNKNOWN". */
   observeMultiple(keys: readonly StateKey[]): Observable<StateRecord<readonly unknown[]>> {
     if (!keys.length) return of({ status: 'READY', value: [] });
     return combineLatest(keys.map((key) => this.observe(key))).pipe(
@@ -178,18 +178,18 @@ export class StateContainer {
     );
   }
 
-  /** Runs the providers that can run, and decides about all others. */
+  /** Runs the providers whose dependencies are ready, and sets the status of all other provided states. */
   propagate(): void {
     const unknown = () => [...this.providers.values()].filter(({ provides }) => this.is(provides, 'UNKNOWN'));
     const isReady = ({ dependencies }: StateProvider) => dependencies.every((key) => this.is(key, 'READY'));
     const isDecidable = ({ dependencies }: StateProvider) => !dependencies.some((key) => this.is(key, 'UNKNOWN'));
-    // Any of these may run another pass inside this one, so each looks at the present states.
+    // Each call may start another pass inside this one, so the loops read the current statuses every time.
     for (let next; (next = unknown().find(isReady));) this.provideValue(next.provides);
     for (let next; (next = unknown().find(isDecidable));) this.decide(next);
     for (const { provides } of unknown()) this.states.clearValue(provides, 'UNAVAILABLE');
   }
 
-  /** Whoever made the container destroys it, once. */
+  /** Only the code that created the container may call this, and only once. */
   destroy(): void {
     this.isDestroyed = true;
     for (const run of this.pendingStates.values()) run.unsubscribe();
@@ -205,7 +205,7 @@ export class StateContainer {
     return statuses.includes(this.states.getStatus(key));
   }
 
-  /** A state that is handed up must be settable there too. */
+  /** A state that is copied to the parent must be settable there, too. */
   private assertSettable(key: StateKey): void {
     if (this.isDestroyed) throw new Error(`${this.description}: Cannot set value on a destroyed StateContainer.`);
     if (this.providers.has(key))
@@ -231,7 +231,7 @@ export class StateContainer {
             this.invalidateDependents(key);
             this.propagate();
           },
-          // The parent is gone; what it said last stays.
+          // The parent has been destroyed. Keep its last value.
           error: () => undefined,
         }),
       );

@@ -1,25 +1,27 @@
 import { BehaviorSubject, type Observable, throwError } from 'rxjs';
 import { isEqual } from './is-equal';
 
-/** Names a state of a flow; told apart by identity. */
+/** The key of a state. Two keys are different even if they have the same description. */
 export interface StateKey<T = unknown> {
   readonly description: string;
-  /** Only for the compiler. */
+  /** Never set. It only tells the compiler the type of the value. */
   readonly type?: T;
 }
 
 export type StateRecord<T = unknown> =
   | {
       /**
-       * Unavailable: no value, and none can come now. Pending: a provider is at work. Waiting: it can't work yet.
-       * Unknown: about to be decided anew.
+       * "UNAVAILABLE": there is no value, and no provider can load one now.
+       * "PENDING": the provider is running.
+       * "WAITING": the provider waits for a state that it depends on.
+       * "UNKNOWN": a dependency has changed, and the new status is not set yet.
        */
       status: 'UNKNOWN' | 'UNAVAILABLE' | 'PENDING' | 'WAITING';
     }
   | { status: 'READY'; value: T }
   | { status: 'ERROR'; error: unknown };
 
-/** The records of one container, each to be read and followed. */
+/** Stores the record of each state in a container. */
 export class StateMap {
   private readonly holders = new Map<StateKey, BehaviorSubject<StateRecord>>();
   destroyed = false;
@@ -43,7 +45,7 @@ export class StateMap {
     return record.status === 'READY' ? record.value : undefined;
   }
 
-  /** An equal record tells nobody. */
+  /** Notifies observers only if the record has changed. */
   set(key: StateKey, record: StateRecord): void {
     const holder = this.holder(key);
     if (!isEqual(holder.value, record)) holder.next(record);

@@ -8,7 +8,7 @@ import { StepperViewComponent } from './stepper-view.component';
 interface StepperModalOptions {
   stepperFactory: StepperFactory;
   title: string;
-  /** What the customer is asked before he closes the flow, if anything would be lost now. */
+  /** Returns the question to ask before the flow is closed, or undefined if the customer would lose nothing. */
   leaveQuestion?: () => AlertConfig | undefined;
 }
 
@@ -16,7 +16,7 @@ interface StepperModalOptions {
 export class StepperModalService {
   private readonly overlays = inject(Overlays);
 
-  /** Opens the flow in a modal; gives the stepper before it starts. */
+  /** Opens the flow in a modal. Emits the stepper before it starts. */
   showModal({ stepperFactory, title, leaveQuestion }: StepperModalOptions): Observable<ActorReference<StepperOutcome>> {
     const created = new ReplaySubject<ActorReference<StepperOutcome>>(1);
     let stepper: ActorReference<StepperOutcome> | undefined;

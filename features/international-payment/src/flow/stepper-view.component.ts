@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitPage, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
 import { type ActorReference, BACK_ENABLED, type StateKey, STEP_LOADING, type StepperOutcome } from './contract';
 
-/** What stands around the steps of a flow. */
+/** The page around the steps of a flow, with the back button and the loading placeholder. */
 @Component({
   selector: 'app-stepper-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,17 +29,17 @@ export class StepperViewComponent implements OnInit {
   readonly createStepper = input.required<(viewContainer: ViewContainerRef) => ActorReference<StepperOutcome>>();
   readonly title = input.required<string>();
 
-  // Signal queries know these places only after the first rendering.
+  // A signal query would be set only after the first rendering, but `ngOnInit` needs the container.
   @ViewChild('steps', { read: ViewContainerRef, static: true }) private readonly place!: ViewContainerRef;
   @ViewChild('back', { static: true }) private readonly back!: ElementRef<HTMLElement>;
   private stepper?: ActorReference<StepperOutcome>;
   protected readonly canGoBack = signal(false);
   protected readonly isLoading = signal(true);
-  /** How many steps the customer has come to; each new one is read from its beginning. */
+  /** Counts the steps that were shown. `kit-page` scrolls to the top when it changes. */
   protected readonly visits = signal(0);
 
   constructor() {
-    // The header of a modal keeps room there, opposite its cross.
+    // Moves the back button into the header of the modal, opposite the close button.
     afterNextRender(() => {
       const back = this.back.nativeElement;
       back.closest('[role=dialog]')?.querySelector('.kit-overlay-header')?.prepend(back);
@@ -52,7 +52,7 @@ export class StepperViewComponent implements OnInit {
       stepper
         .stateContainer()
         .observeValue(key)
-        // The stepper ends with the flow, a moment before the modal does.
+        // At the end of the flow its states are destroyed, and this stream fails. That is expected.
         .subscribe({ next: (state) => state.type === 'present' && tell(state.value), error: () => undefined });
     const subscriptions = [
       follow(BACK_ENABLED, (canGoBack) => this.canGoBack.set(canGoBack)),

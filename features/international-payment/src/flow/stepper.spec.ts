@@ -25,7 +25,7 @@ const ID: StateKey<string> = { description: 'ID' };
 const NAME: StateKey<string> = { description: 'NAME' };
 const LENGTH: StateKey<number> = { description: 'LENGTH' };
 
-/** Shows its step and whether the customer comes back to it; leaves by a press. */
+/** Shows the id of its step, and ", again" if the customer has been here before. The button ends the step. */
 @Component({ template: '<p>{{ text }}</p><button (click)="goOn()">Next</button>' })
 class Screen {
   protected readonly controller = inject(STEP_CONTROLLER);
@@ -59,7 +59,7 @@ const working = defineConditionalStep({ id: 'work', initiate: (context) => (work
 
 afterEach(() => vi.restoreAllMocks());
 
-/** A flow in its modal, as the customer has it. */
+/** Opens a flow in its modal. */
 async function open(steps: readonly StepDefinition[], options: { links?: StepLink[]; errorView?: Type<unknown> } = {}) {
   const { links, errorView } = options;
   TestBed.configureTestingModule({
@@ -110,11 +110,11 @@ async function open(steps: readonly StepDefinition[], options: { links?: StepLin
 }
 let answers = new Subject<number>();
 
-test('forward and back through screens and work, with what was typed', async () => {
+test('the customer goes forward and back through the steps, and his input is kept', async () => {
   const skipped = screen('skipped', { condition: () => false });
   const flow = await open([first, skipped, working, last]);
   await flow.next();
-  // Nobody leaves while the flow is at work.
+  // The customer can't close the flow while a step is working.
   await flow.dismiss();
   expect([flow.hasBack(), flow.isClosed()]).toEqual([false, false]);
   work!.exit('FORWARD');
@@ -143,7 +143,7 @@ test('forward and back through screens and work, with what was typed', async () 
   ]);
 });
 
-test('the end of the last step completes the flow, closing it cancels it', async () => {
+test('the flow is completed after the last step, and cancelled if the customer closes it', async () => {
   const flow = await open([first]);
   await flow.next();
   expect([flow.outcome(), flow.isClosed()]).toEqual(['COMPLETED', true]);
@@ -154,7 +154,7 @@ test('the end of the last step completes the flow, closing it cancels it', async
   expect([other.outcome(), other.isClosed()]).toEqual(['CANCELLED', true]);
 });
 
-test('a screen may decide itself what back means, or have none', async () => {
+test('a screen can handle the back button itself or hide it', async () => {
   const keeping = screen('keeping', { componentClass: KeepingScreen });
   const endless = screen('endless', { backEnabled: false });
   const flow = await open([first, keeping, endless]);
@@ -167,7 +167,7 @@ test('a screen may decide itself what back means, or have none', async () => {
   expect(flow.text()).toBe('endless');
 });
 
-test('a step waits for what it requires, and the customer may go back meanwhile', async () => {
+test('a step waits for its required states, and the customer can go back meanwhile', async () => {
   answers = new Subject();
   const asking = defineConditionalStep({
     id: 'asking',
@@ -189,7 +189,7 @@ test('a step waits for what it requires, and the customer may go back meanwhile'
   expect(flow.text()).toBe('counted');
 });
 
-test('a failed step leads where a link says, else the customer reads of it before the flow ends', async () => {
+test('a failed step leads to the linked step; without a link, the error view is shown', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const crashing = defineConditionalStep({
     id: 'crashing',
@@ -199,7 +199,7 @@ test('a failed step leads where a link says, else the customer reads of it befor
   });
   const linked = await open([crashing, first], { links: [{ exit: 'ERROR', from: crashing, to: last }] });
   expect(linked.text()).toBe('last');
-  // The linked step stands outside the order: nothing begins again behind it.
+  // The linked step is not part of the sequence here, so the flow ends after it.
   await linked.next();
   expect(linked.outcome()).toBe('COMPLETED');
   TestBed.resetTestingModule();

@@ -14,11 +14,11 @@ import type { InitialValue, StateContainer } from './state-container';
 import { createStepActor } from './steps';
 
 export interface StepperFactory {
-  /** The steps show in the container; the stepper is not started yet. */
+  /** Creates the stepper, which shows its steps in `viewContainer`. The caller must start it. */
   create(viewContainer: ViewContainerRef): ActorReference<StepperOutcome>;
 }
 
-/** Runs a flow from its first step, or from `activeStep`. */
+/** Creates a flow that begins at `activeStep`, or at its first step. */
 export function createStepper(
   parentContainer: StateContainer,
   definition: FlowDefinition,
@@ -45,7 +45,7 @@ export function createStepper(
     root.start();
   };
 
-  /** The customer reads that it has failed before the flow is over. */
+  /** Shows the error view. The flow ends with "ERROR" when the customer closes it. */
   const fail = (context: ActorContext, viewContainer: ViewContainerRef) => {
     if (!definition.errorView) return context.exit('ERROR');
     context.produceState(STEP_LOADING, false);

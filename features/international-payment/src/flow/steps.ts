@@ -20,17 +20,17 @@ import type { StateKey } from './state-map';
 
 interface ContractOptions {
   id: string;
-  /** The step starts once all of them are there, and keeps the values of that moment. */
+  /** The step starts when all of these states are ready, and keeps their values as they were at that moment. */
   requiredStates?: readonly StateKey[];
-  /** Handed up to the flow, and so to later steps. */
+  /** The states that the step produces. They are copied to the flow, so that later steps can use them. */
   emittedStates?: readonly StateKey[];
-  /** The exits of its own, beside the framework's. */
+  /** The step's own exits, in addition to those that every step has. */
   exits?: readonly StepExit[];
 }
 
 interface StepOptions<Keys extends readonly StateKey[]> extends ContractOptions {
   requiredStates?: Keys;
-  /** Gets the values of `requiredStates`; where it is false the step is passed over. */
+  /** Gets the values of `requiredStates`. If it returns false, the step is skipped. */
   condition?: (
     values: { [I in keyof Keys]: Keys[I] extends StateKey<infer T> ? T : never },
     direction: Direction,
@@ -40,7 +40,7 @@ interface StepOptions<Keys extends readonly StateKey[]> extends ContractOptions 
 interface ScreenOptions {
   id: string;
   componentClass: Type<unknown>;
-  /** Whether the customer can go back from here; by default he can. */
+  /** Whether the customer can go back from this step. True by default. */
   backEnabled?: boolean;
 }
 
@@ -48,7 +48,7 @@ interface ComponentStepOptions<Keys extends readonly StateKey[]> extends StepOpt
   stateProviders?: StepDefinition['stateProviders'];
 }
 
-/** A step that shows a screen, which injects `STEP_CONTROLLER`. */
+/** Defines a step with a screen. The screen injects `STEP_CONTROLLER`. */
 export function defineStep<const Keys extends readonly StateKey[] = []>(
   options: ComponentStepOptions<Keys>,
 ): StepDefinition {
@@ -62,11 +62,11 @@ export function defineStep<const Keys extends readonly StateKey[] = []>(
 }
 
 interface ConditionalStepOptions<Keys extends readonly StateKey[]> extends StepOptions<Keys> {
-  /** Does the work and exits, whatever happens: the customer can't leave meanwhile. */
+  /** Does the work. It must call `exit` even after an error, because the customer can't leave the step himself. */
   initiate(context: ActorContext, direction: Direction): void;
 }
 
-/** A step that does something while the customer waits; unless `condition` says otherwise, only on the way forward. */
+/** Defines a step that works without a screen. By default it is skipped when the customer goes back. */
 export function defineConditionalStep<const Keys extends readonly StateKey[] = []>(
   options: ConditionalStepOptions<Keys>,
 ): StepDefinition {
@@ -115,7 +115,7 @@ export function createStepActor(options: StepActorOptions): ActorReference<StepE
   );
 }
 
-/** Shows the screen of a step, and gives it its controller. */
+/** Shows the screen of a step and is its controller. */
 class StepComponentHost implements StepController {
   readonly enterDirection: Direction;
   readonly history?: object;
@@ -151,7 +151,7 @@ class StepComponentHost implements StepController {
     this.component = viewContainer.createComponent(componentClass, {
       injector: Injector.create({ parent, providers }),
     });
-    // A screen may leave while it is being made.
+    // The screen may have ended the step in its constructor.
     if (this.hasLeft) this.destroyComponent();
   }
 
@@ -160,7 +160,7 @@ class StepComponentHost implements StepController {
   produceState: StepController['produceState'] = (key, value) => this.context.produceState(key, value);
 
   exit(exit: StepExit, history?: object): void {
-    // A second press on the way out does nothing.
+    // Ignores a second press.
     if (this.hasLeft) return;
     if (history) this.produceState(EXIT_HISTORY, history);
     this.leave(exit);
@@ -205,7 +205,7 @@ const contractOf = ({ id, requiredStates = [], emittedStates = [], exits = [] }:
   exits,
 });
 
-/** Tells of a step that begins, and of its end. */
+/** Emits the start of a step and, later, its end. */
 function announce(context: ActorContext, id: string, direction: Direction): void {
   context.emit({ type: 'stepActivation', path: [id], direction });
   context.onEmitted('exit', ({ exit }) => context.emit({ type: 'stepDeactivation', path: [id], direction: exit }));

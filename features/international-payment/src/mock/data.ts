@@ -4,7 +4,10 @@ import { ibanFormatOf } from '../iban-formats';
 import { type Asked, emptyWorld, INTERNATIONAL_PAYMENT, type InternationalPaymentWorld } from './state';
 import { MockWorldService } from './world';
 
-/** Each with the flag, kroner for one unit, and the countries that pay in it. */
+/**
+ * `symbol` is the flag, `rate` the price of one unit in Danish kroner, and `countryCodes` the countries that use the
+ * currency.
+ */
 const currencies: Readonly<Record<string, { symbol: string; rate: number; countryCodes: readonly string[] }>> = {
   AUD: { symbol: 'au', rate: 4.45, countryCodes: ['AU'] },
   GBP: { symbol: 'gb', rate: 8.72, countryCodes: ['GB'] },
@@ -58,7 +61,7 @@ const countries = Object.entries(currencies).flatMap(([currencyCode, { countryCo
 );
 const countriesWithIbans = countries.filter(({ code }) => ibanFormatOf(code));
 
-/** Names as the customer calls them, in their order. */
+/** Adds the names in the customer's language, and sorts by them. */
 function withNames<T extends { code: string }>(
   type: 'currency' | 'region',
   language: string | undefined = 'da',
@@ -70,7 +73,7 @@ function withNames<T extends { code: string }>(
     .sort((one, other) => one.name.localeCompare(other.name, language));
 }
 
-/** The accounts that the customer can pay abroad from, with what there is on them now. */
+/** The accounts from which the customer can make international payments, with their current balances. */
 export const debtorAccountsOf = (visit?: object): DebtorAccount[] =>
   accountsOf(visit)
     .filter(({ isVisible, ownerName }) => isVisible && !ownerName)
@@ -93,7 +96,7 @@ const weekdays = (count: number): string[] =>
 
 const HELD_FOR_CODE = 'DE62370400440532013001';
 
-/** A customer who can pay to most of Europe; further away only his old web bank pays. */
+/** The customer can pay to most European countries here. For all others he needs the old web bank. */
 const createWorldState = (visit: Asked): InternationalPaymentWorld => ({
   ...emptyWorld,
   visit,
@@ -109,7 +112,7 @@ const createWorldState = (visit: Asked): InternationalPaymentWorld => ({
   ibanLengths: Object.fromEntries(countriesWithIbans.map(({ code }) => [code.toLowerCase(), ibanFormatOf(code)!])),
   foreignBanks: {
     DE35370400440532013002: { validInput: true, foreignBank: null },
-    // As little as the bank knows of many.
+    // A bank of which only the name and the city are known.
     [HELD_FOR_CODE]: { validInput: true, foreignBank: { name: 'EUROPA KREDITBANK', address: { city: 'BERLIN' } } },
   },
   defaultForeignBank: {

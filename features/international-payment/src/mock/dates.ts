@@ -1,11 +1,11 @@
-/** "yyyy-MM-dd". */
+/** Returns "yyyy-MM-dd". */
 const toDay = (date: Date): string =>
   [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => `${part}`.padStart(2, '0')).join('-');
 
-/** No bank works on this weekday. */
+/** A weekday on which banks are closed. */
 const HOLIDAY = '2023-01-18';
 
-/** The day on which the bank executes what is asked for a day. */
+/** Returns the day on which the bank executes a payment that the customer wants on `day`. */
 export function paymentDateFor(day: string): string {
   const [year = 0, month = 1, date = 1] = day.split('-').map(Number);
   const weekday = new Date(year, month - 1, date).getDay();

@@ -15,13 +15,16 @@ import { INTERNATIONAL_PAYMENT, type InternationalPaymentWorld, MOCK_SMS_SENT, t
 import type { MockWorldService } from './world';
 
 export interface MockHandler {
-  /** The address alone: the simulated bank runs without Angular, which the readers of answers would bring along. */
+  /**
+   * Only the address of the operation. The complete operation would import Angular, which the simulated bank runs
+   * without.
+   */
   operationDecl: Pick<OperationDecl, 'method' | 'path'>;
-  /** Gives nothing for a payment that another part of the bank knows. */
+  /** Returns undefined if the payment belongs to another part of the simulated bank. */
   handle(world: MockWorldService, payload: never): OperationOutcome | undefined;
 }
 
-/** After so many wrong codes the bank takes no more. */
+/** The number of wrong codes after which the bank accepts no more. */
 const LAST_WRONG_CODE = 3;
 
 const success = (response: unknown) => ({ type: 'success' as const, response });
@@ -92,7 +95,9 @@ const heldStatuses: Partial<Record<string, string>> = {
   PENDING_SMS_APPROVAL: 'AwaitingSms',
 };
 
-/** Once signed, the payment shows in its account: among those to come as long as the bank holds it back. */
+/**
+ * Adds a signed payment to the transactions of its account. It is a future payment as long as the bank holds it back.
+ */
 function show(world: MockWorldService, payment: SentPayment): void {
   const state = world.getState(INTERNATIONAL_PAYMENT);
   const { paymentId, status, fee } = payment;
@@ -116,7 +121,7 @@ function show(world: MockWorldService, payment: SentPayment): void {
   const date = isToCome ? new Date(`${day}T12:00:00Z`) : undefined;
   const feeInKroner = Number(fee.value);
   const order = { publicId, order: paymentId, date };
-  // Who deletes a payment to come deletes one row, so its fee can't have a row of its own.
+  // The customer can delete a future payment. It is a single transaction, so its amount must include the fee.
   const kroner = -kronerOf(state, payment) - (isToCome ? feeInKroner : 0);
   pay(state.visit, { ...order, text: payment.creditorInformation.creditor.name, kroner });
   if (heldStatus) held.set(paymentsOf(state.visit, publicId).find(isThis)!.id, heldStatus);
@@ -130,7 +135,7 @@ interface ApprovePayload {
   lastUpdateSuspPayment: number;
 }
 
-/** What the bank answers to each operation. */
+/** The answers of the mock bank. */
 export const handlers: readonly MockHandler[] = [
   answer('GET', 'international-payment/setup', (state) =>
     success({

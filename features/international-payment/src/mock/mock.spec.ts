@@ -45,7 +45,7 @@ afterEach(() => {
 
 const lookUp = (iban: string) => firstValueFrom(operations.invokeFullResponse(foreignBankOperationDecl, { iban }));
 
-test('an IBAN needs the length of its country', async () => {
+test('an IBAN must have the length that its country uses', async () => {
   expect(await lookUp('DE89370400440532013000')).toMatchObject({ response: { validInput: true } });
   expect(await lookUp('DE8937040044053201300')).toEqual({
     type: 'success',
@@ -57,7 +57,7 @@ test('an IBAN needs the length of its country', async () => {
   });
 });
 
-test('answers can be held back, and one can be replaced', async () => {
+test('answers can be delayed, and one can be replaced', async () => {
   vi.spyOn(console, 'log').mockReturnValue();
   const types: string[] = [];
   const ask = () =>
@@ -77,7 +77,7 @@ test('answers can be held back, and one can be replaced', async () => {
   await vi.waitFor(() => expect(types).toEqual(['success', 'success', 'serverError']));
 });
 
-test('a payment in a broken form changes nothing', async () => {
+test('an invalid payment is refused', async () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
   const broken = { ...payment(HELD), paymentDate: 4 as unknown as string };
   const outcome = await lastValueFrom(operations.invokeFullResponse(createPaymentOperationDecl, broken));
@@ -87,7 +87,7 @@ test('a payment in a broken form changes nothing', async () => {
   expect(await lastValueFrom(other)).toEqual({ type: 'serverError', response: 'Unsupported transfer type' });
 });
 
-test('a payment that is held back goes through with the code that was sent, within three tries', async () => {
+test('a payment that is held back needs the right code within three tries', async () => {
   const codes: string[] = [];
   operations.world.observe(MOCK_SMS_SENT).subscribe(({ code }) => codes.push(code));
   const create = () => firstValueFrom(operations.invoke(createPaymentOperationDecl, payment(HELD)));
@@ -115,7 +115,7 @@ test('a payment that is held back goes through with the code that was sent, with
   expect(await approve(paymentId, '0')).toBe('WRONG_CODE');
   expect(await approve(paymentId, codes[0]!)).toBe('OK');
   expect((await read(paymentId)).status).toBe('COMPLETED');
-  // The money has left the account once, however often it is asked for.
+  // Reading the payment several times must not take the money from the account again.
   expect([account.balance, listed()]).toEqual([
     1242.79,
     [
@@ -130,7 +130,7 @@ test('a payment that is held back goes through with the code that was sent, with
   expect(await approve(second.paymentId, codes[0]!)).toBe('WRONG_CODE_STOP');
 });
 
-test('nobody pays what he does not have', async () => {
+test("the customer can't pay more than he has", async () => {
   const tooMuch = { ...payment(HELD), amount: { value: 1260, currencyCode: 'EUR' } };
   const outcome = await firstValueFrom(operations.invokeFullResponse(createPaymentOperationDecl, tooMuch));
   expect(outcome).toMatchObject({
@@ -143,7 +143,7 @@ test.each([
   ['2026-10-31', '2026-11-02'],
   ['2026-11-01', '2026-11-02'],
   ['2026-11-04', '2026-11-04'],
-])('what is asked for %s is paid on %s', (asked, paid) => expect(paymentDateFor(asked)).toBe(paid));
+])('a payment for %s is made on %s', (asked, paid) => expect(paymentDateFor(asked)).toBe(paid));
 
 test('the signature can be cancelled', async () => {
   const sign = new MockSignService();
@@ -151,7 +151,7 @@ test('the signature can be cancelled', async () => {
   expect(await firstValueFrom(sign.startSign({ title: '', signId: '7' }))).toEqual({ type: 'canceled', signId: '7' });
 });
 
-test('the simulated bank answers the same over the network', async () => {
+test('the simulated bank gives the same answers over the network', async () => {
   const baseUrl = 'https://bank.example/';
   const handlers = mockHandlers({ baseUrl, mockApi: { rest: http } } as unknown as Parameters<typeof mockHandlers>[0]);
   const ask = async (path: string, body?: object) => {

@@ -13,7 +13,7 @@ interface PendingRequest {
 
 const nameOf = ({ method, path }: Address) => `${method} ${path}`;
 
-/** Answers in place of the bank; can hold answers back, and give another one once. */
+/** Answers requests in place of the bank. Tests can delay answers and replace the next one. */
 export class MockOperationWorld implements OperationService {
   private readonly handlers: ReadonlyMap<string, MockHandler>;
   private autoFlushDisabled = false;
@@ -54,7 +54,7 @@ export class MockOperationWorld implements OperationService {
     return this.handlers.has(nameOf(operation));
   }
 
-  /** The next request that is answered gets this. */
+  /** Replaces the answer to the next request of this operation. */
   overrideNextResponse<Payload, Response, BadRequest>(
     operation: OperationDecl<Payload, Response, BadRequest>,
     outcome: OperationOutcome<Response, BadRequest>,
@@ -78,7 +78,7 @@ export class MockOperationWorld implements OperationService {
     this.flush(decl);
   }
 
-  /** Answers all that waits. */
+  /** Answers all pending requests of this operation. */
   flush(operation: object): void {
     const decl = operation as AnyDecl;
     for (;;) {

@@ -8,7 +8,7 @@ import { type Asked, MOCK_SMS_SENT } from './state';
 const GENERIC_SIGN_ERROR = 0;
 
 interface MockSignBehavior {
-  /** "SUCCESS", "CANCEL", or anything else for an error. */
+  /** "SUCCESS" or "CANCEL". Any other text means an error. */
   type: string;
   signData?: string;
   signMetaData?: Readonly<Record<string, unknown>>;
@@ -16,7 +16,7 @@ interface MockSignBehavior {
   errorMessage?: string;
 }
 
-/** Signs at once, without asking anybody. */
+/** Returns a result at once, without asking the customer. */
 export class MockSignService implements SignService {
   behavior: MockSignBehavior = { type: 'SUCCESS' };
 
@@ -40,7 +40,7 @@ const notImplemented = () => {
   throw new Error('Method not implemented.');
 };
 
-/** Lets the customer transfer. */
+/** Allows transfers by default. */
 class MockPermissionService implements Record<keyof PermissionsApi, unknown> {
   hasTransferPermission = true;
 
@@ -55,17 +55,23 @@ class MockPermissionService implements Record<keyof PermissionsApi, unknown> {
 }
 
 declare global {
-  /** On the browser's console in mock mode: holds answers back, gives others, refuses or cancels signatures. */
+  /**
+   * Use it in the browser's console in mock mode to delay or replace answers, and to cancel signatures or let them
+   * fail.
+   */
   var internationalPaymentMock: { operations: MockOperationWorld; sign: MockSignService } | undefined;
 }
 
-/** Lets who shows the app bring up any of its states, and tells him the codes that the bank sends. */
+/**
+ * Makes the mock services available in the browser's console, and logs the codes that the bank would send by text
+ * message.
+ */
 function openMockPanel(services: NonNullable<typeof globalThis.internationalPaymentMock>): void {
   globalThis.internationalPaymentMock = services;
   services.operations.world.observe(MOCK_SMS_SENT).subscribe(({ code }) => console.log(`Text message: ${code}`));
 }
 
-/** What mock mode has in place of the bank; called once, where `inject` works. */
+/** Creates the services that replace the bank in mock mode. Called once, in an injection context. */
 export function createMockServices(asked?: Asked): MockServices {
   const services = { operations: new MockOperationWorld(createWorld(asked)), sign: new MockSignService() };
   openMockPanel(services);

@@ -12,13 +12,13 @@ import type { WorldKey } from './world';
 
 type Table<T> = Readonly<Record<string, T>>;
 
-/** For whom the bank answers: nobody is named in mock mode, which has one customer. */
+/** The session and the language of a request. Mock mode has only one customer, so it needs no session. */
 export interface Asked {
   readonly session?: object;
   readonly locale?: string;
 }
 
-/** As the bank tells of it: with all that the customer has told. */
+/** A payment with all fields that the bank returns and all that the customer has entered. */
 export type SentPayment = Required<Payment> & {
   readonly paymentId: string;
   readonly createdDate: string;
@@ -32,23 +32,26 @@ export interface InternationalPaymentWorld {
   frequentCountryCodes: readonly string[];
   countries: readonly Country[];
   frequentCurrencyCodes: readonly string[];
-  /** The first one pays where the customer's choice is not among them. */
+  /** If the payment names an account that is not in this list, the first one pays. */
   accounts: readonly DebtorAccount[];
-  /** Formats by the two letters of their country, in lower case. */
+  /** The IBAN format of each country. The key is the country code in lower case. */
   ibanLengths: Table<{ readonly length: number }>;
-  /** Banks by the IBAN of an account there. */
+  /** The bank of each account. The key is the account's IBAN. */
   foreignBanks: Table<ForeignBankAnswer>;
   defaultForeignBank: ForeignBankAnswer;
-  /** By country code, as are the transfer types. */
+  /** `transferFees` and `transferTypes` have the country code as key. */
   transferFees: Table<readonly TransferFee[]>;
   defaultTransferFee: readonly TransferFee[];
   transferTypes: Table<readonly TransferType[]>;
   defaultTransferTypes: readonly TransferType[];
-  /** Payments by their ids. */
+  /** The key is the payment's id. */
   payments: Table<SentPayment>;
-  /** By IBAN: payments to it are held back, until the customer sends the code or, without one, until the bank agrees. */
+  /**
+   * Payments to these IBANs are held back until the customer sends the code. If the code is null, the bank must approve
+   * the payment.
+   */
   suspiciousIbans: Table<{ code: string | null }>;
-  /** By payment: when it was touched last, and how many wrong codes there were. */
+  /** For each payment: the mark of its latest change and the number of wrong codes. The key is the payment's id. */
   controls: Table<{ lastUpdate: number; wrongCodes: number; shownStatus?: string }>;
   bankDays: readonly string[];
 }

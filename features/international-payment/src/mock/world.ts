@@ -1,13 +1,13 @@
 import { type Observable, Subject } from 'rxjs';
 
-/** Names a part of the world, or a kind of event in it; compared by identity. */
+/** The key of a state or an event. Two keys are different even if they have the same description. */
 export interface WorldKey<T> {
   description: string;
-  /** Never there: it only carries the type. */
+  /** Never set. It only tells the compiler the type of the value. */
   readonly type?: T;
 }
 
-/** What the mock bank knows, and what happens there. */
+/** Stores the states of the mock bank, and emits its events. */
 export class MockWorldService {
   private readonly states = new Map<WorldKey<unknown>, unknown>();
   private readonly events = new Map<WorldKey<unknown>, Subject<unknown>>();
@@ -29,7 +29,7 @@ export class MockWorldService {
     this.eventsOf(event).next(value);
   }
 
-  /** What happens from now on. */
+  /** Emits future events only. */
   observe<T>(event: WorldKey<T>): Observable<T> {
     return this.eventsOf(event).asObservable() as Observable<T>;
   }

@@ -39,7 +39,7 @@ const send = (answer: unknown) => {
   return firstValueFrom(TestBed.inject(OperationClient).invokeFullResponse(operation, payload));
 };
 
-test('each field of the payload goes to its place', async () => {
+test('sends each field of the payload in the path, the query or the body', async () => {
   expect(await send({ name: 'Ida', other: 1 })).toEqual({ type: 'success', response: { name: 'Ida', other: 1 } });
   expect(TestBed.inject(FakeGateway).requests).toEqual([
     {
@@ -57,7 +57,7 @@ test.each([
   ['a wrong refusal', Response.json({}, { status: 400 }), 'unknownError', /reason is no text$/],
   ['a failure', Response.json({ any: 1 }, { status: 500 }), 'serverError', { any: 1 }],
   ['anything else', new Response('', { status: 404, statusText: 'Not Found' }), 'unknownError', /code 404 /],
-])('tells %s', async (_, answer, type, content) => {
+])('returns the outcome for %s', async (_, answer, type, content) => {
   const outcome = await send(answer);
   expect(outcome.type).toBe(type);
   if (outcome.type === 'unknownError') expect(outcome.error.message).toMatch(content as string);
@@ -105,11 +105,11 @@ test.each<[string, Pick<OperationDecl, 'responseSchema'>, object, object]>([
     { lastUpdatePayment: 19, lastUpdateSuspPayment: null },
     { lastUpdatePayment: 19, lastUpdateSuspPayment: null },
   ],
-])('understands %s', (_, { responseSchema }, answer, understood) => {
+])('reads %s', (_, { responseSchema }, answer, understood) => {
   expect(responseSchema(answer, 'answer')).toMatchObject(understood);
 });
 
-test('sends nothing that breaks the schema, and keeps what the customer typed out of the log', async () => {
+test("refuses a payload that doesn't match the schema, and logs nothing that the customer typed", async () => {
   const client = TestBed.inject(OperationClient);
   const wrong = { ...payload, page: 2 as unknown as string };
   await expect(firstValueFrom(client.invokeFullResponse(operation, wrong))).rejects.toThrow('page is no text');

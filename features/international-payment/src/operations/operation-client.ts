@@ -14,7 +14,7 @@ interface HttpExchange {
 }
 type Answer = HttpResponse<unknown> | HttpErrorResponse;
 
-/** Sends operations to the bank's gateway, and checks what goes out and what comes back. */
+/** Sends operations to the bank's gateway, and checks payloads and answers against their schemas. */
 @Injectable({ providedIn: 'root' })
 export class OperationClient implements OperationService {
   private readonly client = inject(ParameterizedBffClient);
@@ -47,7 +47,7 @@ export class OperationClient implements OperationService {
     return this.invokeFullResponse(operation, payload).pipe(map(responseOf));
   }
 
-  /** One exchange; an error that the gateway answers is an answer too. */
+  /** Sends a request. HTTP errors are returned as answers, too. */
   request({ method, path, pathParams, queryParams, headers, payload }: HttpExchange): Observable<Answer> {
     const options = {
       headers,
@@ -85,7 +85,7 @@ function classify<Response, BadRequest>(
 
 const nameOf = ({ method, path }: Pick<OperationDecl, 'method' | 'path'>) => `${method} ${path}`;
 
-/** What is wrong is told by the names of the fields alone: their values are the customer's. */
+/** Reports a mismatch. The report names only the fields, because their values are the customer's data. */
 function check<T>(schema: Read<T>, value: unknown, place: string): { response: T } | { error: Error } {
   try {
     return { response: schema(value, place) };

@@ -4,7 +4,7 @@ import { SIGN_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { from, switchMap } from 'rxjs';
 import type { SignService } from '../contract';
 
-/** Has the customer sign in the app around this application. */
+/** Lets the app that contains this application ask the customer to sign. */
 @Injectable({ providedIn: 'root' })
 export class SignApiClient implements SignService {
   private readonly apis = inject(ApiAcquisitionService);

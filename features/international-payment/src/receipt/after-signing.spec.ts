@@ -91,7 +91,7 @@ afterEach(() => {
   vi.resetAllMocks();
 });
 
-/** How the step ends, and why. */
+/** Runs the step, and returns its exit and the error message. */
 async function run(step: StepDefinition, initialValues: ReturnType<typeof initialValue>[]) {
   const actor = createStepActor({
     parentContainer: new StateContainer({ name: 'flow', initialValues }),
@@ -112,7 +112,7 @@ async function run(step: StepDefinition, initialValues: ReturnType<typeof initia
   return { exit: exits[0], error };
 }
 
-test('the bank gets address and purpose only where they are asked for', async () => {
+test('sends the address and the purpose only if the flow asks for them', async () => {
   const response = { paymentId: '17', signId: 's' };
   invokeFullResponse.mockReturnValue(of({ type: 'success', response }));
   expect((await run(createPaymentStep, typed)).exit).toBe('FORWARD');
@@ -129,7 +129,7 @@ test('the bank gets address and purpose only where they are asked for', async ()
   });
 });
 
-test('the customer reads why the bank refuses a payment, and may change it', async () => {
+test('shows why the bank refuses a payment, and goes back so that the customer can change it', async () => {
   const alert = vi.spyOn(TestBed.inject(FakeOverlays), 'showAlert').mockResolvedValue(true);
   const errorResponses = [{ validationText: 'Beløbet er for stort' }, { validationText: 'Andet' }];
   invokeFullResponse.mockReturnValue(of({ type: 'badRequest', response: { errorResponses } }));
@@ -141,7 +141,7 @@ test.each([
   [of({ type: 'badRequest' as const, response: { errorResponses: [] } }), /No validation error provided$/],
   [of({ type: 'serverError' as const, response: null }), /^Create payment failed: serverError$/],
   [throwError(() => new Error('no request')), /^Create payment failed: unknownError$/],
-])('a payment that can not be created ends the flow (%#)', async (answer, message) => {
+])("a payment that can't be created ends the step with an error (%#)", async (answer, message) => {
   invokeFullResponse.mockReturnValue(answer);
   const { exit, error } = await run(createPaymentStep, typed);
   expect(exit).toBe('ERROR');
@@ -156,7 +156,7 @@ test.each([
   ['impossible', throwError(() => new Error('no')), 'BACK', 1],
   ['perhaps made', signError(1), 'sign-outcome-unknown', 0],
   ['cut off', EMPTY, 'CLOSE', 0],
-])('a signature that was %s', async (_name, result, exit, toasts) => {
+])('handles a signature that was %s', async (_name, result, exit, toasts) => {
   const toast = vi.spyOn(TestBed.inject(FakeOverlays), 'showToast');
   startSign.mockReturnValue(result);
   const created = initialValue(CREATED_PAYMENT, { paymentId: '17', signId: 's' });
@@ -164,7 +164,7 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(toasts);
 });
 
-/** What the flow gets to know after the signature. */
+/** Runs the providers that read the payment after the signature. Returns a function for their latest state. */
 function readBack() {
   const stateProviders = runInInjectionContext(TestBed.inject(Injector), () => [
     paymentProvider(),
@@ -185,7 +185,7 @@ function readBack() {
   return () => last as { status: string; error?: Error; values?: unknown[] };
 }
 
-test('a signed payment is read until the bank has processed it', async () => {
+test('reads a signed payment until the bank has processed it', async () => {
   vi.useFakeTimers();
   const statuses = ['PENDING_PROCESSING', 'PENDING', 'PENDING_SMS_APPROVAL'];
   invokeFullResponse.mockReturnValue(
@@ -201,7 +201,7 @@ test('a signed payment is read until the bank has processed it', async () => {
   expect(JSON.stringify(record())).toContain('"account":{"regNo":400,"accountNo":123}');
 });
 
-test('after eleven reads nobody waits any longer; another answer ends it at once', async () => {
+test('stops reading after eleven attempts or 30 seconds, and at once after any other answer', async () => {
   vi.useFakeTimers();
   vi.spyOn(console, 'error').mockReturnValue();
   const response = { ...payment, status: 'PENDING_PROCESSING' };
@@ -223,7 +223,7 @@ test('after eleven reads nobody waits any longer; another answer ends it at once
   expect(readBack()()).toMatchObject({ status: 'ERROR', error: { message: 'Payment in ERROR' } });
 });
 
-test('the receipt has a row for all that the payment has', () => {
+test('the receipt has a row for each detail of the payment', () => {
   const rowsOf = (changed: Partial<Payment>) =>
     Object.fromEntries(
       TestBed.inject(ReceiptService)

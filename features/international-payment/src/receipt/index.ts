@@ -7,7 +7,7 @@ import { SignatureUnknownComponent } from './signature-unknown.component';
 export { KeyValueCardComponent } from './key-value-card.component';
 export { paymentProvider, pendingApprovalProvider } from './providers';
 
-// The way back from here would lead to a second payment.
+// The customer can't go back from these steps: he could pay a second time.
 export const receiptStep = defineStep({
   id: 'receipt',
   componentClass: ReceiptComponent,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { KitCard, KitKeyValues } from '@tx-q7700/kit';
 import type { ReceiptRow } from '../contract';
 
-/** What a payment consists of, a row for each matter. */
+/** Shows the details of a payment, one per row. */
 @Component({
   selector: 'app-key-value-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

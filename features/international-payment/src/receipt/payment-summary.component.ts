@@ -6,7 +6,7 @@ import type { Observable } from 'rxjs';
 import type { Payment } from '../contract';
 import { ReceiptCardComponent } from './receipt-card.component';
 
-/** The details of a payment, in a modal. */
+/** Shows the details of a payment in a modal. */
 @Component({
   selector: 'app-key-value-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

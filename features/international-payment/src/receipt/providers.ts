@@ -13,13 +13,15 @@ import {
 } from '../contract';
 import { ReceiptService } from './receipt.service';
 
-/** The customer can't leave while the payment is read, in milliseconds. */
+/** Timeouts, because the customer can't leave while the payment is being read. */
 const READ_TIMEOUT_MS = 10_000;
 const TOTAL_TIMEOUT_MS = 30_000;
 const UNPROCESSED = ['PENDING_PROCESSING', 'PENDING'];
 const REPETITIONS = { count: 10, delay: 2000 };
 
-/** Reads the signed payment until the bank has processed it. Called where `inject` works, as is the next one. */
+/**
+ * Reads the signed payment until the bank has processed it. Call both functions of this file in an injection context.
+ */
 export function paymentProvider() {
   const operations = inject(OPERATION_SERVICE);
   return defineProvider(PAYMENT, [CREATED_PAYMENT, PAYMENT_SIGNED], ({ paymentId }) =>

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitOutcome } from '@tx-q7700/kit';
 
-/** Stands in place of the receipt when nobody can tell yet what became of the payment. */
+/** Shown in place of the receipt if the outcome of the payment is unknown. */
 @Component({
   selector: 'app-receipt-failed',
   changeDetection: ChangeDetectionStrategy.OnPush,

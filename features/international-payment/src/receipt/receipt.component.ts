@@ -7,7 +7,7 @@ import { PAYMENT, STEP_CONTROLLER } from '../contract';
 import { PaymentSummaryComponent } from './payment-summary.component';
 import { ReceiptService } from './receipt.service';
 
-/** Tells that the payment went through. */
+/** Confirms that the payment has been accepted. */
 @Component({
   selector: 'app-receipt',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,10 +31,10 @@ export class ReceiptComponent {
   private readonly overlays = inject(Overlays);
   private readonly telemetry = inject(TelemetryService);
   private readonly payment = this.controller.getState(PAYMENT);
-  protected readonly happened = inject(ReceiptService).tellPayment(this.payment);
+  protected readonly happened = inject(ReceiptService).describePayment(this.payment);
 
   constructor() {
-    // Who closes the receipt has paid.
+    // The payment is done by now: closing the receipt completes the flow instead of cancelling it.
     this.controller.onCloseClicked(() => this.controller.exit('FORWARD'));
   }
 

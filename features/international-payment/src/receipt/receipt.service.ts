@@ -12,7 +12,7 @@ const costDistributionKeys: Readonly<Partial<Record<string, string>>> = {
   CREDITOR: 'create-payment.views.cost-distribution.creditor.title',
 } satisfies Record<CostDistribution, string>;
 
-/** Tells what a payment consists of, in words for the customer. */
+/** Describes a payment in the customer's language. */
 @Injectable({ providedIn: 'root' })
 export class ReceiptService {
   private readonly translate = inject(TranslateService);
@@ -40,8 +40,11 @@ export class ReceiptService {
     );
   }
 
-  /** "1.250,50 EUR til Jonas Berger, i dag", or "den 4. januar 2027"; nothing where a part of it is missing. */
-  tellPayment(payment: Payment): string {
+  /**
+   * Returns "1.250,50 EUR til Jonas Berger, i dag", or "… den 4. januar 2027". Empty if the amount, the creditor or the
+   * date is missing.
+   */
+  describePayment(payment: Payment): string {
     const { amount, creditorInformation, paymentDate } = payment;
     if (!amount || !creditorInformation.creditor.name || !paymentDate) return '';
     const isToday = paymentDate === toDay(new Date(), 'copenhagen');
@@ -75,7 +78,7 @@ export class ReceiptService {
     return key ? this.textOf(key) : null;
   }
 
-  /** In groups of four, as it stands on a bill. */
+  /** The IBAN in groups of four characters. */
   private determineCreditorInformation({ creditorInformation: { transferTypeSchema, iban } }: Payment): string | null {
     return transferTypeSchema === 'IBAN' && iban ? iban.replace(/\w{4}(?=\w)/g, '$& ') : null;
   }
@@ -87,7 +90,7 @@ export class ReceiptService {
     return [name, street1, street2, city, state, zip].filter((part) => part?.trim()).join('\n');
   }
 
-  /** Danish in every language. */
+  /** In Danish, whatever the language of the app. */
   private displayPaymentDate({ paymentDate }: Payment): string | null {
     if (!paymentDate) return null;
     const text = writeDate(paymentDate, 'EEEE dd. MMM yyyy', 'da-DK');

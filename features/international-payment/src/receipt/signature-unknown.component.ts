@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitOutcome } from '@tx-q7700/kit';
 
-/** The answer about the signature got lost: the customer may have paid, or not. */
+/** Shown if the answer to the signature was lost: the payment may have been made or not. */
 @Component({
   selector: 'app-signature-unknown',
   changeDetection: ChangeDetectionStrategy.OnPush,

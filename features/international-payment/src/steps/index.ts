@@ -36,7 +36,7 @@ import { FallbackComponent } from './country/fallback.component';
 import { PaymentDateComponent } from './date/payment-date.component';
 import { DebtorAccountComponent } from './debtor-account/debtor-account.component';
 
-/** All that the customer tells about a payment, in this order. */
+/** The steps in which the customer enters a payment. */
 export const dataSteps: readonly StepDefinition[] = [
   defineStep({
     id: 'creditor-country',

@@ -90,7 +90,7 @@ beforeEach(() => {
       ],
     }),
   );
-  // A Sunday becomes the Monday after it.
+  // 1 March 2026 is a Sunday, so the bank pays on Monday.
   answer(transferDateOperationDecl, ({ paymentDate }) =>
     of({ paymentDate: paymentDate === '2026-03-01' ? '2026-03-02' : paymentDate }),
   );
@@ -118,7 +118,7 @@ const collectStep = defineConditionalStep({
   },
 });
 
-/** The data steps as the customer has them, behind them one that takes what they have asked. */
+/** Opens the data steps, followed by a step that stores their states in `result`. */
 async function openFlow({ hasFlowFeatures = true } = {}) {
   open = vi.fn();
   TestBed.configureTestingModule({
@@ -159,7 +159,7 @@ async function openFlow({ hasFlowFeatures = true } = {}) {
   };
 }
 
-/** The modal that was opened last. */
+/** Renders the modal that was opened last. */
 async function show() {
   const { component, componentProps } = TestBed.inject(FakeOverlays).modals.at(-1)!.config;
   const fixture = TestBed.createComponent(component);
@@ -179,7 +179,7 @@ async function show() {
   };
 }
 
-/** The first such row with the text. */
+/** Clicks the first of these rows that contains the text. */
 async function pick(root: HTMLElement, id: string, text: string) {
   const rows = [...root.querySelectorAll<HTMLElement>(`[data-testid="${id}"]`)];
   rows.find(({ textContent }) => textContent.includes(text))!.click();
@@ -202,7 +202,7 @@ async function goToIban(flow: Flow, country = 'Tyskland') {
   await flow.next();
 }
 
-test('asks for all that a payment needs, and keeps it while the customer goes back and forward', async () => {
+test('asks for everything that a payment needs, and keeps it when the customer goes back and forward', async () => {
   const flow = await openFlow();
   await flow.type('search-input', 'TYS');
   expect(flow.all()).not.toContain('Sverige');
@@ -216,7 +216,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
   expect(flow.text('debtor-account-card')).toMatch(/1\.000,00.*800,00/s);
   await flow.next();
 
-  // In the currency of the country, about so much of the customer's own.
+  // The amount is in the currency of the country. Below it is the approximate amount in the currency of the account.
   await flow.type('amount-input', '100,5');
   flow.get('amount-input').dispatchEvent(new Event('blur'));
   await flow.shows('1.159,62 SEK');
@@ -279,7 +279,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
   });
 });
 
-test('what follows from the country changes with it, the amount stays', async () => {
+test('a new country changes the currency and the IBAN, but not the amount', async () => {
   const flow = await openFlow({ hasFlowFeatures: false });
   await goToIban(flow);
   await paste(flow.get('iban-input'), TYPED);
@@ -308,7 +308,7 @@ test('what follows from the country changes with it, the amount stays', async ()
   await flow.next();
   await flow.type('creditor-name-input', 'Maja O’Lind');
   for (let step = 0; step < 3; step++) await flow.next();
-  // Nobody was asked for an address or a purpose, and nothing needs to be written.
+  // This flow asks for no address and no purpose, and the message is optional.
   expect(result).toMatchObject({
     CREDITOR_NAME: "Maja O'Lind",
     CREDITOR_ADDRESS: null,
@@ -318,7 +318,7 @@ test('what follows from the country changes with it, the amount stays', async ()
   });
 });
 
-test('leads to the old web bank where the money can’t go from here', async () => {
+test("leads to the old web bank if the customer can't pay to the country here", async () => {
   const flow = await openFlow();
   await flow.pick('creditor-country-item', 'Usa');
   expect(flow.text('fallback-empty-state')).toContain('USA');
@@ -333,14 +333,14 @@ test('leads to the old web bank where the money can’t go from here', async () 
   expect(flow.outcomes).toEqual(['CANCELLED']);
 });
 
-test('a country that isn’t there shows what was sought', async () => {
+test('a search without a result repeats the text that was searched for', async () => {
   const flow = await openFlow();
   await flow.type('search-input', 'Atlan');
   expect(flow.all()).toContain('“atlan”');
   expect(flow.all()).not.toContain('All countries');
 });
 
-test('pays on no other day than the one that the bank has confirmed last', async () => {
+test('uses only a day that the bank has confirmed', async () => {
   const flow = await openFlow();
   await flow.pick('creditor-country-item', 'Tyskland');
   await flow.next();
@@ -376,7 +376,7 @@ test('pays on no other day than the one that the bank has confirmed last', async
   await choose('2026-03-03');
   expect([flow.text('selected-date'), toasts.length]).toEqual(['5. marts 2026', 2]);
 
-  // Neither a weekend, nor a day on which banks are closed, nor one that is too far away.
+  // Disabled: weekends, days on which banks are closed, and days that are too far away.
   await flow.click('date-card');
   const modal = await show();
   const isDisabled = (day: string) => modal.root.querySelector<HTMLButtonElement>(`[data-day="${day}"]`)!.disabled;
@@ -384,7 +384,7 @@ test('pays on no other day than the one that the bank has confirmed last', async
   expect(TestBed.inject(FakeOverlays).modals.at(-1)!.config.componentProps).toMatchObject({ maxDate: '2026-09-30' });
 });
 
-test('the chosen day is kept by who hurries back past it', async () => {
+test('keeps the chosen day if the customer goes back before the bank has answered', async () => {
   const flow = await openFlow();
   await flow.pick('creditor-country-item', 'Tyskland');
   await flow.next();
@@ -403,7 +403,7 @@ test('the chosen day is kept by who hurries back past it', async () => {
   expect(flow.text('selected-date')).toBe('4. marts 2026');
 });
 
-test('an IBAN counts only as the bank has confirmed it', async () => {
+test('an IBAN is valid only if the bank has confirmed it', async () => {
   const flow = await openFlow();
   await goToIban(flow);
   const isReady = () => flow.get('button-next').ariaDisabled === null;
@@ -433,7 +433,7 @@ test('an IBAN counts only as the bank has confirmed it', async () => {
   expect([isReady(), flow.has('iban-info-button')]).toEqual([true, true]);
 });
 
-test('a name holds only what banks everywhere can read', async () => {
+test('a name may contain only characters that banks in all countries accept', async () => {
   const flow = await openFlow();
   await goToIban(flow);
   await paste(flow.get('iban-input'), TYPED);

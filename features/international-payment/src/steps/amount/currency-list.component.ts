@@ -4,7 +4,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { Currency } from '../../contract';
 
-/** Currencies to choose from. */
 @Component({
   selector: 'app-currency-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

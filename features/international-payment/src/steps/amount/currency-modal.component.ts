@@ -5,7 +5,7 @@ import type { Subject } from 'rxjs';
 import type { Currency } from '../../contract';
 import { CurrencySelectorComponent } from './currency-selector.component';
 
-/** Tells `currencySelected` what the customer chooses. */
+/** Emits the chosen currency to `currencySelected`, and closes. */
 @Component({
   selector: 'app-currency-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

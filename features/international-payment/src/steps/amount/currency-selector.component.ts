@@ -6,7 +6,7 @@ import type { Currency } from '../../contract';
 import { matches, SearchComponent } from '../chrome';
 import { CurrencyListComponent } from './currency-list.component';
 
-/** All currencies with a search, those that customers often pay in first. */
+/** A list of all currencies with a search field. The most used ones come first. */
 @Component({
   selector: 'app-currency-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -32,14 +32,14 @@ import { CurrencyModalComponent } from './currency-modal.component';
 interface AmountHistory {
   amount: number | null;
   currency: Currency | null;
-  /** The currency of the country that the money then went to. */
+  /** The currency of the creditor's country at that time. */
   countryCurrency: Currency | null;
 }
 
 const MOST = 99_999_999_999;
 const NO_TEXT = '\u00a0';
 
-/** How much, and in which currency: at first that of the creditor's country. */
+/** Asks for the amount and the currency. The currency of the creditor's country is selected first. */
 @Component({
   selector: 'app-payment-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -117,8 +117,11 @@ export class PaymentAmountComponent {
   private readonly accountCurrency = this.controller.getState(DEBTOR_ACCOUNT).currency;
 
   protected readonly refusals = refusalTexts();
-  /** The customer may choose a currency without decimals after he has typed some. */
-  private readonly hasItsDecimals: ValidatorFn = ({ value, parent }) =>
+  /**
+   * Fails if the amount has decimals but the currency has none. The customer may change the currency after he has typed
+   * the amount.
+   */
+  private readonly validateDecimals: ValidatorFn = ({ value, parent }) =>
     Number.isInteger(value ?? 0) || currencyDecimals((parent?.get('currency')?.value as Currency | undefined)?.code)
       ? null
       : { decimals: true };
@@ -126,7 +129,7 @@ export class PaymentAmountComponent {
     amount: new FormControl(this.controller.history?.amount ?? null, [
       Validators.required,
       Validators.min(0.01),
-      this.hasItsDecimals,
+      this.validateDecimals,
     ]),
     currency: new FormControl(this.initialCurrency(), Validators.required),
   });
@@ -137,7 +140,10 @@ export class PaymentAmountComponent {
   protected readonly decimals = computed(() => currencyDecimals(this.selectedCurrency()?.code));
 
   private readonly focusOut = new Subject<void>();
-  /** About what it comes to in the currency of the account that pays, once the customer has typed the amount. */
+  /**
+   * The approximate amount in the currency of the customer's account. Updated when he leaves the field or changes the
+   * currency.
+   */
   protected readonly settlementAmount$ = merge(
     this.form.controls.amount.valueChanges.pipe(map(() => NO_TEXT)),
     merge(this.focusOut, this.form.controls.currency.valueChanges).pipe(
@@ -178,7 +184,7 @@ export class PaymentAmountComponent {
     this.controller.exit('FORWARD', this.getHistory());
   }
 
-  /** The customer's own choice, unless the money goes to another country now. */
+  /** The currency that the customer chose earlier, unless he has changed the creditor's country since. */
   private initialCurrency(): Currency | null {
     const { history } = this.controller;
     return history && history.countryCurrency?.code === this.countryCurrency?.code
@@ -187,7 +193,7 @@ export class PaymentAmountComponent {
   }
 
   private settlementText(): string {
-    // The group's own value still is the one before while a control tells of its change.
+    // `getRawValue` reads the controls. `form.value` is not updated yet while a control emits its change.
     const { amount, currency } = this.form.getRawValue();
     const [from, to] = [currency && this.rateOf(currency.code), this.rateOf(this.accountCurrency)];
     if (!amount || !from || !to || currency?.code === this.accountCurrency) return NO_TEXT;

@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { type AmountOptions, AmountService } from '@tx-q7700/corvelle-sdk';
 
-/** An amount of an account; foreign money has its unit. */
+/** Formats an amount. By default, only foreign currencies are named. */
 @Pipe({ name: 'currency' })
 export class CurrencyPipe implements PipeTransform {
   private readonly amounts = inject(AmountService);

@@ -1,7 +1,7 @@
 import { afterNextRender, booleanAttribute, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 import { ModalRef } from '@tx-q7700/kit';
 
-/** The field that a screen starts with has the focus as soon as the modal stands. */
+/** Focuses the first field of a screen when the modal has opened. */
 @Directive({ selector: 'input[appFocus], textarea[appFocus]' })
 export class FocusDirective {
   readonly appFocus = input(true, { transform: booleanAttribute });

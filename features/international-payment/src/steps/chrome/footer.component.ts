@@ -3,7 +3,7 @@ import type { AbstractControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 
-/** The way on, at the bottom edge of the modal. */
+/** The "next" button at the bottom of the modal. */
 @Component({
   selector: 'app-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +18,10 @@ import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
   `,
 })
 export class FooterComponent {
-  /** Where a press shall show what is missing: the id of that, or its field while that is being checked. */
+  /**
+   * False enables the button. Otherwise a press shows what is missing: the invalid field on the page, the element with
+   * this id, or the field of this control, whose check may still be running.
+   */
   readonly nextDisabled = input<boolean | string | AbstractControl>(true);
   readonly nextClicked = output();
 }

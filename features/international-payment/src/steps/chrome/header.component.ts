@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What a step is about. */
+/** The heading of a step. */
 @Component({
   selector: 'app-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
 })
 export class HeaderComponent {
-  /** Keys of texts, or texts. */
+  /** Both inputs take translation keys. */
   readonly headerText = input('');
   readonly subHeaderText = input('');
 }

@@ -1,4 +1,7 @@
-/** Whether one of the names holds the text; "curacao" finds "Curaçao", and "ostrig" finds "Østrig". */
+/**
+ * Whether one of the names contains the text. Ignores case and accents: "curacao" finds "Curaçao", and "ostrig" finds
+ * "Østrig".
+ */
 export function matches(text: string, ...names: readonly string[]): boolean {
   const sought = plain(text);
   return names.some((name) => plain(name).includes(sought));

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitIcon, KitInput } from '@tx-q7700/kit';
 import { FocusDirective } from './focus.directive';
 
-/** Narrows the list below it. */
+/** A search field for the list below it. */
 @Component({
   selector: 'app-search',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,10 +29,10 @@ import { FocusDirective } from './focus.directive';
 })
 export class SearchComponent {
   readonly placeholderKey = input('');
-  /** In lower case. */
+  /** The text in lower case. */
   readonly valueChange = output<string>();
 
-  /** There the keyboard would cover the list. */
+  /** On a phone the field is not focused, because the keyboard would cover the list. */
   protected readonly isPhone = inject(Platform).is('hybrid');
   protected searchText = '';
 

@@ -4,7 +4,6 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { Country } from '../../contract';
 
-/** Countries to choose from. */
 @Component({
   selector: 'app-country-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

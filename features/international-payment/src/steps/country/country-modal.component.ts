@@ -5,7 +5,7 @@ import type { Subject } from 'rxjs';
 import type { Country } from '../../contract';
 import { CountrySelectorComponent } from './country-selector.component';
 
-/** Tells `countrySelected` what the customer chooses. */
+/** Emits the chosen country to `countrySelected`, and closes. */
 @Component({
   selector: 'app-country-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

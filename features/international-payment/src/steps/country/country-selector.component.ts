@@ -6,7 +6,7 @@ import type { Country } from '../../contract';
 import { matches, SearchComponent } from '../chrome';
 import { CountryListComponent } from './country-list.component';
 
-/** All countries with a search, those that the customer often pays to first. */
+/** A list of all countries with a search field. The most used ones come first. */
 @Component({
   selector: 'app-country-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,7 +8,7 @@ import { COUNTRIES, type Country, CREDITOR_COUNTRY, FREQUENT_COUNTRIES, STEP_CON
 import { HeaderComponent, matches, SearchComponent } from '../chrome';
 import { CountryListComponent } from './country-list.component';
 
-/** Where the money goes. */
+/** Asks for the country that the money is sent to. */
 @Component({
   selector: 'app-creditor-country',
   changeDetection: ChangeDetectionStrategy.OnPush,

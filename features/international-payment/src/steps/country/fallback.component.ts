@@ -4,7 +4,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 import { BANK_CONFIG, BROWSER_API_TOKEN, CREDITOR_COUNTRY, STEP_CONTROLLER } from '../../contract';
 
-/** For a country to which the bank pays from its old web bank alone. */
+/** Shown for a country to which the customer can pay only in the old web bank. */
 @Component({
   selector: 'app-fallback',
   changeDetection: ChangeDetectionStrategy.OnPush,

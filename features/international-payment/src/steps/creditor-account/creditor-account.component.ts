@@ -21,7 +21,7 @@ import { ForeignBankComponent } from './foreign-bank.component';
 import { type IbanFormatEntry, IbanInfoModalComponent } from './iban-info-modal.component';
 
 interface IbanHistory {
-  /** Kept as typed, without the letters of its country. */
+  /** As the customer typed it, without the country code. */
   iban: string;
   prefix: string;
 }
@@ -31,7 +31,7 @@ const errors: Readonly<Record<string, string>> = {
   notChecked: 'create-payment.views.creditor-account.iban-not-checked',
 };
 
-/** The account abroad by its IBAN, which the bank checks: the letters of the country stand there already. */
+/** Asks for the creditor's IBAN, and lets the bank check it. The country code is already filled in. */
 @Component({
   selector: 'app-creditor-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -82,10 +82,10 @@ export class CreditorAccountComponent {
   protected readonly constraints = this.controller.getState(IBAN_CONSTRAINTS)!;
   protected readonly ibanLengthWithoutPrefix = this.constraints.length - this.constraints.prefix.length;
 
-  /** What the bank knows, and of which IBAN. */
+  /** The last answer of the bank, and the IBAN that it is about. */
   private readonly answer = signal<{ iban: string; foreignBank: ForeignBank | null } | null>(null);
-  /** Without the letters of the country. Complete, it is checked by the bank. */
-  protected readonly iban = new FormControl(this.typedBefore(), {
+  /** Without the country code. The bank checks it when it has the right length. */
+  protected readonly iban = new FormControl(this.previousIban(), {
     nonNullable: true,
     validators: [
       Validators.required,
@@ -121,7 +121,7 @@ export class CreditorAccountComponent {
     return error ? errors[error] : 'create-payment.views.creditor-account.iban-length';
   }
 
-  /** Takes away blanks, and the letters of the country from who types them again. */
+  /** Removes spaces, hyphens and a repeated country code. */
   protected tidy(field: HTMLInputElement): void {
     const text = this.tidied(field.value);
     if (text === field.value) return;
@@ -130,7 +130,7 @@ export class CreditorAccountComponent {
     field.setSelectionRange(caret, caret);
   }
 
-  /** The browser itself would cut off what is too long because of its blanks. */
+  /** Inserts the text without spaces. The browser would count them for `maxlength`, and cut off the end of the IBAN. */
   protected paste(event: ClipboardEvent, field: HTMLInputElement): void {
     event.preventDefault();
     const [start, end] = [field.selectionStart ?? 0, field.selectionEnd ?? 0];
@@ -155,7 +155,7 @@ export class CreditorAccountComponent {
   }
 
   private lookUp(iban: string): Observable<ValidationErrors | null> {
-    // Later than all that one event changes in the field.
+    // One event can change the field several times. Only its last value is sent to the bank.
     return timer(0).pipe(
       switchMap(() => this.operations.invoke(foreignBankOperationDecl, { iban })),
       tap(({ foreignBank }) => this.answer.set({ iban, foreignBank })),
@@ -174,8 +174,8 @@ export class CreditorAccountComponent {
     return (this.constraints.prefix + typed).toUpperCase();
   }
 
-  /** What was typed for another country is of no use here. */
-  private typedBefore(): string {
+  /** Ignores an IBAN that was typed for another country. */
+  private previousIban(): string {
     const { history } = this.controller;
     return history?.prefix === this.constraints.prefix ? history.iban : '';
   }

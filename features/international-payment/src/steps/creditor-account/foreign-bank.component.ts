@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState } from '@tx-q7700/kit';
 import type { ForeignBank } from '../../contract';
 
-/** The bank that an IBAN belongs to; null where there is none, undefined as long as nobody knows. */
+/** Shows the bank of an IBAN. `foreignBank` is null if none was found, and undefined while it is unknown. */
 @Component({
   selector: 'app-foreign-bank',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,7 @@ import type { ForeignBank } from '../../contract';
 export class ForeignBankComponent {
   readonly foreignBank = input<ForeignBank | null>();
   readonly countryName = input<string | null>(null);
-  /** The customer's own bank. */
+  /** The name of the customer's own bank. */
   readonly bankName = input('');
 
   protected readonly lines = computed(() => {

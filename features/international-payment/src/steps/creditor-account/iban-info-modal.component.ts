@@ -11,7 +11,7 @@ export interface IbanFormatEntry {
   ibanLength: number;
 }
 
-/** What an IBAN looks like in each country. */
+/** Shows an example IBAN for each country. */
 @Component({
   selector: 'app-iban-info-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,7 +20,7 @@ export interface IbanFormatEntry {
   template: `
     <kit-title>{{ 'create-payment.views.creditor-account.iban-info.title' | translate }}</kit-title>
     <p class="kit-muted">{{ 'create-payment.views.creditor-account.iban-info.description' | translate }}</p>
-    <!-- In reach of keys, which scroll it. -->
+    <!-- Focusable, so that the customer can scroll the list with the keyboard. -->
     <div
       tabindex="0"
       role="group"

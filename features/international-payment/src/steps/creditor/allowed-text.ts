@@ -5,10 +5,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { straightQuotes, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { map } from 'rxjs';
 
-/** What banks everywhere can read. */
+/** The characters that banks in all countries accept. */
 const ALLOWED = /^[A-Za-z0-9 /\-?:().,'+\r\n]*$/;
 
-/** The text as it is sent: an iPhone types O’Brien with a curly quote, which few banks can read. */
+/**
+ * The text to send to the bank. iPhones type O’Brien with a curly quote, which few banks accept, so it becomes a
+ * straight one.
+ */
 export const plainText = ({ value }: FormControl<string>): string => straightQuotes(value).trim();
 
 export const specialChars: ValidatorFn = (control) =>
@@ -22,7 +25,9 @@ export const requiredText = (maxLength: number): ValidatorFn[] => [
   Validators.maxLength(maxLength),
 ];
 
-/** Says which characters are allowed while the field holds another one; the telemetry event tells that it does. */
+/**
+ * Returns a warning with the allowed characters while the field contains another one, and reports `event` to telemetry.
+ */
 export function specialCharsWarning(control: FormControl<string>, event: string): Signal<string> {
   const telemetry = inject(TelemetryService);
   const translate = inject(TranslateService);

@@ -27,7 +27,7 @@ const OPTIONS: readonly { value: CostDistribution; title: string; description: s
   },
 ];
 
-/** Who bears the costs: both, unless the customer chooses otherwise. */
+/** Asks who pays the costs. By default they are shared. */
 @Component({
   selector: 'app-cost-distribution',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -16,7 +16,7 @@ interface AddressHistory {
   country: Country | null;
 }
 
-/** Where the creditor lives, which need not be the country of his account. */
+/** Asks for the creditor's address. Its country may be another one than that of the account. */
 @Component({
   selector: 'app-creditor-address',
   changeDetection: ChangeDetectionStrategy.OnPush,

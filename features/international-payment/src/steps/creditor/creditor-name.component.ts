@@ -5,7 +5,7 @@ import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { plainText, requiredText, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
-/** Who gets the money. */
+/** Asks for the creditor's name. */
 @Component({
   selector: 'app-creditor-name',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { plainText, specialChars, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
-/** What the creditor reads beside the amount; it may stay empty. */
+/** Asks for an optional message to the creditor. */
 @Component({
   selector: 'app-message',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { plainText, requiredText, specialCharsWarning } from './allowed-text';
 import { TextFieldComponent } from './text-field.component';
 
-/** What the money is for, which some countries ask. */
+/** Asks for the purpose of the payment, which some countries require. */
 @Component({
   selector: 'app-payment-purpose',
   changeDetection: ChangeDetectionStrategy.OnPush,

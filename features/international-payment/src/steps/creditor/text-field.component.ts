@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitInput } from '@tx-q7700/kit';
 import { FocusDirective } from '../chrome';
 
-/** The one text that a step asks for. */
+/** The text field of a step that asks for a single text. */
 @Component({
   selector: 'app-text-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,11 +40,11 @@ import { FocusDirective } from '../chrome';
   `,
 })
 export class TextFieldComponent {
-  /** Keeps the line's height. */
+  /** Keeps the height of the message line when it is empty. */
   protected readonly noText = '\u00a0';
 
   readonly testId = input.required<string>();
-  /** The label and the next input are keys of texts. */
+  /** `label` and `hint` are translation keys. */
   readonly label = input.required<string>();
   readonly hint = input('');
   readonly control = input.required<FormControl<string>>();

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, isWeekend, KitCalendar, KitCard, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { Subject } from 'rxjs';
 
-/** Tells `dateSelected` what the customer chooses. */
+/** Emits the chosen day to `dateSelected`, and closes. */
 @Component({
   selector: 'app-date-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,7 +30,7 @@ export class DateModalComponent {
   readonly initiallySelected = input<Day | null>(null);
   readonly today = input.required<Day>();
   readonly maxDate = input.required<Day>();
-  /** All days but those of a weekend when the bank names none. */
+  /** If the list is empty, the customer can choose every day except weekends. */
   readonly enabledDates = input.required<readonly Day[]>();
   readonly dateSelected = input.required<Subject<Day>>();
 

@@ -26,7 +26,7 @@ interface DateHistory {
 
 const MONTHS_AHEAD = 6;
 
-/** When the money leaves: the bank moves a day on which that can't be. */
+/** Asks for the day of the payment. If the bank can't pay on that day, it returns another one. */
 @Component({
   selector: 'app-payment-date',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -68,13 +68,13 @@ export class PaymentDateComponent {
   private readonly transferDates = inject(TransferDateService);
   private readonly translate = inject(TranslateService);
 
-  /** Wherever the customer is. */
+  /** Today's date in Denmark, wherever the customer is. */
   private readonly today = toDay(new Date(), 'copenhagen');
   private readonly bankDays = this.controller.getState(BANK_DAYS);
   private readonly transferType = this.controller.getState(TRANSFER_TYPE)!;
 
   protected readonly selectedDate = signal<Day | null>(null);
-  /** The bank has not answered yet for the day that the customer chose last. */
+  /** True while the bank checks the chosen day. */
   protected readonly isChecking = signal(false);
   private isDateDefaultTelemetry = true;
   private readonly requestedDates = new Subject<Day>();
@@ -137,7 +137,7 @@ export class PaymentDateComponent {
     this.requestedDates.next(requested);
   }
 
-  /** The last day of the sixth month after this one. */
+  /** The last day of the month that is six months from now. */
   private getMaxDate(): Day {
     const month = addMonths(`${this.today.slice(0, 8)}01`, MONTHS_AHEAD + 1);
     const last = toDate(month, 'utc');
@@ -153,7 +153,7 @@ export class PaymentDateComponent {
     this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
   }
 
-  /** Who leaves before the bank has answered keeps the day that he chose on an earlier visit. */
+  /** If the customer leaves before the bank has answered, the day of his earlier visit is kept. */
   private getHistory(): DateHistory | undefined {
     const date = this.selectedDate();
     return date ? { date } : this.controller.history;

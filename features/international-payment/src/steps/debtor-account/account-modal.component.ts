@@ -5,7 +5,7 @@ import type { Subject } from 'rxjs';
 import type { DebtorAccount } from '../../contract';
 import { DebtorAccountListComponent } from './debtor-account-list.component';
 
-/** Tells `accountSelected` what the customer chooses. */
+/** Emits the chosen account to `accountSelected`, and closes. */
 @Component({
   selector: 'app-account-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

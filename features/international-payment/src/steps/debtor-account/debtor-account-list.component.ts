@@ -5,7 +5,7 @@ import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { DebtorAccount } from '../../contract';
 import { CurrencyPipe } from '../chrome';
 
-/** The customer's accounts with what they hold, and below it what he can use. */
+/** The customer's accounts, each with its balance and the amount that he can spend. */
 @Component({
   selector: 'app-debtor-account-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ interface DebtorAccountHistory {
   account: DebtorAccount;
 }
 
-/** Which of the customer's accounts pays: at first the first one. */
+/** Asks from which account to pay. The first account is selected by default. */
 @Component({
   selector: 'app-debtor-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
