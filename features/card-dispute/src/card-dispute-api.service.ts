@@ -8,7 +8,7 @@ export class CardDisputeApiService implements CardDisputeApi {
   private readonly overlays = inject(Overlays);
   private open?: Promise<unknown>;
 
-  /** Settles when the customer has closed the modal. A second press before that opens no second one: there is one dispute at a time. */
+  /** Opens the modal, unless a dispute is already open. Resolves when the modal has closed. */
   openModal(props: CardDisputeOptions): Promise<unknown> {
     this.open ??= this.overlays
       .showModal({ component: ViewControllerComponent, size: 'large', componentProps: props })

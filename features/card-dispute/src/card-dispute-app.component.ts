@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { CardDisputeApiService } from './card-dispute-api.service';
 
-/** Opens a dispute where no other application does. */
+/** Opens a dispute when this application runs alone, during development. */
 @Component({
   selector: 'card-dispute-app',
   template: `Use the runner to serve the micro frontend!`,

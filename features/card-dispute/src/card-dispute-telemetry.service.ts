@@ -6,7 +6,7 @@ import { type TelemetryEvent, TelemetryService } from '@tx-q7700/corvelle-sdk';
 export class CardDisputeTelemetryService {
   private readonly telemetry = inject(TelemetryService);
 
-  /** `errorType` names a failed request, which has no name of its own. */
+  /** Reports an HTTP error under the name `errorType`, and any other error unchanged. */
   trackError({ errorType, error }: { errorType: string; error: unknown }): void {
     if (error instanceof HttpErrorResponse)
       this.telemetry.trackError(new Error(errorType), { error, message: error.message });

@@ -63,7 +63,7 @@ let gateway: FakeGateway;
 
 afterEach(() => vi.clearAllMocks());
 
-/** The modal on the introduction, with what else the bank answers. */
+/** Opens the modal at the introduction. `answers` are added to the bank's usual answers. */
 async function open(answers: Record<string, unknown> = {}, toggles = { 'create-dispute': true }, opsToggles = {}) {
   TestBed.configureTestingModule({
     providers: [
@@ -115,7 +115,7 @@ const bodies = (request: string) => gateway.requests.filter((sent) => sent.reque
 const state = <T>(selector: (state: never) => T) =>
   TestBed.inject(Store).selectSignal(selector as unknown as (state: object) => T)();
 
-test('the bank says where a dispute begins, once the customer has accepted the fee', async () => {
+test('the bank chooses the first view after the customer has accepted the fee', async () => {
   const dispute = await open({
     [INTRODUCTION]: {
       url: '',
@@ -148,7 +148,7 @@ test.each([
   expect(dispute.page.textContent).toContain(text);
 });
 
-test('whoever may not dispute here, or whose transaction is unknown, gets the hotline, but not before that is clear', async () => {
+test("shows the hotline if the transaction can't be disputed in the app or could not be loaded, but not while it is loading", async () => {
   const dispute = await open({ [DETAILS]: undefined });
   const call = vi.spyOn(window, 'open').mockReturnValue(null);
   await dispute.click('hotline');
@@ -163,7 +163,7 @@ test('whoever may not dispute here, or whose transaction is unknown, gets the ho
   expect(dispute.shows('card-transaction-main')).toBe(true);
 });
 
-test('each level of categories is asked for, answered and left by its own name', async () => {
+test('each level of categories has its own requests to read, send and go back', async () => {
   const dispute = await open({
     [CATEGORIES]: { categories: [{ categoryId: 'goods', title: 'Goods' }] },
     [SUBCATEGORIES]: [{ categoryId: 'late', title: 'Late' }],
@@ -182,7 +182,7 @@ test('each level of categories is asked for, answered and left by its own name',
   expect(dispute.text('card-dispute-categories')).toBe('Late');
 
   await dispute.change('card-dispute-categories', 'late');
-  await dispute.click('next'); // fails, and the way back stays
+  await dispute.click('next'); // this request fails, but the customer can still go back
   expect(dispute.shows('generic-error')).toBe(true);
   await dispute.click('try-again');
   const choice = { publicId: 'account', transactionId: 'posting', categoryId: 'late' };
@@ -198,7 +198,7 @@ test('each level of categories is asked for, answered and left by its own name',
   expect(dispute.text('card-dispute-categories')).toBe('Goods');
 });
 
-test('the customer ticks transactions of a list that comes in parts', async () => {
+test('the customer selects transactions in a list that is loaded in parts', async () => {
   const more = `GET ${BASE}/456/123/transactions`;
   const dispute = await open({
     [LIST]: batch('1', '2'),
@@ -239,7 +239,7 @@ test('the customer ticks transactions of a list that comes in parts', async () =
   expect(bodies(SELECTED).at(-1)).toEqual({ selectedTransactionIds: ['3'] });
 });
 
-test('a closed dispute leaves nothing to the next one, not even an answer on its way', async () => {
+test('a new dispute contains nothing from the previous one, not even a late answer', async () => {
   const dispute = await open();
   const answer = gateway.hold(START);
   await dispute.click('create-dispute');
@@ -253,7 +253,7 @@ test('a closed dispute leaves nothing to the next one, not even an answer on its
   expect(state(selectTransactions).selectedIds).toEqual([]);
 });
 
-test('a view that the app does not know is reported; one without its text is an error', async () => {
+test("reports a view that the app doesn't know, and shows an error if an informative view has no text", async () => {
   const dispute = await open();
   await dispute.go('new-view' as View);
   expect(dispute.shows('page-not-found')).toBe(true);
@@ -262,7 +262,7 @@ test('a view that the app does not know is reported; one without its text is an 
   expect(dispute.shows('generic-error')).toBe(true);
 });
 
-test('what the bank says in place of a dispute may have a link', async () => {
+test("the bank's message in place of a dispute can contain a link", async () => {
   const informative = { heading: 'Call us', subheading: 'Today', bankUrl: 'https://www.bank.example/help/' };
   const dispute = await open({
     [START]: { initialDestination: View.INFORMATIVE_SCREEN, initialDestinationInformative: informative },
@@ -271,7 +271,7 @@ test('what the bank says in place of a dispute may have a link', async () => {
   expect(dispute.text('bank-url')).toBe('bank.example/help');
 });
 
-test('the cards open once the modal is gone', async () => {
+test('closes the modal before it opens the cards', async () => {
   const dispute = await open();
   await dispute.go(View.DISPUTE_FAILED);
   navigateToId.mockImplementation(() => expect(modal().isClosed).toBe(true));
@@ -279,7 +279,7 @@ test('the cards open once the modal is gone', async () => {
   expect(navigateToId).toHaveBeenCalledExactlyOnceWith('card-dispute-mf/paymentcards');
 });
 
-test('a second press opens no second dispute', async () => {
+test("a second press doesn't open a second dispute", async () => {
   await open();
   const api = TestBed.inject(CardDisputeApiService);
   const { modals } = TestBed.inject(FakeOverlays);
@@ -300,7 +300,7 @@ const questionnaire = (...pageIds: string[]) => {
   return { questionnaireId: 'q', version: '1', flows: [{ flowId: 'f', pages }] };
 };
 
-test('a questionnaire that another choice has changed begins with its first page', async () => {
+test('starts on the first page if the questionnaire has changed since', async () => {
   const dispute = await open();
   await dispute.go(View.QUESTION);
   gateway.answers[QUESTIONS] = questionnaire('a');
@@ -315,12 +315,21 @@ test('a questionnaire that another choice has changed begins with its first page
 const error = { type: 'error', signId: 'sign', errorCode: 0 } as const;
 const lost = { ...error, errorCode: 1, errorMessage: '' };
 test.each<[string, SignResult, string, View?]>([
-  ['stays', { type: 'canceled', signId: 'sign' }, 'questionnaire'],
-  ['is done', { type: 'completed', signId: 'sign', signData: '', signMetaData: {} }, 'dispute-completed-state'],
-  ['is refused', { ...error, errorMessage: 'No' }, 'dispute-failed-state'],
-  ['is done, as the bank tells', lost, 'dispute-completed-state', View.DISPUTE_COMPLETED],
-  ['may look again', lost, 'dispute-unknown-state', View.CATEGORY],
-])('the questionnaire leads to the signature, and then the customer %s', async (_, result, screen, inBank) => {
+  ['stays on the page', { type: 'canceled', signId: 'sign' }, 'questionnaire'],
+  [
+    'sees that the dispute is completed',
+    { type: 'completed', signId: 'sign', signData: '', signMetaData: {} },
+    'dispute-completed-state',
+  ],
+  ['sees that it was refused', { ...error, errorMessage: 'No' }, 'dispute-failed-state'],
+  [
+    'sees that the bank has the dispute, although the answer was lost',
+    lost,
+    'dispute-completed-state',
+    View.DISPUTE_COMPLETED,
+  ],
+  ['can check the outcome again', lost, 'dispute-unknown-state', View.CATEGORY],
+])('the customer signs after the questionnaire, and then %s', async (_, result, screen, inBank) => {
   const dispute = await open({
     [QUESTIONS]: questionnaire('a', 'b'),
     [SIGN_ID]: { signId: 'sign' },
@@ -334,15 +343,15 @@ test.each<[string, SignResult, string, View?]>([
     await dispute.stable();
   };
 
-  await press(); // the bank gets no answers, and the customer keeps them
+  await press(); // the request fails, and the customer's answers are kept
   expect(dispute.page.textContent).toContain('send-failed');
   gateway.answers[ANSWERS] = {};
   await press();
   expect(dispute.page.textContent).not.toContain('send-failed');
-  // He has a look at the steps before, and comes again.
+  // The customer goes back to an earlier step and returns.
   await dispute.go(View.INTRODUCTION);
   await dispute.go(View.QUESTION);
-  // What comes after the signature is no reason to leave it out.
+  // Even if the bank already names the view after the signature, the customer must sign.
   if (!inBank) gateway.answers[ANSWERS] = { nextDestination: View.DISPUTE_COMPLETED };
   await press();
   expect(bodies(ANSWERS)).toMatchObject([{ currentPageId: 'a' }, { currentPageId: 'a' }, { currentPageId: 'b' }]);

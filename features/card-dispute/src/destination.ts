@@ -1,4 +1,7 @@
-/** The views of a dispute, as the bank names them; those of the categories are also parts of its addresses. */
+/**
+ * The views of a dispute, with the names that the bank uses. The names of the category views are also part of the
+ * requests' addresses.
+ */
 export enum DestinationType {
   INTRODUCTION = 'introduction',
   CATEGORY = 'category',
@@ -9,7 +12,7 @@ export enum DestinationType {
   DISPUTE_COMPLETED = 'dispute-completed',
   DISPUTE_FAILED = 'dispute-failed',
   INFORMATIVE_SCREEN = 'informative-screen',
-  /** Never named by the bank. */
+  /** Used only in the app: the bank never returns it. */
   DISPUTE_UNKNOWN = 'dispute-unknown',
 }
 

@@ -10,7 +10,7 @@ interface Payment {
   readonly value: string;
 }
 
-/** What the bank asks about a payment that the customer wants back. */
+/** Creates the questions about a disputed payment. */
 export const questionnaireAbout = (payment: Payment | undefined): DynamicFormModel => ({
   questionnaireId: 'dispute-goods',
   version: '1',

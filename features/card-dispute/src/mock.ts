@@ -10,7 +10,7 @@ import type {
 } from './gateway/models';
 import { questionnaireAbout } from './mock-questionnaire';
 
-/** The links lead to the pages of the bank that the gateway belongs to. */
+/** The links lead to the website of the bank whose gateway is used. */
 const introductionOf = (gateway: string): IntroductionViewBundle => {
   const site = `https://www.${new URL(gateway).hostname.split('.').slice(-2).join('.')}`;
   return {
@@ -33,13 +33,13 @@ const subcategories = [
 ];
 
 const BATCH = 10;
-/** What came before cannot be disputed any more. */
+/** Only the latest payments can be disputed. */
 const LATEST = 24;
 interface Params {
   readonly publicId: string;
   readonly transactionId: string;
 }
-/** A transaction as the app's lists of them get it. */
+/** The fields of a transaction in the account's list. */
 interface Posting {
   readonly id: string;
   readonly text: string;
@@ -66,7 +66,7 @@ const previous: Partial<Record<DestinationType, DestinationType>> = {
 export const mockHandlers: MockHandlers = (props) => {
   const { baseUrl, fetchStrategy, mockApi } = props;
   const { rest } = mockApi;
-  /** Reads the transactions that the account's own page has; `search` narrows them down. */
+  /** Reads transactions from the mock of the account's list. `search` adds filters to the request. */
   const readPostings = async (publicId = '', search = {}): Promise<Posting[]> => {
     const answer = await fetchStrategy(`${baseUrl}cvx/micro/transactions/booked`, {
       method: 'POST',
@@ -103,7 +103,7 @@ export const mockHandlers: MockHandlers = (props) => {
       };
       return Response.json({ transactionDetails });
     }),
-    // A payment can be disputed once.
+    // A payment can be disputed only once.
     rest.get(`${dispute}/initialdestination`, ({ params }) =>
       Response.json({
         initialDestination: isSigned(props, signIdOf(params as unknown as Params)) ? DISPUTE_COMPLETED : CATEGORY,

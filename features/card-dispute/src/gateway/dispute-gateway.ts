@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 
 const BASE = 'cvx/micro/card-dispute';
 
-/** The bank's requests about disputes; values for the path are encoded. */
+/** Sends requests about disputes to the bank's gateway. */
 @Injectable({ providedIn: 'root' })
 export class DisputeGateway {
   private readonly client = inject(ParameterizedBffClient);

@@ -19,10 +19,13 @@ import type {
 
 const VIEWS = Object.values(DestinationType);
 const lettersOf = (name: string) => name.replace(/[^a-z]/gi, '').toLowerCase();
-/** "DISPUTE_COMPLETED" or "disputeCompleted": the bank gets its own spelling back. */
+/**
+ * The spelling that the bank used for each view, such as "DISPUTE_COMPLETED" or "disputeCompleted". Requests use the
+ * same spelling.
+ */
 const spellings = new Map<DestinationType, string>();
-const inWordsOfBank = (view: DestinationType) => spellings.get(view) ?? view;
-/** One that is newer than the app has a screen of its own. */
+const toBankSpelling = (view: DestinationType) => spellings.get(view) ?? view;
+/** Reads the name of a view. Unknown names are kept: the app shows its own page for them. */
 const destination: Read<DestinationType> = (value, place) => {
   const name = text(value, place);
   const view = VIEWS.find((each) => lettersOf(each) === lettersOf(name)) ?? (name as DestinationType);
@@ -41,7 +44,7 @@ const details = record<{ transactionDetails: TransactionDetails }>({
     cardTransactionDetails: maybe(record<CardTransactionDetails>({ logId: id })),
   }),
 });
-/** The only list of an answer, whatever its name; the answer may also be that list. */
+/** Reads the list in an answer, whatever its field is called. The answer may also be the list itself. */
 const onlyList =
   <T>(row: Read<T>): Read<T[]> =>
   (answer, place) =>
@@ -94,7 +97,7 @@ export class PreviousDestinationService {
   private readonly gateway = inject(DisputeGateway);
 
   getPreviousDestination(request: PreviousDestinationRequest): Observable<{ previousDestination: DestinationType }> {
-    const currentDestination = inWordsOfBank(request.currentDestination);
+    const currentDestination = toBankSpelling(request.currentDestination);
     return this.gateway
       .post('/previousdestination', { ...request, currentDestination })
       .pipe(understand(previousDestination));
@@ -111,14 +114,14 @@ export class DisputeCategoriesService {
     categoryType: CategoryType,
   ): Observable<{ categories: readonly Category[] }> {
     const pathParams = { publicId, transactionId };
-    return this.gateway.get(`/${inWordsOfBank(categoryType)}-list/{publicId}/{transactionId}`, { pathParams }).pipe(
+    return this.gateway.get(`/${toBankSpelling(categoryType)}-list/{publicId}/{transactionId}`, { pathParams }).pipe(
       understand(categories),
       map((categories) => ({ categories })),
     );
   }
 
   postCategory(request: CategoryRequest, categoryType: CategoryType): Observable<NextDestination> {
-    return this.gateway.post(`/${inWordsOfBank(categoryType)}`, request).pipe(understand(nextDestination));
+    return this.gateway.post(`/${toBankSpelling(categoryType)}`, request).pipe(understand(nextDestination));
   }
 }
 
@@ -164,7 +167,7 @@ export class DisputeQuestionnaireService {
     return this.gateway.get('/questionnaire/{publicId}/{transactionId}', { pathParams: { publicId, transactionId } });
   }
 
-  /** The bank may name a view to go on with; else the questionnaire goes on. */
+  /** Sends the answers of a page. If the bank returns no next view, the questionnaire continues. */
   submitAnswers(
     publicId: string,
     transactionId: string,

@@ -2,15 +2,15 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { DestinationType } from '../destination';
 
 export interface IntroductionViewBundle {
-  /** The bank's page about disputes, with its form. */
+  /** The bank's web page about disputes, which also has the form. */
   readonly url: string;
   readonly hotline: string;
   readonly serviceFeePriceListUrl: string;
-  /** Whether the customer is warned of the fee for an unjustified dispute. */
+  /** Whether to warn the customer that an unjustified dispute costs a fee. */
   readonly displayServiceFeeAlert: boolean;
 }
 
-/** A transaction as a row shows it. */
+/** The details of a transaction that a list shows. */
 export interface ShownTransaction {
   readonly transactionText: string;
   /** "dd.MM.yyyy". */
@@ -19,12 +19,12 @@ export interface ShownTransaction {
 }
 
 export interface CardTransactionDetails {
-  /** "bodilyChipPinUse" when the card was there, else such as "internetUse". */
+  /** "bodilyChipPinUse" if the customer paid with the card in the shop, otherwise for example "internetUse". */
   readonly cardUseType: string;
   readonly logId: string;
 }
 
-/** The ids are those by which the bank keeps the dispute. */
+/** The bank stores the dispute under `publicId` and `transactionId`. */
 export interface TransactionDetails extends ShownTransaction {
   readonly transactionId: string;
   readonly publicId: string;
@@ -68,12 +68,12 @@ export interface ListedTransaction extends ShownTransaction {
   readonly transactionId: string;
 }
 
-/** A part of the list; the first one brings all texts, a later one those that are new. */
+/** A part of the list. The first part contains all texts, later parts only those that have changed. */
 export interface TransactionsBatch {
   readonly transactions: readonly ListedTransaction[];
   readonly heading?: string;
   readonly description?: string;
-  /** Stands below the last transaction. */
+  /** Shown below the last transaction. */
   readonly smallText?: string;
   readonly moreTransactionsAvailable?: boolean;
   readonly loadOnDemandEnabled?: boolean;

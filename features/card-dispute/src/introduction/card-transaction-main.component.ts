@@ -24,7 +24,7 @@ const WITHOUT_CARD = [
   },
 ];
 
-/** What to do about a payment by card, and the way to a dispute: in the app, or on the bank's website. */
+/** Advice about a card payment, and the button that starts a dispute in the app or on the bank's website. */
 @Component({
   selector: 'card-dispute-card-transaction-main',
   imports: [KitButton, KitIcon, TranslatePipe],
@@ -73,7 +73,7 @@ const WITHOUT_CARD = [
 })
 export class CardTransactionMainComponent {
   readonly createDisputeEnabled = input(false, { transform: booleanAttribute });
-  /** Disputes can't be made in the app at the moment. */
+  /** Whether disputes are temporarily unavailable in the app. */
   readonly opsToggleEnabled = input(false, { transform: booleanAttribute });
   readonly cardTransactionDetails = input<CardTransactionDetails | null>();
   readonly clickOpenLink = output();

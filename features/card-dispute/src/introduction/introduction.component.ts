@@ -11,7 +11,7 @@ import { CardTransactionMainComponent } from './card-transaction-main.component'
 import { IntroductionOperationsService } from './introduction-operations.service';
 import { OtherTransactionMainComponent } from './other-transaction-main.component';
 
-/** The first view of every dispute. */
+/** The first view of a dispute. */
 @Component({
   selector: 'card-dispute-introduction',
   imports: [CardTransactionMainComponent, GenericErrorComponent, KitLoading, OtherTransactionMainComponent],
@@ -24,7 +24,7 @@ import { OtherTransactionMainComponent } from './other-transaction-main.componen
         @if (view.transactionDetails?.isCardTransaction) {
           <card-dispute-card-transaction-main
             [createDisputeEnabled]="isCreateDisputeEnabled()"
-            [opsToggleEnabled]="isDisturbed()"
+            [opsToggleEnabled]="isTemporarilyUnavailable()"
             [cardTransactionDetails]="view.transactionDetails?.cardTransactionDetails"
             (clickOpenLink)="operations.openBankUrl(view.url)"
             (clickCreateDispute)="operations.startDisputeFlow(view.displayServiceFeeAlert, view.serviceFeePriceListUrl)"
@@ -50,7 +50,7 @@ export class CardDisputeIntroductionComponent {
     { initialValue: false },
   );
   private readonly opsToggle = toSignal(inject(OpsTogglingService).getOpsToggle('cdi.create-card-dispute'));
-  protected readonly isDisturbed = computed(() => !!this.opsToggle());
+  protected readonly isTemporarilyUnavailable = computed(() => !!this.opsToggle());
 
   constructor() {
     this.store.dispatch(fetchIntroductionViewBundle());

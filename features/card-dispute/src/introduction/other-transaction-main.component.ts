@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** A payment without a card can't be disputed here: the customer calls the bank. */
+/** Shown for a payment without a card. It can't be disputed in the app, so the customer must call the bank. */
 @Component({
   selector: 'card-dispute-other-transaction-main',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, TranslatePipe],

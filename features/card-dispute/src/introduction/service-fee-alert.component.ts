@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitIcon, ModalRef } from '@tx-q7700/kit';
 
-/** Warns of what an unjustified dispute may cost. */
+/** Warns the customer that an unjustified dispute costs a fee. */
 @Component({
   selector: 'card-dispute-service-fee-alert',
   imports: [KitButton, KitEmptyState, KitIcon, TranslatePipe],

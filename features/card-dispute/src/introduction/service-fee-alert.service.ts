@@ -6,7 +6,7 @@ import { ServiceFeeAlertComponent } from './service-fee-alert.component';
 export class ServiceFeeAlertService {
   private readonly overlays = inject(Overlays);
 
-  /** `acceptedFee` is missing when the customer has dismissed the question. */
+  /** `acceptedFee` is undefined if the customer closed the question without an answer. */
   async showServiceFeeAlert(serviceFeeUrl: string): Promise<{ acceptedFee?: boolean }> {
     const modal = this.overlays.showModal<boolean>({
       component: ServiceFeeAlertComponent,

@@ -6,7 +6,7 @@ import { KitButton, KitEmptyState, KitLoading } from '@tx-q7700/kit';
 import { GenericErrorComponent } from '../screens/generic-error.component';
 import { selectIntroduction } from '../store/selectors';
 
-/** This dispute is made with the form on the bank's website. */
+/** Shown if the customer must use the form on the bank's website. */
 @Component({
   selector: 'card-dispute-website-link',
   imports: [GenericErrorComponent, KitButton, KitEmptyState, KitLoading, TranslatePipe],
@@ -31,7 +31,7 @@ import { selectIntroduction } from '../store/selectors';
     }
   `,
   styles: `
-    /* Some of the words are longer than a phone is wide with large text. */
+    /* With large text, some words are wider than the screen of a phone. */
     kit-empty-state {
       overflow-wrap: anywhere;
     }

@@ -3,7 +3,7 @@ import type { DynamicFormData, PageElementEvent, PageElementInstance, PageElemen
 import { KitCalendar, KitCard, toDate, today, toDay } from '@tx-q7700/kit';
 import { BehaviorSubject, mergeMap, type Observable } from 'rxjs';
 
-/** The state of a question for a date; begins with today. */
+/** The state of a date question. Today is selected first. */
 export class CalendarFieldInstance implements PageElementInstance {
   readonly selectedDate: BehaviorSubject<Date>;
   readonly required: boolean;
@@ -32,7 +32,7 @@ export class CalendarFieldInstance implements PageElementInstance {
     this.selectedDate.next(date);
   }
 
-  /** "yyyy-MM-dd", as the customer's clock has it. */
+  /** Returns "yyyy-MM-dd" in the customer's time zone. */
   getDateAsFormattedString(date: Date): string {
     return toDay(date, 'local');
   }
@@ -42,7 +42,7 @@ export class CalendarFieldInstance implements PageElementInstance {
   }
 }
 
-/** A day stays that day in every time zone. */
+/** Reads "yyyy-MM-dd" in the customer's time zone. `new Date` would read it as UTC, which may be the day before. */
 function readDate(value: DynamicFormData[string]): Date | undefined {
   if (!value || Array.isArray(value)) return undefined;
   const text = value as string | Date;
@@ -50,7 +50,7 @@ function readDate(value: DynamicFormData[string]): Date | undefined {
   return isNaN(date.getTime()) ? undefined : date;
 }
 
-/** Asks for a day that is not in the future. */
+/** A calendar in which the customer can't choose a future day. */
 @Component({
   selector: 'card-dispute-custom-calendar',
   imports: [KitCalendar, KitCard],

@@ -12,7 +12,7 @@ interface EmptyStateModel extends PageElementModel {
   buttonText?: string;
 }
 
-/** A message, whose button leads on. */
+/** A message with a button to the next page. */
 @Component({
   selector: 'card-dispute-empty-state',
   imports: [KitButton, KitEmptyState],

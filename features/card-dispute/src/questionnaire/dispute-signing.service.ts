@@ -7,7 +7,7 @@ import { DisputeGateway } from '../gateway/dispute-gateway';
 import { InitialDestinationService } from '../gateway/dispute-services';
 import { selectTransactionDetails } from '../store/selectors';
 
-/** What the bank knows of the customer's signature. */
+/** Asks the bank for the id to sign, and whether the transaction is disputed. */
 @Injectable({ providedIn: 'root' })
 export class DisputeSigningService {
   private readonly destinations = inject(InitialDestinationService);
@@ -20,7 +20,10 @@ export class DisputeSigningService {
       .pipe(understand(record({ signId: id })));
   }
 
-  /** Whether there is a dispute about the present transaction, however late and often it is asked. */
+  /**
+   * Whether the bank has a dispute about the current transaction. The result can be subscribed to later and several
+   * times, and is always about the same transaction.
+   */
   isDisputed(): Observable<boolean> {
     const { publicId = '', transactionId = '' } = this.transaction() ?? {};
     return this.destinations

@@ -20,7 +20,7 @@ beforeEach(() => {
   });
 });
 
-/** A form of one page. */
+/** Opens a form with one page and one element. */
 async function open(element: PageElementModel, data: DynamicFormData = {}) {
   const registry = TestBed.inject(DynamicFormRegistryService);
   registerDisputeElements(registry);
@@ -49,7 +49,7 @@ async function open(element: PageElementModel, data: DynamicFormData = {}) {
     field: () => page.querySelector<HTMLInputElement | HTMLTextAreaElement>('input, textarea')!,
     answers: () => answers,
     isValid: () => isValid,
-    /** The text stands in place of what was there, the caret behind it. */
+    /** Replaces the text of the field, and moves the cursor. */
     async write(text: string, inputType = 'insertText', caret = text.length) {
       const field = page.querySelector<HTMLInputElement>('input, textarea')!;
       field.value = text;
@@ -68,7 +68,7 @@ const letters = {
   validators: [{ type: 'pattern', regExp: '^[a-z]*$', errorMessage: 'Only letters' }],
 };
 
-test('a date begins with today, and a stored one stays the same day', async () => {
+test("a date question starts with today, and a stored day doesn't change", async () => {
   const form = await open(calendar);
   expect(form.answers()).toEqual({ day: today() });
   expect(form.isValid()).toBe(true);
@@ -78,7 +78,7 @@ test('a date begins with today, and a stored one stays the same day', async () =
   expect(resumed.answers()).toEqual({ day: '2024-03-09' });
 });
 
-test('a text loses what it may not hold, and the field says so', async () => {
+test('removes forbidden characters from a text, and shows a message', async () => {
   const form = await open(letters);
   expect(form.field().maxLength).toBe(1_000_000);
   expect(document.activeElement).toBe(form.field());
@@ -90,7 +90,7 @@ test('a text loses what it may not hold, and the field says so', async () => {
   expect(TestBed.inject(FakeOverlays).toasts).toEqual([]);
 });
 
-test('a paste that loses something is told once', async () => {
+test('shows only one toast about characters removed from pasted text', async () => {
   const form = await open(letters);
   for (const text of ['ab1', 'a2b']) await form.write(text, 'insertFromPaste');
   expect(form.answers()).toEqual({ text: 'ab' });
@@ -100,9 +100,9 @@ test('a paste that loses something is told once', async () => {
 });
 
 test.each([
-  ['characters that are forbidden', '^[^<>]*$', 'a<b', 'ab', true],
-  ['a shape', String.raw`^\d{4}$`, '12a', '12a', false],
-])('a pattern may also name %s', async (_, regExp, typed, text, isValid) => {
+  ['forbidden characters', '^[^<>]*$', 'a<b', 'ab', true],
+  ['the form of the whole text', String.raw`^\d{4}$`, '12a', '12a', false],
+])('a pattern can also describe %s', async (_, regExp, typed, text, isValid) => {
   const form = await open({ ...letters, validators: [{ type: 'pattern', regExp }, { type: 'new-rule' }] });
   await form.write(typed);
   expect(form.answers()).toEqual({ text });
@@ -114,7 +114,7 @@ test.each([
   [250, 3],
   [350, 4],
   [1000, 10],
-])('a text of at most %s characters has %s rows', async (maxLength, rows) => {
+])('the field for a text of up to %s characters has %s rows', async (maxLength, rows) => {
   const validators = maxLength ? [{ type: 'maxLength', maxLength }] : [];
   const form = await open({ ...letters, type: 'card-dispute-custom-textarea-field', validators });
   expect((form.field() as HTMLTextAreaElement).rows).toBe(rows);

@@ -30,7 +30,7 @@ const elements = [
   { type: 'card-dispute-transaction', componentClass: TransactionElementComponent },
 ];
 
-/** What questionnaires about disputes hold beside the elements and rules that every form knows. */
+/** Adds the form elements and validators that only dispute questionnaires use. */
 export function registerDisputeElements(registry: DynamicFormRegistryService): void {
   for (const element of elements) registry.registerPageElement(element);
   registry.registerGenericValidator({

@@ -28,13 +28,13 @@ const SCREENS: Record<Outcome, DestinationType> = {
   unknown: DestinationType.DISPUTE_UNKNOWN,
 };
 
-/** What the customer has answered in an open dispute: he may go back to the steps before, and come again. */
+/** The answers in each open dispute. They are kept when the customer goes back to earlier steps. */
 const answered = new WeakMap<ModalRef, DynamicFormState>();
 
 export const hasAnswers = (dispute: ModalRef): boolean =>
   Object.values(answered.get(dispute)?.data ?? {}).some((answer) => answer && `${answer as string}`);
 
-/** The bank's questions about the dispute; after the last one the customer signs. */
+/** Shows the bank's questions about the dispute. After the last one, the customer signs. */
 @Component({
   selector: 'card-dispute-questionnaire',
   imports: [DynamicFormModule, GenericErrorComponent, KitIcon, KitLoading, KitLoadingOverlay, TranslatePipe],
@@ -87,7 +87,7 @@ export class QuestionnaireComponent implements OnInit {
     try {
       const model = await firstValueFrom(this.questionnaires.getQuestionnaire(publicId, transactionId));
       const state = answered.get(this.modalRef);
-      // What he has changed in the steps before may have taken the page away.
+      // If the customer has changed his choices in the earlier steps, the questionnaire may no longer have this page.
       const isThere = model.flows.some(
         ({ flowId, pages }) => flowId === state?.flowId && pages.some(({ pageId }) => pageId === state.pageId),
       );
@@ -96,7 +96,7 @@ export class QuestionnaireComponent implements OnInit {
         state: isThere && state?.formId === model.questionnaireId ? state : undefined,
         registry: this.registry,
         sideEffects: { send: this.send, leave: this.leave, back: async () => ({ action: 'continue' }) },
-        // The customer may close the dialogue at any time, which an overlay of the whole screen would not let him.
+        // Covers only the form. An overlay over the whole screen would stop the customer from closing the modal.
         loadingOverlayService: {
           showLoadingOverlay: async () => this.isSending.set(true),
           hideLoadingOverlay: async () => this.isSending.set(false),
@@ -110,7 +110,10 @@ export class QuestionnaireComponent implements OnInit {
     this.viewLoading.set(false);
   }
 
-  /** The bank gets the answers page by page, and may lead elsewhere; after the last page the customer signs. */
+  /**
+   * Sends the answers of a page. The bank may return another view to continue with. After the last page, the customer
+   * signs.
+   */
   private readonly send: SideEffectHandler = async (data, model, flowId, pageId) => {
     const { publicId, transactionId } = this.modal;
     const isLast = model.flows.find((flow) => flow.flowId === flowId)?.pages.at(-1)?.pageId === pageId;
@@ -127,7 +130,8 @@ export class QuestionnaireComponent implements OnInit {
           this.questionnaires.submitAnswers(publicId, transactionId, model.questionnaireId, answers, pageId),
         );
         const isCompleted = elsewhere(next) === DestinationType.DISPUTE_COMPLETED;
-        // Without a signature there is a dispute only if the bank knows it.
+        // The bank may return "completed" before the signature. Skip the signature only if the bank already has the
+        // dispute.
         if (isCompleted && (await prepare(isDisputed$.pipe(catchError(() => of(false)))))) return;
         isToSign = isCompleted || (isLast && !elsewhere(next));
         await need(isToSign);
@@ -161,8 +165,8 @@ const elsewhere = ({ nextDestination }: Partial<NextDestination>) =>
   nextDestination !== DestinationType.QUESTION && nextDestination;
 
 /**
- * Every way on sends the answers; the way back from the first page leads out of the questionnaire. Any other way back is a
- * side effect, too, so that it waits while answers are sent.
+ * Adds side effects to the pages: "next" sends the answers, and "back" on the first page leaves the questionnaire. On
+ * other pages "back" has an empty side effect, so that it waits while answers are being sent.
  */
 function withSteps(model: DynamicFormModel): DynamicFormModel {
   const [first] = model.flows[0].pages;

@@ -1,10 +1,10 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { NgControl } from '@angular/forms';
 
-/** A pattern of one set of characters, such as "^[a-z ]*$". */
+/** Matches patterns that consist of a single character set, such as "^[a-z ]*$". */
 const ONE_SET = /^\^\[(\^?)((?:\\.|[^\]\\])+)\](?:[*+]|\{\d*,?\d*\})\$$/;
 
-/** Takes out what the customer types or pastes although the field doesn't take it. */
+/** Removes characters that the field doesn't accept while the customer types or pastes. */
 @Directive({
   selector: 'input[cardDisputeRegexInput], textarea[cardDisputeRegexInput]',
   host: { '(input)': 'filter($event)', '(change)': 'filter($event)' },
@@ -14,7 +14,10 @@ export class RegexInputDirective {
   private readonly control = inject(NgControl, { optional: true, self: true });
   private hasReportedPaste = false;
 
-  /** Only a pattern of one set of characters tells which of them are wrong; any other takes nothing out. */
+  /**
+   * The pattern of the field. Nothing is removed if it is more than a single character set: it would be unclear which
+   * characters are wrong.
+   */
   readonly regexInstance = input('');
   readonly specialCharactersEmitter = output<boolean>();
   readonly specialCharactersPasteEmitter = output<boolean>();

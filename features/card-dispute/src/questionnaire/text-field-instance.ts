@@ -7,12 +7,12 @@ import {
 
 const FEWEST_ROWS = 3;
 
-/** The state of a question for a text. */
+/** The state of a text question. */
 export class TextFieldInstance extends InputElementInstance {
   readonly numberOfRows: number;
-  /** What the text may hold, empty for anything. */
+  /** The pattern that the text must match. Empty if any text is allowed. */
   readonly regexPattern: string;
-  /** What the customer reads when something was taken out of his text. */
+  /** Shown when characters were removed from the text. */
   readonly errorMessage: string;
 
   constructor(
@@ -20,7 +20,7 @@ export class TextFieldInstance extends InputElementInstance {
     data: DynamicFormData,
     readonly registry: DynamicFormRegistryService,
   ) {
-    // A rule that this version of the app doesn't know is left to the bank.
+    // Ignores validators that this version of the app doesn't know. The bank checks the answer anyway.
     const validators = model.validators?.filter(({ type }) => registry.genericValidators.has(type));
     super({ ...model, validators }, data, registry);
     const pattern = validators?.find(({ type }) => type === 'pattern');

@@ -22,7 +22,7 @@ interface TextModel extends PageElementModel {
   inputType?: string;
 }
 
-/** What a field of one line and one of several have in common. */
+/** The common part of the fields with one line and with several lines. */
 @Directive()
 abstract class TextElement {
   private readonly overlays = inject(Overlays);
@@ -38,12 +38,12 @@ abstract class TextElement {
   constructor() {
     afterNextRender(() => {
       const field = this.field().nativeElement;
-      // The first of several fields takes the focus, and never from a field in which the customer writes.
+      // Focuses the first field of the page, but never takes the focus from another text field.
       if (!field.ownerDocument.activeElement?.matches('input, textarea')) field.focus({ preventScroll: true });
     });
   }
 
-  protected tellOfPaste(): void {
+  protected showPasteWarning(): void {
     void this.overlays.showToast({
       message: this.texts.instant('removal-of-special-characters-upon-fields.message'),
       messageType: 'warning',
@@ -66,7 +66,7 @@ abstract class TextElement {
         [attr.maxlength]="instance().maxLength ?? 1000000"
         [regexInstance]="instance().regexPattern"
         (specialCharactersEmitter)="hasRemoved.set(true)"
-        (specialCharactersPasteEmitter)="tellOfPaste()"
+        (specialCharactersPasteEmitter)="showPasteWarning()"
       />
     </kit-form-field>
   `,
@@ -88,7 +88,7 @@ export class CustomInputFieldComponent extends TextElement {}
         [attr.maxlength]="instance().maxLength ?? 1000000"
         [regexInstance]="instance().regexPattern"
         (specialCharactersEmitter)="hasRemoved.set(true)"
-        (specialCharactersPasteEmitter)="tellOfPaste()"
+        (specialCharactersPasteEmitter)="showPasteWarning()"
       ></textarea>
     </kit-form-field>
   `,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitButton, KitCard, KitExpandable, KitOutcome, ModalRef } from '@tx-q7700/kit';
 
-/** There is no dispute; says what the customer may have to do at once. */
+/** Shown if the dispute was refused. Explains what the customer may have to do immediately. */
 @Component({
   selector: 'card-dispute-dispute-failed-state',
   imports: [KitButton, KitCard, KitExpandable, KitOutcome, TranslatePipe],

@@ -7,7 +7,7 @@ import { DestinationType } from '../destination';
 import { DisputeSigningService } from '../questionnaire/dispute-signing.service';
 import { changeView } from '../store/actions';
 
-/** Signed, but the answer got lost: only the bank knows whether there is a dispute now. */
+/** Shown if the answer to the signature was lost. The customer can ask the bank whether the dispute exists. */
 @Component({
   selector: 'card-dispute-dispute-unknown-state',
   imports: [KitButton, KitOutcome, KitPlaceholder, TranslatePipe],

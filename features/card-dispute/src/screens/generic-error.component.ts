@@ -3,7 +3,7 @@ import { type Action, Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 
-/** Something could not be loaded. Customers whose card is misused can't wait for that, and read what to do at once. */
+/** Shown if a request has failed. Also explains how to block the card, because someone else may be using it. */
 @Component({
   selector: 'card-dispute-generic-error',
   imports: [KitButton, KitEmptyState, KitIcon, TranslatePipe],
@@ -29,9 +29,9 @@ import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 export class GenericErrorComponent {
   private readonly store = inject(Store);
 
-  /** The failed request, which is dispatched again. */
+  /** The failed request. It is dispatched again when the customer tries again. */
   readonly request = input<Action | null>();
-  /** For requests that don't go through the store. */
+  /** For requests that don't use the store. */
   readonly retry = output();
 
   protected tryAgain(): void {

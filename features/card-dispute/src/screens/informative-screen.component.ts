@@ -5,7 +5,7 @@ import type { DestinationInformative } from '../gateway/models';
 import { goToInitialDestination } from '../store/actions';
 import { GenericErrorComponent } from './generic-error.component';
 
-/** A web address as people say it: "mirenta.example/indsigelse". */
+/** Shortens a web address: "mirenta.example/indsigelse". */
 @Pipe({ name: 'bankDisputeUrl' })
 class BankDisputeUrlPipe implements PipeTransform {
   transform(url: string): string {
@@ -13,7 +13,7 @@ class BankDisputeUrlPipe implements PipeTransform {
   }
 }
 
-/** What the bank has to say in place of a dispute. */
+/** Shows the bank's message if the transaction can't be disputed. */
 @Component({
   selector: 'card-dispute-informative-screen',
   imports: [BankDisputeUrlPipe, GenericErrorComponent, KitEmptyState, KitIcon],

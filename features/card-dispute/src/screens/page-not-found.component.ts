@@ -5,7 +5,7 @@ import { CardDisputeTelemetryService } from '../card-dispute-telemetry.service';
 
 const NOT_FOUND = 'Page not found';
 
-/** The bank has sent the customer to a view that this version of the app doesn't know. */
+/** Shown if the bank returns a view that this version of the app doesn't know. */
 @Component({
   selector: 'card-dispute-page-not-found',
   imports: [KitEmptyState, TranslatePipe],

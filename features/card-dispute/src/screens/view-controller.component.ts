@@ -20,7 +20,7 @@ import { GenericErrorComponent } from './generic-error.component';
 import { InformativeScreenComponent } from './informative-screen.component';
 import { PageNotFoundComponent } from './page-not-found.component';
 
-/** The views in which the customer may have chosen or answered something that the bank doesn't have yet. */
+/** The views in which the customer may lose choices or answers if he closes the modal. */
 const UNFINISHED: readonly unknown[] = [
   DestinationType.INTRODUCTION,
   DestinationType.CATEGORY,
@@ -29,7 +29,7 @@ const UNFINISHED: readonly unknown[] = [
   DestinationType.QUESTION,
 ];
 
-/** The modal of a dispute: shows one view at a time, and the bank says which. */
+/** The modal of a dispute. It shows one view at a time, usually the one that the bank returned last. */
 @Component({
   selector: 'card-dispute-view-controller',
   imports: [
@@ -73,7 +73,7 @@ export class ViewControllerComponent implements OnInit {
     this.modal.canDismiss = () => this.canDismiss();
     const changes = inject(ChangeDetectorRef);
     void this.modal.willClose.then(() => {
-      changes.detach(); // the view stays as it is while the modal leaves the screen
+      changes.detach(); // keeps the view unchanged while the modal closes
       this.telemetry.trackUserAction({
         type: 'cx2_card_dispute_close_modal',
         activeViewOnModalClose: this.view().currentView ?? 'Current view is null',

@@ -17,7 +17,7 @@ import { BaseTransactionComponent } from './base-transaction.component';
 import { disputedTransaction } from './disputed-transaction';
 import { NavigationFooterComponent } from './navigation-footer.component';
 
-/** The customer says what is wrong with the transaction, on one level of the bank's categories. */
+/** Asks what is wrong with the transaction. Shows one level of the bank's categories. */
 @Component({
   selector: 'card-dispute-categories',
   imports: [

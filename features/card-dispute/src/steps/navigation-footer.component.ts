@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 
-/** The way back and the way on, at the bottom edge of the modal. */
+/** The "back" and "next" buttons at the bottom of the modal. */
 @Component({
   selector: 'card-dispute-navigation-footer',
   imports: [KitButton, KitFooter, KitIcon, KitNext, TranslatePipe],
@@ -35,7 +35,7 @@ import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
     .previous.kit-button.kit-button {
       flex: none;
     }
-    /* In one row with the way back, also with large text. */
+    /* Keeps both buttons in one row, even with large text. */
     .next.kit-button.kit-button {
       flex: 1 1 0;
       padding-inline: 8px;
@@ -45,7 +45,10 @@ import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 })
 export class NavigationFooterComponent {
   readonly showNext = input(true, { transform: booleanAttribute });
-  /** The id of what the customer has to fill in first, which a press then shows. */
+  /**
+   * True disables the button. An id names the element to show if the customer presses "next" before he has filled it
+   * in.
+   */
   readonly disableNext = input<boolean | string>(false);
   readonly showPrevious = input(true, { transform: booleanAttribute });
   readonly disablePrevious = input(false, { transform: booleanAttribute });

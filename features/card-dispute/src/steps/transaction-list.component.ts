@@ -34,7 +34,7 @@ import type { ListedTransaction } from '../gateway/models';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
     }
-    /* A long list costs only what is seen of it. */
+    /* The browser skips the layout of rows that are not visible, which makes long lists faster. */
     kit-option {
       content-visibility: auto;
       contain-intrinsic-height: auto 40px;
@@ -44,7 +44,7 @@ import type { ListedTransaction } from '../gateway/models';
 })
 export class TransactionListComponent {
   readonly transactionsWithSelection = input<readonly (ListedTransaction & { selected: boolean })[]>([]);
-  /** Undefined until the bank has told it. */
+  /** Undefined until the bank has answered. */
   readonly moreTransactionsAvailable = input<boolean | undefined>(false);
   readonly noMoreTransactionsAvailableText = input('');
   readonly loadOnDemandEnabled = input(false, { transform: booleanAttribute });

@@ -19,7 +19,7 @@ import { BaseTransactionComponent } from './base-transaction.component';
 import { NavigationFooterComponent } from './navigation-footer.component';
 import { TransactionListComponent } from './transaction-list.component';
 
-/** The customer ticks what else the dispute is about. */
+/** Lets the customer add other transactions to the dispute. */
 @Component({
   selector: 'card-dispute-transactionlist',
   imports: [

@@ -11,18 +11,18 @@ import type {
   TransactionsBatch,
 } from '../gateway/models';
 
-/** By which the bank knows the disputed transaction. */
+/** The ids of the disputed transaction. */
 interface TransactionIds {
   publicId: string;
   transactionId: string;
 }
-/** Is dispatched again when the customer tries again. */
+/** The action of the failed request. It is dispatched again when the customer tries again. */
 interface FailedRequest {
   request: Action;
 }
 type CardTransactionIds = TransactionIds & { cardLogId: string };
 
-/** The dispute is over, whatever became of it. */
+/** Dispatched when the modal closes, whatever the result of the dispute. */
 export const clearStore = createAction('[ViewController] Clear Store');
 
 export const changeView = createAction('[ViewController] Change View', props<{ nextView: DestinationType }>());

@@ -24,7 +24,10 @@ import type { ListedTransaction } from '../gateway/models';
 import * as Dispute from './actions';
 import { selectTransactionDetails, selectTransactions } from './selectors';
 
-/** The answer to the latest request; none once nobody waits for it. */
+/**
+ * Sends a request for each action and drops the answer to the previous one. Also drops the answer when `isPointless$`
+ * emits.
+ */
 const latest = <T extends Action | [Action, unknown]>(
   ask: (action: T) => Observable<Action>,
   failed: (details: { request: Action }) => Action,
@@ -191,7 +194,8 @@ export class DisputeTransactionsEffects {
             this.transactions.getTransactionsBatch(publicId, transactionId, cardLogId, batchNo).pipe(
               switchMap((response) => {
                 const answer = Dispute.fetchNextTransactionsResponse({ response });
-                // The first batch may repeat the listed transactions: then read the second one, too.
+                // If the bank counts batches from 1, the first batch repeats the listed transactions. Then read the
+                // second one, too.
                 const isNew = batchNo > 1 || !response.transactions.every(isListed);
                 return isNew || response.moreTransactionsAvailable === false
                   ? of(answer)
@@ -201,7 +205,7 @@ export class DisputeTransactionsEffects {
           return read(lastBatchNo + 1);
         },
         Dispute.fetchNextTransactionsError,
-        // A batch of the former list must not get into the new one.
+        // Don't add a batch of the previous list to a new list.
         this.actions$.pipe(
           ofType(Dispute.clearStore, Dispute.getAndGoToPreviousDestination, Dispute.fetchInitialTransactionListView),
         ),

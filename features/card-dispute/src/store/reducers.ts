@@ -13,10 +13,10 @@ import * as Dispute from './actions';
 export interface ViewState {
   readonly currentView: DestinationType | null;
   readonly currentViewInformative: DestinationInformative | null;
-  /** The customer has chosen a category, or further transactions. */
+  /** Whether the customer has chosen a category or selected other transactions. */
   readonly hasChosen: boolean;
   readonly viewLoading: boolean;
-  /** The request that has failed. */
+  /** The action of the failed request. */
   readonly viewError: Action | null;
   readonly transaction: {
     readonly details: TransactionDetails | null;
@@ -44,11 +44,14 @@ export interface TransactionsState {
   readonly moreTransactionsAvailable?: boolean;
   readonly loadOnDemandEnabled: boolean;
   readonly transactions: readonly ListedTransaction[];
-  /** Nobody knows whether the bank counts from 0 or from 1; what it sends twice is listed once. */
+  /**
+   * The last batch that was loaded, 0 after the first list. The bank may count from 0 or from 1, so a batch can repeat
+   * listed transactions. `joined` drops them.
+   */
   readonly lastBatchNo: number;
   readonly selectedIds: readonly string[];
   readonly viewLoading: boolean;
-  /** The request that has failed. */
+  /** The action of the failed request. */
   readonly viewError: Action | null;
   readonly transactionsLoading: boolean;
 }
@@ -117,7 +120,7 @@ const introductionState = createReducer<IntroductionState>(
 const noCategories: CategoriesState = { categories: [], selected: null, loading: false, error: null };
 const categoriesState = createReducer<CategoriesState>(
   noCategories,
-  // What was chosen on one level means nothing on the next.
+  // Clears the selection, because each level has its own categories.
   on(Dispute.fetchCategories, () => ({ ...noCategories, loading: true })),
   on(Dispute.fetchCategoriesResponse, (state, { response }) => ({
     ...state,
@@ -150,7 +153,8 @@ const transactionsState = createReducer<TransactionsState>(
   on(Dispute.fetchInitialTransactionListViewResponse, (state, { response }) => ({
     ...withTextsOf(state, response),
     ...answered,
-    // What is ticked is sent, so it stays in sight, though the list begins anew.
+    // Keeps the selected transactions in the list, even if they are not in its first part: they will be sent to the
+    // bank.
     transactions: joined(
       response.transactions,
       state.transactions.filter(({ transactionId }) => state.selectedIds.includes(transactionId)),
@@ -164,7 +168,7 @@ const transactionsState = createReducer<TransactionsState>(
     lastBatchNo: state.lastBatchNo + 1,
     transactionsLoading: false,
   })),
-  // The list stays, and asks again when the customer comes back to its end.
+  // Keeps the list. The next batch is requested again when the customer scrolls to the end.
   on(Dispute.fetchNextTransactionsError, (state) => ({ ...state, transactionsLoading: false })),
   on(Dispute.selectTransaction, (state, { transactionId }) => ({
     ...state,
@@ -182,7 +186,7 @@ const transactionsState = createReducer<TransactionsState>(
   })),
 );
 
-/** Each row once. */
+/** Adds the rows that are not in the list yet. */
 const joined = (rows: readonly ListedTransaction[], more: readonly ListedTransaction[]) => [
   ...rows,
   ...more.filter((row) => !rows.some((each) => each.transactionId === row.transactionId)),
@@ -203,7 +207,7 @@ function withTextsOf(state: TransactionsState, response: TransactionsBatch): Tra
 
 export const appReducers = { viewState, introductionState, categoriesState, transactionsState };
 
-/** The next dispute starts from nothing. */
+/** Resets the whole state after a dispute. */
 export const clearStoreMetaReducer =
   (reducer: ActionReducer<DisputeState>): ActionReducer<DisputeState> =>
   (state, action) =>

@@ -11,7 +11,7 @@ export const selectTransactionsWithSelection = createSelector(selectTransactions
   transactions.map((each) => ({ ...each, selected: selectedIds.includes(each.transactionId) })),
 );
 
-/** Until the transaction is known, nobody can tell what the customer may do about it. */
+/** Also loading while the transaction is being loaded, because its type decides what the introduction shows. */
 export const selectIntroductionView = createSelector(
   selectIntroduction,
   selectView,
