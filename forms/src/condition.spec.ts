@@ -22,7 +22,7 @@ test.each([
   ['day == "2026-10-14" && day < "2026-10-15"', true],
   ['sent-at == "no"', true],
   [String.raw`topic != "\"house\""`, true],
-  // Without an answer
+  // Questions without an answer.
   ['missing == "a" || missing < 5 || missing >= null || !!missing', false],
   ['cleared || none || cleared < 1', false],
   ['missing == null && cleared == missing && missing != "a"', true],

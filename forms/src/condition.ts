@@ -12,8 +12,8 @@ const WORDS = new Map<string, unknown>([
 ]);
 
 /**
- * Reads a condition such as `topic == "house" && !("car" in loans)`. Names stand for answers; nothing else is in reach.
- * An unanswered question equals an emptied one, and counts as false.
+ * Parses a condition such as `topic == "house" && !("car" in loans)`. Names refer to answers; a condition can't access
+ * anything else. Missing and empty answers are equal, and count as false.
  */
 export function parseCondition(condition: string): (data: DynamicFormData) => boolean {
   const tokens = tokensOf(condition);
@@ -95,7 +95,7 @@ const unreadable = (condition: string) => new Error(`The condition can't be read
 const isMissing = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && value.length === 0);
 const isTrue = (value: unknown) => value !== false && !isMissing(value);
-/** A date compares by its day, as in "2026-10-14". */
+/** Dates are compared by their day, such as "2026-10-14". */
 const textOf = (value: unknown) => (value instanceof Date ? toDay(value, 'local') : String(value));
 const isSame = (left: unknown, right: unknown) =>
   isMissing(left) || isMissing(right) ? isMissing(left) && isMissing(right) : textOf(left) === textOf(right);

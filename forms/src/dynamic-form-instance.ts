@@ -14,16 +14,16 @@ import type {
 
 export interface DynamicFormConfig {
   model: DynamicFormModel;
-  /** A state that the form published earlier. */
+  /** An earlier value of `state$`, to resume the form. */
   state?: DynamicFormState;
   registry: DynamicFormRegistryService;
   sideEffects: Readonly<Record<string, SideEffectHandler>>;
-  /** Covers the screen while a side effect runs. */
+  /** Used to block the screen while a side effect runs. */
   loadingOverlayService?: { showLoadingOverlay(): Promise<unknown>; hideLoadingOverlay(): Promise<unknown> };
   customerId?: string;
 }
 
-/** A running form: keeps the answers and shows one page at a time. */
+/** A running form. Stores the answers and shows one page at a time. */
 export class DynamicFormInstance {
   private readonly model: DynamicFormModel;
   private readonly dataSubject: BehaviorSubject<DynamicFormData>;
@@ -35,7 +35,7 @@ export class DynamicFormInstance {
 
   readonly state$: Observable<DynamicFormState>;
   readonly data$: Observable<DynamicFormData>;
-  /** The answers, once, also for whoever subscribes later. */
+  /** Emits the answers once when the form is finished, also to late subscribers. */
   readonly finish$ = this.finishSubject.asObservable();
 
   constructor(private readonly config: DynamicFormConfig) {
@@ -64,7 +64,7 @@ export class DynamicFormInstance {
     return this.flow;
   }
 
-  /** None after a side effect has finished the form. */
+  /** Undefined after a side effect has finished the form. */
   get currentPageInstance(): DynamicFormPage | undefined {
     return this.page();
   }
@@ -98,7 +98,7 @@ export class DynamicFormInstance {
     this.show(this.flow, pageId);
   }
 
-  /** Does nothing while another side effect runs: a second press must not send twice. */
+  /** Ignored while another side effect runs, so that pressing twice doesn't send the answers twice. */
   async executeSideEffect(key: string, trigger: NavigationTrigger): Promise<void> {
     if (this.isSideEffectRunning) return;
     this.isSideEffectRunning = true;
@@ -124,7 +124,7 @@ export class DynamicFormInstance {
   private show(flow: FormFlowModel, pageId = flow.pages[0]?.pageId): void {
     const model = flow.pages.find((page) => page.pageId === pageId);
     if (!model) throw new Error(`Attempted to navigate to nonexisting page ${pageId} in flow ${flow.flowId}`);
-    // Built before the old one goes: a faulty page leaves the customer where he is.
+    // Creates the new page before it destroys the old one. If the new page is faulty, the old one stays on screen.
     const page = new DynamicFormPage(model, this.dataSubject, this.config.registry, (key, trigger) =>
       this.executeSideEffect(key, trigger),
     );

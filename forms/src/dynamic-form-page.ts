@@ -24,7 +24,7 @@ import type {
   PageElementModel,
 } from './models';
 
-/** One shown page: its elements, which of them show, and whether those are valid. */
+/** A page on screen. Knows its elements, which of them are visible, and whether the visible ones are valid. */
 export class DynamicFormPage {
   private readonly destroyed$ = new Subject<void>();
   private readonly navigation$ = new Subject<PageElementEvent>();
@@ -33,7 +33,7 @@ export class DynamicFormPage {
   readonly pageValidity$: Observable<boolean> = this.validity$.pipe(distinctUntilChanged());
   readonly elementInstances: readonly PageElementInstance[];
   readonly elementVisibility: readonly Observable<boolean>[];
-  /** New answers, and the navigations that no side effect took. */
+  /** Emits new answers, and navigations that trigger no side effect. */
   readonly events$: Observable<PageElementEvent>;
 
   constructor(
@@ -62,7 +62,7 @@ export class DynamicFormPage {
     });
     combineLatest(this.elementInstances.map((instance, index) => this.countsAsValid(instance, index)))
       .pipe(
-        defaultIfEmpty([]), // a page without elements has nothing to get wrong
+        defaultIfEmpty([]), // A page without elements is valid.
         map((elements) => elements.every(Boolean)),
         takeUntil(destroyed$),
       )
@@ -84,7 +84,7 @@ export class DynamicFormPage {
     );
   }
 
-  /** A failure goes to the application's error handler, like every rejection that nobody catches. */
+  /** If a side effect fails, the error goes to the application's error handler. */
   private async navigate(event: PageElementEvent & { type: 'navigation' }): Promise<void> {
     const { navigation } = event;
     const sideEffects = this.model.sideEffects?.filter(({ trigger }) => trigger === navigation) ?? [];
@@ -93,7 +93,7 @@ export class DynamicFormPage {
   }
 }
 
-/** Nobody can give its answer: when the bank must have that, the page never becomes valid. */
+/** An element of an unknown type can't be answered. If it is required, the page never becomes valid. */
 const unknownElement = (model: PageElementModel): PageElementInstance => ({
   model,
   events$: NEVER,

@@ -3,30 +3,30 @@ import type { ValidatorFn } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import type { DynamicFormData, PageElementInstance, PageElementModel, ValidatorModel } from './models';
 
-/** What an element instance can be made of. */
+/** What the factory of an element gets. */
 export interface PageElementContext<M extends PageElementModel = PageElementModel> {
   model: M;
-  /** Whether all elements shown on the page are valid. */
+  /** Whether all visible elements on the page are valid. */
   pageValidity$: Observable<boolean>;
   registry: DynamicFormRegistryService;
-  /** The answers at the time when the page is built. */
+  /** The answers at the time when the page is created. */
   data: DynamicFormData;
 }
 
-/** An element kind: the component gets `model` and `instance`, as far as it has such inputs. */
+/** Registers an element type. Its component gets the inputs `model` and `instance` if it has them. */
 export interface PageElementRegistration {
   type: string;
   componentClass: Type<unknown>;
   factory?(context: PageElementContext): PageElementInstance;
 }
 
-/** Makes the rule of an input control from a validator entry of its model. */
+/** Registers a validator type. `factory` creates the Angular validator from an entry in the model. */
 interface GenericValidatorRegistration {
   type: string;
   factory(entry: ValidatorModel): ValidatorFn;
 }
 
-/** The element kinds and validators that the forms of an application may name; a later one of the same type replaces the earlier. */
+/** The element types and validators that forms can use. If a type is registered twice, the last one is used. */
 @Injectable({ providedIn: 'root' })
 export class DynamicFormRegistryService {
   readonly pageElements = new Map<string, PageElementRegistration>();

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { DynamicFormInstance } from './dynamic-form-instance';
 import { FormPageComponent } from './form-page.component';
 
-/** The current page of a running form; nothing once a side effect has finished it. */
+/** Shows the current page of a form. Empty after a side effect has finished the form. */
 @Component({
   selector: 'cvx-dynamic-form',
   imports: [FormPageComponent],

@@ -6,7 +6,10 @@ import { IconPageElement, pageElements } from './elements';
 import { FormPageComponent } from './form-page.component';
 import { PageElementContainerComponent } from './page-element-container.component';
 
-/** Registers once: each component that imports the module makes it anew, and must not undo what the application replaced. */
+/**
+ * A root service, so that it registers the types only once. The module is created again for each component that imports
+ * it, and would overwrite the types that the application has replaced.
+ */
 @Injectable({ providedIn: 'root' })
 class EngineKinds {
   constructor() {
@@ -20,7 +23,9 @@ class EngineKinds {
   }
 }
 
-/** Belongs to the root providers of an application that shows forms: brings the element kinds and validators of the engine. */
+/**
+ * Import it in the root providers of applications that show forms. Registers the built-in element types and validators.
+ */
 @NgModule({
   imports: [DynamicFormComponent, FormPageComponent, PageElementContainerComponent],
   exports: [DynamicFormComponent, FormPageComponent, PageElementContainerComponent, ReactiveFormsModule],

@@ -5,7 +5,7 @@ import { DynamicFormRegistryService } from './dynamic-form-registry.service';
 import type { DynamicFormData, FormPageModel, PageElementEvent, SideEffectResult } from './models';
 import { shownAnswers } from './shown-answers';
 
-/** What the elements of the pages report, by their keys. */
+/** Lets the tests emit events of an element, by its key. */
 let report: Record<string, Subject<PageElementEvent>>;
 const registry = new DynamicFormRegistryService();
 registry.registerPageElement({
@@ -40,7 +40,7 @@ function start(pages: FormPageModel[], config: Partial<DynamicFormConfig> = {}) 
   return { form, told, pageId: () => form.currentPageInstance?.model.pageId };
 }
 
-test('passes over pages whose condition is false, but for the first and the last', () => {
+test('skips pages whose condition is false, except for the first and the last one', () => {
   const closed = { condition: 'a == "open"' };
   const { form, pageId } = start([page('a', closed), page('b', closed), page('c'), page('d', closed)]);
   const way = [() => form.forward(), () => form.forward(), () => form.back(), () => form.back(), () => form.back()];
@@ -50,7 +50,7 @@ test('passes over pages whose condition is false, but for the first and the last
   expect(pageId()).toBe('b');
 });
 
-test('after the last page tells the answers once and stands on the first', () => {
+test('after the last page emits the answers once, and shows the first page', () => {
   const { form, told, pageId } = start([page('a'), page('b')]);
   answer('a', '1');
   form.forward();
@@ -65,7 +65,7 @@ test('after the last page tells the answers once and stands on the first', () =>
   expect(late).toHaveBeenCalledOnce();
 });
 
-test('resumes a state of its own version, and no other', () => {
+test('resumes a state only if it has the same version', () => {
   const state = { formId: 'q', formVersion: '2', flowId: 'other', pageId: 'y', data: { x: '1' } };
   expect(start([page('a')], { state }).told.state).toEqual(state);
   const { told } = start([page('a')], { state: { ...state, formVersion: '1' }, customerId: 'me' });
@@ -79,7 +79,7 @@ test('resumes a state of its own version, and no other', () => {
   });
 });
 
-test('a page is valid when all that it shows is; what is hidden keeps its answer', () => {
+test('a page is valid if all visible elements are valid, and hidden elements keep their answers', () => {
   const elements = [question('a'), question('b', { condition: 'a == "yes"', isValid: false })];
   const { form, told } = start([page('a', { pageElements: elements })]);
   const valid: boolean[] = [];
@@ -93,7 +93,7 @@ test('a page is valid when all that it shows is; what is hidden keeps its answer
   expect(told.state).toMatchObject({ data: { a: 'no', b: 'because' } });
 });
 
-test('whoever gets the answers gets those to shown questions only', () => {
+test('`shownAnswers` leaves out the answers to hidden questions', () => {
   const when = (answer: string) => ({ condition: `a == "${answer}"` });
   const pages = [
     page('a', when('never')),
@@ -106,12 +106,12 @@ test('whoever gets the answers gets those to shown questions only', () => {
   expect(shownAnswers(answers, model)).toEqual({ e: '5', a: 'yes', c: '3' });
 });
 
-test('a page without elements is valid, also for whoever asks late', async () => {
+test('a page without elements is valid, also for late subscribers', async () => {
   const { form } = start([page('a', { pageElements: [] })]);
   expect(await firstValueFrom(form.currentPageInstance!.pageValidity$)).toBe(true);
 });
 
-test('a faulty page fails and leaves the customer where he is', () => {
+test('a faulty page throws an error, and the customer stays on the current page', () => {
   const { form, pageId } = start([page('a'), page('b', { pageElements: [question('b', { condition: 'window.x' })] })]);
   expect(() => form.forward()).toThrow("The condition can't be read");
   expect(() => form.transitionToPage('z')).toThrow('Attempted to navigate to nonexisting page z in flow main');
@@ -136,17 +136,20 @@ describe('a side effect', () => {
     [{ action: 'continue' }, 'c', 0],
     [{ action: 'finish' }, undefined, 1],
     [{ action: 'transition', flowId: 'other', pageId: 'y' }, 'y', 0],
-  ] as const)('that answers %o leads on, once for two presses', async (result, next, finished) => {
-    const { send, overlay, pageId, told } = startWith(async () => result);
-    answer('b', '1');
-    press('b', 'forward');
-    press('b', 'forward');
-    await vi.waitFor(() => expect(overlay.hideLoadingOverlay).toHaveBeenCalled());
-    expect(send).toHaveBeenCalledExactlyOnceWith({ b: '1' }, expect.anything(), 'main', 'b');
-    expect([pageId(), told.finished.length]).toEqual([next, finished]);
-  });
+  ] as const)(
+    'that returns %o continues accordingly, and runs once for two presses',
+    async (result, next, finished) => {
+      const { send, overlay, pageId, told } = startWith(async () => result);
+      answer('b', '1');
+      press('b', 'forward');
+      press('b', 'forward');
+      await vi.waitFor(() => expect(overlay.hideLoadingOverlay).toHaveBeenCalled());
+      expect(send).toHaveBeenCalledExactlyOnceWith({ b: '1' }, expect.anything(), 'main', 'b');
+      expect([pageId(), told.finished.length]).toEqual([next, finished]);
+    },
+  );
 
-  test('that fails leaves the page as it is, ready for another try', async () => {
+  test('that fails leaves the page as it is, and can be repeated', async () => {
     const { form, send, overlay, pageId } = startWith(() => Promise.reject(new Error('offline')));
     await expect(form.executeSideEffect('send', 'forward')).rejects.toThrow('offline');
     await expect(form.executeSideEffect('toString', 'forward')).rejects.toThrow('No side effect registered for key');
@@ -154,7 +157,7 @@ describe('a side effect', () => {
     expect([pageId(), send.mock.calls.length, overlay.hideLoadingOverlay.mock.calls.length]).toEqual(['b', 2, 3]);
   });
 
-  test('does not stand in the way back', () => {
+  test('for "forward" does not run when the customer goes back', () => {
     const { pageId, send } = startWith(async () => ({ action: 'continue' }));
     press('b', 'back');
     expect(pageId()).toBe('a');

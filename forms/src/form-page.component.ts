@@ -12,7 +12,7 @@ import { holdSecondPress } from '@tx-q7700/kit';
 import type { DynamicFormPage } from './dynamic-form-page';
 import { PageElementContainerComponent } from './page-element-container.component';
 
-/** The elements of a page whose conditions hold. */
+/** Shows the visible elements of a page. */
 @Component({
   selector: 'cvx-form-page',
   imports: [AsyncPipe, PageElementContainerComponent],
@@ -24,7 +24,7 @@ import { PageElementContainerComponent } from './page-element-container.componen
       }
     }
   `,
-  // What the modal around the page shows in its header or footer leaves no gap here.
+  // Hides elements that the surrounding modal shows in its header or footer, so that they leave no gap.
   styles: `
     cvx-form-page {
       outline: none;
@@ -45,7 +45,8 @@ export class FormPageComponent {
     let shown: DynamicFormPage | undefined;
     afterRenderEffect(() => {
       const page = this.instance();
-      // The button that led here is gone: the next page is read, and read out, from its top, unless a field of it waits.
+      // The button that the customer pressed is gone, so the focus moves to the top of the new page. If a field of the
+      // page already has the focus, it keeps it.
       if (shown && shown !== page && !host.querySelector(':focus')) {
         host.focus({ preventScroll: true });
         host.scrollIntoView?.({ block: 'start' });

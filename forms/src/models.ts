@@ -1,14 +1,14 @@
 import type { Observable } from 'rxjs';
 
-/** A form as data: flows of pages of elements. */
+/** A form as data: it contains flows, which contain pages, which contain elements. */
 export interface DynamicFormModel {
   questionnaireId: string;
-  /** A stored state is resumed only when it is of the same version. */
+  /** A stored state is only resumed if it has the same version. */
   version: string;
   flows: readonly FormFlowModel[];
 }
 
-/** Pages in the order in which the customer meets them. */
+/** Pages in the order in which they are shown. */
 export interface FormFlowModel {
   flowId: string;
   pages: readonly FormPageModel[];
@@ -16,34 +16,34 @@ export interface FormFlowModel {
 
 export type NavigationTrigger = 'forward' | 'back';
 
-/** What one page shows, from top to bottom. */
+/** A page with its elements, from top to bottom. */
 export interface FormPageModel {
   pageId: string;
   pageElements: readonly PageElementModel[];
-  /** While the condition is false, the page is passed over. */
+  /** The page is skipped while the condition is false. */
   condition?: string;
-  /** Side effects run instead of the navigation that triggers them. */
+  /** A side effect replaces the navigation that triggers it. */
   sideEffects?: readonly { key: string; trigger: NavigationTrigger }[];
 }
 
-/** One element of a page; each kind has further fields of its own. */
+/** An element of a page. Each type has further fields. */
 export interface PageElementModel {
   type: string;
-  /** The answer's name in the form data. */
+  /** The name of the answer in the form data. */
   key?: string;
-  /** The element shows only while it is true. */
+  /** The element is hidden while the condition is false. */
   condition?: string;
   validators?: readonly ValidatorModel[];
   [field: string]: unknown;
 }
 
-/** A rule for an answer, with the parameters of its type. */
+/** A rule for the answer, with the parameters of its type. */
 export interface ValidatorModel {
   type: string;
   [parameter: string]: unknown;
 }
 
-/** A choice that an element offers: its value goes into the form data. */
+/** An option of an element. `value` is stored as the answer. */
 export interface OptionModel {
   value: string;
   label: string;
@@ -51,10 +51,10 @@ export interface OptionModel {
 
 export type FormValue = string | readonly string[] | Date;
 
-/** All answers by their keys, in the order in which they were first given. */
+/** All answers by key, in the order in which they were first given. */
 export type DynamicFormData = Readonly<Record<string, FormValue | undefined>>;
 
-/** Where a customer stands in a form; given back at the next creation it resumes the form. */
+/** The customer's position and answers in a form. Pass it to a new `DynamicFormInstance` to resume the form. */
 export interface DynamicFormState {
   formId: string;
   formVersion: string;
@@ -64,24 +64,24 @@ export interface DynamicFormState {
   data: DynamicFormData;
 }
 
-/** What an element reports to the form. */
+/** Events that an element sends to the form. */
 export type PageElementEvent =
   | { type: 'data'; data: DynamicFormData }
   | { type: 'validity'; valid: boolean }
   | { type: 'navigation'; navigation: NavigationTrigger };
 
-/** The state of one element; it lives as long as its page, also while the element is hidden. */
+/** The state of an element. It lives as long as its page, even while the element is hidden. */
 export interface PageElementInstance<M extends PageElementModel = PageElementModel> {
   model: M;
   events$: Observable<PageElementEvent>;
   isValid?(): boolean;
 }
 
-/** What becomes of the form after a side effect. */
+/** What the form does after a side effect. */
 export type SideEffectResult =
   { action: 'continue' } | { action: 'finish' } | { action: 'transition'; flowId: string; pageId?: string };
 
-/** The host's answer to a navigation, such as sending the answers. */
+/** Code of the application that runs when the customer navigates, for example to send the answers. */
 export type SideEffectHandler = (
   data: DynamicFormData,
   model: DynamicFormModel,

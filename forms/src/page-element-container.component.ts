@@ -12,7 +12,7 @@ import {
 import { DynamicFormRegistryService } from './dynamic-form-registry.service';
 import type { PageElementInstance } from './models';
 
-/** Shows the component that is registered for the type of an element; without one the rest of the page does without it. */
+/** Shows the component that is registered for an element's type. Shows nothing for an unknown type. */
 @Component({
   selector: 'cvx-page-element-container',
   imports: [NgComponentOutlet],

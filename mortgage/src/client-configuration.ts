@@ -12,7 +12,7 @@ interface ClientConfigurationOptions {
   username?: string;
   password?: string;
   accessToken?: Credential;
-  /** What the path of every operation is appended to. */
+  /** The beginning of every request's address. */
   basePath?: string;
   withCredentials?: boolean;
   encoder?: HttpParameterCodec;
@@ -22,7 +22,7 @@ interface ClientConfigurationOptions {
 
 const JSON_TYPE = /^(application\/json|[^;/ \t]+\/[^;/ \t]+\+json)[ \t]*(;.*)?$/i;
 
-/** How a client of a partner's gateway reaches it. */
+/** Settings of the requests to a partner's gateway: its address and the credentials. */
 export class ClientConfiguration {
   apiKeys?: Record<string, string>;
   username?: string;
@@ -34,7 +34,7 @@ export class ClientConfiguration {
   encodeParam: (parameter: EncodedParameter) => string;
   credentials: Record<string, Credential>;
 
-  /** The schemes are those that the access token stands for where they have no credential of their own. */
+  /** `tokenSchemes`: the security schemes that use the access token unless `credentials` has one for them. */
   constructor(options: ClientConfigurationOptions = {}, tokenSchemes = ['bearerAuth', 'SecurityScheme']) {
     Object.assign(this, options);
     this.encodeParam = options.encodeParam ?? ((parameter) => this.defaultEncodeParam(parameter));

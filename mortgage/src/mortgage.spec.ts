@@ -24,7 +24,7 @@ test.each([
   expect(query(value, key)).toBe(expected);
 });
 
-test('a value without a name is refused', () => {
+test('an argument that needs a name is refused without one', () => {
   expect(() => query(['a'], 'ids')).toThrow('key may not be null if value is not object or array');
   expect(() => query(new Date())).toThrow('key may not be null if value is Date');
 });
@@ -40,7 +40,7 @@ test('prefers JSON among media types', () => {
   expect(configuration.selectHeaderContentType(['text/plain', 'application/json'])).toBe('application/json');
 });
 
-test('the access token stands for credentials that are not given', () => {
+test('the access token is used if there is no other credential', () => {
   const accessToken = vi.fn(() => 'token');
   const configuration = new ClientConfiguration({ accessToken, credentials: { SecurityScheme: 'own' } });
   expect(accessToken).not.toHaveBeenCalled();
@@ -66,12 +66,12 @@ test.each([
   [{ provide: BASE_PATH, useValue: 'https://a.example' }, 'https://a.example/examples?'],
   [{ provide: ClientConfiguration, useValue: new ClientConfiguration({ basePath: 'own' }) }, 'own/examples?'],
   [[], 'http://localhost:8080/examples?'],
-])('finds the gateway', (provider, expected) => {
+])('uses the address that the application provides', (provider, expected) => {
   TestBed.configureTestingModule({ providers: [provideSdkTesting(), provider] });
   expect(TestBed.inject(ExampleApi).example).toBe(expected);
 });
 
-test('sends nothing to a developer’s address in production', () => {
+test('refuses to start in production without an address', () => {
   const production = { provide: ENVIRONMENT_ID, useValue: 'production' };
   TestBed.configureTestingModule({ providers: [provideSdkTesting(), production] });
   expect(() => TestBed.inject(ExampleApi)).toThrow('no address');
@@ -90,7 +90,7 @@ class TestPage {
   readonly isLoading = signal<boolean | undefined>(undefined);
 }
 
-test('reports what is shown, pressed and waited for', async () => {
+test('reports rendering, clicks and waiting times', async () => {
   const trackUserAction = vi.fn();
   const trackEvent = vi.fn();
   const staticProps = { telemetry: { trackUserAction, trackEvent } as never };
@@ -98,7 +98,7 @@ test('reports what is shown, pressed and waited for', async () => {
   const fixture = TestBed.createComponent(TestPage);
   await fixture.whenStable();
   (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
-  // Each report has a record of its own: the first may still wait to be sent.
+  // Each report must be a new object, because the first one may not have been sent yet.
   expect(trackUserAction.mock.calls).toEqual([
     [{ loan: 1, type: 'rkp_rendered', element: 'button' }],
     [{ loan: 1, type: 'rkp_clicked', element: 'calculate' }],

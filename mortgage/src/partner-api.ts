@@ -4,12 +4,12 @@ import { ENVIRONMENT_ID, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import { ClientConfiguration } from './client-configuration';
 import { addToHttpParams, UriParameterCodec } from './query-parameters';
 
-/** The address of the partner's gateway, from the application's module. */
+/** The address of the partner's gateway, provided by the application. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
 
 const DEVELOPMENT_ADDRESS = 'http://localhost:8080';
 
-/** What the clients of a partner's gateway have in common: one class for each resource, one request for each operation. */
+/** Base class for requests to a partner's gateway. Each subclass covers one resource, with one method per operation. */
 export abstract class PartnerApi {
   protected readonly client = inject(ParameterizedBffClient);
   readonly configuration = inject(ClientConfiguration, { optional: true }) ?? new ClientConfiguration();
@@ -17,13 +17,13 @@ export abstract class PartnerApi {
 
   constructor() {
     const provided = inject(BASE_PATH, { optional: true });
-    // The customer's token must never go to an address that nobody chose.
+    // Fails in production if no address is provided: the customer's token must never go to a default address.
     const isProduction = inject(ENVIRONMENT_ID) === 'production';
     this.configuration.basePath ??= provided ?? (isProduction ? undefined : DEVELOPMENT_ADDRESS);
     if (this.configuration.basePath === undefined) throw new Error("The partner's gateway has no address");
   }
 
-  /** The whole address of a path without a leading "/". */
+  /** Returns the full address of a path, which must not begin with "/". */
   protected address(path: string, query?: Readonly<Record<string, unknown>>): string {
     const address = `${this.configuration.basePath}/${path}`;
     if (!query) return address;

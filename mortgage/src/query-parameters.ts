@@ -1,6 +1,6 @@
 import type { HttpParameterCodec, HttpParams } from '@angular/common/http';
 
-/** Escapes every reserved character, "+" too. */
+/** Escapes all reserved characters, including "+". */
 export class UriParameterCodec implements HttpParameterCodec {
   encodeKey = encodeURIComponent;
   encodeValue = encodeURIComponent;
@@ -8,7 +8,7 @@ export class UriParameterCodec implements HttpParameterCodec {
   decodeValue = decodeURIComponent;
 }
 
-/** Adds an argument under its name; a record becomes one parameter for each of its properties. */
+/** Adds a parameter named `key`. If `value` is an object, adds one parameter for each property instead. */
 export function addToHttpParams(params: HttpParams, value: unknown, key?: string): HttpParams {
   const isRecord = typeof value === 'object' && !(value instanceof Date);
   return addToHttpParamsRecursive(params, value, isRecord ? undefined : key);

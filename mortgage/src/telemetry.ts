@@ -3,7 +3,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 
 type Properties = Readonly<Record<string, unknown>>;
 
-/** Reports a press on its element by the given name. */
+/** Reports clicks on the element under the given name. */
 @Directive({ selector: '[appClicked]', host: { '(click)': 'report()' } })
 export class ClickTelemetryDirective {
   readonly appClicked = input('');
@@ -15,7 +15,7 @@ export class ClickTelemetryDirective {
   }
 }
 
-/** Reports once, by the given name, that its element is there. */
+/** Reports once, under the given name, that the element has been rendered. */
 @Directive({ selector: '[appRendered]' })
 export class RenderTelemetryDirective implements OnInit {
   readonly appRendered = input('');

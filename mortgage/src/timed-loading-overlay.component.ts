@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, effect, inject, i
 import { TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { KitLoadingOverlay } from '@tx-q7700/kit';
 
-/** The kit's loading overlay, which reports by its key how long the customer waited. */
+/** The kit's loading overlay. It also reports the waiting time under its `key`. */
 @Component({
   selector: 'app-loading-overlay[key]',
   imports: [KitLoadingOverlay],
@@ -15,14 +15,14 @@ import { KitLoadingOverlay } from '@tx-q7700/kit';
 export class TimedLoadingOverlayComponent {
   readonly key = input.required<string>();
   readonly hideContent = input(false, { transform: booleanAttribute });
-  /** Nothing counts as false. */
+  /** Null and undefined count as false. */
   readonly isLoading = input(false, { transform: (value: boolean | null | undefined) => !!value });
 
   constructor() {
     const timing = inject(TimingLoggingService);
     let timed: string | undefined;
     effect(() => {
-      // Another key is another wait; what the customer no longer waits for isn't reported.
+      // A new key starts a new timer. The timer of the old key is never reported, because its loading didn't end.
       if (this.isLoading()) timing.startTimer((timed = this.key()), 0);
       else if (timed !== undefined) {
         timing.stopTimer(timed);

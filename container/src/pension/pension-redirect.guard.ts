@@ -3,7 +3,7 @@ import { type ActivatedRouteSnapshot, type CanActivate, Router, type UrlTree } f
 import { type Observable, of } from 'rxjs';
 import { RoutingFallbackService } from '../core';
 
-/** Leads to the customer's pensions, which go back to "My finances" for those who come from there. */
+/** Redirects to the page of the customer's pensions. If he comes from "My finances", "back" leads there again. */
 @Injectable({ providedIn: 'root' })
 export class PensionRedirectGuard implements CanActivate {
   private readonly router = inject(Router);

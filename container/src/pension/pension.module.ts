@@ -9,7 +9,7 @@ const redirect = (path: string, defaultBackHref?: string): Route => ({
   children: [],
 });
 
-/** The addresses that pensions had before they became an application of their own. */
+/** Redirects the old addresses of the pension pages, which are now a feature application. */
 @NgModule({
   imports: [
     RouterModule.forChild([

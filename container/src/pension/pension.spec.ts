@@ -22,7 +22,7 @@ import { PensionsInfoUpdateComponent } from './pensions-info/pensions-info-updat
 
 let hasConsent: boolean;
 
-/** The consents as they stand once the gateway has answered. */
+/** Fills in the consents in the store as soon as the app asks for them. */
 const enrollment = (state: object = {}, { type }: { type: string }) =>
   type === GetPensionsInfoPermission.type
     ? {
@@ -61,7 +61,7 @@ beforeEach(() => {
   hasConsent = true;
 });
 
-/** The newest modal, once there are so many. */
+/** Waits until `count` modals have been opened, and returns the last one. */
 const modal = async (count: number) => {
   const { modals } = TestBed.inject(FakeOverlays);
   await vi.waitFor(() => expect(modals).toHaveLength(count));
@@ -74,7 +74,7 @@ test.each([
   ['desktop', '/tmq/pensions/wea-mf', '/tmq/pension-savings/my-finances'],
   ['desktop', '/tmq/pensions/prg-mf', '/tmq/pension-savings'],
   ['desktop', '/tmq/investment/pensions/wea-mf', '/tmq/investment/pension-savings/my-finances'],
-])('on %s %s leads to %s', async (platform, old, address) => {
+])('on %s the address %s redirects to %s', async (platform, old, address) => {
   start(platform);
   const router = TestBed.inject(Router);
   await router.navigateByUrl(old);
@@ -85,7 +85,7 @@ test.each([
   [400, 'failed'],
   [500, 'unknown'],
 ])(
-  'who has consented goes straight to the update, and learns that word to his adviser (%i) has %s',
+  'with the consent the update opens at once, and a failed message to the adviser (%i) is reported as %s',
   async (status, text) => {
     start();
     const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal();
@@ -107,7 +107,7 @@ test.each([
   },
 );
 
-test('without consent, without a report or behind a notice nothing is updated', async () => {
+test('nothing is updated without a consent, without a report, or behind an operational notice', async () => {
   hasConsent = false;
   start();
   const api = TestBed.inject(PensionsInfoModalApiService);
@@ -134,36 +134,39 @@ test.each([
   [{ reportDate: '2026-08-01' }, { reportDate: '2026-08-01' }, false],
   [{}, { reportDate: '2026-12-24' }, true],
   [null, { reportDate: '2026-12-24' }, false],
-])('after a visit without a word, a report of %o that is now of %o is new: %s', async (before, now, isNew) => {
-  start();
-  const openWebView = vi.fn();
-  TestBed.configureTestingModule({
-    providers: [
-      provideModal(),
-      { provide: ENVIRONMENT, useValue: { pensionsInfoUrl: 'https://pensionsinfo.example/' } },
-      { provide: WebViewService, useValue: { openWebView } },
-    ],
-  });
-  let report = before;
-  vi.spyOn(TestBed.inject(GatewayClient), 'get').mockImplementation(() => of(report) as never);
-  openWebView.mockImplementation(() => {
-    report = now;
-    return Promise.resolve({});
-  });
-  const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal(false);
-  const update = await modal(1);
-  const fixture = TestBed.createComponent(PensionsInfoUpdateComponent);
-  await fixture.whenStable();
-  (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
-  await vi.waitFor(() => expect(openWebView).toHaveBeenCalled());
-  await fixture.whenStable();
-  // Closed without a word, as with the window still open.
-  await update.ref.close();
-  expect(await updated).toBe(isNew);
-  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(isNew || undefined);
-});
+])(
+  'after a visit without a result, compares the dates: %o, then %o, is a new report: %s',
+  async (before, now, isNew) => {
+    start();
+    const openWebView = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        provideModal(),
+        { provide: ENVIRONMENT, useValue: { pensionsInfoUrl: 'https://pensionsinfo.example/' } },
+        { provide: WebViewService, useValue: { openWebView } },
+      ],
+    });
+    let report = before;
+    vi.spyOn(TestBed.inject(GatewayClient), 'get').mockImplementation(() => of(report) as never);
+    openWebView.mockImplementation(() => {
+      report = now;
+      return Promise.resolve({});
+    });
+    const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal(false);
+    const update = await modal(1);
+    const fixture = TestBed.createComponent(PensionsInfoUpdateComponent);
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
+    await vi.waitFor(() => expect(openWebView).toHaveBeenCalled());
+    await fixture.whenStable();
+    // The modal closes without a result, as if the window of PensionsInfo were still open.
+    await update.ref.close();
+    expect(await updated).toBe(isNew);
+    expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(isNew || undefined);
+  },
+);
 
-test('of two presses the newer one counts, also while the bank is still to tell what the former one has brought', async () => {
+test('a second press replaces the first one, even while the report date is loading', async () => {
   start();
   const api = TestBed.inject(PensionsInfoModalApiService);
   vi.spyOn(TestBed.inject(GatewayClient), 'get').mockReturnValue(NEVER);
@@ -179,7 +182,7 @@ test('of two presses the newer one counts, also while the bank is still to tell 
   expect(TestBed.inject(FakeOverlays).modals).toHaveLength(2);
 });
 
-test('a consent that is there already closes its page', async () => {
+test('the consent modal closes if the customer has already consented', async () => {
   start();
   TestBed.configureTestingModule({ providers: provideModal() });
   TestBed.inject(Store).dispatch(GetPensionsInfoPermission());
@@ -187,7 +190,7 @@ test('a consent that is there already closes its page', async () => {
   expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
 });
 
-test('a consent is given by its box, not by the button alone', async () => {
+test('the button only works after the customer has ticked the box', async () => {
   hasConsent = false;
   start();
   TestBed.configureTestingModule({ providers: provideModal() });
@@ -205,7 +208,7 @@ test('a consent is given by its box, not by the button alone', async () => {
   expect(dispatch).toHaveBeenCalledOnce();
 });
 
-test('an adviser is told only when the customer says so', async () => {
+test('the adviser is only told if the customer agrees', async () => {
   start();
   const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
   const service = TestBed.inject(NotifyAdvisorService);

@@ -40,7 +40,7 @@ async function showPage() {
 }
 const textOf = (element: Element | null) => element?.textContent.replace(/\s+/g, ' ').trim();
 
-test('sorts properties by address and loans by name, those without at the end', () => {
+test('sorts properties by address and loans by name; those without a name come last', () => {
   const groups = groupByEjendom([
     loan(undefined, 'Ågade 1'),
     loan('B', 'Ågade 1'),
@@ -75,11 +75,11 @@ test.each<[string, Laan[], object | undefined]>([
     [{ ...loan('a'), 'kontant-restgaeld': null, 'obligations-restgaeld': bonds }],
     bonds,
   ],
-])('sums the remaining debt: %s', (_, loans, expected) => {
+])('adds up the remaining debt: %s', (_, loans, expected) => {
   expect(new EjendomMedLaan({}, loans).sumRestgaeld()).toEqual(expected);
 });
 
-test('names the loans that a total leaves out', async () => {
+test('names the loans that are missing from a total', async () => {
   const { gateway } = setUp();
   const unknown = { 'kontant-restgaeld': null };
   const loans = [
@@ -93,7 +93,7 @@ test('names the loans that a total leaves out', async () => {
   expect(textOf(page.querySelector('app-ejendom-med-laan-card'))).toMatch(/Without figures for B and Vantor Loan ?820/);
 });
 
-test('opens a property and one loan of it at a time', async () => {
+test('opens a property, and one of its loans at a time', async () => {
   const { gateway, trackUserAction } = setUp();
   gateway.answers[LOANS] = { 'aktive-laan-list': [loan('Cash loan', 'Avej 2', 1234.5)] };
   const { fixture, page } = await showPage();
@@ -140,7 +140,7 @@ test.each([new Response(null, { status: 500 }), { 'indlaesning-info': {} }, { 'a
   },
 );
 
-test('shows today’s loans to who comes back, and keeps them and the open property when they can’t be read', async () => {
+test('loads the loans again when the customer comes back, and keeps the old ones and the open property after a failure', async () => {
   const { gateway } = setUp();
   const showTab = (isShown: boolean) => {
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(!isShown);
@@ -163,7 +163,7 @@ test('shows today’s loans to who comes back, and keeps them and the open prope
   expect(TestBed.inject(FakeOverlays).alerts).toEqual([]);
 });
 
-test('reads the loans anew for developers, with what they want to know', async () => {
+test('loads the loans again with more information when the developer toggle is switched on', async () => {
   const { gateway } = setUp();
   const info = { 'tx-opret-tid': 'today', 'total-antal-raekker': 7 };
   gateway.answers = {
@@ -222,7 +222,7 @@ test.each<['da' | 'en', Laan, string[]]>([
     ],
   ],
   ['en', { 'layout-id': 0 }, []],
-])('tells of a loan what belongs to its kind (%s)', async (locale, laan, rows) => {
+])('shows the figures that fit the type of the loan (%s)', async (locale, laan, rows) => {
   setUp(locale);
   const fixture = TestBed.createComponent(LaaneDetaljerModalComponent);
   fixture.componentRef.setInput('ejendomMedLaan', new EjendomMedLaan({}, [laan]));

@@ -23,7 +23,7 @@ const common = {
   'bidrag-sats': 0.85,
 };
 
-/** The first is that of a customer with one loan. */
+/** The first loan is also used for the customer who has only one. */
 const loans: readonly Laan[] = [
   {
     ...common,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 
-/** Reports under the names of this application. */
+/** Adds the prefix of this application to the names of telemetry events. */
 @Injectable({ providedIn: 'root' })
 export class VantorTelemetryService {
   private readonly telemetry = inject(TelemetryService);

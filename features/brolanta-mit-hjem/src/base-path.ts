@@ -1,2 +1,2 @@
-/** The partner's gateway for its home portal, behind the bank's own. */
+/** The gateway of the partner's home portal. Its requests go through the bank's gateway. */
 export const basePathOf = (baseUrl: string) => `${baseUrl}mortgage/v1/brolanta-mit-hjem-bff`;

@@ -5,7 +5,7 @@ import type { Observable } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
 export class MitHjemApi extends PartnerApi {
-  /** `url` leads into the portal and is the customer's own. */
+  /** `url` is a personal link that logs the customer in to the portal. */
   mitHjemRedirectUrl(): Observable<{ readonly url: string }> {
     return this.client
       .post(this.address('mit-hjem/redirect-url'), null)

@@ -8,7 +8,7 @@ import { BrolantaLogoComponent } from '@tx-q7700/mortgage';
 import { firstValueFrom } from 'rxjs';
 import { MitHjemService } from './mit-hjem.service';
 
-/** Tells of the partner's home portal and opens it. */
+/** Page that describes the partner's home portal, with a button to open it. */
 @Component({
   selector: 'app-mit-hjem',
   imports: [BrolantaLogoComponent, KitButton, KitCard, KitFailed, KitIcon, KitPage, KitSectionHeader, TranslatePipe],

@@ -11,24 +11,24 @@ export const PERMISSION_API_SERVICE = new InjectionToken<PermissionsApi>('Permis
 
 const permissionGroup = PermissionGroup.MIT_HJEM;
 
-/** The way into the partner's home portal, which needs the customer's consent. */
+/** Handles the consent for the partner's home portal, and gets the link to it. */
 @Injectable()
 export class MitHjemService {
   private readonly api = inject(MitHjemApi);
   private readonly permissions = inject(PERMISSION_API_SERVICE);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Whether the consent stands, as far as the host knows, now and after every change. */
+  /** Whether the customer has consented, as stored in the container. Emits again after every change. */
   readonly hasPermission$ = defer(() => this.permissions.getPermissions()).pipe(
     map((permissions) => permissions[permissionGroup] === true),
   );
 
-  /** Has the host learn it; fails when the bank can't tell. */
+  /** Asks the bank whether the customer has consented. Fails if the bank doesn't answer. */
   readPermission(): Observable<boolean> {
     return this.permissions.validatePermission(permissionGroup);
   }
 
-  /** Asks the customer where the consent is missing; gives one answer. */
+  /** Asks the customer for the consent if it is missing. Emits once. */
   getMitHjemPermission(): Observable<boolean> {
     return this.readPermission().pipe(switchMap((isGiven) => (isGiven ? of(true) : this.requestPermission())));
   }
@@ -40,9 +40,9 @@ export class MitHjemService {
     );
   }
 
-  /** The customer may withdraw his consent; the host tells the partner. */
+  /** Opens the settings, where the customer can withdraw his consent. The container informs the partner. */
   async withdrawPermission(): Promise<void> {
-    // The modal has to close first, or it would ask at once for the same consent again.
+    // Closes the modal after the withdrawal: otherwise it would ask for the same consent again.
     const closing = this.permissions
       .getPermissions()
       .pipe(filter((permissions) => permissions[permissionGroup] === false))

@@ -10,7 +10,7 @@ import { MitHjemComponent } from './mit-hjem.component';
 const GROUP = 'mit-hjem';
 const REDIRECT = 'POST bff/mit-hjem/redirect-url';
 
-/** `answer`: what the customer says when he is asked. */
+/** `answer`: whether the customer consents when he is asked. */
 async function show({ isGiven, answer = false }: { isGiven?: boolean; answer?: boolean }) {
   const permissions = new BehaviorSubject<Partial<Record<PermissionGroupId, boolean | null>>>({ [GROUP]: isGiven });
   const openPermissionModal = vi.fn(async () => {
@@ -47,7 +47,7 @@ async function show({ isGiven, answer = false }: { isGiven?: boolean; answer?: b
   const find = (text: string) => [...page.querySelectorAll('button')].find((each) => each.textContent.includes(text));
   const press = async (text: string) => {
     await vi.waitFor(() => find(text)!.click());
-    // Until the answer has been seen.
+    // Wait until the page shows the answer.
     await new Promise((done) => setTimeout(done, 20));
     await fixture.whenStable();
   };
@@ -68,7 +68,7 @@ test.each([
   expect(trackUserAction.mock.calls).toEqual(isOpened ? [[{ type: 'rkp-navigate-to-mit-hjem' }]] : []);
 });
 
-test('fetches a new address each time, and says when there is none', async () => {
+test('gets a new link each time, and shows a message after a failure', async () => {
   const { find, gateway, open, press, trackUserAction } = await show({ isGiven: true });
   gateway.answers[REDIRECT] = new Response(null, { status: 500 });
   await press('mit-hjem.open');
@@ -80,21 +80,21 @@ test('fetches a new address each time, and says when there is none', async () =>
   expect(find('mit-hjem.open')).toBeDefined();
 });
 
-test('has nothing left to end once the customer has ended his access', async () => {
+test('hides the button to end the access after the customer has ended it', async () => {
   const { find, press, requests } = await show({ isGiven: true, answer: false });
   await press('mit-hjem.end-access');
   expect(find('mit-hjem.end-access')).toBeUndefined();
-  expect(requests()).toEqual([]); // the host tells the partner
+  expect(requests()).toEqual([]); // The container informs the partner.
 });
 
-test('a customer who keeps his consent keeps his access', async () => {
+test('a customer who keeps the consent keeps his access', async () => {
   const { find, press, requests } = await show({ isGiven: true, answer: true });
   await press('mit-hjem.end-access');
   expect(requests()).toEqual([]);
   expect(find('mit-hjem.end-access')).toBeDefined();
 });
 
-test('says that it doesn’t know of the consent, until it does', async () => {
+test('shows a message while the consent is unknown', async () => {
   const { find, page, permissions, press } = await show({});
   await vi.waitFor(() => expect(page.querySelector('kit-failed')).not.toBeNull());
   expect(find('mit-hjem.end-access')).toBeUndefined();

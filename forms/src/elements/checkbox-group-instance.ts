@@ -7,7 +7,7 @@ export interface CheckboxGroupModel extends PageElementModel {
   options: readonly OptionModel[];
 }
 
-/** Which options of a group are ticked. */
+/** Stores which options of a checkbox group are ticked. */
 export class CheckboxGroupInstance implements PageElementInstance<CheckboxGroupModel> {
   private readonly events = new Subject<PageElementEvent>();
   readonly events$ = this.events.asObservable();

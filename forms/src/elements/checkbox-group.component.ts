@@ -3,7 +3,7 @@ import { KitOption } from '@tx-q7700/kit';
 import type { CheckboxGroupInstance, CheckboxGroupModel } from './checkbox-group-instance';
 import { groupName } from './group-name';
 
-/** Any choice of a few that all show. */
+/** Checkboxes: the customer can choose several options. */
 @Component({
   selector: 'cvx-checkbox-group',
   imports: [KitOption],

@@ -5,7 +5,7 @@ import { KitFormField } from '@tx-q7700/kit';
 import type { ChoiceModel } from './choice';
 import type { InputElementInstance } from './input-element-instance';
 
-/** One choice of a list that opens. */
+/** A select field with one answer. */
 @Component({
   selector: 'cvx-dropdown-field',
   imports: [IonSelect, IonSelectOption, KitFormField, ReactiveFormsModule],

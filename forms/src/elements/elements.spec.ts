@@ -54,7 +54,7 @@ async function open(pageElements: PageElementModel[], data: DynamicFormData = {}
 const required = [{ type: 'required' }];
 const options = ['one', 'two', 'three'].map((value) => ({ value, label: `Number ${value}` }));
 
-test('checkboxes tell all ticked options in their order, and know when one is required', async () => {
+test('checkboxes return all ticked options in order, and a required group needs one of them', async () => {
   const group = { type: 'checkbox-group', key: 'many', options, validators: required };
   const { all, data, isValid, ionChange } = await open([group], { many: ['two', 'gone'] });
   const boxes = all('ion-checkbox');
@@ -66,7 +66,7 @@ test('checkboxes tell all ticked options in their order, and know when one is re
   expect([await data(), await isValid()]).toEqual([{ many: [] }, false]);
 });
 
-test.each(['text-field', 'textarea-field'])('a %s counts when its limit is near, and checks', async (type) => {
+test.each(['text-field', 'textarea-field'])('a %s shows a counter near its limit, and is validated', async (type) => {
   const validators = [...required, { type: 'maxLength', maxLength: 100 }];
   const { all, get, data, isValid, type: write } = await open([{ type, key: 'text', label: 'Text', validators }]);
   expect([await data(), await isValid()]).toEqual([{}, false]);
@@ -85,7 +85,7 @@ test.each(['text-field', 'textarea-field'])('a %s counts when its limit is near,
 test.each([
   ['dropdown-field', 'ion-select'],
   ['radio-group', 'ion-radio-group'],
-])('a %s tells the value of its option, and forgets a stored one that is gone', async (type, control) => {
+])('a %s returns the value of its option, and ignores a stored value that no longer exists', async (type, control) => {
   const element = { type, key: 'one', options, validators: required };
   const { get, data, isValid, ionChange } = await open([element], { one: 'gone' });
   expect(await isValid()).toBe(false);
@@ -93,7 +93,7 @@ test.each([
   expect([await data(), await isValid()]).toEqual([{ one: 'two' }, true]);
 });
 
-test('choices are called by their label, else by the question above them', async () => {
+test('a group of choices is named by its label, or by the heading above it', async () => {
   const { get } = await open([
     { type: 'page-heading', text: 'Your <b>money</b>' },
     { type: 'radio-group', key: 'one', options },
@@ -106,7 +106,7 @@ test('choices are called by their label, else by the question above them', async
   expect(get('[aria-label=Others]')).toBeDefined();
 });
 
-test('the wizard opens its way on with the validity of the page', async () => {
+test('the button to the next page is enabled when the page is valid', async () => {
   const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
   const footer = { type: 'wizard-footer', forwardText: 'On', hideBackButton: true };
   const { all, type } = await open([field, footer]);
@@ -119,14 +119,14 @@ test('the wizard opens its way on with the validity of the page', async () => {
 test.each([
   [-1, ['overview', 'overview', 'overview'], []],
   [1, ['completed', 'active', 'not-started'], ['About two']],
-])('steps at %i', async (currentStepIndex, states, descriptions) => {
+])('shows the steps with current step %i', async (currentStepIndex, states, descriptions) => {
   const steps = ['one', 'two', 'three'].map((title) => ({ title, description: `About ${title}` }));
   const { all } = await open([{ type: 'step-progress', steps, currentStepIndex }]);
   expect(all('li').map(({ className }) => className)).toEqual(states);
   expect(all('li p').map(({ textContent }) => textContent)).toEqual(descriptions);
 });
 
-test("an icon is the application's own before the kit's", async () => {
+test('an icon of the application is used before one of the kit', async () => {
   const { all } = await open([
     { type: 'icon', icon: 'own' },
     { type: 'icon', icon: 'home' },
@@ -136,7 +136,7 @@ test("an icon is the application's own before the kit's", async () => {
   await vi.waitFor(() => expect(home.querySelector('path')).not.toBeNull(), 4000);
 });
 
-test('markup keeps emphasis and safe links, and nothing that acts', async () => {
+test('HTML keeps emphasis and safe links, but no scripts', async () => {
   const text =
     '<b>a</b><img src="x" onerror="hit()"><a href="javascript:hit()">b</a><a href="app://x">c</a><a href="https://x.example/">d</a>';
   const { get } = await open([{ type: 'paragraph', text }]);
@@ -149,17 +149,20 @@ test.each([
   ['of no question', {}, 1, true],
   ['of a question that must be answered', { key: 'new', validators: required }, 1, false],
   ['of a hidden question', { key: 'new', validators: required, condition: 'text == "never"' }, 0, true],
-])('an unknown type %s is reported and leaves the rest in use', async (_, more, reports, isComplete) => {
-  const handleError = vi.fn();
-  TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });
-  const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
-  const { get, data, type } = await open([{ type: 'constructor', ...more }, field, { type: 'wizard-footer' }]);
-  await type('a');
-  expect([await data(), get('.forward').ariaDisabled !== 'true']).toEqual([{ text: 'a' }, isComplete]);
-  expect(handleError.mock.calls).toEqual(Array(reports).fill([new Error('No Page element of type constructor')]));
-});
+])(
+  'an element of unknown type %s is reported, and the other elements still work',
+  async (_, more, reports, isComplete) => {
+    const handleError = vi.fn();
+    TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });
+    const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
+    const { get, data, type } = await open([{ type: 'constructor', ...more }, field, { type: 'wizard-footer' }]);
+    await type('a');
+    expect([await data(), get('.forward').ariaDisabled !== 'true']).toEqual([{ text: 'a' }, isComplete]);
+    expect(handleError.mock.calls).toEqual(Array(reports).fill([new Error('No Page element of type constructor')]));
+  },
+);
 
-test('an application replaces a kind of the engine for good', async () => {
+test('an application can replace a built-in element type', async () => {
   @Component({ template: 'own kind' })
   class OwnParagraph {}
   @Component({ imports: [DynamicFormModule], template: '<cvx-dynamic-form [instance]="form" />' })
@@ -173,7 +176,7 @@ test('an application replaces a kind of the engine for good', async () => {
   expect(fixture.nativeElement.textContent).toBe('own kind');
 });
 
-test('the next page is read from its top, but for an element that takes the focus itself', async () => {
+test('the next page gets the focus, unless one of its elements takes it', async () => {
   @Component({ template: '<input />' })
   class Eager implements AfterViewInit {
     private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -192,7 +195,7 @@ test('the next page is read from its top, but for an element that takes the focu
   expect(await focused()).toBe(get('input'));
 });
 
-test('a field that is shown again still counts', async () => {
+test('a field that is shown again still shows its counter', async () => {
   const field = { type: 'text-field', key: 'text', label: 'Text', validators: [{ type: 'maxLength', maxLength: 10 }] };
   const { all, type } = await open([field]);
   await type('123456789');

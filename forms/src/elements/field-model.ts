@@ -1,6 +1,6 @@
 import type { PageElementModel } from '../models';
 
-/** An element for a typed answer. */
+/** An element with a text field. */
 export interface FieldModel extends PageElementModel {
   key: string;
   label: string;

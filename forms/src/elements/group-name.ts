@@ -1,7 +1,7 @@
 import { afterNextRender, computed, ElementRef, inject, type Signal, signal } from '@angular/core';
 import { headingAbove } from '@tx-q7700/kit';
 
-/** What a group of choices is called: by its own label, else by the heading above it, which asks the question. */
+/** The accessible name of a group of choices: its label, or the heading above it if there is no label. */
 export function groupName(label: () => string | undefined): Signal<string | undefined> {
   const group = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const question = signal<string | undefined>(undefined);

@@ -9,11 +9,11 @@ interface IconModel extends PageElementModel {
 }
 
 interface IconInstance extends PageElementInstance<IconModel> {
-  /** Whether the application has registered an icon of that name. */
+  /** True if the application has registered an icon with this name. */
   isCustom: boolean;
 }
 
-/** A large picture above the text of a page. */
+/** A large icon above the text of a page. */
 @Component({
   selector: 'cvx-icon',
   imports: [KitAvatar, KitIcon],
@@ -33,7 +33,7 @@ export class IconComponent {
   readonly instance = input.required<IconInstance>();
 }
 
-/** The icon kind needs to know the application's own icons. */
+/** A service, because it needs to know the application's icons. */
 @Injectable({ providedIn: 'root' })
 export class IconPageElement implements PageElementRegistration {
   private readonly icons = inject(IconRegistryService);

@@ -29,7 +29,7 @@ const checkboxes = ({ model, data }: PageElementContext<CheckboxGroupModel>) => 
 const input = ({ model, data, registry }: PageElementContext) => new InputElementInstance(model, data, registry);
 const navigation = (context: PageElementContext) => new NavigationElementInstance(context);
 
-/** The element kinds of the engine, but for the icon, which is a service. */
+/** The built-in element types. The icon is missing here, because it is a service. */
 export const pageElements: readonly PageElementRegistration[] = [
   { type: 'checkbox-group', componentClass: CheckboxGroupComponent, factory: checkboxes },
   { type: 'dropdown-field', componentClass: DropdownFieldComponent, factory: choiceInstance },

@@ -3,7 +3,7 @@ import { defer, map, merge, type Observable, startWith } from 'rxjs';
 import type { DynamicFormRegistryService } from '../dynamic-form-registry.service';
 import type { DynamicFormData, FormValue, PageElementEvent, PageElementInstance, PageElementModel } from '../models';
 
-/** Leads between the value in the form data and the one in the input control. */
+/** Converts between the stored answer and the value of the input control. */
 export interface ValueConverter<T> {
   importValue(value: FormValue | undefined): T;
   exportValue(value: T): FormValue;
@@ -17,7 +17,7 @@ const asTyped: ValueConverter<string> = {
 /** The state of an element with one input control. */
 export class InputElementInstance<T = string> implements PageElementInstance {
   readonly formControl: FormControl<T>;
-  /** Most characters, if there is a limit. */
+  /** The maximum number of characters, if there is one. */
   readonly maxLength?: number;
   readonly showCounter$: Observable<boolean>;
   readonly events$: Observable<PageElementEvent>;

@@ -11,7 +11,7 @@ interface MessagingStateModel extends PageElementModel {
   buttonText: string;
 }
 
-/** A message that fills the page, with a button to the next one. */
+/** A message that fills the page, with a button to the next page. */
 @Component({
   selector: 'cvx-messaging-state',
   imports: [KitButton, KitEmptyState],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitTitle } from '@tx-q7700/kit';
 import type { TextModel } from './text-model';
 
-/** The title of the modal around the form. */
+/** The title of the modal that contains the form. */
 @Component({
   selector: 'cvx-modal-heading',
   imports: [KitTitle],

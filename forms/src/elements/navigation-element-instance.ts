@@ -2,7 +2,7 @@ import { type Observable, Subject } from 'rxjs';
 import type { PageElementContext } from '../dynamic-form-registry.service';
 import type { PageElementEvent, PageElementInstance, PageElementModel } from '../models';
 
-/** The state of an element whose buttons lead through the form. */
+/** The state of an element with buttons to the next or previous page. */
 export class NavigationElementInstance implements PageElementInstance {
   private readonly events = new Subject<PageElementEvent>();
   readonly events$ = this.events.asObservable();

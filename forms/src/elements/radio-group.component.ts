@@ -6,7 +6,7 @@ import type { ChoiceModel } from './choice';
 import { groupName } from './group-name';
 import type { InputElementInstance } from './input-element-instance';
 
-/** One choice of a few that all show. */
+/** Radio buttons: the customer chooses one option. */
 @Component({
   selector: 'cvx-radio-group',
   imports: [IonRadioGroup, KitOption, ReactiveFormsModule],

@@ -4,11 +4,11 @@ import type { PageElementModel } from '../models';
 
 interface StepProgressModel extends PageElementModel {
   steps: readonly { title: string; description: string }[];
-  /** Below 0 all steps are shown as an overview. */
+  /** With a negative index, all steps are shown as an overview. */
   currentStepIndex: number;
 }
 
-/** How far the customer is on a way of several steps. */
+/** Shows which steps the customer has completed. */
 @Component({
   selector: 'cvx-step-progress',
   imports: [KitIcon],

@@ -5,7 +5,7 @@ import { KitFormField, KitInput } from '@tx-q7700/kit';
 import type { FieldModel } from './field-model';
 import type { InputElementInstance } from './input-element-instance';
 
-/** A text of one line. */
+/** A text field with one line. */
 @Component({
   selector: 'cvx-text-field',
   imports: [AsyncPipe, KitFormField, KitInput, ReactiveFormsModule],

@@ -1,6 +1,6 @@
 import type { PageElementModel } from '../models';
 
-/** An element that shows a text. */
+/** An element that only shows a text. */
 export interface TextModel extends PageElementModel {
   text: string;
 }

@@ -5,7 +5,7 @@ import { KitFormField, KitInput } from '@tx-q7700/kit';
 import type { FieldModel } from './field-model';
 import type { InputElementInstance } from './input-element-instance';
 
-/** A text of several lines. */
+/** A text field with several lines. */
 @Component({
   selector: 'cvx-textarea-field',
   imports: [AsyncPipe, KitFormField, KitInput, ReactiveFormsModule],

@@ -10,7 +10,7 @@ interface WizardFooterModel extends PageElementModel {
   forwardArrow?: boolean;
 }
 
-/** The way back and the way on, which opens once the page is valid. */
+/** Footer with the buttons "back" and "next". "Next" is enabled when the page is valid. */
 @Component({
   selector: 'cvx-wizard-footer',
   imports: [AsyncPipe, KitButton, KitFooter, KitIcon, KitNext],
@@ -48,7 +48,7 @@ interface WizardFooterModel extends PageElementModel {
     .back.kit-button.kit-button {
       flex: none;
     }
-    /* In one row with the way back, also with large text. */
+    /* Stays in one row with the back button, even with large text. */
     .forward.kit-button.kit-button {
       flex: 1 1 0;
       padding-inline: 8px;
@@ -61,6 +61,6 @@ export class WizardFooterComponent {
   readonly instance = input.required<NavigationElementInstance>();
   private readonly isDanish = inject(LOCALE_ID).startsWith('da');
   protected readonly backName = this.isDanish ? 'Tilbage' : 'Back';
-  /** The name of an arrow without a text. */
+  /** Accessible name of the button if it only shows an arrow. */
   protected readonly forwardName = this.isDanish ? 'Næste' : 'Next';
 }

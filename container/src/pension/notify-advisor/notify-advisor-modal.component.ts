@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitTitle, Overlays } from '@tx-q7700/kit';
 
-/** What the drawer closes with, unless the customer swipes it away. */
+/** The result of the drawer; undefined if the customer swipes it away. */
 export interface NotifyAdvisorAnswer {
   sendToAdvisor: boolean;
 }
 
-/** Asks whether the adviser may know that there are new pension data. */
+/** Asks whether the app may tell the customer's adviser that there is new pension data. */
 @Component({
   selector: 'tmq-notify-advisor-modal',
   imports: [KitButton, KitCard, KitTitle, TranslatePipe],

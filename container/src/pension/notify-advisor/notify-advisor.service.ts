@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { GatewayClient } from '../../core/contract';
 import { type NotifyAdvisorAnswer, NotifyAdvisorModalComponent } from './notify-advisor-modal.component';
 
-/** Tells the customer's adviser of new pension data, if the customer wants it. */
+/** Tells the customer's adviser about new pension data if the customer agrees. */
 @Injectable({ providedIn: 'root' })
 export class NotifyAdvisorService {
   private readonly gateway = inject(GatewayClient);
@@ -17,7 +17,7 @@ export class NotifyAdvisorService {
     return firstValueFrom(this.gateway.post(`${this.pensionSavingsBffUrl}/notify-advisor`, null));
   }
 
-  /** Whether the customer wants it; rejects when he does not answer. */
+  /** Resolves to whether the customer agrees. Rejects if he closes the drawer without an answer. */
   openNotifyAdvisorModal(): Promise<boolean> {
     const { willClose } = this.overlays.showModal<NotifyAdvisorAnswer>({
       component: NotifyAdvisorModalComponent,

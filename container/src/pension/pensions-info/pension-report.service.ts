@@ -3,23 +3,26 @@ import { instant, maybe, record, understand } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, map } from 'rxjs';
 import { GatewayClient } from '../../core/contract';
 
-/** Tells by its date whether the customer has fetched a new report: PensionsInfo itself may not say so. */
+/**
+ * Finds out whether the customer has fetched a new report at PensionsInfo. It compares the report's dates, because
+ * PensionsInfo doesn't always return a result.
+ */
 @Injectable({ providedIn: 'root' })
 export class PensionReportService {
   private readonly gateway = inject(GatewayClient);
   private before?: Promise<number | undefined>;
 
-  /** The customer begins anew. */
+  /** Called when the customer starts a new update. */
   forget(): void {
     this.before = undefined;
   }
 
-  /** He goes to PensionsInfo. */
+  /** Called when the customer opens PensionsInfo: remembers the date of his present report. */
   leave(): void {
     this.before = this.readDate();
   }
 
-  /** Whether he has a newer report than when he left; his window may still be open. */
+  /** Whether the report is newer than before the visit. The window of PensionsInfo may still be open. */
   async isNew(): Promise<boolean> {
     const before = await this.before;
     if (before === undefined) return false;
@@ -27,7 +30,7 @@ export class PensionReportService {
     return now !== undefined && now > before;
   }
 
-  /** 0 without a report, and nothing when nobody can tell. */
+  /** 0 if there is no report; undefined if the request fails. */
   private readDate(): Promise<number | undefined> {
     const answer = this.gateway.get('prg/pension-savings/v1/savings', { headers: { Accept: 'application/json' } }).pipe(
       understand(record<{ reportDate?: number }>({ reportDate: maybe(instant) })),

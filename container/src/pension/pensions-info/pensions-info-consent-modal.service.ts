@@ -11,7 +11,7 @@ export class PensionsInfoConsentModalService {
   private readonly overlays = inject(Overlays);
   private readonly pensionLogService = inject(TelemetryService);
 
-  /** Whether the customer consents. Does not settle while an operational notice closes pensions. */
+  /** Resolves to whether the customer consents. Never resolves if an operational notice blocks pensions. */
   openAcquireConsentModal(): Promise<boolean> {
     return firstValueFrom(
       this.opsToggles

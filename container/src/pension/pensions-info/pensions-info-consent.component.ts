@@ -18,7 +18,7 @@ import {
 } from '../../consents';
 import { SpinnerWrapperComponent } from '../../core';
 
-/** Asks for the consent to fetch the customer's pensions from all companies; closes as soon as it is there. */
+/** Asks for the consent to fetch the customer's pensions from all companies. Closes as soon as the consent is given. */
 @Component({
   selector: 'tmq-pensionsinfo-consent',
   imports: [
@@ -87,7 +87,7 @@ export class PensionsInfoConsentComponent {
   }
 
   protected giveConsent(permission: Permission): void {
-    // Who has ticked nothing is told so.
+    // If the box isn't ticked, `approve` shows an error.
     if (this.boxes.approve()) this.store.dispatch(AcceptPensionsInfo({ permission }));
   }
 

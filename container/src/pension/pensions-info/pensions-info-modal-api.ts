@@ -9,7 +9,10 @@ export class PensionsInfoModalApiService implements PensionsInfoModalApi {
 
   private newest?: symbol;
 
-  /** False leaves out the customer's adviser. Once he presses again, the press before opens nothing more. */
+  /**
+   * With `offersAdvisor` false, the customer isn't asked whether to tell his adviser. A new press cancels the earlier
+   * one.
+   */
   async openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
     const press = (this.newest = Symbol());
     const isNewest = () => press === this.newest;

@@ -6,7 +6,7 @@ import { WebViewService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 import { PensionReportService } from './pension-report.service';
 
-/** Leads to the national pension service, which fetches the report once the customer has logged on there. */
+/** Opens PensionsInfo, the national pension service, where the customer logs in and fetches a new report. */
 @Component({
   selector: 'tmq-pensions-info-update',
   imports: [KitButton, KitEmptyState, KitFooter, KitTitle, TranslatePipe],
@@ -53,7 +53,7 @@ export class PensionsInfoUpdateComponent {
         targetBaseUrl: `${this.address}done`,
         parameterNames: ['result'],
       });
-      // Without a result the customer may have turned back.
+      // Without a result, the customer may have turned back: then the date of the report decides.
       if (result ? result === 'updated' : await this.reports.isNew()) await this.modal.close(true);
       this.hasFailed.set(!!result);
     } catch (error) {

@@ -21,7 +21,7 @@ const ADVISER_TOLD: Record<Outcome, string> = {
   unknown: 'notify-advisor-modal.unknown',
 };
 
-/** Consent, then the report, then word to the adviser. */
+/** Updates the customer's pensions: asks for the consent, opens PensionsInfo, and offers to tell the adviser. */
 @Injectable({ providedIn: 'root' })
 export class PensionsInfoUpdateService {
   private readonly advisor = inject(NotifyAdvisorService);
@@ -34,7 +34,7 @@ export class PensionsInfoUpdateService {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  /** True only when there is a new report. */
+  /** Resolves to true only if there is a new report. */
   async update(offersAdvisor: boolean, isNewest: () => boolean): Promise<boolean> {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Pension }));
     if (blocking) return false;

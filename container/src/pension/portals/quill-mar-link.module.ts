@@ -5,7 +5,7 @@ import { KitIcon } from '@tx-q7700/kit';
 import { PortalRegistrationBase } from '../../core';
 import { ENVIRONMENT, PORTAL_ROOT_COMPONENT } from '../../core/contract';
 
-/** Leads to the customer's own pages at the pension partner. */
+/** Link to the customer's own pages on the pension partner's website. */
 @Component({
   selector: 'opt-quill-mar-link',
   imports: [KitIcon, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Injector, input, NgModule }
 import { createCustomElement } from '@angular/elements';
 import { PortalComponent } from '../../core';
 
-/** Shows a part of the container, named by a feature application. */
+/** Shows the portal of the container that a feature application asks for by name. */
 @Component({
   selector: 'tmq-wealth-portal',
   imports: [PortalComponent],

@@ -7,7 +7,7 @@ import { BeloebDTOFormatPipe } from '../laan/pipes';
 import { VantorTelemetryService } from '../vantor-telemetry.service';
 import { LaaneDetaljerModalComponent } from './laane-detaljer-modal.component';
 
-/** A property, which opens to show its loans. */
+/** Foldable card of a property with its loans. */
 @Component({
   selector: 'app-ejendom-med-laan-card',
   imports: [BeloebDTOFormatPipe, KitCard, KitItem, KitLacking, TranslatePipe],
@@ -19,7 +19,7 @@ import { LaaneDetaljerModalComponent } from './laane-detaljer-modal.component';
     tbody tr {
       cursor: pointer;
     }
-    /* With large text the amounts stand below the name. */
+    /* With large text, the amounts wrap below the name. */
     .two-columns tr {
       display: flex;
       flex-wrap: wrap;
@@ -47,7 +47,7 @@ import { LaaneDetaljerModalComponent } from './laane-detaljer-modal.component';
 })
 export class EjendomMedLaanCardComponent {
   readonly ejendomMedLaan = input.required<EjendomMedLaan>();
-  /** There is no room for a column for each figure. */
+  /** True if the page is too narrow for one column per figure. */
   readonly collapseColumns = input(false);
 
   private readonly overlays = inject(Overlays);
@@ -66,7 +66,7 @@ export class EjendomMedLaanCardComponent {
       restgaeld: LayoutService.firstShownRestgaeld(laan),
     })),
   );
-  /** Loans that the total leaves out. */
+  /** Names of the loans that are missing from the total, because their debt is unknown. */
   protected readonly lacking = computed((): readonly string[] => {
     if (!this.total()) return [];
     const anyLoan = this.translate.instant('aktive-laan.laane-detaljer.titel') as string;

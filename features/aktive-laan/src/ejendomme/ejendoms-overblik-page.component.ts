@@ -10,10 +10,10 @@ import { AktiveLaanService, type EjendommeMedLaanMedIndlaesningInfo, failure } f
 import { ExamplesService } from '../laan/examples.service';
 import { EjendomMedLaanCardComponent } from './ejendom-med-laan-card.component';
 
-/** In pixels: from here on a loan has a column for each of its figures. */
+/** In pixels. On wider pages, each figure of a loan has its own column. */
 const PRETTY_LARGE_SCREEN_WIDTH = 640;
 
-/** The customer's loans by the properties that they are secured on. */
+/** The customer's loans, grouped by the property that secures them. */
 @Component({
   selector: 'app-ejendoms-overblik-page',
   imports: [
@@ -74,7 +74,7 @@ export class EjendomsOverblikPageComponent {
 
   protected updateCollapseColumns(): void {
     const { width } = this.element.getBoundingClientRect();
-    // A covered page has no width.
+    // The width is 0 while another page covers this one: keep the last value.
     if (width) this.collapseColumns.set(width < PRETTY_LARGE_SCREEN_WIDTH);
   }
 }

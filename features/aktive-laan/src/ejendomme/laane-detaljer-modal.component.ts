@@ -9,9 +9,9 @@ import { AarMaanedTekstTranslatePipe, BeloebDTOFormatPipe } from '../laan/pipes'
 interface DetailRow {
   readonly column: LayoutColumn;
   readonly label: string;
-  /** Stands under the label. */
+  /** Shown below the label. */
   readonly dates?: string;
-  /** The dates follow the label where there is room. */
+  /** Shows the dates beside the label if there is space. */
   readonly isOnOneLine?: boolean;
   readonly value: string;
 }
@@ -19,7 +19,7 @@ interface DetailRow {
 const datoFormat = 'dd.MM.yyyy';
 const isPresent = <T>(value: T | null | undefined): value is T => value !== undefined && value !== null;
 
-/** All that is known of one loan; its kind decides what that is. */
+/** Modal with the details of a loan. Which details are shown depends on the type of the loan. */
 @Component({
   selector: 'app-laane-detaljer-modal',
   imports: [KitCard, KitItem, KitTitle, TranslatePipe],

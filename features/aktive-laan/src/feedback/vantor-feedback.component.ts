@@ -4,10 +4,10 @@ import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 import { VantorTelemetryService } from '../vantor-telemetry.service';
 
-/** The partner's own form. */
+/** The feedback form on the partner's website. */
 const FEEDBACK_FORM_URL = 'https://feedback.vantor.example/ejendomsoversigt';
 
-/** Asks the customer what he thinks of the page. */
+/** Asks the customer for feedback about the page. */
 @Component({
   selector: 'app-vantor-feedback',
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],

@@ -9,11 +9,11 @@ import type { AktiveLaanWithIndlaesningInfo, BeloebDTO, IndlaesningInfo, Laan } 
 export interface EjendommeMedLaanMedIndlaesningInfo {
   readonly ejendommeMedLaan: readonly EjendomMedLaan[];
   readonly indlaesningInfo?: IndlaesningInfo;
-  /** The loans are not known, which is not the same as none. */
+  /** The loans could not be loaded. The customer may have some. */
   readonly hasFailed?: boolean;
 }
 
-/** In Danish for everybody. */
+/** These texts are always Danish. */
 export const failure = {
   title: 'Der opstod en fejl',
   message: 'Vi kan ikke hente Vantor-lån i øjeblikket.',
@@ -27,7 +27,7 @@ const unknown: EjendommeMedLaanMedIndlaesningInfo = {
 };
 
 const amount = maybe(record<BeloebDTO>({ beloeb: number }));
-/** A property's total needs all of its loans. */
+/** Fails if one loan can't be read, because the total of a property needs all its loans. */
 const loans = whole(
   record<Laan>({
     laanenavn: maybe(text),
@@ -46,13 +46,16 @@ const loans = whole(
   }),
 );
 
-/** The customer's loans with the partner. */
+/** Loads the customer's loans from the partner. */
 @Injectable({ providedIn: 'root' })
 export class AktiveLaanService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly overlays = inject(Overlays);
 
-  /** Asks at once, and tells the customer of a failure, unless he sees his loans all the same. */
+  /**
+   * Sends the request at once. After a failure it shows an alert, except if `isKnown`: then the old loans stay on
+   * screen.
+   */
   getEjendommeMedLaan(isDeveloper: boolean, isKnown = false): Observable<EjendommeMedLaanMedIndlaesningInfo> {
     const answer = new ReplaySubject<AktiveLaanWithIndlaesningInfo>(1);
     this.gateway

@@ -2,14 +2,14 @@ import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { LayoutService } from './layout.service';
 import type { BeloebDTO, Ejendom, Laan } from './records';
 
-/** A property with the loans that are secured on it. */
+/** A property with the loans that it secures. */
 export class EjendomMedLaan {
   constructor(
     readonly ejendom: Ejendom,
     readonly laan: readonly Laan[],
   ) {}
 
-  /** The remaining debt of all loans; nothing when they are in several currencies. */
+  /** The total remaining debt; undefined if the loans have different currencies. */
   sumRestgaeld(): BeloebDTO | undefined {
     const amounts = this.laan.map((laan) => LayoutService.firstShownRestgaeld(laan)).filter((amount) => !!amount);
     const currencies = new Set(amounts.map(({ valuta }) => valuta).filter(Boolean));
@@ -19,7 +19,7 @@ export class EjendomMedLaan {
   }
 }
 
-/** By address, and each property's loans by name; what has none comes last. */
+/** Groups loans by property. Sorts properties by address and loans by name; empty ones come last. */
 export function groupByEjendom(loans: readonly Laan[]): EjendomMedLaan[] {
   const groups = new Map<string, { ejendom: Ejendom; laan: Laan[] }>();
   for (const laan of loans) {

@@ -3,7 +3,7 @@ import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import type { SampleApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import type { Observable } from 'rxjs';
 
-/** Texts by which developers see that the partner's gateway answers. */
+/** Loads sample texts that show developers whether the partner's gateway works. */
 @Injectable({ providedIn: 'root' })
 export class ExamplesService implements SampleApi {
   private readonly gateway = inject(ParameterizedBffClient);

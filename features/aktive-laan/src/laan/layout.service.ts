@@ -16,7 +16,7 @@ export enum LayoutColumn {
   YDERLIGERE_OPLYSNINGER = 'YDERLIGERE_OPLYSNINGER',
 }
 
-/** What is told in cash or in bonds: the columns and their figures. */
+/** Figures that are given either for the cash loan or for the bonds behind it, with their columns. */
 const PAIRS = [
   {
     columns: [LayoutColumn.KONTANT_HOVEDSTOL, LayoutColumn.OBLIGATION_HOVEDSTOL],
@@ -31,20 +31,23 @@ const PAIRS = [
     figures: ['kontant-rente-laan-sats', 'kupon-rente'],
   },
 ] as const;
-/** In cash if the loan has that figure; without either it is told like the rest of the loan. */
+/** Uses the cash figure if the loan has it. If it has neither, uses cash if any other figure is in cash. */
 function isInCash(laan: Laan, [cash, bonds]: (typeof PAIRS)[number]['figures']): boolean {
   const isGiven = (figure: keyof Laan) => laan[figure] !== undefined && laan[figure] !== null;
   return isGiven(cash) || (!isGiven(bonds) && PAIRS.some(({ figures }) => isGiven(figures[0])));
 }
 
-/** What is told of a loan depends on its kind. */
+/** Decides which figures of a loan are shown. */
 export class LayoutService {
-  /** Nobody tells which columns a kind has: each may show all, and `shows` looks at the loan itself. */
+  /**
+   * The partner has not specified which columns each layout has. So all layouts except 0 show every column, and `shows`
+   * checks the loan's figures.
+   */
   static showLayoutCol(layoutId: Laan['layout-id']): boolean {
     return !!layoutId && layoutId !== '0';
   }
 
-  /** Each figure is told in cash or in bonds, and a loan only has the dates that it has. */
+  /** Shows only one of the two columns for cash and bonds, and only those dates that the loan has. */
   static shows(laan: Laan, column: LayoutColumn): boolean {
     if (!this.showLayoutCol(laan['layout-id'])) return false;
     const pair = PAIRS.find(({ columns }) => columns.some((each) => each === column));
@@ -58,7 +61,6 @@ export class LayoutService {
     return this.shows(laan, LayoutColumn.OBLIGATION_HOVEDSTOL) ? laan['obligations-hovedstol'] : undefined;
   }
 
-  /** The remaining debt. */
   static firstShownRestgaeld(laan: Laan): BeloebDTO | null | undefined {
     if (this.shows(laan, LayoutColumn.KONTANT_RESTGAELD)) return laan['kontant-restgaeld'];
     return this.shows(laan, LayoutColumn.OBLIGATION_RESTGAELD) ? laan['obligations-restgaeld'] : undefined;

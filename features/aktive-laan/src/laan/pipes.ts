@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AmountService } from '@tx-q7700/corvelle-sdk';
 import type { BeloebDTO } from './records';
 
-/** In whole units; a foreign currency is named. */
+/** Formats an amount without decimals, and with its currency code if that isn't DKK. */
 @Pipe({ name: 'beloebDTOFormat' })
 export class BeloebDTOFormatPipe implements PipeTransform {
   private readonly amounts = inject(AmountService);
@@ -18,7 +18,7 @@ export class BeloebDTOFormatPipe implements PipeTransform {
   }
 }
 
-/** A number of years and months, which the gateway writes in Danish. */
+/** Translates a period such as "12 år og 3 måneder", which the gateway always returns in Danish. */
 @Pipe({ name: 'aarMaanedTekstTranslate' })
 export class AarMaanedTekstTranslatePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

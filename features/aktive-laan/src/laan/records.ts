@@ -1,18 +1,18 @@
-/** An amount as the gateway sends it. */
+/** An amount in the gateway's format. */
 export interface BeloebDTO {
   readonly beloeb: number;
   /** ISO code. */
   readonly valuta?: string | null;
 }
 
-/** The property that a loan is secured on; there is more in it than is shown. */
+/** The property that secures a loan. The gateway returns more fields than these. */
 export interface Ejendom {
   readonly adresse?: string | null;
   readonly postnr?: string | null;
   readonly postdistrikt?: string | null;
 }
 
-/** Dates are ISO dates, rates are in percent. */
+/** Dates are ISO dates; rates are in percent. */
 interface LaanFields {
   readonly 'layout-id': string | number;
   readonly laanenavn: string;
@@ -22,9 +22,9 @@ interface LaanFields {
   readonly 'obligations-hovedstol': BeloebDTO;
   readonly 'kontant-restgaeld': BeloebDTO;
   readonly 'obligations-restgaeld': BeloebDTO;
-  /** The day of both remaining debts. */
+  /** The date of both remaining debts. */
   readonly 'restgaeld-dato': string;
-  /** Danish, in years and months. */
+  /** In Danish, with years and months. */
   readonly 'restloebetid-tekst': string;
   readonly ydelse: BeloebDTO;
   readonly 'forfalds-dato': string;
@@ -36,10 +36,10 @@ interface LaanFields {
   readonly 'naeste-refinansiering-dato': string;
   readonly 'afdragsfrihed-udloebs-dato': string;
 }
-/** Every field may be missing. */
+/** Any field may be missing. */
 export type Laan = { readonly [K in keyof LaanFields]?: LaanFields[K] | null };
 
-/** About the partner's file that an answer was made from. */
+/** Information about the partner's data file that the answer comes from. */
 export interface IndlaesningInfo {
   readonly 'tx-opret-tid': string;
   readonly 'total-antal-raekker': number;
