@@ -8,7 +8,10 @@ import { extremesPlugin, formatTick, HoverPlugin, lastValuePlugin, valueAxis } f
 import type { ChartPoint, ChartSeries } from './chart-series';
 import { ChartUtilsService } from './chart-utils.service';
 
-/** The day is that in Copenhagen, as on the axis. Few of thousands are ever read, so it is worked out only then. */
+/**
+ * A point for screen readers, with its day in Copenhagen as on the axis. The day is calculated on access, because only
+ * few of thousands of points are read.
+ */
 class ReadablePoint {
   constructor(private readonly point: ChartPoint) {}
 
@@ -21,7 +24,10 @@ class ReadablePoint {
   }
 }
 
-/** Lines over time. The first series is the main one; it can be followed by pointer and by arrow key. */
+/**
+ * A line chart over time. The first series is the main one, whose points the customer can select with the pointer or
+ * the arrow keys.
+ */
 @Component({
   selector: 'cx3-investment-basic-chart',
   imports: [KitChart, TranslatePipe],
@@ -52,14 +58,14 @@ export class BasicChartComponent {
 
   readonly data = input<readonly ChartSeries[]>([]);
   readonly customOptions = input<ChartOptions<'line'>>({});
-  /** A number is in px. */
+  /** A number is a height in px. */
   readonly height = input('0', {
     transform: (height: number | string) => (typeof height === 'number' ? `${height}px` : height),
   });
 
   protected readonly plugins = [this.hover, lastValuePlugin, extremesPlugin] as Plugin[];
   protected readonly chartData = computed(() => ({ datasets: [...this.data()] }) as unknown as ChartData);
-  /** The other series have points at other times. */
+  /** Only the main series, because the others have points at other times. */
   protected readonly readableData = computed(() => {
     const [main] = this.data();
     const data = main?.data.map((point) => new ReadablePoint(point));
@@ -67,7 +73,7 @@ export class BasicChartComponent {
   });
   protected readonly options = computed(() => {
     const own: ChartOptions<'line'> = {
-      // A click is no more than pointing at it.
+      // Replaces the default click handler: the pointer's position is enough to select a point.
       onClick: () => {},
       scales: {
         y: {

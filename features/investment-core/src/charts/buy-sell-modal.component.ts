@@ -6,7 +6,7 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { isBond } from '../contract';
 import type { SecurityCustodyAccount } from '../gateway';
 
-/** Closes with the custody account that the chart is to tell of. */
+/** Returns the custody account whose trades or average price the chart shows. */
 @Component({
   selector: 'cx3-buy-sell-modal',
   imports: [AmountPipe, DecimalPipe, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
@@ -44,7 +44,7 @@ export class BuySellModalComponent {
   protected readonly modal = inject<ModalRef<SecurityCustodyAccount>>(ModalRef);
 
   readonly custodyAccounts = input<readonly SecurityCustodyAccount[]>([]);
-  /** The account's public id. */
+  /** The public id of the selected account. */
   readonly selectedAccount = input<string>();
   readonly securityType = input<string>();
   protected readonly isBond = isBond;

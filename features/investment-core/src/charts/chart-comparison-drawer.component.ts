@@ -4,7 +4,7 @@ import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { MarketIndex } from '../contract';
 import { MarketIndicesListComponent } from '../kit';
 
-/** Closes with the index that the customer wants to compare with. */
+/** Returns the index that the customer wants to compare with. */
 @Component({
   selector: 'cx3-chart-comparison-drawer',
   imports: [KitTitle, MarketIndicesListComponent, TranslatePipe],
@@ -17,7 +17,7 @@ import { MarketIndicesListComponent } from '../kit';
 export class ChartComparisonDrawerComponent {
   private readonly modal = inject<ModalRef<MarketIndex>>(ModalRef);
 
-  /** What the chart shows already. */
+  /** The ids of the securities and indices that are already in the chart. */
   readonly securityIds = input<readonly string[]>([]);
 
   protected choose(index: MarketIndex): void {

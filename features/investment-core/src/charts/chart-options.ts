@@ -2,18 +2,18 @@ import type { ChartType, InteractionModeFunction } from 'chart.js';
 import type {} from 'chartjs-plugin-zoom';
 import type { HoveredPoint } from './chart-series';
 
-/** The latest value beside the chart. */
+/** The label with the latest value at the right edge of the chart. */
 export interface LastValueOptions {
   backgroundColor?: string;
-  /** Follows that value and those of the axis, such as "%". */
+  /** The unit after this value and those of the axis, such as "%". */
   yAxisSuffix?: string;
 }
 
-/** The point that the customer looks at. */
+/** The point that the customer selects with the pointer. */
 export interface HoverOptions {
   backgroundColor?: string;
   marker?: { enabled?: boolean; color?: string };
-  /** What came after that point steps back. */
+  /** Fades the part of the chart after the selected point. */
   development?: { enabled?: boolean };
   onHoverCallback?: (points: HoveredPoint[]) => void;
   onBlurCallback?: () => void;
@@ -27,7 +27,7 @@ declare module 'chart.js' {
   }
 
   interface InteractionModeMap {
-    /** The nearest mark of a purchase or sale that the pointer is over or under. */
+    /** Finds the nearest purchase or sale above or below the pointer. */
     mark: InteractionModeFunction;
   }
 }

@@ -16,7 +16,7 @@ const PERIODS: Readonly<Record<StockChartPeriod, string>> = {
   [StockChartPeriod.All]: 'chart.periods.all',
 };
 
-/** The periods that a chart can show, each with its return. */
+/** Lets the customer choose the period of a chart, and shows the return of each period. */
 @Component({
   selector: 'cx3-chart-period-selector',
   imports: [AsyncPipe, ChartSegmentedControlComponent, TranslateSegmentItemsPipe],

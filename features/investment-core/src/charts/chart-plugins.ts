@@ -28,7 +28,7 @@ Interaction.modes.mark = (chart, { x }) => {
 const MARGIN = 40;
 const MAX_DECIMALS = 2;
 
-/** The step of the axis for such values: 0.1, 0.5, 1, 5, 10 … */
+/** The distance between two values on the axis, for the given range: 0.1, 0.5, 1, 5, 10 … */
 export function stepOf(lowest: number, highest: number): number {
   const wanted = (highest * 100 - lowest * 100) / 5;
   if (!Number.isFinite(wanted) || wanted <= 0) return 0.1;
@@ -38,8 +38,8 @@ export function stepOf(lowest: number, highest: number): number {
 }
 
 /**
- * Values of the axis have as many decimals as the finest of them, or the latest value, needs. One that stands where the
- * latest value is written makes way.
+ * Formats a value of the axis. All values have the same number of decimals. Returns an empty text if the label of the
+ * latest value needs the space.
  */
 export function formatTick(axis: Scale, value: number, ticks: readonly { value: number }[]): string {
   const { chart, min, max } = axis;
@@ -51,13 +51,13 @@ export function formatTick(axis: Scale, value: number, ticks: readonly { value: 
 
 const decimalsOf = (value: number) => Math.min(String(value).split('.')[1]?.length ?? 0, MAX_DECIMALS);
 
-/** Steps that fit the values in sight, and room for the latest one. */
+/** Options of the value axis: sets the step, and reserves space for the label of the latest value. */
 export const valueAxis = {
   afterDataLimits(axis: Scale): void {
     const { min, max } = axis.getMinMax(false);
     const step = stepOf(min, max);
     if (min === max) Object.assign(axis, { min: min - 2 * step, max: max + 2 * step });
-    // The lowest point has its value below it.
+    // Leaves space for the label below the lowest point.
     else axis.min = Math.max(min - (max - min) * 0.15, min < 0 ? -Infinity : 0);
     (axis.options as LinearScaleOptions).ticks.stepSize = step;
   },
@@ -72,7 +72,7 @@ export const valueAxis = {
 
 const isZoomed = (chart: Chart): boolean => chart.options.scales?.['x']?.min !== undefined;
 
-/** Writes the lowest and the highest value of the main line at their points. */
+/** Draws labels with the lowest and the highest value of the main line. */
 export const extremesPlugin: Plugin<'line'> = {
   id: 'extremes',
   afterDatasetsDraw(chart) {
@@ -88,7 +88,7 @@ export const extremesPlugin: Plugin<'line'> = {
       if (!datalabel) continue;
       const text = formatValue(datalabel.value, localeOf(chart), '1.2-2');
       const [width, height] = [ctx.measureText(text).width + 10, size + 11];
-      // Beside the values of the axis.
+      // Keeps the label inside the chart, so that it doesn't cover the axis.
       const x = Math.min(Math.max(times!.getPixelForValue(time), width / 2), chartArea.right - width / 2);
       const y = values!.getPixelForValue(value) + (datalabel.position === 'top' ? -1 : 1) * (height / 2 + 5);
       ctx.fillStyle = DATASET_COLORS.main;
@@ -102,7 +102,7 @@ export const extremesPlugin: Plugin<'line'> = {
   },
 };
 
-/** Writes the latest value where its line ends, over the values of the axis. */
+/** Draws the latest value at the end of the line, on top of the axis. */
 export const lastValuePlugin: Plugin<'line', LastValueOptions> = {
   id: 'labels',
   afterDatasetsDraw(chart, _, { backgroundColor = 'transparent' }) {
@@ -127,7 +127,7 @@ export const lastValuePlugin: Plugin<'line', LastValueOptions> = {
   },
 };
 
-/** Tells which points the customer looks at, and marks the place. Each chart has its own. */
+/** Reports the points at the pointer's position, and marks them. Each chart needs its own instance. */
 export class HoverPlugin implements Plugin<'line', HoverOptions> {
   readonly id = 'value';
   private point: ChartPoint | undefined;
@@ -147,7 +147,7 @@ export class HoverPlugin implements Plugin<'line', HoverOptions> {
     if (this.point !== former) args.changed = true;
   }
 
-  /** What the customer looked at belongs to the period before. */
+  /** If the period has changed, the selected point no longer exists. */
   afterUpdate(chart: Chart, _: unknown, options: HoverOptions): void {
     if (this.utils.trackChangesOfPeriods(chart, this.id).changed) this.leave(options);
   }
@@ -207,7 +207,7 @@ export class HoverPlugin implements Plugin<'line', HoverOptions> {
 
 type DrawnSeries = ChartSeries & { _data?: ChartPoint[] };
 const seriesOf = (chart: Chart) => chart.data.datasets as unknown as DrawnSeries[];
-/** All of them: of many years not every one is drawn. */
+/** All points. `data` may contain fewer of them, because Chart.js reduces long lines (`decimation`). */
 const pointsOf = (series: DrawnSeries | undefined): readonly ChartPoint[] => series?._data ?? series?.data ?? [];
 const latestOf = (chart: Chart) => pointsOf(seriesOf(chart)[0]).at(-1);
 const suffixOf = (chart: Chart) => chart.options.plugins?.labels?.yAxisSuffix ?? '';

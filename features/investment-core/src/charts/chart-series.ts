@@ -1,26 +1,28 @@
 import type { SecurityDetails } from '../gateway';
 
-/** A point of a series; the main and the compared ones also tell how far they have come. */
+/**
+ * A point of a series. In the main and the compared series, `percentage` is the change since the start of the period.
+ */
 export interface ChartPoint {
-  /** Milliseconds. */
+  /** In milliseconds. */
   x: number;
   y: number;
   rate?: number;
   percentage?: number;
-  /** Follows the value where the customer points at it. */
+  /** A text after the value, shown when the customer points at it. */
   tooltipLabelAddition?: string;
-  /** Has the lowest and the highest point of a line say its value. */
+  /** The label of the lowest or the highest point. */
   datalabel?: { value: number; position: 'top' | 'bottom' };
 }
 
-/** A line or the marks of a chart. */
+/** A line of a chart, or its marks for purchases and sales. */
 export interface ChartSeries<T extends ChartPoint = ChartPoint> {
   /** The role of the line: "main", "compare", "sma:0", "sma:1", "buysell" or "aac". */
   label: string;
   name?: string;
   id?: string;
   data: T[];
-  /** A lower one is drawn above a higher one. */
+  /** Series with a lower number are drawn on top. */
   order?: number;
   borderColor?: string;
   borderDash?: number[];
@@ -30,9 +32,9 @@ export interface ChartSeries<T extends ChartPoint = ChartPoint> {
   pointBorderColor?: string;
   pointBackgroundColor?: string;
   pointBorderWidth?: number;
-  /** That of all its points. */
+  /** A text after the value of each point. */
   tooltipLabelAddition?: string;
-  /** What the main series is about. */
+  /** The period of the main series. */
   period?: string;
   periodStart?: number;
   periodEnd?: number;
@@ -47,11 +49,11 @@ export interface ChartLegend {
   initialValue?: number;
 }
 
-/** What the customer points at: one point of each series. */
+/** A selected point and its series. */
 export interface HoveredPoint<T extends ChartPoint = ChartPoint> {
   dataset: ChartSeries<T>;
   raw: T;
 }
 
-/** In percent. */
+/** The return of each period in percent. */
 export type PeriodReturns = NonNullable<SecurityDetails['returnsByPeriod']>;

@@ -45,7 +45,7 @@ type AccountSetting = 'selectedCustodyAccount' | 'selectedAacCustodyAccount';
 
 const ALL_CONTROLS = { compare: true, buySell: true, aac: true, sma: true };
 const MAX_COMPARED = 2;
-/** In the order in which the last one that applies is shown. */
+/** If a field has several errors, the last one in this list is shown. */
 const ERRORS = ['min', 'max', 'required'];
 
 const ACCOUNT_TEXTS: Readonly<Record<string, Record<'title' | 'description' | 'add', string>>> = {
@@ -66,7 +66,7 @@ const AVERAGE_ERRORS: Partial<Record<string, string>> = {
   required: 'investment.securities.security-details.chart.sma.errors.required',
 };
 
-/** What a chart shows beside the price. The averages are kept by the bank, all else by the chart. */
+/** The settings of a chart. The bank stores those of the moving averages, and the chart the others. */
 @Component({
   selector: 'cx3-chart-settings-modal',
   imports: [
@@ -227,7 +227,7 @@ export class ChartSettingsModalComponent implements OnInit {
       this.document.activeElement?.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'nearest' });
   }
 
-  /** The length of an average counts only while that is shown. */
+  /** Checks the length of an average only if the average is turned on. */
   private checkPeriods(): void {
     for (const { enabled, period, error } of this.averages) {
       if (enabled.value) period.enable({ emitEvent: false });

@@ -8,9 +8,9 @@ import { type ChartTrade, type RatePoint, type RateSeries, type StockChartData, 
 import type {} from './chart-options';
 import type { ChartLegend, ChartPoint, ChartSeries, HoveredPoint } from './chart-series';
 
-/** Fewer make no line. */
+/** A line needs at least two points. */
 const MINIMUM_CHART_DATA_POINTS = 2;
-/** Points of all other series are told beside the chart. */
+/** The series that show their values in a tooltip. The values of all others are shown next to the chart. */
 export const SHOW_TOOLTIP_FOR_DATASETS: readonly string[] = ['buysell'];
 export const DATASET_COLORS = {
   compare: ['#2cf288', '#ffca3b'],
@@ -45,14 +45,14 @@ interface PeriodSpan {
   periodEnd?: number;
 }
 
-/** Makes the lines of all investment charts, and says how they are drawn. */
+/** Creates the series and the options of all investment charts. */
 @Injectable({ providedIn: 'root' })
 export class ChartUtilsService {
   private readonly translate = inject(TranslateService);
-  /** Each is slow to make. */
+  /** Cached, because creating a format is slow. */
   private readonly dateFormats = new Map<string, Intl.DateTimeFormat>();
 
-  /** The main series comes first. */
+  /** Returns the main series first. */
   mapChartData(answer: StockChartData): ChartSeries[] {
     const { securityRates, compareRates = [], smaRates = [], trades, aacRates } = answer;
     const count = compareRates.length + 1;
@@ -133,7 +133,7 @@ export class ChartUtilsService {
     };
   }
 
-  /** Several series can be drawn by how far they have come, in place of their prices. */
+  /** If there are several series, they are compared by their change in percent instead of their prices. */
   generatePoint(point: RatePoint, forceRates: boolean, seriesCount: number): ChartPoint {
     const { epochMilli, rate, percentage } = point;
     const isCompared = seriesCount > 1;
@@ -146,7 +146,7 @@ export class ChartUtilsService {
     };
   }
 
-  /** Has the lowest and the highest point of each series say its value. */
+  /** Adds labels to the lowest and the highest point of each series. */
   addDataLabelsData(list: ChartSeries[]): ChartSeries[] {
     if (list.length === 0)
       throw new Error("Currently it's impossible to add dataLabels to non ScatterDataPoint datasets");
@@ -162,7 +162,7 @@ export class ChartUtilsService {
     return list;
   }
 
-  /** Leaves out the main line. */
+  /** The legends of all series except the main one. */
   datasetsAsLegends(list: readonly ChartSeries[]): ChartLegend[] {
     if (!this.mainSecurityHasMoreThanOneDatapoint(list)) return [];
     return list.flatMap(({ id, label, name, borderColor: color = '', data }): ChartLegend[] => {
@@ -189,7 +189,7 @@ export class ChartUtilsService {
     return (this.findMainSecurity(list).data?.length ?? 0) >= MINIMUM_CHART_DATA_POINTS;
   }
 
-  /** How every chart is drawn, whatever its period. Both callbacks run outside the zone. */
+  /** Options that are the same for all periods. The two callbacks run outside Angular's zone. */
   staticOptions(
     locale: string,
     document: Document,
@@ -223,10 +223,10 @@ export class ChartUtilsService {
           ticks: { ...ticks, display: true },
         },
       },
-      // Lines have no look of their own under the pointer; to give them one would draw the chart twice.
+      // Only marks react to the pointer. If lines did, the chart would be drawn twice.
       hover: { mode: 'mark' },
       plugins: {
-        // A line of more points than this is drawn with one for each pixel; zoomed in, all come back.
+        // Longer lines are reduced to this number of points. After zooming in, all points are drawn.
         decimation: { enabled: true, algorithm: 'lttb', threshold: 500 },
         labels: { backgroundColor },
         value: {
@@ -256,7 +256,7 @@ export class ChartUtilsService {
     };
   }
 
-  /** What the marks of purchases and sales tell. */
+  /** Options for the tooltips of purchases and sales. */
   dynamicOptions(_: unknown, locale: string, period: StockChartPeriod): ChartOptions<'line'> {
     return {
       plugins: {
@@ -284,7 +284,7 @@ export class ChartUtilsService {
     };
   }
 
-  /** Tells the time as it is, or was, in Copenhagen. */
+  /** Formats a point in time in Danish time. */
   getTimeConfig(time: number, kind: DateKind, locale: string): string {
     const key = `${locale} ${kind}`;
     const format =
@@ -294,7 +294,7 @@ export class ChartUtilsService {
     return format.format(time);
   }
 
-  /** Whether the chart shows another period than when it was last asked under that key. */
+  /** Returns whether the period has changed since the last call with this key. */
   trackChangesOfPeriods(chart: Chart, key: string): PeriodSpan & { changed: boolean } {
     const series = chart
       .getSortedVisibleDatasetMetas()
@@ -312,7 +312,7 @@ export class ChartUtilsService {
   }
 }
 
-/** Writes the minus sign that all amounts have, and none where nothing is left of the value. */
+/** Formats a value with the same minus sign as amounts. A value that is rounded to 0 has none. */
 export function formatValue(value: number, locale: string, digits: string): string {
   const text = formatNumber(value, locale, digits);
   return text.replace('-', /[1-9]/.test(text) ? '−' : '');

@@ -20,7 +20,7 @@ import type { ChartSeries, HoveredPoint } from './chart-series';
 import { ChartUtilsService, DATASET_COLORS, type DateKind } from './chart-utils.service';
 
 const DAY = 86_400_000;
-/** How the axis of time tells of so many days at most, those in sight. */
+/** The format of the time axis, by the maximum number of visible days. */
 const TIME_AXES: readonly { days: number; minUnit: 'hour' | 'day' | 'month' | 'year'; kind: DateKind }[] = [
   { days: 1, minUnit: 'hour', kind: 'hour' },
   { days: 100, minUnit: 'day', kind: 'day' },
@@ -28,7 +28,7 @@ const TIME_AXES: readonly { days: number; minUnit: 'hour' | 'day' | 'month' | 'y
   { days: Infinity, minUnit: 'year', kind: 'year' },
 ];
 
-/** Prices or returns over a period, with what they are compared with. */
+/** A chart of prices or returns, with the series that they are compared with. */
 @Component({
   selector: 'cx3-chart',
   imports: [BasicChartComponent, KitButton, KitEmptyState, KitFailed, KitLoadingOverlay, KitPlaceholder, TranslatePipe],
@@ -72,20 +72,20 @@ export class ChartComponent {
   readonly period = input<StockChartPeriod | null>();
   readonly isLoadingChartData = input(false, { transform: booleanAttribute });
   readonly chartError = input(false, { transform: booleanAttribute });
-  /** Win over the usual ones. */
+  /** These options overwrite the default ones. */
   readonly options = input<ChartOptions<'line'>>();
   readonly inCard = input(false, { transform: booleanAttribute });
-  /** Comes outside the zone, as does `chartBlur`. */
+  /** Emits outside Angular's zone, like `chartBlur`. */
   readonly chartHover = output<readonly HoveredPoint[]>();
   readonly chartBlur = output();
-  /** A period without prices leads to the longest one. */
+  /** Emits when the customer presses the button to show all prices, because the period has none. */
   readonly periodChanged = output<StockChartPeriod>();
 
   readonly retried = output();
 
   protected readonly all = StockChartPeriod.All;
   protected readonly hasPoints = computed(() => !!this.chartData()[0]?.data.length);
-  /** To read the theme makes the browser work out the look of the whole page. */
+  /** Cached, because reading the theme makes the browser calculate the styles of the whole page. */
   private readonly staticOptions = computed(() => {
     const background = this.inCard()
       ? themeValue(this.document, 'surface') || DATASET_COLORS.backgroundCard
@@ -99,7 +99,7 @@ export class ChartComponent {
     );
   });
   protected readonly chartOptions = computed(() => {
-    // The data of a new period comes later than the period.
+    // Uses the new period only after its data has been loaded.
     const period = this.chartData() && untracked(this.period);
     return merge({}, [
       this.staticOptions(),

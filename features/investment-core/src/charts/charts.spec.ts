@@ -53,7 +53,7 @@ async function open<T>(component: Type<T>, inputs: Record<string, unknown>) {
 }
 
 describe('the lines of a chart', () => {
-  test('come in their order, the main one first, and name themselves', () => {
+  test('are in the right order, starting with the main one, and have a legend', () => {
     const utils = TestBed.inject(ChartUtilsService);
     const [epochMilli] = rates(3).map((rate) => rate.epochMilli);
     const series = utils.mapChartData({
@@ -83,7 +83,7 @@ describe('the lines of a chart', () => {
     ]);
   });
 
-  test('say their lowest and highest value, each once', () => {
+  test('have one label at the lowest and one at the highest value', () => {
     const utils = TestBed.inject(ChartUtilsService);
     const labelsOf = (...values: number[]) =>
       utils
@@ -99,7 +99,7 @@ describe('the lines of a chart', () => {
     [100, 100, 0.1],
     [0, 0.0004, 0.0001],
     [Infinity, -Infinity, 0.1],
-  ])('between %s and %s have an axis in steps of %s', (lowest, highest, step) => {
+  ])('between %s and %s have an axis with steps of %s', (lowest, highest, step) => {
     expect(stepOf(lowest, highest)).toBeCloseTo(step, 6);
   });
 
@@ -107,7 +107,7 @@ describe('the lines of a chart', () => {
     [StockChartPeriod.OneDay, /14 Oct.*17[:.]00|Oct 14.*(05|17):00/],
     [StockChartPeriod.OneYear, /^(14 Oct|Oct 14)$/],
     [StockChartPeriod.FiveYears, /2026$/],
-  ])('tell of a purchase in %s', (period, title) => {
+  ])('have a tooltip for a purchase in the period %s', (period, title) => {
     const { tooltip } = TestBed.inject(ChartUtilsService).dynamicOptions(undefined, 'en', period).plugins!;
     const raw = { x: Date.UTC(2026, 9, 14, 15), y: 3, tooltipLabelAddition: 'Bought 2' };
     const item = { raw, dataset: { label: 'buysell' } } as unknown as TooltipItem<'line'>;
@@ -116,7 +116,7 @@ describe('the lines of a chart', () => {
     expect(label!.call({} as never, item)).toBe('3.00 Bought 2');
   });
 
-  test('show a new period once', () => {
+  test('report a new period only once', () => {
     const utils = TestBed.inject(ChartUtilsService);
     const main = { label: 'main', data: [], periodStart: 1, periodEnd: 2 };
     const chart = {
@@ -131,7 +131,7 @@ describe('the lines of a chart', () => {
   });
 });
 
-test('a period without prices leads to all of them', async () => {
+test('a period without prices offers to show all prices', async () => {
   const chart = await open(ChartComponent, {
     period: StockChartPeriod.OneDay,
     chartData: [{ label: 'main', data: [] }],
@@ -154,11 +154,11 @@ describe('the return chart', () => {
   const GRAPH = 'GET cvx/investment/return-graph';
   const periods = () => gateway.requests.map(({ query }) => `${query['dataKey']} ${query['period']}`);
 
-  test('tells the return of the period, and up to where the customer points', async () => {
+  test('shows the return of the period, or until the point that the customer selects', async () => {
     gateway.answers[GRAPH] = graphOf(1, 4);
     const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
     expect(card.read()).toContain('Return this year+4,00%400 DKK');
-    // A period that the app doesn't know.
+    // `one_minute` is a period that the app doesn't know.
     expect(card.read()).not.toContain('+0,50%');
     const chart = card.fixture.debugElement.query(By.directive(ChartComponent)).componentInstance as ChartComponent;
     const [series] = chart.chartData();
@@ -178,14 +178,14 @@ describe('the return chart', () => {
     expect(card.read()).toContain(texts['chart.return.one-day-message-title']);
   });
 
-  test('tells the return of the period by its last point, and offers each period, where the bank names none', async () => {
+  test('calculates the return from the last point, and offers all periods, if the bank sends no returns', async () => {
     gateway.answers[GRAPH] = { points: graphOf(1, 4).points };
     const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
     expect(card.read()).toContain('Return this year+4,00%400 DKK');
     expect(card.all('cx3-chart-period-selector button')).toHaveLength(Object.keys(StockChartPeriod).length);
   });
 
-  test('loads again when there are newer figures or the customer tries again, and shows nothing of another account', async () => {
+  test('loads again for new figures or after an error, and never shows the figures of another account', async () => {
     gateway.answers[GRAPH] = graphOf(1, 4);
     const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
     card.fixture.componentRef.setInput('dataKeyVersion', 1);
@@ -201,7 +201,7 @@ describe('the return chart', () => {
   });
 });
 
-test('the return of each year can be looked at, the latest at first', async () => {
+test('the return by year starts with the latest year, and the customer can select another one', async () => {
   const amounts = { 2026: kroner(-50), 2025: kroner(700), 2024: kroner(NaN) };
   const data = {
     2026: { amount: amounts[2026], percentage: -1 },
@@ -255,7 +255,7 @@ describe('the settings of a chart', () => {
     };
   });
 
-  test('are taken over once they are saved', async () => {
+  test('are returned after they have been saved', async () => {
     const settings = await open(ChartSettingsModalComponent, { values });
     await settings.click('add-comparison');
     const other = { id: 'se-30', name: 'Stockholm 30' };
@@ -280,7 +280,7 @@ describe('the settings of a chart', () => {
     expect(values.compareSecurities).toEqual([index]);
   });
 
-  test('need a length for each average that is shown', async () => {
+  test('require a valid length for each average that is turned on', async () => {
     const settings = await open(ChartSettingsModalComponent, { values, controls: { buySell: false } });
     expect(settings.all('[data-testid=add-buysell]')).toEqual([]);
     const field = settings.get('sma-period-1') as HTMLInputElement;
@@ -301,14 +301,14 @@ describe('the settings of a chart', () => {
     expect(saved()).toEqual({ 'graph.smaEnabled': false, 'graph.smaEnabled2': false });
   });
 
-  test('stay as they were when they cannot be saved', async () => {
+  test("are not changed if they can't be saved", async () => {
     delete gateway.answers[PREFERENCES];
     const settings = await open(ChartSettingsModalComponent, { values });
     await settings.click('save');
     expect([overlays.toasts.length, modal().isClosed, modal().result]).toEqual([1, true, undefined]);
   });
 
-  test('take the custody account from a list that marks the present one', async () => {
+  test('let the customer select another custody account in a list', async () => {
     const accountNumber = { publicId: 'pension' };
     const other = { ...account, name: 'Pension', accountNumber, value: kroner(250), securityAmount: 1200 };
     const drawer = await open(BuySellModalComponent, { custodyAccounts: [account, other], selectedAccount: 'savings' });

@@ -4,7 +4,7 @@ import { InvestmentReturnComponent } from '../kit';
 import type { ReturnsByYear } from '../gateway';
 import { YearlyReturnChartComponent } from './yearly-return-chart.component';
 
-/** What each year has brought, in money alone. */
+/** The return of each year as an amount, without a percentage. */
 @Component({
   selector: 'cx3-investment-return-by-year-panel',
   imports: [InvestmentReturnComponent, TranslatePipe, YearlyReturnChartComponent],

@@ -26,12 +26,12 @@ const PERIODS: Readonly<Record<StockChartPeriod, string>> = {
 };
 
 interface ReturnChartPoint extends ChartPoint {
-  /** The time-weighted return up to there, in percent. */
+  /** The time-weighted return until this point, in percent. */
   twr: number;
   result: Amount;
 }
 
-/** How a portfolio or a custody account has done over a period. */
+/** A chart with the return of a portfolio or a custody account over a period. */
 @Component({
   selector: 'cx3-return-chart',
   imports: [
@@ -73,7 +73,7 @@ export class ReturnChartCardComponent {
   protected readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
 
   readonly dataKey = input.required<string>();
-  /** Another one asks for the newest figures. */
+  /** Change this value to load the latest figures. */
   readonly dataKeyVersion = input(0);
   readonly periodChanged = output<StockChartPeriod>();
 
@@ -84,7 +84,7 @@ export class ReturnChartCardComponent {
   private readonly answer = signal<{ about: { dataKey: string }; graph: ReturnGraph } | undefined>(undefined);
   private readonly hasFailed = signal(false);
   protected readonly loading$ = signal(true);
-  /** What is shown stays when it can't be loaded again. */
+  /** If the same data could be loaded before, it stays visible instead of the error. */
   protected readonly error$ = computed(() => this.hasFailed() && this.answer()?.about !== this.wanted());
 
   protected readonly graph = computed(() => {
@@ -98,7 +98,7 @@ export class ReturnChartCardComponent {
   protected readonly periodsWithReturnRecord$ = computed<PeriodReturns>(() =>
     Object.fromEntries(this.graph()?.returns?.map(({ period, percentage }) => [period, percentage]) ?? []),
   );
-  /** The bank may tell the return of each period; else the last point of the graph tells that of its own. */
+  /** If the bank sends no returns by period, the last point of the chart contains the return. */
   protected readonly selectedPeriodWithReturn$ = computed((): Partial<PeriodReturn> | undefined => {
     const { returns, points } = this.graph() ?? {};
     if (returns) return returns.find(({ period }) => period === this.selectedPeriod$());
@@ -125,7 +125,7 @@ export class ReturnChartCardComponent {
   constructor() {
     const request = computed(() => ({
       about: this.wanted(),
-      // Either asks for the same again.
+      // A change of either value loads the same data again.
       reasons: [this.dataKeyVersion(), this.attempt()],
     }));
     toObservable(request)

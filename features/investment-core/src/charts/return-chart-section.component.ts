@@ -4,7 +4,7 @@ import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '
 import type { YearlyReturn } from '../gateway';
 import { YearlyReturnChartComponent } from './yearly-return-chart.component';
 
-/** The return of a holding year by year, the latest one first in view. */
+/** The return of a holding by year. The latest year is selected first. */
 @Component({
   selector: 'cx3-investment-return-chart-section',
   imports: [ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, TranslatePipe, YearlyReturnChartComponent],

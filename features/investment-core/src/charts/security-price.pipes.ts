@@ -7,7 +7,7 @@ import { getSecurityPrice, getSecurityPriceLabel, getSecurityQuoteLabel, type Se
 
 type PricedSecurity = Pick<SecurityDetails, 'prices' | 'quote' | 'quoteTimestamp' | 'realTimeQuote'>;
 
-/** Says how old a quote is. */
+/** The labels with the time or date of a quote. */
 @Injectable({ providedIn: 'root' })
 export class SecurityQuoteLabelService {
   private readonly timeOrDate = inject(TimeOrDateService);
@@ -24,7 +24,7 @@ function requireContext(direction: TradeFlowType | undefined): TradeFlowType {
   return direction;
 }
 
-/** What the customer would pay or get now. */
+/** The present price for a purchase or a sale. */
 @Pipe({ name: 'securityPrice' })
 export class SecurityPricePipe implements PipeTransform {
   transform(security: PricedSecurity, direction: TradeFlowType | undefined): number {
@@ -32,7 +32,7 @@ export class SecurityPricePipe implements PipeTransform {
   }
 }
 
-/** What kind of price that is. */
+/** The label of the price that `securityPrice` returns. */
 @Pipe({ name: 'securityPriceLabel' })
 export class SecurityPriceLabelPipe implements PipeTransform {
   private readonly timeOrDate = inject(TimeOrDateService);

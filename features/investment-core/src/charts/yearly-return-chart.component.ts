@@ -6,7 +6,7 @@ import type { ChartData, ChartOptions } from 'chart.js';
 import { MISSING } from '../kit';
 import { FormattingService } from '../shell';
 
-/** One bar for each year; one of them is chosen. */
+/** A chart with one bar per year, of which one is selected. */
 @Component({
   selector: 'cx3-investment-return-chart',
   imports: [KitChart, TranslatePipe],

@@ -10,7 +10,7 @@ import type {
 import { InvestmentModalsService } from '../shell';
 import { getLimitDateChoices } from './order-terms';
 
-/** Where the customer changes an order, and reads what it costs. */
+/** Opens the drawers in which the customer changes an order or reads its costs. */
 @Injectable({ providedIn: 'root' })
 export class OrderDrawers {
   protected readonly modals = inject(InvestmentModalsService);
@@ -39,7 +39,7 @@ export class OrderDrawers {
     });
   }
 
-  /** For the last day of an order; without an entry there is none to choose. */
+  /** Lets the customer choose the last day of an order. Does nothing without `entry`. */
   openLastDayDrawer(
     entry: LimitTradeEntry | undefined,
     selectedDate: Date | null | undefined,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitLoadingOverlay } from '@tx-q7700/kit';
 
-/** Leads from the order as it was entered to its costs, and from there to the signature. */
+/** The buttons of the order screens: first to see the costs, then to sign the order. */
 @Component({
   selector: 'cx3-order-footer',
   imports: [KitButton, KitFooter, KitLoadingOverlay, TranslatePipe],
@@ -38,7 +38,7 @@ import { KitButton, KitFooter, KitLoadingOverlay } from '@tx-q7700/kit';
 })
 export class OrderFooterComponent {
   readonly hasCosts = input.required<boolean>();
-  /** The costs are there, or can't be had. */
+  /** True if the costs have been loaded, or could not be loaded. */
   readonly canOrder = input.required<boolean>();
   readonly canContinue = input.required<boolean>();
   readonly isInProgress = input.required<boolean>();

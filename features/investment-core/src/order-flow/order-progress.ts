@@ -8,7 +8,7 @@ import {
   TradingModalActions,
 } from '../contract';
 
-/** How far the order has come after the customer's last press. */
+/** The progress of the order after the customer has sent it. */
 export interface TradingSignState {
   contractId: string | null;
   rejection: TradeRejection | null;
@@ -18,9 +18,9 @@ export interface TradingSignState {
   initiatedStep: TradingInitiatedStep | null;
   tradingInProgress: boolean;
   tradingCompleted: boolean;
-  /** The order may have been carried out: its last answer got lost. */
+  /** True if the last answer was lost: the order may have been executed. */
   isOutcomeUnknown: boolean;
-  /** The price that the customer accepted in place of the one that he entered the order with. */
+  /** The new price, if the price has changed and the customer has accepted it. */
   acceptedPrice: Amount | null;
 }
 
@@ -49,7 +49,7 @@ export const tradingSignReducer = createReducer(
     initiatedStep: 'VALIDATE',
     tradingInProgress: true,
   })),
-  // The customer's yes to a new price goes out with this request.
+  // Keeps `newPriceAccepted`, which is part of this request.
   on(TradeValidationActions.prepareTradingRequest, (state): TradingSignState => ({
     ...state,
     ...noAnswer,
@@ -72,7 +72,7 @@ export const tradingSignReducer = createReducer(
     price,
     newPriceAccepted: false,
   })),
-  // The contract stays: it is executed again once the customer accepts.
+  // Keeps `contractId`: if the customer accepts, the same contract is executed again.
   on(TradeSignActions.tradingExecuteRejected, (state, { rejection, price }) => ({
     ...state,
     rejection,
@@ -83,7 +83,7 @@ export const tradingSignReducer = createReducer(
   on(TradeValidationActions.newPriceAccepted, (state) => ({
     ...state,
     newPriceAccepted: true,
-    // A price that only the bank's own words tell is not the one that the order was entered with.
+    // If the bank mentions the new price only in its text, the price is unknown. The old price would be wrong.
     acceptedPrice: state.rejection?.messages.find(({ priceChanged }) => priceChanged)?.price ?? UNKNOWN,
   })),
   on(
@@ -109,6 +109,6 @@ export const tradingSignReducer = createReducer(
   })),
 );
 
-/** The open order that was to be changed: traded or deleted meanwhile. */
+/** True if the order to change no longer exists, because it has been traded or deleted. */
 export const isGone = (error: unknown): boolean =>
   [404, 410].includes((error as { status?: number } | null)?.status ?? 0);

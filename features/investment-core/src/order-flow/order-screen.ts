@@ -36,7 +36,7 @@ import { TradingReceiptComponent } from './trading-receipt.component';
 
 const LOOK_AT_EXCHANGE_MS = 20_000;
 
-/** What the template needs that the screens share. */
+/** The imports that the common template of the order screens needs. */
 export const ORDER_SCREEN_PARTS = [
   AmountFlowsComponent,
   KitLoading,
@@ -54,7 +54,7 @@ export const ORDER_SCREEN_PARTS = [
   TranslatePipe,
 ];
 
-/** What to trade, then what it costs, then the signature. Where the order is kept, each screen says for itself. */
+/** The base of the order screens: first the form, then the costs, then the signature. Subclasses store the order. */
 @Directive()
 export abstract class OrderScreen {
   private readonly alerts = inject(TradeAlertsService);
@@ -81,7 +81,7 @@ export abstract class OrderScreen {
   protected readonly tradeTypes$ = computed(() => this.tradingSetup$()?.tradeTypes);
   protected readonly securityPrice$ = computed(() => getUnitPrice(this.tradingSetup$(), this.selectedTradeType$()));
   protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity);
-  /** Without an account that pays, a custody account can't be traded in. */
+  /** Custody accounts without a cash account can't be used, because nothing can pay for the order. */
   protected readonly hasCustodyAccount$ = computed(
     () => this.tradingSetup$()?.custodyAccounts.some(({ accounts }) => accounts.length > 0) ?? true,
   );
@@ -94,7 +94,7 @@ export abstract class OrderScreen {
   protected readonly calculateButtonDisabled$ = computed(
     () => !this.hasSelectedCustodyAndTradingAccounts$() || !this.isTradeTypePossible$() || this.isLoadingCosts$(),
   );
-  /** The costs are there, or can't be had. */
+  /** True if the costs have been loaded, or could not be loaded. */
   protected readonly nextButtonEnabled$ = computed(() => !!this.costs$() || this.costsError$());
   private readonly isEntering$ = computed(() => !this.nextButtonEnabled$() && !this.isLoadingCosts$());
   protected readonly isTradingInProgress$ = computed(() => this.progress$().tradingInProgress);
@@ -110,7 +110,8 @@ export abstract class OrderScreen {
       const { marketOpen, marketOpeningTime } = this.tradeTypes$() ?? {};
       return marketOpen === false ? marketOpeningTime?.epochMilli : undefined;
     });
-    // An exchange that opens while the form stands offers more. The customer hasn't asked for it, and goes on typing.
+    // When the exchange opens, more order types are available. They are loaded in the background, because the customer
+    // may be typing.
     toObservable(opening)
       .pipe(
         switchMap((time = 0) =>
@@ -129,7 +130,7 @@ export abstract class OrderScreen {
   protected abstract tradeTypeSelected(tradeType: TradeType): void;
   protected abstract stockExchangeTypeChange(stockExchangeType: StockExchangeType): void;
   protected abstract selectTradingDate(): void;
-  /** The costs are those of the order as it was entered. */
+  /** Removes the costs, because they belong to the old values. */
   protected abstract amountFieldChange(): void;
   protected abstract validateDataBeforeContinuing(): void;
   protected abstract openCostsDetails(): void;

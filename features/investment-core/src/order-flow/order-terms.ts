@@ -15,7 +15,7 @@ import {
 import { todayAtMidnightUtc } from '../shell';
 import { hasOwnPrice } from '../order-form/order-kind';
 
-/** What the exchange says to one kind of order; nothing when it can't be placed now. */
+/** The exchange's prices and limits for an order type. Undefined if the type is not available now. */
 export function getTradeTypeEntry(
   tradeTypes: TradeTypes | null | undefined,
   tradeType: TradeType | null | undefined,
@@ -34,7 +34,7 @@ export function getTradeTypeEntry(
   }
 }
 
-/** What the form starts with. With nothing on offer it is the kind that tells why. */
+/** The initial order type. If none is available, returns the one whose description explains the reason. */
 export function firstOfferedTradeType(tradeTypes: TradeTypes | undefined): TradeType | null {
   if (!tradeTypes) return null;
   const all: TradeType[] = ['IMMEDIATE', 'MARKET', 'LIMIT', 'STOCK_EXCHANGE'];
@@ -42,7 +42,10 @@ export function firstOfferedTradeType(tradeTypes: TradeTypes | undefined): Trade
   return offered ?? (tradeTypes.marketOpen === false ? 'MARKET' : 'IMMEDIATE');
 }
 
-/** What stays chosen when the offer is read again. "Now" may be offered in another way than before, or at last. */
+/**
+ * The selected order type, after the available types have been loaded again. `IMMEDIATE` and `MARKET` can replace each
+ * other.
+ */
 export function stillOfferedTradeType<T extends TradeType | null | undefined>(
   tradeTypes: TradeTypes | undefined,
   chosen: T,
@@ -51,7 +54,7 @@ export function stillOfferedTradeType<T extends TradeType | null | undefined>(
   return (['IMMEDIATE', 'MARKET'] as const).find((each) => getTradeTypeEntry(tradeTypes, each)) ?? chosen;
 }
 
-/** The price that an order goes out with: the customer's own where he names one, else the quoted one. */
+/** The price of the order: the customer's own price if the order type has one, otherwise the quoted price. */
 export function getOrderPrice(
   tradeTypes: TradeTypes | null | undefined,
   tradeType: TradeType | null | undefined,
@@ -62,10 +65,10 @@ export function getOrderPrice(
   return typedPrice ? { currencyCode: '', ...quoted, amount: typedPrice } : undefined;
 }
 
-/** A price as an order sends it: empty where the customer names none and nobody has quoted one. */
+/** The price in the format of a request. Empty if there is none. */
 export const getPriceText = (price: Amount | null | undefined): string => (price?.amount ? String(price.amount) : '');
 
-/** Amounts are counted with the price that the form shows and the order goes out with. */
+/** The price per unit for calculating amounts. Uses the same price as the form and the order. */
 export function getUnitPrice(
   setup: TradingSetup | null | undefined,
   tradeType: TradeType | null | undefined,
@@ -74,12 +77,12 @@ export function getUnitPrice(
   return quoted?.amount && setup ? getMarketValue(quoted, 1, setup.securityDetails.type) : setup?.securityPrice;
 }
 
-/** The price of a bond is one of a hundred. */
+/** The price of a bond is for 100 units of nominal value. */
 export function getMarketValue(price: Amount, quantity: number, securityType: string): Amount {
   return { ...price, amount: (price.amount * quantity) / (isBond(securityType) ? 100 : 1) };
 }
 
-/** What an order is about, and the accounts that it is placed in. */
+/** The fields of an order that identify the security and the accounts. */
 export const getParties = (
   security: TradedSecurity,
   custodyAccount: TradingCustodyAccount,
@@ -95,7 +98,7 @@ export const getParties = (
   accountName: account.accountName,
 });
 
-/** Gives as much of an order as its costs depend on. */
+/** The values of an order that its costs depend on. */
 export const toCostsInput = (trade: TradeRequest): CostsInput => ({
   securityId: `${trade.securityId}`,
   account: `${trade.account.publicId}`,
@@ -106,7 +109,7 @@ export const toCostsInput = (trade: TradeRequest): CostsInput => ({
   quantity: trade.quantity,
 });
 
-/** The days on which an order may end, as inputs of the drawer that asks for one. */
+/** The inputs of the drawer in which the customer chooses the last day of the order. */
 export function getLimitDateChoices({ disabledDates = [], lastValidDate }: LimitTradeEntry) {
   return {
     disabledDates: disabledDates.map(({ epochMilli }) => new Date(epochMilli)),

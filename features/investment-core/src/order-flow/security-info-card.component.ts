@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { TradedSecurity } from '../contract';
 
-/** The security that an order is about. */
+/** The name and ISIN of the security. */
 @Component({
   selector: 'cx3-security-info-card',
   imports: [KitCard, KitItem],

@@ -42,12 +42,12 @@ export const conflict = (severity: TradeRejection['severity'], ...messages: Trad
 export const newPrice = { text: 'New price', priceChanged: true, oldPrice: kroner(100), price: kroner(101.5) };
 export const signed: SignResult = { type: 'completed', signId: 'sign', signData: '', signMetaData: {} };
 
-/** What the bank answers while all goes well. */
+/** The bank's answers for an order without problems. */
 export const orderAnswers = () => ({
   [SETUP]: { data: setup },
   [ACCESS]: { data: { tradeAccess: true } },
   [COSTS]: costs(429),
   [VALIDATE]: { contractId: 'contract', signId: 'sign' },
   [PREPARE]: { contractId: 'contract', signId: 'sign-again' },
-  [EXECUTE]: new Response('OK'), // nobody reads it
+  [EXECUTE]: new Response('OK'), // the app ignores this answer
 });

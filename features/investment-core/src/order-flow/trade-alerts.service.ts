@@ -24,17 +24,17 @@ const OTHER = {
 const inParagraphs = (messages: readonly TradeRejectionMessage[]) =>
   messages.flatMap(({ text }) => text || []).join('\n\n');
 
-/** Tells the former and the new price; a message that lacks one of them is a warning like others. */
+/** True if the message contains the old and the new price. Otherwise it is shown like other warnings. */
 export const isNewPrice = (
   message: TradeRejectionMessage,
 ): message is TradeRejectionMessage & Required<Pick<TradeRejectionMessage, 'oldPrice' | 'price'>> =>
   !!message.priceChanged && !!message.oldPrice?.amount && !!message.price?.amount;
 
-/** Nobody can say yes to a warning that he can't read. */
+/** The customer can accept only warnings, and only if all of them have a text or a new price. */
 export const canBeAccepted = ({ severity, messages }: TradeRejection): boolean =>
   severity === 'WARN' && messages.length > 0 && messages.every((message) => !!message.text || isNewPrice(message));
 
-/** What the customer is asked and told while his order is on its way. */
+/** The messages and questions that are shown during an order. */
 @Injectable({ providedIn: 'root' })
 export class TradeAlertsService {
   private readonly amounts = inject(AmountService);
@@ -42,7 +42,7 @@ export class TradeAlertsService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Asked when the customer closes an order that he hasn't sent. */
+  /** Shown if the customer closes the screen before he has sent the order. */
   getLeaveQuestion(): AlertConfig {
     return {
       title: this.text('investment.trading.modal-on-close-alert.title'),
@@ -54,7 +54,7 @@ export class TradeAlertsService {
   }
 
   getPriceChangedLabels(oldPrice: Amount, newPrice: Amount, quantity: number, securityType: string): TradeAlertLabels {
-    // Cheap shares change in their last decimals.
+    // The prices of cheap shares may differ only in the last decimals.
     const format = (price: Amount) => formatNumber(price.amount, this.locale, '1.2-4');
     const unit = isBond(securityType)
       ? 'investment.trading.warnings.price-changed.nom'
@@ -68,7 +68,7 @@ export class TradeAlertsService {
     });
   }
 
-  /** True when the customer goes on at the new price. */
+  /** Resolves to true if the customer accepts the new price. */
   showPriceChangedAlert(labels: TradeAlertLabels): Promise<boolean> {
     return this.overlays.showAlert(labels);
   }
@@ -77,17 +77,17 @@ export class TradeAlertsService {
     return messages.some((message) => !isNewPrice(message));
   }
 
-  /** A new price has an alert of its own. */
+  /** Leaves out new prices, because they have their own alert. */
   getWarningMessagesAlertLabels(messages: readonly TradeRejectionMessage[]): TradeAlertLabels {
     return this.getLabels(OTHER, { messages: inParagraphs(messages.filter((message) => !isNewPrice(message))) });
   }
 
-  /** True when the customer goes on all the same. */
+  /** Resolves to true if the customer wants to continue. */
   showWarningMessagesAlert(labels: TradeAlertLabels): Promise<boolean> {
     return this.overlays.showAlert(labels);
   }
 
-  /** The bank's no; there is nothing to accept. */
+  /** Shows why the bank rejects the order. The customer can't continue. */
   showRejectionAlert(messages: readonly TradeRejectionMessage[]): Promise<boolean> {
     return this.overlays.showAlert({
       title: this.text('investment.trading.warnings.rejected.title'),

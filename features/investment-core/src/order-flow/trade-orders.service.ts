@@ -27,11 +27,11 @@ const NAMES = {
 const isSignError = (error: unknown): error is SignError => (error as SignError | undefined)?.type === 'error';
 const hasNewPrice = ({ messages }: TradeRejection) => messages.some(({ priceChanged }) => priceChanged);
 
-/** The bank's no is an answer like others, with its reasons. */
+/** Emits a rejection by the bank as an answer instead of an error. */
 const orRejection = <T>(answer$: Observable<T>) =>
   answer$.pipe(catchError((error: unknown) => (isTradeRejection(error) ? of(error) : throwError(() => error))));
 
-/** Brings orders from the customer's last press to their outcome, whichever screen they were entered on. */
+/** Checks, signs and executes the orders of all order screens. */
 @Injectable({ providedIn: 'root' })
 export class TradeOrders {
   private readonly alerts = inject(TradeAlertsService);
@@ -41,7 +41,7 @@ export class TradeOrders {
   private readonly tradeFlow = inject(TradeFlowService);
   private readonly translate = inject(TranslateService);
 
-  /** Tells each step by its action; the order goes on when nobody listens any more. */
+  /** Emits an action for each step. The order continues even if nothing is subscribed. */
   place(trade: TradeRequest, acceptsNewPrice = hasNewPrice): Observable<Action> {
     return new Observable((listener) => {
       void this.carryOut(trade, acceptsNewPrice, (step) => listener.next(step)).then(() => listener.complete());
@@ -77,7 +77,7 @@ export class TradeOrders {
 
         toFailure = (error) => TradeSignActions.tradingExecuteFailed({ error: error as ErrorDetails });
         isSigned = true;
-        // What is signed already needs no second signature when the price changes.
+        // If the price changes now, the customer must accept it, but doesn't have to sign again.
         for (;;) {
           const rejection = await steps.send(orRejection(this.tradeFlow.executeTrading(answer.contractId)));
           if (!isTradeRejection(rejection)) return;
@@ -95,7 +95,7 @@ export class TradeOrders {
     if (!end.wasShownElsewhere && !isOnScreen) this.toasts.showToast();
   }
 
-  /** Ends the order at a plain no of the bank, where there is nothing that the customer could accept. */
+  /** Asks the customer to accept the rejection. If he can't or doesn't, the order ends. */
   private async needYes(
     rejection: TradeRejection,
     trade: TradeRequest,

@@ -16,7 +16,7 @@ import { isBond, type TradeRequest } from '../contract';
 import { getKindKey, hasLastDay, hasOwnPrice } from '../order-form';
 import { getMarketValue } from './order-terms';
 
-/** All decimals that a price can have. */
+/** The maximum number of decimals in a price. */
 const PRICE_DIGITS = '1.2-8';
 
 const TEXTS = {
@@ -37,7 +37,7 @@ const HAPPENED = {
   SELL: 'investment.trading.receipt.happened.sell',
 };
 
-/** Finds the text that says at which price, and until when. */
+/** The translation key of the sentence about the price and the last day. */
 function getTermsKey(trade: TradeRequest): string {
   if (trade.orderType === 'IMMEDIATE') return 'investment.trading.receipt.terms.immediate';
   if (trade.orderType === 'MARKET') return 'investment.trading.receipt.terms.market';
@@ -47,7 +47,7 @@ function getTermsKey(trade: TradeRequest): string {
     : 'investment.trading.receipt.terms.own-price';
 }
 
-/** Takes the place of the form once the order is placed or changed, and also when nobody can tell whether it is. */
+/** Replaces the form after the order has been placed or changed, and also if the outcome is unknown. */
 @Component({
   selector: 'cx3-trading-receipt',
   imports: [KitCard, KitKeyValues, KitOutcome, TranslatePipe],
@@ -74,9 +74,9 @@ export class TradingReceiptComponent {
   protected readonly modal = inject(ModalRef, { optional: true });
 
   readonly trade = input.required<TradeRequest | null>();
-  /** That of the order as it was entered. */
+  /** The price at which the customer entered the order. */
   readonly price = input<Amount | null>();
-  /** What the customer has said yes to since, when the price had changed. */
+  /** The new price, if the price has changed and the customer has accepted it. */
   readonly acceptedPrice = input<Amount | null>();
   readonly isOutcomeUnknown = input(false);
 
@@ -106,7 +106,7 @@ export class TradingReceiptComponent {
       ...(limitOrderDate
         ? [this.item('investment.trading.receipt.limit-date', this.dates.transform(limitOrderDate))]
         : []),
-      // The costs were those of the former price.
+      // After a price change, the total with costs is no longer correct, so the market value is shown.
       ...(newPrice
         ? [
             this.item('investment.trading.receipt.new-price', this.amount(newPrice, PRICE_DIGITS)),
@@ -124,7 +124,7 @@ export class TradingReceiptComponent {
   });
 
   constructor() {
-    // The customer has scrolled to the end of the form.
+    // The customer has scrolled down in the form.
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => host.scrollIntoView?.({ block: 'start' }));
   }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { isBond, type TradedSecurity, type TradingAccount, type TradingCustodyAccount } from '../contract';
 
-/** What a custody account is worth and holds of the security, for the end of its `kit-item`. */
+/** The value of a custody account and its quantity of the security, for the end of a `kit-item`. */
 @Component({
   selector: 'cx3-custody-account-value',
   imports: [AmountPipe, DecimalPipe, TranslatePipe],
@@ -30,7 +30,7 @@ export class CustodyAccountValueComponent {
   );
 }
 
-/** What stands on a cash account, for the end of its `kit-item`: above all what can be spent. */
+/** The available amount and the balance of a cash account, for the end of a `kit-item`. */
 @Component({
   selector: 'cx3-trading-account-value',
   imports: [AmountPipe, TranslatePipe],

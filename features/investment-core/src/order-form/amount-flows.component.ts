@@ -32,7 +32,7 @@ import { hasLastDay, hasMinQuantity, hasOwnPrice } from './order-kind';
 import { SetDesiredPriceComponent } from './set-desired-price.component';
 import { type QuantityChange, TradingAmountQuantityComponent } from './trading-amount-quantity.component';
 
-/** What the customer has entered; a field that is empty or invalid is missing. */
+/** The customer's input. Empty and invalid fields are missing. */
 interface AmountFlowsData {
   desiredPrice?: number | null;
   quantity?: number | null;
@@ -40,7 +40,7 @@ interface AmountFlowsData {
   minQuantity?: number;
 }
 
-/** The fields for price and quantity that the kind of order needs. */
+/** The fields for the price and the quantity, depending on the order type. */
 @Component({
   selector: 'cx3-amount-flows',
   imports: [KitCard, SetDesiredPriceComponent, TradingAmountQuantityComponent],
@@ -121,14 +121,14 @@ export class AmountFlowsComponent {
   }));
   protected readonly hasOwnPrice = computed(() => hasOwnPrice(this.tradeType()));
   private readonly desiredPrice = signal<number | null>(null);
-  /** What the order costs for each: at most the customer's own price, if he names one. */
+  /** The price per unit: the customer's own price if he has entered one, otherwise the quoted price. */
   protected readonly price = computed(() => {
     const quoted = this.securityPrice();
     const own = this.desiredPrice();
     if (!quoted || !own || !this.hasOwnPrice()) return quoted;
     return { ...quoted, amount: isBond(this.securityType()) ? own / 100 : own };
   });
-  /** What the last press on "next" has found; only then the customer is asked how much. */
+  /** True after the customer has continued with a valid price. The fields for the quantity are shown only then. */
   protected readonly isPriceValid = signal(false);
   protected readonly data: AmountFlowsData = {};
 
@@ -138,17 +138,21 @@ export class AmountFlowsComponent {
   constructor() {
     let former: string | undefined;
     effect(() => {
-      // The exchange's opening may turn one kind without an own price into the other; what is typed stays.
+      // Order types without an own price count as the same: when the exchange opens, one may replace the other while
+      // the customer types.
       const kind = this.hasOwnPrice() ? `${this.tradeType()} ${this.selectedStockExchangeType()}` : '';
       if (former !== undefined && kind !== former) untracked(() => this.resetFields());
       former = kind;
     });
   }
 
-  /** Also reveals the quantity once the price is right, and then says no until that is filled in. */
+  /**
+   * Returns whether all fields are valid. If the price is valid but the quantity is not shown yet, shows it and returns
+   * false.
+   */
   validate(): boolean {
     const isValid = this.hasOwnPrice() ? this.validatePrice() && this.validateQuantity() : this.validateQuantity();
-    // What is new or wrong may stand behind the edge of the screen.
+    // The new or invalid field may be outside the visible part of the screen.
     if (!isValid)
       afterNextRender(() => this.host.scrollIntoView?.({ behavior: 'smooth', block: 'nearest' }), {
         injector: this.injector,
@@ -181,7 +185,7 @@ export class AmountFlowsComponent {
     this.update({ quantity, amount, minQuantity });
   }
 
-  /** Each order screen keeps the day where it keeps all else. */
+  /** One order screen keeps the date in the store, the other one in signals. */
   protected requestDate(): void {
     this.toggles
       .isFeatureEnabled('cx3.trading-without-store.DEV')

@@ -1,9 +1,9 @@
 import type { AbstractControl } from '@angular/forms';
 
-/** Names the text that tells the customer what to change; empty when all is well. */
+/** The name of the first error, which selects the message. Empty if the field is valid. */
 export const firstError = ({ errors }: AbstractControl): string => Object.keys(errors ?? {})[0] ?? '';
 
-/** Counted on the number's text: 1.005 has three, whatever lies behind it in binary. */
+/** Counts the decimals in the number's text: 1.005 has three, although its binary value has more. */
 export function decimalsOf(value: number | null | undefined): number {
   if (!value) return 0;
   const [digits = '', exponent = 0] = `${value}`.split('e');

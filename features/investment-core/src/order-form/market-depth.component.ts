@@ -9,7 +9,7 @@ import type { MarketDepth } from '../contract';
 import { AmountFormats, InvestmentModalsService } from '../shell';
 import { MarketDepthService } from './market-depth.service';
 
-/** The first layer of a security's order book. The customer may have to agree to its terms before he sees it. */
+/** The best prices of buyers and sellers. The customer may first have to accept an agreement. */
 @Component({
   selector: 'cx3-investment-market-depth',
   imports: [AmountPipe, DecimalPipe, KitButton, KitCard, KitExpandable, KitIcon, TranslatePipe],
@@ -21,7 +21,7 @@ import { MarketDepthService } from './market-depth.service';
     .kit-table :is(th, td):is(:first-child, :last-child) {
       padding-inline: 0;
     }
-    /* Large letters. */
+    /* Scrolls if the customer uses a large font. */
     .levels {
       overflow-x: auto;
     }
@@ -44,13 +44,13 @@ export class MarketDepthComponent {
   readonly agreementAccepted = output();
 
   protected readonly isLoading = toSignal(this.service.isLoadingMarketDepth$, { requireSync: true });
-  /** What the customer has fetched since the screen got its own. */
+  /** The data that the customer has refreshed. Reset when the order screen loads new data. */
   private readonly renewed = linkedSignal<unknown, MarketDepth | null>({
     source: this.firstLayer,
     computation: () => null,
   });
   protected readonly layer = computed(() => this.renewed() ?? this.firstLayer());
-  /** Buyers and sellers side by side, the best of each first. */
+  /** The prices of buyers and sellers in pairs, the best ones first. */
   protected readonly levels = computed(() => {
     const { bids = [], asks = [], agreementRequired } = this.layer() ?? {};
     if (agreementRequired) return [];
@@ -59,7 +59,7 @@ export class MarketDepthComponent {
       ask: asks.at(no),
     }));
   });
-  /** Why there are no levels. */
+  /** The text that explains why there are no prices. */
   protected readonly reason = computed(() => {
     const { bids, asks, agreementRequired } = this.layer() ?? {};
     if (agreementRequired) return 'investment.market-depth.agreement-required';

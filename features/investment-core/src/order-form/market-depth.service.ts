@@ -9,7 +9,7 @@ interface SecurityMarketDepth extends MarketDepth {
   securityId: Given;
 }
 
-/** The order book that was asked for last. */
+/** Loads and caches the market depth of one security. */
 @Injectable({ providedIn: 'root' })
 export class MarketDepthService {
   private readonly toasts = inject(ToastHelperService);
@@ -18,12 +18,12 @@ export class MarketDepthService {
   private readonly isLoading = new BehaviorSubject(false);
   private request?: Subscription;
 
-  /** Empty from the moment that another security is asked for. */
+  /** Null as soon as another security is requested. */
   readonly marketDepth$ = this.depth.asObservable();
   readonly isLoadingMarketDepth$ = this.isLoading.asObservable();
 
   fetchMarketDepth(securityId: Given): void {
-    this.request?.unsubscribe(); // the latest request wins
+    this.request?.unsubscribe(); // only the latest request counts
     if (this.depth.value && this.depth.value.securityId !== securityId) this.depth.next(null);
     this.isLoading.next(true);
     this.request = this.tradeSetup

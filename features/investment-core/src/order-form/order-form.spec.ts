@@ -35,7 +35,7 @@ const account = (currencyCode = 'DKK', exchangeRate = 1) => ({
 });
 const limitTrade = { price: kroner(100), bottom: kroner(70), top: kroner(130) };
 
-/** One of the elements, with all that it reports. */
+/** Shows one component, with functions to fill in its fields. */
 function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, toggles = {}) {
   TestBed.configureTestingModule({
     providers: [
@@ -60,7 +60,7 @@ function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, 
     has: (id: string) => !!(fixture.nativeElement as HTMLElement).querySelector(`[data-testid="${id}"]`),
     page: () => (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, ' ').trim(),
     value: (id: string) => field(id).value,
-    /** Replaces what stood there, and goes on to the next field. */
+    /** Replaces the text of a field, and leaves the field. */
     async enter(id: string, text: string) {
       field(id).focus();
       field(id).value = '';
@@ -77,14 +77,14 @@ function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, 
   };
 }
 
-/** All that an output has reported. */
+/** Collects all values that an output emits. */
 function record<T>(output: { subscribe(next: (value: T) => void): unknown }): T[] {
   const values: T[] = [];
   output.subscribe((value) => values.push(value));
   return values;
 }
 
-test('the own price is written with the decimals of the market price, and told once', async () => {
+test("the customer's price gets the decimals of the market price, and is emitted once", async () => {
   const { element, enter, ready, value } = open(SetDesiredPriceComponent, { trade: limitTrade, flowType: 'BUY' });
   await ready;
   const prices = record(element.desiredPriceChange);
@@ -109,13 +109,13 @@ test.each([
   expect(form.page()).not.toContain('Kursen');
   expect(await form.ask(() => form.element.validate())).toBe(!message);
   expect(form.page().replaceAll('\u00a0', ' ')).toContain(message);
-  // The warning goes when the customer comes back to the field.
+  // The error disappears when the customer returns to the field.
   form.get('desired-price').dispatchEvent(new FocusEvent('focus'));
   await form.set({});
   expect(form.page()).not.toMatch(/Kursen|Skriv/);
 });
 
-test('a market price with three decimals takes three', async () => {
+test("the customer's price can have three decimals if the market price has three", async () => {
   const trade = { ...limitTrade, price: kroner(101.125) };
   const { enter, ready, value } = open(SetDesiredPriceComponent, { trade, flowType: 'SELL' });
   await ready;
@@ -123,7 +123,7 @@ test('a market price with three decimals takes three', async () => {
   expect(value('desired-price')).toBe('101,125');
 });
 
-test('quantity and amount follow from each other', async () => {
+test('quantity and amount are calculated from each other', async () => {
   const { element, enter, ready, type, value } = open(TradingAmountQuantityComponent, {
     securityPrice: kroner(12.345),
     selectedTradingAccount: account(),
@@ -134,7 +134,7 @@ test('quantity and amount follow from each other', async () => {
   expect(value('amount')).toBe('123,45');
   await enter('amount', '1000');
   expect([value('quantity'), value('amount')]).toEqual(['81', '999,95']);
-  // The rounded amount stands for the same quantity.
+  // The cost of one unit is rounded up to 12,35. This amount must still buy one unit.
   await enter('amount', '12,35');
   expect([value('quantity'), value('amount')]).toEqual(['1', '12,35']);
   await type('quantity', '5');
@@ -149,7 +149,7 @@ test('quantity and amount follow from each other', async () => {
   ]);
 });
 
-test('at another price an amount stays the most that is paid, and a quantity what is traded', async () => {
+test('after a price change, an entered amount stays the maximum, and an entered quantity stays the same', async () => {
   const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(100) });
   await form.ready;
   const values = () => [form.value('quantity'), form.value('amount')];
@@ -160,7 +160,7 @@ test('at another price an amount stays the most that is paid, and a quantity wha
   await form.set({ securityPrice: kroner(102) });
   expect(values()).toEqual(['5', '510,00']);
 
-  // The exchange opens while he types.
+  // The price changes while the customer types.
   form.get('amount').focus();
   await form.type('amount', '7');
   const typed = form.value('amount');
@@ -181,7 +181,7 @@ test('the amount is in the currency of the account that pays', async () => {
   expect(value('amount')).toBe('1.320,00');
 });
 
-test('without a price only the quantity is asked for', async () => {
+test('without a price there is only a field for the quantity', async () => {
   const { ask, element, enter, has, ready } = open(TradingAmountQuantityComponent, { securityPrice: kroner(0) });
   await ready;
   await enter('quantity', '10');
@@ -190,17 +190,17 @@ test('without a price only the quantity is asked for', async () => {
 
 test.each([
   [
-    'a step of a bond',
+    'requires a bond to be bought in steps',
     { securityType: 'bond', nominalFold: 1000 },
     '1500',
     'Den nominelle værdi skal kunne deles med 1.000',
   ],
-  ['all steps of a bond', { securityType: 'bond', nominalFold: 1000 }, '2000', ''],
-  ['any share', { securityType: 'share', nominalFold: 1000 }, '1500', ''],
-  ['too few', { minQuantity: 5 }, '4', 'mindst 5'],
-  ['none', {}, '0', 'mindst 1'],
-  ['more than there are to sell', { flowType: 'SELL', holdingQuantity: 7 }, '8', 'Du kan højst sælge 7'],
-  ['more than the customer has, to buy', { flowType: 'BUY', holdingQuantity: 7 }, '8', ''],
+  ['accepts a multiple of the step of a bond', { securityType: 'bond', nominalFold: 1000 }, '2000', ''],
+  ['ignores the step for a share', { securityType: 'share', nominalFold: 1000 }, '1500', ''],
+  ['rejects less than the minimum', { minQuantity: 5 }, '4', 'mindst 5'],
+  ['rejects 0', {}, '0', 'mindst 1'],
+  ['rejects a sale of more than the holding', { flowType: 'SELL', holdingQuantity: 7 }, '8', 'Du kan højst sælge 7'],
+  ['accepts a purchase of more than the holding', { flowType: 'BUY', holdingQuantity: 7 }, '8', ''],
 ])('%s', async (_, inputs, quantity, message) => {
   const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(10), ...inputs });
   await form.ready;
@@ -209,7 +209,7 @@ test.each([
   expect(form.page()).toContain(message);
 });
 
-test('the least that may be traded is no more than the order, and starts anew with another quantity', async () => {
+test("the minimum quantity can't be larger than the order, and is reset with a new quantity", async () => {
   const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(10), showOptionalField: true });
   await form.ready;
   const changes = record(form.element.quantityChange);
@@ -224,7 +224,7 @@ test('the least that may be traded is no more than the order, and starts anew wi
   expect([form.value('min-quantity'), changes.at(-1)]).toEqual(['', { quantity: 3, amount: 30 }]);
 });
 
-test('a limit order asks for the price first, then for the quantity, and anew for another kind of order', async () => {
+test('a limit order asks for the price first and then for the quantity, and another order type resets the fields', async () => {
   const form = open(AmountFlowsComponent, {
     tradeType: 'LIMIT',
     limitTrade,
@@ -263,19 +263,22 @@ test('a limit order asks for the price first, then for the quantity, and anew fo
 test.each([
   [false, 0, 1],
   [true, 1, 0],
-])('the day is chosen where the order screen keeps it (without store: %s)', async (isOn, reported, dispatched) => {
-  const form = open(
-    AmountFlowsComponent,
-    { tradeType: 'LIMIT', limitTrade, flowType: 'BUY' },
-    { 'cx3.trading-without-store.DEV': isOn },
-  );
-  await form.ready;
-  const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
-  const requests = record(form.element.selectTradingDate);
-  await form.click('order-date');
-  expect(requests).toHaveLength(reported);
-  expect(dispatch.mock.calls).toEqual(Array(dispatched).fill([TradingModalActions.openTradingDateDrawer()]));
-});
+])(
+  'the date is requested from the order screen or the store (without store: %s)',
+  async (isOn, reported, dispatched) => {
+    const form = open(
+      AmountFlowsComponent,
+      { tradeType: 'LIMIT', limitTrade, flowType: 'BUY' },
+      { 'cx3.trading-without-store.DEV': isOn },
+    );
+    await form.ready;
+    const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
+    const requests = record(form.element.selectTradingDate);
+    await form.click('order-date');
+    expect(requests).toHaveLength(reported);
+    expect(dispatch.mock.calls).toEqual(Array(dispatched).fill([TradingModalActions.openTradingDateDrawer()]));
+  },
+);
 
 const tradeTypes: TradeTypes = {
   immediate: { price: kroner(100) },
@@ -285,7 +288,7 @@ const tradeTypes: TradeTypes = {
   marketOpen: true,
 };
 
-test('an order on the exchange needs its agreement first', async () => {
+test('the customer must accept an agreement before he can trade on the exchange', async () => {
   const form = open(TradeTypeSelectorComponent, {
     tradeTypes,
     selectedTradeType: 'IMMEDIATE',
@@ -314,7 +317,7 @@ test.each([
   [{ marketOpen: false, marketOpeningTime, marketOpeningToday: false }, 'Den åbner 12'],
   [{ marketOpen: false, marketOpeningToday: true }, 'Børsen er lukket. Ordren står'],
   [{ marketOpeningToday: true }, /^Ordren står/],
-])('the exchange: %j', async (market, text) => {
+])('shows whether the exchange is open: %j', async (market, text) => {
   const { page, ready } = open(StockExchangeTradeComponent, {
     stockExchangeTrade: { ...limitTrade, priceType: PriceType.Bid },
     selectedStockExchangeType: StockExchangeType.Standard,
@@ -325,7 +328,7 @@ test.each([
   expect(page()).toMatch(/Salgskurs på markedet.*DKK\s100,00$/);
 });
 
-test('the order book is fetched again for its security, and stays when that fails', async () => {
+test('the market depth can be refreshed, and stays if that fails', async () => {
   const depth = (price: number): MarketDepth => ({
     bids: [{ quantity: 5, price: kroner(price) }],
     asks: [{ quantity: 8, price: kroner(price + 1.5) }],
@@ -346,19 +349,20 @@ test('the order book is fetched again for its security, and stays when that fail
   expect(form.page()).toContain('98,00');
   expect(form.get('refresh-market-depth').classList).not.toContain('is-busy');
 
-  // The screen has loaded anew, for another security as well.
+  // The order screen has loaded again, now for another security.
   await form.set({ firstLayer: { ...depth(41), fee: undefined }, selectedSecurityId: 'nordvind' });
   expect(form.page()).toContain('41,00');
   expect(form.page()).not.toContain('Pris');
 
-  // Who is told no more than the price has not heard that there are no orders; he may have to agree to something first.
+  // Without bids and asks, the page must not say that there are no orders: the customer may first have to accept an
+  // agreement.
   await form.set({ firstLayer: { fee: kroner(2.5) } });
   expect(form.page()).toContain(
     'Vi kan ikke vise ordrerne på børsen lige nu. Læs aftalen Gebyr for at se ordrerne: 2,50',
   );
 });
 
-test('costs are told with all that they consist of', async () => {
+test('the costs are shown with all their parts', async () => {
   const cost = (title: string, amount: number) => ({ title, value: kroner(amount), percentage: 0.25 });
   const costs: TradeCosts = {
     orderDetails: { marketValue: kroner(10_000), netValue: kroner(10_029), buySell: 'BUY', quantity: 100 },
@@ -388,7 +392,7 @@ test('costs are told with all that they consist of', async () => {
   expect(retry).toHaveLength(1);
 });
 
-test('accounts that are settled can only be read, and a missing one can still be chosen', async () => {
+test("the accounts can't be changed if they are disabled, unless one is missing", async () => {
   const custodyAccount = {
     ...account(),
     portfolioInCustomerChosenCurrency: kroner(7400),
@@ -402,7 +406,7 @@ test('accounts that are settled can only be read, and a missing one can still be
   });
   await form.ready;
   expect(form.text('custody-account')).toContain('DKK 7.400,00');
-  // What can be spent stands above the balance.
+  // The available amount is shown above the balance.
   expect(form.text('trading-account')).toContain('DKK 4.200,00');
   const custody = record(form.element.selectCustodyAccount);
   const trading = record(form.element.selectTradingAccount);

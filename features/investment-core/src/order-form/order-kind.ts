@@ -18,21 +18,21 @@ interface OrderKind {
   stockExchangeType?: StockExchangeType | null;
 }
 
-/** What a customer calls it. */
+/** The translation key of the order type's name. */
 export function getKindKey({ orderType, stockExchangeType }: OrderKind): string {
   if (orderType === 'STOCK_EXCHANGE' && stockExchangeType && stockExchangeType !== StockExchangeType.Standard)
     return STOCK_EXCHANGE_TYPE_NAMES[stockExchangeType];
   return orderType ? TRADE_TYPE_NAMES[orderType] : '';
 }
 
-/** The customer names the price. */
+/** True if the customer must enter a price. */
 export const hasOwnPrice = (tradeType: TradeType | null | undefined): boolean =>
   tradeType === 'LIMIT' || tradeType === 'STOCK_EXCHANGE';
 
-/** The order may stand for days, until one that the customer chooses. */
+/** True if the order can be valid for several days, until a date that the customer chooses. */
 export const hasLastDay = ({ orderType, stockExchangeType }: OrderKind): boolean =>
   orderType === 'LIMIT' || (orderType === 'STOCK_EXCHANGE' && stockExchangeType === StockExchangeType.Standard);
 
-/** The customer may say how little is worth trading. */
+/** True if the customer can enter a minimum quantity. */
 export const hasMinQuantity = ({ orderType, stockExchangeType }: OrderKind): boolean =>
   orderType === 'STOCK_EXCHANGE' && stockExchangeType === StockExchangeType.FillAndKill;

@@ -32,7 +32,10 @@ const DATE_LABELS = {
   SELL: 'investment.trading.set-desired-price.sell-date-label',
 };
 
-/** The customer's own price, and the last day that it stands. What is wrong shows once the screen asks. */
+/**
+ * The fields for the customer's own price and the last day of the order. Errors are shown only after `validate` has
+ * been called.
+ */
 @Component({
   selector: 'cx3-set-desired-price',
   imports: [KitFormField, KitIcon, KitInput, KitNumber, LongDatePipe, ReactiveFormsModule, TranslatePipe],
@@ -83,14 +86,14 @@ export class SetDesiredPriceComponent implements OnInit {
   private readonly parser = inject(LocaleNumberParser);
   private readonly rules = inject(LocaleNumberValidators);
 
-  /** What the field starts with. */
+  /** The initial value of the field. */
   readonly startPrice = input<number | null>();
   readonly trade = input<LimitTradeEntry>();
   readonly securityType = input<string>();
   readonly flowType = input<TradeFlowType | null>();
   readonly selectedDate = input<Date | null>();
   readonly showDateField = input(true);
-  /** Nobody has said yet whether there is to be a last day. */
+  /** True while the customer must still choose a last day, or choose that there is none. */
   readonly needsDate = input(false);
 
   readonly desiredPriceChange = output<number | null>();
@@ -108,7 +111,7 @@ export class SetDesiredPriceComponent implements OnInit {
   });
   protected readonly error = signal('');
   protected readonly message = computed(() => ERRORS[this.error()]);
-  /** The screen has asked whether all is well. */
+  /** True after the first call of `validate`. */
   private readonly isAsked = signal(false);
   protected readonly isDateMissing = computed(
     () => this.isAsked() && this.showDateField() && this.needsDate() && !this.selectedDate(),
@@ -118,7 +121,7 @@ export class SetDesiredPriceComponent implements OnInit {
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private reported: number | null = null;
   protected readonly price = new FormControl<number | null>(null, {
-    // An order at 0 would be one without a price.
+    // 0 is not valid: the bank would take it for an order without a price.
     validators: [({ value }) => (value ? null : { required: true }), this.rules.decimalNumber(false)],
     asyncValidators: [
       (price) => this.rules.lowerThan(this.limit('top'), this.decimals(), this.isLimited('top'))(price),
@@ -138,7 +141,7 @@ export class SetDesiredPriceComponent implements OnInit {
   }
 
   validate(): boolean {
-    // The exchange may have moved its limits since.
+    // The price limits of the exchange may have changed.
     this.price.updateValueAndValidity({ emitEvent: false });
     this.report();
     this.error.set(firstError(this.price));
@@ -169,7 +172,7 @@ export class SetDesiredPriceComponent implements OnInit {
     return of(this.trade()?.[name]?.amount ?? 0);
   }
 
-  /** A bond may be ordered at any price. */
+  /** Bonds have no price limits. */
   private isLimited(name: 'top' | 'bottom') {
     return of(!isBond(this.securityType()) && !!this.trade()?.[name]);
   }

@@ -11,7 +11,7 @@ const SHORT_NAMES: Readonly<Record<StockExchangeType, string>> = {
   [StockExchangeType.FillOrKill]: 'investment.trading.stock-exchange-trade.types.fill-or-kill',
 };
 
-/** How the exchange is to trade an order. */
+/** Lets the customer choose how the exchange executes the order. */
 @Component({
   selector: 'cx3-stock-exchange-type',
   imports: [IonSelect, IonSelectOption, KitFormField, TranslatePipe],

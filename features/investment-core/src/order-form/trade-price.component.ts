@@ -11,13 +11,15 @@ const keys: Readonly<Record<PriceType, string>> = {
   [PriceType.Bid]: 'investment.trading.bid-price',
 };
 
-/** The text that names a price; its parameter `time` begins with a comma, if anybody knows it. */
+/**
+ * The translation key of a price's label. Its parameter `time` starts with a comma, or is empty if the time is unknown.
+ */
 export function priceLabelKey(priceType: string | null | undefined): string {
   const known = meant(Object.values(PriceType), priceType);
   return known ? keys[known] : '';
 }
 
-/** A price with the time when it was quoted. */
+/** A price with the time of its quote. */
 @Component({
   selector: 'cx3-trade-price',
   imports: [AmountPipe, TimeOrDatePipe, TranslatePipe],

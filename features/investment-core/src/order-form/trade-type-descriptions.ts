@@ -14,7 +14,7 @@ import {
 import { showAdvisorModal } from '../shell';
 import { priceLabelKey, TradePriceComponent } from './trade-price.component';
 
-/** Whether the exchange takes orders, and when it does again; nothing where nobody tells. */
+/** Shows whether the exchange is open, and when it opens. Leaves out what is unknown. */
 @Component({
   selector: 'cx3-market-state',
   imports: [DateOnlyPipe, TimeOnlyPipe, TranslatePipe],
@@ -71,7 +71,7 @@ export class MarketTradeComponent {
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
 
-  /** Without a kind it is the price that the customer would meet: the sellers' when he buys. */
+  /** If the price type is unknown, this is the offer price for a purchase and the bid price for a sale. */
   protected readonly labelKey = computed(
     () =>
       priceLabelKey(this.priceType()) || priceLabelKey(this.flowType() === 'SELL' ? PriceType.Bid : PriceType.Offer),
@@ -192,7 +192,7 @@ export class NoCustodyAccountComponent {
   }
 }
 
-/** The exchange that the security is traded at. */
+/** The name and the country of the exchange, and whether it is open. */
 @Component({
   selector: 'cx3-market-info',
   imports: [KitAvatar, KitFlag, TranslatePipe],

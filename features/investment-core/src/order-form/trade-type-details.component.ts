@@ -10,7 +10,7 @@ import {
   TradeNotPossibleComponent,
 } from './trade-type-descriptions';
 
-/** The exchange, and what it says to the chosen kind of order. */
+/** The exchange, and details of the selected order type. */
 @Component({
   selector: 'cx3-trade-type-details',
   imports: [

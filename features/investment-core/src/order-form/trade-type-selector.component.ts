@@ -8,7 +8,7 @@ import { TranslateSegmentItemsPipe } from '../kit';
 import { TRADE_TYPE_NAMES } from './order-kind';
 import { StockExchangeTypeComponent } from './stock-exchange-type.component';
 
-/** How the order is to be placed: at the price of the moment or at the customer's own, and in which way. */
+/** Lets the customer choose the order type: at the present price or at his own price. */
 @Component({
   selector: 'cx3-trade-type-selector',
   imports: [
@@ -33,7 +33,7 @@ export class TradeTypeSelectorComponent {
 
   readonly selectedTradeTypeChange = output<TradeType>();
   readonly selectedStockExchangeTypeChange = output<StockExchangeType>();
-  /** The customer wants to trade on the exchange, and hasn't agreed to its terms yet. */
+  /** Emits when the customer selects the exchange, but must first accept its agreement. */
   readonly requestStockTradeAgreementApproval = output();
 
   protected readonly segments = computed(() => {
@@ -43,7 +43,7 @@ export class TradeTypeSelectorComponent {
       !!offered?.limit && 'LIMIT',
       (!!offered?.stockExchange || this.bankOffersStockExchange()) && 'STOCK_EXCHANGE',
     ];
-    // With neither on offer now there is still the one that tells why.
+    // If neither type is available now, one is still shown, because it explains the reason.
     if (!now.some(Boolean)) now.push(offered?.marketOpen === false ? 'MARKET' : 'IMMEDIATE');
     return [
       {

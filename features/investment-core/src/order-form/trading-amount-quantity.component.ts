@@ -29,7 +29,7 @@ import { isBond, type TradeFlowType, type TradeType, type TradingAccount } from 
 import { firstError } from './fields';
 import { hasOwnPrice } from './order-kind';
 
-/** What is to be traded. An empty or wrong quantity is null; without a minimum there is none. */
+/** The customer's input. An empty or invalid quantity is null. Without a minimum, `minQuantity` is missing. */
 export interface QuantityChange {
   quantity: number | null;
   amount: number | null;
@@ -37,7 +37,7 @@ export interface QuantityChange {
 }
 
 const noErrors = { amount: '', quantity: '', minQuantity: '' };
-/** Half an øre: what a quantity costs is rounded, and that amount stands for the same quantity again. */
+/** Half an øre. The cost of a quantity is rounded, and the rounded amount must lead to the same quantity again. */
 const ROUNDED_OFF = 0.005;
 
 const QUANTITY_LABELS = {
@@ -68,7 +68,10 @@ const MIN_QUANTITY_ERRORS: Texts = {
   tooLow: 'investment.trading.trading-amount-quantity.min-quantity.errors.tooLow',
 };
 
-/** How much to trade, by quantity or by amount: each follows from the other. What is wrong shows once the screen asks. */
+/**
+ * Fields for the quantity and the amount, which are calculated from each other. Errors are shown only after `validate`
+ * has been called.
+ */
 @Component({
   selector: 'cx3-trading-amount-quantity',
   imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],
@@ -86,7 +89,7 @@ export class TradingAmountQuantityComponent implements OnInit {
   readonly nominalFold = input<number>();
   readonly securityType = input<string>();
   readonly holdingQuantity = input<number>();
-  /** What the fields start with. */
+  /** The initial value of the field. */
   readonly quantity = input<number | null>();
   readonly showOptionalField = input(false);
   readonly flowType = input<TradeFlowType | null>();
@@ -98,7 +101,7 @@ export class TradingAmountQuantityComponent implements OnInit {
   readonly fieldChange = output();
 
   protected readonly unit = computed(() => (isBond(this.securityType()) ? 'nom' : 'pcs'));
-  /** What one costs on the customer's account. */
+  /** The price per unit in the currency of the account that pays. */
   protected readonly price = computed<Amount | null>(
     () => {
       const price = this.securityPrice();
@@ -110,13 +113,13 @@ export class TradingAmountQuantityComponent implements OnInit {
     },
     { equal: (a, b) => a?.amount === b?.amount && a?.currencyCode === b?.currencyCode },
   );
-  /** The price as the market writes it: that of a bond is one of a hundred. */
+  /** The price as the market quotes it. For a bond, this is the price of 100 units of nominal value. */
   private readonly quote = computed(() => {
     const price = this.securityPrice();
     const units = isBond(this.securityType()) ? 100 : 1;
     return price && { ...price, amount: this.parser.round(price.amount * units, 4) };
   });
-  /** Bonds are traded in steps. */
+  /** The quantity of a bond must be a multiple of this. */
   private readonly step = computed(() => (isBond(this.securityType()) && this.nominalFold()) || 1);
   private readonly smallest = computed(() => Math.max(this.minQuantity() ?? 0, this.step()));
   private readonly smallestAmount = computed(() => this.smallest() * (this.price()?.amount ?? 0));
@@ -146,7 +149,7 @@ export class TradingAmountQuantityComponent implements OnInit {
   private readonly reported = signal<QuantityChange>({ quantity: null, amount: null });
   protected readonly errors = signal(noErrors);
   protected readonly hasError = computed(() => !!this.errors().amount || !!this.errors().quantity);
-  /** What is wrong with the amount, else the price that it is counted with. */
+  /** The error of the amount, or else a note that the amount is an estimate. */
   protected readonly amountText = computed(() => {
     if (this.hasError()) return AMOUNT_ERRORS[this.errors().amount];
     return hasOwnPrice(this.selectedTradeType())
@@ -189,7 +192,7 @@ export class TradingAmountQuantityComponent implements OnInit {
       this.fieldChange.emit();
     });
     this.minQuantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
-    // At another price the customer still wants what he has typed.
+    // After a price change, keeps the value that the customer has entered, and calculates the other one again.
     afterRenderEffect(() => {
       this.price();
       untracked(() => {
@@ -207,7 +210,7 @@ export class TradingAmountQuantityComponent implements OnInit {
 
   validate(): boolean {
     if (this.quantityField.value) this.setAmount();
-    // What they are held against may have changed since: the account, the price, the quantity.
+    // The limits depend on the account, the price and the quantity, which may have changed.
     for (const field of this.fields) field.updateValueAndValidity({ emitEvent: false });
     this.report();
     this.errors.set({
@@ -244,7 +247,7 @@ export class TradingAmountQuantityComponent implements OnInit {
     return this.flowType() === 'SELL' && this.holdingQuantity() !== undefined;
   }
 
-  /** Fills in as many as the amount pays for, in whole steps. */
+  /** Fills in the largest quantity that the amount can pay for. */
   private setQuantity(): void {
     const price = this.price()?.amount;
     const amount = this.amountField.value;

@@ -16,7 +16,7 @@ import { openInBrowser, ToastHelperService } from '../shell';
 
 const PRICE_LIST = 'https://prisliste.corvelle.example';
 
-/** What an order will cost, in two short paragraphs. */
+/** A short summary of the costs of an order. */
 @Component({
   selector: 'cx3-trading-costs-summary',
   imports: [KitFailed, KitIcon, TranslatePipe],
@@ -56,7 +56,7 @@ export class TradingCostsSummaryComponent {
   });
 
   constructor() {
-    // The customer has to see it before he goes on, and it comes below the fields.
+    // Scrolls to the costs, which are below the fields: the customer must see them before he orders.
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => host.scrollIntoView?.({ behavior: 'smooth', block: 'nearest' }));
   }
@@ -65,7 +65,7 @@ export class TradingCostsSummaryComponent {
     openInBrowser(PRICE_LIST, this.apiAcquisition).catch(() => this.toasts.showToast());
   }
 
-  /** A cost that the order doesn't have leaves no line of its own. */
+  /** Removes the empty lines of costs that the order doesn't have. */
   protected withoutEmptyLines(text: string): string {
     return text.replace(/\s*\n\s*/g, '\n').trim();
   }

@@ -4,7 +4,7 @@ import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingAccount, TradingCustodyAccount } from '../contract';
 import { CustodyAccountValueComponent, TradingAccountValueComponent } from './account-values';
 
-/** The two accounts of an order, with the way to others. */
+/** The custody account and the cash account of an order. The customer can change them. */
 @Component({
   selector: 'cx3-trading-custody-and-accounts-picker-card',
   imports: [

@@ -51,7 +51,7 @@ import { TradingService } from './trading.service';
 
 const TITLES = { BUY: 'trade-edit.title-buy', SELL: 'trade-edit.title-sell' };
 
-/** Changes an open order: its price, its quantity and its last day. */
+/** Changes the price, the quantity and the last day of an open order. */
 @Component({
   selector: 'cx3-edit-trade-modal',
   imports: [
@@ -85,7 +85,7 @@ export class EditTradeModalComponent implements OnInit {
 
   readonly orderId = input.required<Given>();
   readonly securityId = input.required<string>();
-  /** The order as it stands. */
+  /** The present order. */
   readonly ongoingTrade = input<OngoingTrade>();
 
   protected readonly securityTypeOf = securityTypeOf;
@@ -98,12 +98,12 @@ export class EditTradeModalComponent implements OnInit {
     return flowType ? TITLES[flowType] : 'trade-edit.title';
   });
 
-  /** What the order stands at comes only in texts, which nobody can count with, so the customer is asked. */
+  /** The customer must enter all values again, because the bank sends the present ones only as texts. */
   protected readonly selectedType$ = signal<StockExchangeType | null>(null);
   protected readonly selectedPrice$ = signal<number | null>(null);
   protected readonly selectedQty$ = signal<number | null>(null);
   protected readonly minQuantity$ = signal<number | null>(null);
-  /** Null stands for an order without a last day. */
+  /** Null if the order has no last day. Undefined until the customer has chosen. */
   protected readonly selectedDate$ = signal<Date | null | undefined>(undefined);
 
   private readonly costs = createCostsState();
@@ -122,7 +122,7 @@ export class EditTradeModalComponent implements OnInit {
   });
 
   protected readonly canContinue$ = computed(() => !!this.setup$()?.stockExchange && !this.loadingCosts$());
-  /** The costs are there, or can't be had. */
+  /** True if the costs have been loaded, or could not be loaded. */
   protected readonly showValidateAndPrepareBtn$ = computed(() => !!this.costs$() || this.costsError$());
 
   private readonly fields = viewChild(TradeEditDesiredPriceAndQuantityComponent);
@@ -157,7 +157,7 @@ export class EditTradeModalComponent implements OnInit {
     );
   }
 
-  /** Costs are those of the order as it was entered. */
+  /** Removes the costs, because they belong to the old values. */
   protected resetCosts(): void {
     resetCosts(this.costs);
   }
@@ -189,7 +189,10 @@ export class EditTradeModalComponent implements OnInit {
     return [typeText, amountText, priceText].filter(Boolean).join(', ');
   }
 
-  /** The whole order as it is to be; its id makes the bank change it in place of placing another. */
+  /**
+   * The whole order with its new values. Because of its `orderId`, the bank changes the order instead of placing a new
+   * one.
+   */
   private buildTrade(): TradeRequest | undefined {
     const setup = this.setup$();
     const price = this.selectedPrice$();

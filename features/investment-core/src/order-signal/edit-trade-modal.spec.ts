@@ -20,7 +20,7 @@ const setup: EditTradeSetup = {
   isin: 'DK0010',
   securityType: 'share',
   buySell: 'SELL',
-  disposableQuantity: 0, // the order holds back all that there is
+  disposableQuantity: 0, // the order has reserved the whole holding
   marketOpen: true,
   exchangeCountry: 'DK',
   exchangeName: 'København',
@@ -34,7 +34,7 @@ const setup: EditTradeSetup = {
   settlementAccountBalance: kroner(1000),
 };
 
-/** The bank tells in texts alone what the order stands at. */
+/** The bank sends the present values of the order only as texts. */
 const order = {
   typeText: 'Salg til limit på børsen',
   amountText: '25 stk.',
@@ -100,7 +100,7 @@ async function open(changes: Partial<EditTradeSetup> = {}) {
       box.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
       await fixture.whenStable();
     },
-    /** What the order stands at, and nobody has told. */
+    /** Fills in all values of the order. */
     async complete() {
       await fill('desired-price', '95');
       await fill('quantity', '25');
@@ -110,7 +110,7 @@ async function open(changes: Partial<EditTradeSetup> = {}) {
   };
 }
 
-test('a changed order goes out whole and with its id, so that no second one is placed', async () => {
+test('a changed order is sent with all values and its id, so that the bank places no second one', async () => {
   const form = await open();
   expect(form.values()).toEqual(['', '']);
   await form.complete();
@@ -144,7 +144,7 @@ test('a changed order goes out whole and with its id, so that no second one is p
   expect(form.modal.isClosed).toBe(true);
 });
 
-test('what nobody tells of the order is asked for before it goes out', async () => {
+test('the customer must enter all values before he can continue', async () => {
   const form = await open();
   await form.fill('desired-price', '95');
   await form.fill('quantity', '25');
@@ -165,7 +165,7 @@ test('what nobody tells of the order is asked for before it goes out', async () 
   expect(body).not.toHaveProperty('limitOrderDate');
 });
 
-test('an order may do without a last day, once the customer says so', async () => {
+test('an order can have no last day, but only if the customer chooses this', async () => {
   const form = await open();
   await form.complete();
   await form.tickWithoutDay(true);
@@ -183,7 +183,7 @@ test('an order may do without a last day, once the customer says so', async () =
   expect(sent(VALIDATE)[0].body).not.toHaveProperty('limitOrderDate');
 });
 
-test('the price has all the decimals of the market', async () => {
+test('the price can have as many decimals as the market price', async () => {
   const form = await open({ stockExchange: { price: kroner(0.0465), bottom: kroner(0.01) } });
   await form.complete();
   await form.fill('desired-price', '0,0499');
@@ -191,7 +191,7 @@ test('the price has all the decimals of the market', async () => {
   expect(sent(COSTS)[0].query).toMatchObject({ price: '0.0499' });
 });
 
-test('a screen shows what belongs to the order', async () => {
+test("the screen leaves out the parts that the order doesn't have", async () => {
   const form = await open({ securityType: 'bond', stockExchange: undefined, marketDepth: undefined });
   const parts = [
     'cx3-trading-custody-and-account',
@@ -204,7 +204,7 @@ test('a screen shows what belongs to the order', async () => {
   expect((form.get('next') as HTMLButtonElement).disabled).toBe(true);
 });
 
-test('an order that can not be loaded is tried again', async () => {
+test('an order can be loaded again after an error', async () => {
   delete gateway.answers[SETUP];
   const form = await open();
   expect(form.has('[data-testid=next]')).toBe(false);
@@ -216,7 +216,7 @@ test('an order that can not be loaded is tried again', async () => {
 test.each([
   ['before the signature', VALIDATE, 'trade-edit.gone.title'],
   ['after it', EXECUTE, 'trade-edit.unknown.title'],
-])('an order that is gone %s is not offered again', async (_, request, title) => {
+])("an order that no longer exists %s can't be sent again", async (_, request, title) => {
   gateway.answers[request] = new Response(null, { status: 404 });
   const form = await open();
   await form.complete();

@@ -22,7 +22,9 @@ import {
   TradingAmountQuantityComponent,
 } from '../order-form';
 
-/** What an open order can be changed in. Each field reports once it is left, and only what is valid. */
+/**
+ * The values of an open order that can be changed. Each field emits when the customer leaves it, and only valid values.
+ */
 @Component({
   selector: 'cx3-trade-edit-desired-price-and-quantity',
   imports: [
@@ -84,11 +86,11 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   readonly selectedType = input<StockExchangeType | null>();
   readonly selectedPrice = input<number | null>();
   readonly selectedQuantity = input<number | null>();
-  /** Null stands for an order without a last day. */
+  /** Null if the order has no last day. */
   readonly selectedDate = input<Date | null>();
   readonly top = input<Amount>();
   readonly bottom = input<Amount>();
-  /** The customer's own price may have as many decimals. */
+  /** The latest market price. The customer's own price can have as many decimals. */
   readonly latestPrice = input<number>();
   readonly securityType = input<string>();
   readonly nominalFold = input<number>();
@@ -119,11 +121,11 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   private readonly price = viewChild.required(SetDesiredPriceComponent);
   private readonly quantity = viewChild.required(TradingAmountQuantityComponent);
 
-  /** Tells whether all fields are right, and shows at once what is wrong. */
+  /** Shows all errors, and returns whether all fields are valid. */
   validate(): boolean {
     this.isAsked.set(true);
     const isValid = [this.price().validate(), this.quantity().validate(), !!this.selectedType()].every(Boolean);
-    // What is wrong may stand behind the edge of the screen.
+    // The invalid field may be outside the visible part of the screen.
     if (!isValid) this.host.scrollIntoView?.({ behavior: 'smooth', block: 'nearest' });
     return isValid;
   }

@@ -10,7 +10,7 @@ import type {
 import { priceLabelKey, TradePriceComponent, TradingCustodyAndAccountsPickerCardComponent } from '../order-form';
 import { SecurityInfoCardComponent } from '../order-flow';
 
-/** The security that the open order is about. */
+/** The security of the open order. */
 @Component({
   selector: 'cx3-trade-edit-security-information',
   imports: [SecurityInfoCardComponent],
@@ -22,7 +22,7 @@ export class TradeEditSecurityInformationComponent {
   readonly isin = input.required<string>();
 }
 
-/** The accounts of the open order, which stay as they are. */
+/** The accounts of the open order. They can't be changed. */
 @Component({
   selector: 'cx3-trading-custody-and-account',
   imports: [TradingCustodyAndAccountsPickerCardComponent, TranslatePipe],
@@ -71,7 +71,7 @@ export class TradingCustodyAndAccountComponent implements OnInit {
   }
 }
 
-/** What the exchange quotes now. */
+/** The latest price on the exchange. */
 @Component({
   selector: 'cx3-trade-edit-latest-price',
   imports: [TradePriceComponent],

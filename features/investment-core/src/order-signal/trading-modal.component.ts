@@ -14,7 +14,7 @@ import { firstOfferedTradeType, ORDER_SCREEN_PARTS, OrderScreen, stillOfferedTra
 import { createTradingState, resetCosts } from './trading-state';
 import { TradingService, type TradingSetupParameters } from './trading.service';
 
-/** The order screen that keeps the order itself, in signals. */
+/** An order screen that keeps the order in signals instead of the store. */
 @Component({
   selector: 'cx3-trading-modal',
   imports: [ORDER_SCREEN_PARTS],
@@ -28,7 +28,7 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
   readonly securityId = input.required<string>();
   readonly flowType = input<TradeFlowType>('BUY');
 
-  /** The public id of the account that the customer comes from. */
+  /** The public id of the custody account that was selected on the previous page. */
   private readonly custodyAccountId = toSignal(inject(SECURITY_DETAILS_SERVICE).selectedCustodyAccount$);
   private readonly state = createTradingState();
   protected readonly tradingSetup$ = this.state.tradingSetup$;
@@ -139,7 +139,7 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
     this.selectedTradeType$.set(firstOfferedTradeType(setup.tradeTypes) ?? undefined);
   }
 
-  /** Each answer has new records of the accounts, also of those that the customer has chosen. */
+  /** Selects the same accounts again, because each answer contains new account objects. */
   private useSetup(setup: TradingSetup): void {
     const chosen = this.selectedCustodyAccount$()?.accountIdentifier.publicId;
     const account = this.selectedTradingAccount$()?.accountIdentifier.publicId;
@@ -161,7 +161,7 @@ export class TradingModalComponent extends OrderScreen implements OnInit {
     );
   }
 
-  /** Nothing of one kind of order may go along with the next. */
+  /** Resets the fields, so that no value of the previous order type is sent. */
   private startAgain(): void {
     this.state.selectedTradePrice$.set(0);
     this.state.selectedMinQuantity$.set(0);

@@ -52,7 +52,7 @@ function configure(opsToggles = {}) {
 beforeEach(() => {
   startSign.mockReset().mockReturnValue(of(signed));
   refreshTokenBeforeCall.mockReset();
-  // The fields have tests of their own.
+  // The fields have their own tests.
   vi.spyOn(AmountFlowsComponent.prototype, 'validate').mockReturnValue(true);
   fields = vi.spyOn(AmountFlowsComponent.prototype, 'getCurrentData').mockReturnValue({ quantity: 4 });
 });
@@ -92,7 +92,7 @@ async function open() {
   };
 }
 
-/** Goes as far as the last press, with the order on its way. */
+/** Opens the form, and sends the order. */
 async function sendOrder() {
   const form = await open();
   await form.click('next');
@@ -100,7 +100,7 @@ async function sendOrder() {
   return form;
 }
 
-test('an order is priced, signed and carried out once, however often the customer presses', async () => {
+test('an order is signed and executed once, even if the customer presses twice', async () => {
   configure();
   const form = await open();
   expect([refreshTokenBeforeCall.mock.calls.length, overlays.loading]).toEqual([1, false]);
@@ -125,7 +125,7 @@ test('an order is priced, signed and carried out once, however often the custome
   expect(await form.modal.dismiss()).toBe(true);
 });
 
-test('a closed feature shows its notice and loads nothing', async () => {
+test('a blocked feature shows its notice and loads nothing', async () => {
   configure({ 'tmq.investment.trading': { blocking: true, title: 'Closed', message: '' } });
   const form = await open();
   expect([overlays.modals.length, overlays.loading]).toEqual([1, false]);
@@ -135,21 +135,18 @@ test('a closed feature shows its notice and loads nothing', async () => {
   expect(await form.modal.dismiss()).toBe(true);
 });
 
-test.each([true, false])(
-  'the customer answers with %s what he trades under, and nothing is loaded twice',
-  async (yes) => {
-    configure();
-    gateway.answers[SETUP] = { data: setup, showAcceptTradingAgreement: true };
-    const form = await open();
-    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
-    const { callback } = overlays.modals[0].config.componentProps as { callback(isAccepted: boolean): void };
-    callback(yes);
-    await vi.waitFor(() => expect(form.has('next')).toBe(yes));
-    expect(sent(SETUP)).toHaveLength(1);
-  },
-);
+test.each([true, false])('the form opens only if the customer accepts the trading agreement: %s', async (yes) => {
+  configure();
+  gateway.answers[SETUP] = { data: setup, showAcceptTradingAgreement: true };
+  const form = await open();
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  const { callback } = overlays.modals[0].config.componentProps as { callback(isAccepted: boolean): void };
+  callback(yes);
+  await vi.waitFor(() => expect(form.has('next')).toBe(yes));
+  expect(sent(SETUP)).toHaveLength(1);
+});
 
-test('a setup that can not be loaded says so and leaves no overlay', async () => {
+test("shows an error if the setup can't be loaded, and hides the loading overlay", async () => {
   configure();
   delete gateway.answers[SETUP];
   const form = await open();
@@ -157,7 +154,7 @@ test('a setup that can not be loaded says so and leaves no overlay', async () =>
   expect(await form.modal.dismiss()).toBe(true);
 });
 
-test('only an order that may be traded in part carries the smallest part', async () => {
+test('a limit order is sent without a minimum quantity', async () => {
   configure();
   fields.mockReturnValue({ quantity: 4, desiredPrice: 90, minQuantity: 2 });
   const form = await open();
@@ -167,7 +164,7 @@ test('only an order that may be traded in part carries the smallest part', async
   expect(sentTrade()).toMatchObject({ orderType: 'LIMIT', price: '90', minQuantity: null });
 });
 
-test('what can be traded at once goes out with its smallest part', async () => {
+test('a "fill and kill" order is sent with its minimum quantity', async () => {
   configure();
   fields.mockReturnValue({ quantity: 4, desiredPrice: 90, minQuantity: 2 });
   const form = await open();
@@ -177,7 +174,7 @@ test('what can be traded at once goes out with its smallest part', async () => {
   expect(sentTrade()).toMatchObject({ stockExchangeType: 'FILL_AND_KILL', price: '90', minQuantity: 2 });
 });
 
-test('costs are those of the order as it stands', async () => {
+test('the costs always belong to the present values of the order', async () => {
   configure();
   const form = await open();
   fields.mockReturnValue({ quantity: 0 });
@@ -195,7 +192,7 @@ test('costs are those of the order as it stands', async () => {
   expect(sentTrade().tradeCostAmount).toEqual(kroner(429));
 });
 
-test('another custody account brings its own cash account, and other costs', async () => {
+test('another custody account selects its own cash account, and removes the costs', async () => {
   configure();
   const form = await open();
   await form.click('next');
@@ -212,7 +209,7 @@ test('another custody account brings its own cash account, and other costs', asy
   expect(sent(COSTS).map(({ query }) => query['account'])).toEqual(['salary', 'pension-cash', 'pension-gains']);
 });
 
-test('buying needs access from each account that the customer chooses', async () => {
+test('a purchase needs trading access for each selected custody account', async () => {
   configure();
   const form = await open();
   gateway.answers[ACCESS] = { message: 'No attempts left' };
@@ -224,7 +221,7 @@ test('buying needs access from each account that the customer chooses', async ()
   expect((await open()).has('next')).toBe(false);
 });
 
-test('costs that can not be had don’t stop the order', async () => {
+test("the order can be sent even if the costs can't be loaded", async () => {
   configure();
   delete gateway.answers[COSTS];
   await sendOrder();
@@ -232,7 +229,7 @@ test('costs that can not be had don’t stop the order', async () => {
   expect(overlays.toasts).toHaveLength(0);
 });
 
-test('the customer refuses a new price: no further question, and nothing is sent', async () => {
+test('if the customer declines a new price, the order ends without further questions', async () => {
   configure();
   gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
   const form = await sendOrder();
@@ -241,7 +238,7 @@ test('the customer refuses a new price: no further question, and nothing is sent
   expect([overlays.alerts.length, sent(PREPARE).length]).toEqual([1, 0]);
 });
 
-test('the customer accepts all that the bank warns of, before and after the signature', async () => {
+test('the customer can accept warnings before and after the signature', async () => {
   configure();
   gateway.answers[VALIDATE] = conflict('WARN', { text: 'Outside your profile' });
   gateway.answers[EXECUTE] = conflict('WARN', newPrice);
@@ -255,7 +252,7 @@ test('the customer accepts all that the bank warns of, before and after the sign
   expect([sent(EXECUTE).length, startSign.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('an order whose last answer is lost is neither placed nor refused', async () => {
+test('the outcome is unknown if the last answer is lost', async () => {
   configure();
   gateway.answers[EXECUTE] = new Response(null, { status: 502 });
   const form = await sendOrder();
@@ -268,10 +265,10 @@ const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, err
 test.each<[string, () => void, { alerts?: number; toasts?: number; executions?: number }]>([
   ['refused', () => (gateway.answers[VALIDATE] = conflict('ERROR', { text: 'No trading today' })), { alerts: 1 }],
   ['not checked', () => delete gateway.answers[VALIDATE], { toasts: 1 }],
-  ['not signed', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
-  ['signed in vain', () => startSign.mockReturnValue(of(signError)), { toasts: 1 }],
+  ['not signed by the customer', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
+  ['not signed because of an error', () => startSign.mockReturnValue(of(signError)), { toasts: 1 }],
 ])(
-  'an order %s ends, says so, and can be tried again',
+  'an order that is %s ends, and can be sent again',
   async (_, arrange, { alerts = 0, toasts = 0, executions = 0 }) => {
     configure();
     arrange();

@@ -11,16 +11,16 @@ import {
 } from '../contract';
 import { initialSign, type TradingSignState } from '../order-flow';
 
-/** What an order costs, for the screen that shows it. */
+/** The costs of an order, and the state of their request. */
 export interface CostsState {
   data$: WritableSignal<TradeCosts | null>;
   loading$: WritableSignal<boolean>;
   error$: WritableSignal<boolean>;
-  /** The newest one; earlier answers count no longer. */
+  /** The latest request. Earlier ones are cancelled. */
   request?: Subscription;
 }
 
-/** An order as the customer has it on his screen; it lives as long as the screen. */
+/** The values of an order, kept as long as its screen is open. */
 export interface TradingState {
   progress$: WritableSignal<TradingSignState>;
   tradingSetup$: WritableSignal<TradingSetup | undefined>;
@@ -28,7 +28,7 @@ export interface TradingState {
   selectedCustodyAccount$: WritableSignal<TradingCustodyAccount | undefined>;
   selectedTradingAccount$: WritableSignal<TradingAccount | undefined>;
   selectedTradeType$: WritableSignal<TradeType | undefined>;
-  /** The customer's own price; 0 when he names none. */
+  /** The customer's own price, or 0 if he has entered none. */
   selectedTradePrice$: WritableSignal<number>;
   selectedQuantity$: WritableSignal<number>;
   selectedMinQuantity$: WritableSignal<number>;
@@ -59,7 +59,7 @@ export const createTradingState = (): TradingState => ({
   costs: createCostsState(),
 });
 
-/** For an order that has changed; costs that are still on their way are dropped too. */
+/** Removes the costs after the order has changed, and cancels a running request. */
 export function resetCosts(costs: CostsState): void {
   costs.request?.unsubscribe();
   costs.data$.set(null);

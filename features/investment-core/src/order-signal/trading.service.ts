@@ -1,5 +1,5 @@
-// This folder holds the screen on which customers change an open order, and a trial of one for new orders, which only the
-// toggle "cx3.trading-without-store.DEV" opens: the one that customers use is in `order-store`.
+// This folder contains the screen for changing an open order, and an experimental screen for new orders. The latter
+// opens only with the toggle "cx3.trading-without-store.DEV". Customers use the one in `order-store`.
 
 import { type DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -52,7 +52,10 @@ export interface TradingSetupParameters {
 
 type SetupCallback = (setup: TradingSetup | undefined) => void;
 
-/** For screens that keep an order in signals of their own. What is read for them ends with their `DestroyRef`. */
+/**
+ * Requests for order screens that keep the order in signals. They are cancelled when the `DestroyRef` of the screen is
+ * destroyed.
+ */
 @Injectable({ providedIn: 'root' })
 export class TradingService extends OrderDrawers {
   private readonly access = inject(TRADING_ACCESS_SERVICE);
@@ -65,7 +68,10 @@ export class TradingService extends OrderDrawers {
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly translate = inject(TranslateService);
 
-  /** For a new order. The callback gets nothing when the customer doesn't accept what he trades under, or may not buy. */
+  /**
+   * Loads the setup of a new order. The callback gets undefined if the customer declines the trading agreement, or may
+   * not buy the security.
+   */
   fetchTradingSetup(parameters: TradingSetupParameters, callback: SetupCallback, lifetime: DestroyRef): Subscription {
     const setup$ = of(parameters).pipe(
       this.opsToggling.checkWithModalOperator({ featureKey: InvestmentOpsToggleKey.InvestmentTrading }),
@@ -76,12 +82,12 @@ export class TradingService extends OrderDrawers {
     return this.deliver(setup$, callback, lifetime);
   }
 
-  /** Reads the form's choices anew for an order that has begun. */
+  /** Loads the options of the form again, after the order has been started. */
   reloadTradingSetup(parameters: TradingSetupParameters, callback: SetupCallback, lifetime: DestroyRef): Subscription {
     return this.deliver(this.loadSetup(parameters), callback, lifetime);
   }
 
-  /** Calls back once the customer may trade the security from another custody account. */
+  /** Calls back if the customer may trade the security in the other custody account. */
   changeCustodyAccount(
     { accountIdentifier }: TradingCustodyAccount,
     { flowType$, tradingSetup$ }: TradingState,
@@ -100,7 +106,7 @@ export class TradingService extends OrderDrawers {
     if (input) this.fetchCosts(input, state.costs, lifetime);
   }
 
-  /** The answer to the newest call counts. */
+  /** Loads the costs. Cancels an earlier request. */
   fetchCosts(input: CostsInput, costs: CostsState, lifetime: DestroyRef): void {
     resetCosts(costs);
     costs.loading$.set(true);
@@ -120,7 +126,7 @@ export class TradingService extends OrderDrawers {
     if (trade) this.sendTrade(trade, state.progress$);
   }
 
-  /** The order belongs to the application, so it doesn't end with its screen. */
+  /** Sends the order. It continues even if its screen is closed. */
   sendTrade(trade: TradeRequest, progress$: WritableSignal<TradingSignState>): void {
     const tell = (step: Action) => progress$.update((progress) => tradingSignReducer(progress, step));
     tell(TradeValidationActions.validateAndPrepareTradingRequest());
@@ -137,7 +143,7 @@ export class TradingService extends OrderDrawers {
     this.openLastDayDrawer(entry, selectedTradeDate$(), flowType$(), (date) => selectedTradeDate$.set(date));
   }
 
-  /** Nothing as long as an account or the kind of order is missing. */
+  /** Undefined if an account or the order type is missing. */
   buildTrade(state: TradingState): TradeRequest | undefined {
     const security = state.tradingSetup$()?.securityDetails;
     const custodyAccount = state.selectedCustodyAccount$();

@@ -1,3 +1,3 @@
-// The order screen that customers buy and sell on; that of `order-signal` is a trial, behind a toggle for developers.
+// The order screen that customers use. The one in `order-signal` is experimental, and only developers can open it.
 
 export * from './order.selectors';

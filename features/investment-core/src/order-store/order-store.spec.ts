@@ -48,7 +48,7 @@ let store: Store;
 
 beforeEach(() => {
   startSign.mockReset().mockReturnValue(of(signed));
-  // The fields have tests of their own.
+  // The fields have their own tests.
   vi.spyOn(AmountFlowsComponent.prototype, 'validate').mockReturnValue(true);
   fields = vi.spyOn(AmountFlowsComponent.prototype, 'getCurrentData').mockReturnValue({ quantity: 4, minQuantity: 3 });
   TestBed.configureTestingModule({
@@ -94,7 +94,7 @@ async function openForm() {
   };
 }
 
-/** Goes as far as the last press, with the order on its way. */
+/** Opens the form, and sends the order. */
 async function sendOrder() {
   const form = await openForm();
   await form.click('next');
@@ -102,7 +102,7 @@ async function sendOrder() {
   return form;
 }
 
-test('an order is priced, checked, signed and carried out once', async () => {
+test('an order is checked, signed and executed once', async () => {
   const form = await openForm();
   await form.click('next');
   expect(sent(COSTS)[0].query).toEqual({
@@ -137,9 +137,9 @@ test('an order is priced, checked, signed and carried out once', async () => {
 });
 
 test.each([
-  ['quoted', undefined],
-  ['told', { amount: null, currencyCode: 'DKK' }],
-])('without a price that is %s an order at the market price goes out with an empty one', async (_, price) => {
+  ['missing', undefined],
+  ['unknown', { amount: null, currencyCode: 'DKK' }],
+])('a market order without a price (%s) is sent with an empty price', async (_, price) => {
   const tradeTypes = { ...setup.tradeTypes, immediate: undefined, market: { price } };
   gateway.answers[SETUP] = { data: { ...setup, tradeTypes } };
   await sendOrder();
@@ -149,7 +149,7 @@ test.each([
   ]);
 });
 
-test('any security but a bond counts in pieces; it and accounts without names go back to the bank as they came', async () => {
+test('an unknown type of security has no nominal value, and all ids are sent back unchanged', async () => {
   const [savings] = setup.custodyAccounts;
   const account = { accountIdentifier: { publicId: 8, regNo: 417 }, defaultSelected: true };
   const custodyAccount = { ...savings, ...account, accountName: null, accounts: [account] };
@@ -164,20 +164,20 @@ test('any security but a bond counts in pieces; it and accounts without names go
   });
 });
 
-test('a setup that can’t be read is told as a failure, unless the bank says why there is none', async () => {
+test("shows an error if the setup can't be read, or the bank's message if there is one", async () => {
   gateway.answers[SETUP] = { data: null, message: { id: 'closed', title: 'Closed', text: 'No trading today' } };
   openOrder();
   await alertTitle(1);
   expect(overlays.alerts[0]!.config.message).toBe('Closed\n\nNo trading today');
   overlays.alerts[0]!.answer(true);
-  // Nobody knows what a quantity of it counts.
+  // Without the type, the unit of the quantity is unknown.
   gateway.answers[SETUP] = { data: { ...setup, securityDetails: { ...setup.securityDetails, type: null } } };
   openOrder();
   await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
   expect(overlays.modals).toHaveLength(0);
 });
 
-test('who may not buy from the account that a purchase begins with gets no order form; a sale needs no access', async () => {
+test('the form opens for a purchase only with trading access, and for a sale always', async () => {
   gateway.answers[ACCESS] = { data: { tradeAccess: false, tradingClassCode: '7', tradingClassName: 'Shares' } };
   openOrder();
   expect(await alertTitle(1)).toBe('trading-access.no-access.get-access.header');
@@ -192,7 +192,7 @@ test('who may not buy from the account that a purchase begins with gets no order
   expect(sent(ACCESS)).toHaveLength(1);
 });
 
-test('a new price and a warning are asked about one after the other, and then prepared with the yes', async () => {
+test('the customer must accept a new price and a warning one after the other, before the order is prepared again', async () => {
   gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
   const form = await sendOrder();
   expect(await alertTitle(1)).toBe('The price has changed');
@@ -206,20 +206,20 @@ test('a new price and a warning are asked about one after the other, and then pr
   expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted: true, trade: { quantity: 4 } });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign-again' }));
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
-  // The total was that of the former price.
+  // The total with costs was calculated with the old price.
   expect(form.read()).toMatch(/New price\s?101,50\sDKK\s?Market value\s?406,00\sDKK/);
   expect(form.read()).not.toContain('429');
 });
 
 test.each([
-  ['is no yes to a new price', { text: 'Outside your profile' }, false, '429,00'],
+  ['does not accept a new price', { text: 'Outside your profile' }, false, '429,00'],
   [
-    'that tells a new price is one',
+    'with a new price accepts this price',
     { text: 'The price is 102 now', priceChanged: true, price: kroner(102) },
     true,
     '408,00',
   ],
-])('a yes to a warning %s', async (_, message, newPriceAccepted, total) => {
+])('accepting a warning %s', async (_, message, newPriceAccepted, total) => {
   gateway.answers[VALIDATE] = conflict('WARN', message);
   const form = await sendOrder();
   expect(await alertTitle(1)).toBe('Before you trade');
@@ -230,7 +230,7 @@ test.each([
   expect(form.read()).toContain(total);
 });
 
-test('a price that changes after the signature needs a yes, but no second signature', async () => {
+test('if the price changes after the signature, the customer must accept it but not sign again', async () => {
   gateway.answers[EXECUTE] = conflict('WARN', newPrice);
   const form = await sendOrder();
   await alertTitle(1);
@@ -243,37 +243,38 @@ test('a price that changes after the signature needs a yes, but no second signat
 const refusal = () => conflict('ERROR', { text: 'No trading today' });
 test.each([
   ['is lost', 502],
-  ['says that the browser has sent it before', 404],
-])(
-  'an order whose last answer %s is neither placed nor refused: the customer looks before he orders again',
-  async (_, status) => {
-    gateway.answers[EXECUTE] = new Response(null, { status });
-    const form = await sendOrder();
-    await vi.waitFor(() => expect(form.has('finish')).toBe(true));
-    expect(form.read()).toContain('We don’t know whether your order has been placed');
-    expect([form.has('order'), overlays.toasts.length, overlays.alerts.length]).toEqual([false, 0, 0]);
-    expect(await form.modal.dismiss()).toBe(true);
-  },
-);
+  ['is 404, because the browser has sent the request twice', 404],
+])('the outcome is unknown if the last answer %s', async (_, status) => {
+  gateway.answers[EXECUTE] = new Response(null, { status });
+  const form = await sendOrder();
+  await vi.waitFor(() => expect(form.has('finish')).toBe(true));
+  expect(form.read()).toContain('We don’t know whether your order has been placed');
+  expect([form.has('order'), overlays.toasts.length, overlays.alerts.length]).toEqual([false, 0, 0]);
+  expect(await form.modal.dismiss()).toBe(true);
+});
 
 const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
 test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: number }]>([
   ['refused by the bank', () => (gateway.answers[VALIDATE] = refusal()), { alert: 'The order can’t be placed' }],
   [
-    'with a new price that nobody can read',
+    'rejected with an incomplete new price',
     () => (gateway.answers[VALIDATE] = conflict('WARN', { text: '', priceChanged: true, price: kroner(102) })),
     { alert: 'The order can’t be placed' },
   ],
   ['not checked', () => delete gateway.answers[VALIDATE], { toast: true }],
-  ['not signed', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
-  ['signed in vain', () => startSign.mockReturnValue(of(signError)), { toast: true }],
-  ['without a way to sign', () => startSign.mockReturnValue(throwError(() => 'none')), { toast: true }],
+  ['not signed by the customer', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
+  ['not signed because of an error', () => startSign.mockReturnValue(of(signError)), { toast: true }],
   [
-    'refused at the end',
+    'not signed because signing is not available',
+    () => startSign.mockReturnValue(throwError(() => 'none')),
+    { toast: true },
+  ],
+  [
+    'refused after the signature',
     () => (gateway.answers[EXECUTE] = new Response(null, { status: 400 })),
     { toast: true, executions: 1 },
   ],
-])('an order %s ends, says so, and can be tried again', async (_, arrange, { alert, toast, executions = 0 }) => {
+])('an order that is %s ends, and can be sent again', async (_, arrange, { alert, toast, executions = 0 }) => {
   arrange();
   const form = await sendOrder();
   if (alert) {
@@ -287,7 +288,7 @@ test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: n
   expect(form.has('order')).toBe(true);
 });
 
-test('costs are those of the order as it stands', async () => {
+test('the costs always belong to the present values of the order', async () => {
   const form = await openForm();
   await form.click('next');
   await form.editField();
@@ -296,7 +297,7 @@ test('costs are those of the order as it stands', async () => {
   const answerLate = gateway.hold(COSTS);
   form.get('next').click();
   await vi.waitFor(() => expect(sent(COSTS)).toHaveLength(2));
-  form.get('next').click(); // the same again
+  form.get('next').click(); // the same values again
   fields.mockReturnValue({ quantity: 5 });
   form.get('next').click();
   await vi.waitFor(() => expect(form.has('order')).toBe(true));
@@ -309,7 +310,7 @@ test('costs are those of the order as it stands', async () => {
   expect(read(selectTradeRequest)?.tradeCostAmount).toBeUndefined();
 });
 
-test('a new order starts without what was chosen for the last one', async () => {
+test('a new order starts without the values of the previous one', async () => {
   await openForm();
   const [, pension] = setup.custodyAccounts;
   store.dispatch(TradingCustodyAccountActions.setSelectedCustodyAccount({ tradingCustodyAccount: pension }));
@@ -333,7 +334,7 @@ test('a new order starts without what was chosen for the last one', async () => 
   expect(read(selectTradeRequest)).toBeNull();
 });
 
-test('the bank speaks first, then the customer accepts what he trades under, then the order opens', async () => {
+test("shows the bank's message, then the trading agreement, then the order form", async () => {
   const answer = { data: setup, message: 'Closes early', showAcceptTradingAgreement: true };
   gateway.answers[SETUP] = Response.json(answer, { status: 409 });
   openOrder();
@@ -353,14 +354,14 @@ test('the bank speaks first, then the customer accepts what he trades under, the
 
 test.each([
   ['no custody account', []],
-  ['one without an account that pays', [{ ...setup.custodyAccounts[0], accounts: [] }]],
-])('a customer with %s is offered his adviser in place of the order form', async (_, custodyAccounts) => {
+  ['a custody account without a cash account', [{ ...setup.custodyAccounts[0], accounts: [] }]],
+])('a customer with %s can contact his adviser instead of ordering', async (_, custodyAccounts) => {
   gateway.answers[SETUP] = { data: { ...setup, custodyAccounts } };
   const form = await openForm();
   expect([form.has('contact-advisor'), form.has('custody-account'), form.has('next')]).toEqual([true, false, false]);
 });
 
-test('an order that has begun stays when what the bank offers can not be read again', async () => {
+test("the form stays open if its options can't be loaded again", async () => {
   const form = await openForm();
   delete gateway.answers[SETUP];
   store.dispatch(TradingSetupActions.reload());
@@ -368,7 +369,7 @@ test('an order that has begun stays when what the bank offers can not be read ag
   expect([overlays.modals[0].ref.isClosed, overlays.loading, form.has('next')]).toEqual([false, false, true]);
 });
 
-test('an exchange that opens while the form stands offers what it has from then on, once that can be read', async () => {
+test('when the exchange opens, the form loads the new order types, and tries again after an error', async () => {
   const opening = Date.parse('2027-01-05T08:00:00Z');
   vi.useFakeTimers({ now: opening - 50_000, toFake: ['Date', 'setInterval', 'clearInterval'] });
   const closed = { exchangeName: 'København', marketOpen: false, marketOpeningTime: { epochMilli: opening } };
@@ -387,7 +388,7 @@ test('an exchange that opens while the form stands offers what it has from then 
   expect([sent(SETUP).length, sent(COSTS)[0]?.query['tradeType'], overlays.toasts]).toEqual([3, 'IMMEDIATE', []]);
 });
 
-test('another account is chosen in a drawer, the present one is not', async () => {
+test('the customer can select another account in a drawer, but not the present one', async () => {
   const [first, second] = setup.custodyAccounts[0].accounts;
   const accounts = [{ ...first, accountAvailableBalance: kroner(1300) }, second];
   const fixture = TestBed.createComponent(TradingAccountPickerComponent);
@@ -406,7 +407,7 @@ test('another account is chosen in a drawer, the present one is not', async () =
   expect(modal.result).toEqual(accounts[0]);
 });
 
-test('the price of a bond is one of a hundred', () => {
+test('the price of a bond is for 100 units of nominal value', () => {
   const alerts = TestBed.inject(TradeAlertsService);
   const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4, 'bond');
   expect(message).toContain('nom. 4 now comes to 4,06\u00a0DKK');

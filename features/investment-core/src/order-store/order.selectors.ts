@@ -18,7 +18,7 @@ export const selectTradingCustodyAccountsState =
 export const selectTradingAccountsState = createFeatureSelector<TradingAccountsState>('tradingAccounts');
 export const selectTradingCostsState = createFeatureSelector<TradingCostsState>('tradingCosts');
 
-/** The bank's answer, as it came. */
+/** The bank's answer, unchanged. */
 export const selectTradingSetup = createSelector(selectTradingSetupState, ({ data }) => data);
 export const selectSelectedSecurity = createSelector(selectTradingSetup, (data) => data?.securityDetails ?? null);
 export const selectPriceType = createSelector(selectTradingSetup, (data) => data?.priceType ?? null);
@@ -41,7 +41,7 @@ export const selectCustodyAccountAccountIds = createSelector(
   selectTradingCustodyAccountsState,
   ({ accountIds }) => accountIds,
 );
-/** The customer's choice, else the one that the bank proposes. */
+/** The custody account that the customer has selected, or else the bank's default. */
 export const selectSelectedCustodyAccountId = createSelector(
   selectTradingCustodyAccountsState,
   selectTradingSetup,
@@ -81,7 +81,7 @@ export const selectShowTradingCosts = createSelector(
   ({ costs, error, loading }) => !loading && !!(costs || error),
 );
 
-/** The order as it stands; null as long as something is missing. */
+/** The order with its present values. Null if a value is missing. */
 export const selectTradeRequest = createSelector(
   selectTradingSetupState,
   selectSelectedSecurity,

@@ -17,7 +17,7 @@ import {
 } from '../contract';
 import { firstOfferedTradeType, stillOfferedTradeType } from '../order-flow/order-terms';
 
-/** What the customer can order, and what he has chosen so far. */
+/** The options of the order, and the customer's input. */
 export interface TradingSetupState {
   data: TradingSetup | null;
   flowType: TradeFlowType | null;
@@ -40,7 +40,7 @@ const initialSetup: TradingSetupState = {
   stockExchangeType: StockExchangeType.Standard,
 };
 
-/** The form starts again from empty fields; a date of the former kind of order must not go along with the next. */
+/** A new order type resets the fields. Otherwise the date of the previous type would be sent with it. */
 const emptyFields = { price: null, quantity: 0, minQuantity: null, limitDate: null };
 
 export const tradingSetupReducer = createReducer(
@@ -75,12 +75,12 @@ export const tradingSetupReducer = createReducer(
 export interface TradingCustodyAccountsState extends EntityState<TradingCustodyAccount> {
   defaultCustodyAccountId: string | null;
   selectedCustodyAccountId: string | null;
-  /** The trading accounts of each custody account, all by their public ids. */
+  /** The public ids of the cash accounts, by the public id of their custody account. */
   accountIds: Record<string, string[]>;
 }
 
 type Account = Pick<TradingAccount, 'accountIdentifier' | 'defaultSelected'>;
-/** Keys of records are texts. */
+/** The public id as a text, because the keys of records are texts. */
 export const idOf = ({ accountIdentifier }: Account): string => `${accountIdentifier.publicId}`;
 const defaultOf = <T extends Account>(accounts: T[]) => accounts.find(({ defaultSelected }) => defaultSelected);
 
@@ -113,7 +113,7 @@ export const tradingCustodyAccountsReducer = createReducer(
 );
 
 export interface TradingAccountsState extends EntityState<TradingAccount> {
-  /** The trading account that is taken with a custody account, both by their public ids. */
+  /** The public id of the default cash account, by the public id of its custody account. */
   defaultAccountIds: Record<string, string>;
   selectedAccountId: string | null;
 }

@@ -6,7 +6,7 @@ import { TradeValidationActions, TradingModalActions } from '../contract';
 import { TradeOrders } from '../order-flow/trade-orders.service';
 import { selectTradeRequest } from './order.selectors';
 
-/** Sends the order as it stands in the store. */
+/** Sends the order that is in the store. */
 @Injectable()
 export class TradeValidationEffects {
   private readonly actions$ = inject(Actions);
@@ -19,7 +19,7 @@ export class TradeValidationEffects {
       withLatestFrom(this.store.select(selectTradeRequest)),
       mergeMap(([, trade]) =>
         trade
-          ? // What becomes of an order that the customer has left must not show in his next one.
+          ? // Ignores the rest of this order when the next one is opened: its outcome must not be shown there.
             this.orders.place(trade).pipe(takeUntil(this.actions$.pipe(ofType(TradingModalActions.openTradingModal))))
           : of(TradeValidationActions.validateAndPrepareTradingFailed({ error: 'The order is not complete.' })),
       ),

@@ -4,7 +4,7 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingAccount } from '../contract';
 import { TradingAccountValueComponent } from '../order-form';
 
-/** Closes with the cash account that the customer chooses. */
+/** Returns the cash account that the customer selects. */
 @Component({
   selector: 'cx3-trading-account-picker',
   imports: [KitCard, KitIcon, KitItem, KitTitle, TradingAccountValueComponent, TranslatePipe],

@@ -28,7 +28,7 @@ import {
   selectTradingSignState,
 } from './order.selectors';
 
-/** The order screen over the application's store. */
+/** The order screen that keeps the order in the store. */
 @Component({
   selector: 'cx3-trading-container',
   imports: [ORDER_SCREEN_PARTS],

@@ -14,7 +14,7 @@ import { OrderDrawers } from '../order-flow/order-drawers';
 import { CostsService } from '../gateway';
 import { selectCostsInput, selectTradeFlowType, selectTradingCosts } from './order.selectors';
 
-/** Keeps what the order costs in step with the order. */
+/** Loads the costs of the order, and removes them when the order changes. */
 @Injectable()
 export class TradingCostsEffects {
   private readonly actions$ = inject(Actions);
@@ -45,7 +45,7 @@ export class TradingCostsEffects {
     ),
   );
 
-  /** Costs of another kind of order, or at former prices, count no longer. */
+  /** Removes costs that belong to another order type or to old prices. */
   readonly resetTradingCosts$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -62,7 +62,7 @@ export class TradingCostsEffects {
     let running: string | undefined;
     return this.actions$.pipe(
       ofType(TradingCostsActions.getCostsRequest, TradingCostsActions.getCostsResponse, TradingCostsActions.resetCosts),
-      // Costs that are cleared must not come back with a late answer.
+      // `resetCosts` becomes null, which cancels the running request: a late answer must not restore old costs.
       map((action): CostsInput | null => ('costsInput' in action ? action.costsInput : null)),
       filter((costsInput) => !costsInput || JSON.stringify(costsInput) !== running),
       tap((costsInput) => (running = costsInput ? JSON.stringify(costsInput) : undefined)),

@@ -15,7 +15,7 @@ import {
   selectTradingSetupState,
 } from './order.selectors';
 
-/** Opens the order screen and the drawers in which the customer changes the order. */
+/** Opens the order screen, and the drawers in which the customer changes the order. */
 @Injectable()
 export class TradingModalEffects {
   private readonly actions$ = inject(Actions);

@@ -30,7 +30,7 @@ import { alertOnMessage, InvestmentModalsService, requireTradingAccess, ToastHel
 import { TradeSetupService } from '../gateway';
 import { selectSelectedCustodyAccountId, selectSelectedSecurity, selectTradeFlowType } from './order.selectors';
 
-/** Loads what the customer can order, before the order screen opens and again while it stands. */
+/** Loads the options of an order before its screen opens, and again while it is open. */
 @Injectable()
 export class TradingSetupEffects {
   private readonly access = inject(TRADING_ACCESS_SERVICE);
@@ -58,7 +58,7 @@ export class TradingSetupEffects {
                   listener.next(TradingModalActions.openTradingModal({ securityId, flowType })),
                 ),
               );
-            // With nothing but a message the bank has said why there is no order.
+            // Without data, the bank's message has already explained why there is no order.
             if (!data) return EMPTY;
             return of({ data, message }).pipe(
               requireTradingAccess(this.access, flowType),
@@ -96,7 +96,7 @@ export class TradingSetupEffects {
         ofType(TradingSetupActions.retrieveTradingSetupFailed, TradingSetupActions.reloadFailed),
         tap(({ type }) => {
           void this.loadingOverlay.hideLoadingOverlay();
-          // An order that has begun keeps what is typed.
+          // If only a reload has failed, the form stays open with the customer's input.
           if (type === TradingSetupActions.retrieveTradingSetupFailed.type) void this.overlays.closeAll();
           this.toasts.showToast();
         }),
