@@ -46,7 +46,7 @@ const allowed = {
   },
 } satisfies MyFinancesTestingOptions;
 
-test('the menu has what the bank allows, and forgets the former addition', async () => {
+test('the menu shows the categories that the bank allows, and clears the data of an earlier addition', async () => {
   const menu = show(AddItemMenuComponent, allowed);
   await menu.fixture.whenStable();
   const ids = () => [...menu.element.querySelectorAll('kit-item')].map(({ id }) => id);
@@ -59,14 +59,14 @@ test('the menu has what the bank allows, and forgets the former addition', async
   expect(menu.routes).toEqual(['/add-remote-vehicle-intro']);
 });
 
-test('a debt in a car is typed in', async () => {
+test('the customer enters a car loan by hand', async () => {
   const menu = show(AddItemMenuComponent, allowed, 'true');
   await menu.fixture.whenStable();
   await menu.click('vehicle-debt-item');
   expect(menu.navigate).toHaveBeenCalledWith('/add-vehicle-item', { queryParams: { isDebt: 'true' } });
 });
 
-test('finds a car by its number, in capitals', async () => {
+test('finds a car by its registration number, which is changed to capital letters', async () => {
   const search = show(AddRemoteVehicleIntroComponent);
   const car = { licensePlateNumber: 'EK41207', valuation: dkk(356_000), makeAndModel: 'Norvik' };
   search.gateway.answers = { [`${CARS}EK41207`]: car };
@@ -81,7 +81,7 @@ test.each([
   ['has no value', { licensePlateNumber: 'A1', description: 'Old car' }, 'Old car'],
   ['is worth nothing', { licensePlateNumber: 'A1', valuation: dkk(0), description: 'Old car' }, 'Old car'],
   ['is unknown', undefined, undefined],
-])('a car that %s is described by the customer', async (_, answer, description) => {
+])('if a car %s, the customer enters it by hand', async (_, answer, description) => {
   const search = show(AddRemoteVehicleIntroComponent);
   search.gateway.answers = { [`${CARS}A1`]: answer };
   await search.fixture.whenStable();
@@ -109,7 +109,7 @@ test.each([
   expect(search.newItem.carInfo).toEqual({ licensePlateNumber: 'A12' });
 });
 
-test('a national identity number is handed on once it is complete', async () => {
+test('the identity number is emitted when it is complete', async () => {
   const { fixture, element } = show(CprNumberInputFormComponent);
   const heard: string[] = [];
   fixture.componentInstance.cprNo.subscribe((number) => heard.push(number));
@@ -137,14 +137,14 @@ test('a national identity number is handed on once it is complete', async () => 
   expect(heard).toEqual(['incomplete', '2810820003']);
   expect(element.textContent).not.toContain('Unknown');
   await judge(true);
-  // Until he leaves the field it says why it has refused the last digit.
+  // Until the field loses the focus, it shows that the last digit was too many.
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
   expect(await judge(false)).toBe(true);
   await type('281082-000');
   expect(heard.at(-1)).toBe('incomplete');
 });
 
-test('an adviser makes a draft for two customers of the bank', async () => {
+test('an adviser creates a draft for two customers of the bank', async () => {
   const modal = show(AdvisorCreateSharedViewComponent);
   const store = TestBed.inject(Store);
   const dispatch = vi.spyOn(store, 'dispatch');

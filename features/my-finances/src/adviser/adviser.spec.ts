@@ -22,7 +22,7 @@ const withBo = view('with-bo', 'SHARED', { sharedWith: [bo] });
 const draft = view('draft', 'ADVISOR');
 const sharedDraft = view('shared-draft', 'ADVISOR', { sharedWith: [bo] });
 
-/** The last view is the selected one. */
+/** Opens the menu for these views. The last one is the current view. */
 async function openMenu(...allViews: ViewInfo[]) {
   TestBed.configureTestingModule({
     providers: [provideMyFinancesTesting({ state: { allViews, currentView: allViews.at(-1), customerName: 'Anna' } })],
@@ -72,20 +72,20 @@ test.each<[string, ViewInfo[], string[]]>([
   ['a shared draft beside an own view', [own, sharedDraft], []],
   ['a shared draft beside a shared view', [withBo, sharedDraft], [COPY]],
   ['an invitation to another customer', [{ ...withBo, status: 'WAITING' }, own], [DELETE, OFFER]],
-])('offers what can be done with %s', async (_, views, disabled) => {
+])('enables the actions that are possible for %s', async (_, views, disabled) => {
   const menu = await openMenu(...views);
   expect(menu.types()).toEqual(['CREATE_PERSONAL', 'CREATE_SHARED', COPY, DELETE, OFFER, 'ABOUT_DRAFTS']);
   expect(menu.disabled()).toEqual(disabled);
   expect(menu.explained()).toEqual([]);
 });
 
-test('says so where the customer does not share with the bank', async () => {
+test('explains disabled actions if the customer does not share his view with the bank', async () => {
   const menu = await openMenu({ ...own, hasActiveBankConsent: false }, sharedDraft);
   expect(menu.disabled()).toEqual([COPY, OFFER]);
   expect(menu.explained()).toEqual([COPY, OFFER]);
 });
 
-test('what cannot be done does nothing', async () => {
+test('a disabled action does nothing', async () => {
   const menu = await openMenu(own, draft);
   await menu.click('CREATE_PERSONAL');
   expect([menu.sent(), menu.tracked()]).toEqual([[], []]);
@@ -94,7 +94,7 @@ test('what cannot be done does nothing', async () => {
 test.each([
   ['CREATE_PERSONAL', DraftViewActions.createDraft({})],
   [COPY, DraftViewActions.copyCurrentCustomerView()],
-])('%s is done at once', async (type, action) => {
+])('%s needs no confirmation', async (type, action) => {
   const menu = await openMenu(own);
   await menu.click(type);
   expect(menu.sent()).toEqual([action]);
@@ -110,7 +110,7 @@ test.each([
     DraftViewActions.cancelDraftToCurrentView({ viewId: 'draft' }),
     'draft_withdrawn-customer-view',
   ],
-])('%s asks first', async (type, selected, action, event) => {
+])('%s needs a confirmation', async (type, selected, action, event) => {
   const menu = await openMenu(own, selected);
   await menu.click(type);
   menu.overlays.alerts[0].answer(false);
@@ -125,13 +125,13 @@ test.each([
   expect(menu.tracked()).toEqual([clicked, event && `${event}_cancelled`, clicked, event].filter(Boolean));
 });
 
-test('a draft that waits for the customer can be withdrawn, not offered again', async () => {
+test('a draft that waits for the customer can be withdrawn, but not offered again', async () => {
   const menu = await openMenu(own, { ...draft, status: 'WAITING' });
   expect(menu.types()).toContain('CANCEL_DRAFT');
   expect(menu.types()).not.toContain(OFFER);
 });
 
-test('another customer is named in a modal, and drafts are explained in a drawer', async () => {
+test('opens a modal to create a shared draft, and a drawer that explains drafts', async () => {
   const menu = await openMenu(own);
   await menu.click('CREATE_SHARED');
   await menu.click('ABOUT_DRAFTS');

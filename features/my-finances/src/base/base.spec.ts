@@ -52,7 +52,7 @@ async function show(component: Type<unknown>, inputs: object = {}, options: MyFi
   return { element, set, text: () => element.textContent.trim().replace(/\s+/g, ' ') };
 }
 
-test('the store knows whether the customer is in the application', async () => {
+test('the store knows whether the application is visible', async () => {
   TestBed.overrideComponent(MyFinancesRootComponent, { set: { imports: [], template: '' } });
   const { set } = await show(MyFinancesRootComponent, { visible: true });
   const seen: unknown[] = [];
@@ -65,15 +65,15 @@ test('the store knows whether the customer is in the application', async () => {
 });
 
 test.each([
-  ['both of a shared view', state, 'Anna Holm and Bo Holm'],
-  ['one who looks at his own part', { ...state, viewFilter: ViewFilter.SELF }, 'Anna Holm'],
-  ['one alone', { ...state, currentView: { ...shared, sharedWith: [] } }, 'Anna Holm'],
-  ['nobody before the first answer', {}, ''],
-])('the nameplate names %s', async (_, shown, expected) => {
+  ['both customers of a shared view', state, 'Anna Holm and Bo Holm'],
+  ['only the customer if he has filtered the view', { ...state, viewFilter: ViewFilter.SELF }, 'Anna Holm'],
+  ['one customer if nothing is shared', { ...state, currentView: { ...shared, sharedWith: [] } }, 'Anna Holm'],
+  ['no name before the first answer', {}, ''],
+])('the nameplate shows %s', async (_, shown, expected) => {
   expect((await show(NameplateComponent, {}, { state: shown })).text()).toBe(expected);
 });
 
-test('a failed load says why, and reports it', async () => {
+test('shows and reports why the overview could not be loaded', async () => {
   const { element, set, text } = await show(ErrorDisplayComponent, { messageId: 'NO_HOB_AGREEMENTS' });
   const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
   expect(text()).toContain('You have no online banking agreement');
@@ -93,23 +93,23 @@ test('a failed load says why, and reports it', async () => {
 
 test.each([
   ['the customer', anna, {}, 'Updated by Anna Holm, 3 March 2026'],
-  ['his partner', bo, {}, 'Updated by Bo Holm, 3 March 2026'],
+  ['the customer who shares the view', bo, {}, 'Updated by Bo Holm, 3 March 2026'],
   [
-    'a partner of before',
+    'a customer who no longer shares the view',
     bo,
     { viewSharing: { viewId: 'view', sharingStatus: 'CREATE_SHARING' } as const },
     'Updated by another customer, 3 March 2026',
   ],
   ['the bank', 'BANKEN', {}, 'Updated by your bank, 3 March 2026'],
-  ['nobody known', undefined, {}, ''],
-  ['anybody before the first answer', anna, { currentView: undefined }, ''],
-])('an item tells that it was changed by %s', async (_, changedBy, more, expected) => {
+  ['an unknown person', undefined, {}, ''],
+  ['a customer before the first answer', anna, { currentView: undefined }, ''],
+])('shows the last change of an item by %s', async (_, changedBy, more, expected) => {
   const wealthItem = { updatedAt: '2026-03-03T12:00:00Z', changedBy } as WealthItem;
   const { text } = await show(WealthItemUpdatedAtByComponent, { wealthItem }, { state: { ...state, ...more } });
   expect(text()).toBe(expected);
 });
 
-test('the header shows the item, and before there is one what the editor says', async () => {
+test('the header shows the texts of the editor, or the item if there is one', async () => {
   const { element, set } = await show(WealthItemModalHeaderComponent, { category: 'VEHICLE', subtitle: 'AB 12 345' });
   const shown = () =>
     ['wealth-item-header-title', 'wealth-item-subtitle'].map((id) => element.querySelector(`#${id}`)?.textContent);
@@ -126,7 +126,7 @@ test('the header shows the item, and before there is one what the editor says', 
   expect(element.querySelector('#wealth-item-bq-logo')?.ariaLabel).toBe('Brolanta');
 });
 
-test('the last complete view stays known', () => {
+test('keeps the last complete view', () => {
   const states = new BehaviorSubject<object>({});
   TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: { select: () => states } }] });
   const service = TestBed.inject(CurrentViewService);

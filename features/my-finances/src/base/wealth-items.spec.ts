@@ -34,7 +34,7 @@ const partial = (reference: string): WealthMessage => ({
 afterEach(() => void vi.useRealTimers());
 
 describe('sums', () => {
-  test('values and debts apart; what is excluded, or a pension that is partial or no savings, adds nothing', () => {
+  test('adds up values and debts separately, without excluded items, partly known pensions, and pensions that are not savings', () => {
     const items = [
       item(100, { id: 'account' }),
       item(0),
@@ -54,7 +54,7 @@ describe('sums', () => {
     expect(PensionUtil.hasPartialPension(items, [partial('account')])).toBe(false);
   });
 
-  test('nothing sums to 0, and an item without any value breaks no sum', () => {
+  test('the sum of no items is 0, and items without a value are ignored', () => {
     expect(WealthSumUtil.sumWealthItems(undefined)).toEqual(dkk(0));
     expect(WealthSumUtil.sumValueDebt([])).toEqual({ value: dkk(0), debt: dkk(0) });
     expect(WealthSumUtil.sumWealthItems([car(3), car(0, { appraisals: [] })])).toEqual(dkk(3));
@@ -73,7 +73,7 @@ test.each([
   expect(PensionUtil.olderThan90Days(reportDate)).toBe(isOld);
 });
 
-test('names the other customer of a view, shortened where there is no room', () => {
+test('returns the name of the other customer of a view, and shortens long names', () => {
   const view = { sharedWith: [{ customerId: 'b', identifier: 'Bo' }, { customerId: 'c' }] } as ViewInfo;
   expect(SharedWithUtil.getCustomerIdentifier(view)).toBe('Bo');
   expect(SharedWithUtil.getSharedWithCustomerId({ currentView: view })).toBe('b');
@@ -89,7 +89,9 @@ test.each([
   ['customer 2112-10-13 02:00:20.140126', true],
   ['2112-10-13-02.00.20', false],
   ['BANKEN', false],
-])('"%s" names a customer: %s', (changedBy, isCustomer) => expect(isChangedByCustomer(changedBy)).toBe(isCustomer));
+])('"%s" contains the id of a customer: %s', (changedBy, isCustomer) =>
+  expect(isChangedByCustomer(changedBy)).toBe(isCustomer),
+);
 
 describe('changes in an editor', () => {
   const manual = { value: dkk(-5000), appraisalType: 'MANUAL' };
@@ -119,11 +121,11 @@ describe('changes in an editor', () => {
       ),
       true,
     ],
-    ['an absent exclusion', Compare.getExcludeValueFromTotalCompareObject(false, item(0)), false],
-    ['an exclusion', Compare.getExcludeFromSharedViewCompareObject(true, item(0)), true],
-    ['no address of no item', Compare.getAddressCompareObject('', undefined), false],
+    ['an exclusion that is still off', Compare.getExcludeValueFromTotalCompareObject(false, item(0)), false],
+    ['an exclusion that was turned on', Compare.getExcludeFromSharedViewCompareObject(true, item(0)), true],
+    ['an empty address of a new item', Compare.getAddressCompareObject('', undefined), false],
     [
-      'the name for an address',
+      'an address that is stored as the name',
       Compare.getAddressCompareObject('Vej 1', item(0, { address: '', name: 'Vej 1' })),
       false,
     ],
@@ -132,7 +134,7 @@ describe('changes in an editor', () => {
     expect(Compare.compareProperties([change])).toEqual(isChanged ? [change.propertyName] : []);
   });
 
-  test('names what has changed, in the order of the editor', () => {
+  test('lists the changed properties in the order of the editor', () => {
     const loaded = item(1, { name: 'Firma', ownership: { shares: [{ customerId: 'a', share: 1 }] } });
     const changes = [
       Compare.getExcludeValueFromTotalCompareObject(true, loaded),
@@ -144,7 +146,7 @@ describe('changes in an editor', () => {
   });
 });
 
-describe('the words for an item', () => {
+describe('description, title and subtitle of an item', () => {
   const words = (classType: string, more: Partial<UnsavedWealthItem>) => {
     const shown = item(1, { classType: classType as WealthItem['classType'], ...more });
     return [
@@ -172,7 +174,7 @@ describe('the words for an item', () => {
     ['VehicleWealthItem', { ...golf, includeExternalAppraisals: true }, ['AB12345, familiebil', 'Golf', 'ab 12 345']],
   ])('%s %o', (classType, more, expected) => expect(words(classType, more)).toEqual(expected));
 
-  test('an unknown class has none', () => {
+  test('an unknown class has no texts', () => {
     expect(() => words('BoatWealthItem', {})).toThrow('Unsupported classType: BoatWealthItem');
     expect(() => words('toString', {})).toThrow('Unsupported classType: toString');
     expect(WealthItemDisplayUtil.getSubtitle(item(1, { classType: 'BoatWealthItem' as never }))).toBeUndefined();

@@ -84,7 +84,7 @@ async function show(component: Type<unknown>, inputs: object = {}, options: MyFi
       find(selector)!.click();
       await fixture.whenStable();
     },
-    /** What can be read, a line for each part. */
+    /** The visible texts of each element that matches. */
     texts: (selector: string) => [...element.querySelectorAll(selector)].map(textOf),
   };
 }
@@ -103,7 +103,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-05-20T12:00'), toFake: ['Date'] });
 });
 
-test('a card shows its sums, and its items once it is open', async () => {
+test('a card shows its sums, and its items when it is open', async () => {
   const accounts = [
     item('Salary', 1000),
     item('Budget', 0),
@@ -119,7 +119,7 @@ test('a card shows its sums, and its items once it is open', async () => {
   await press(HEADER);
   expect(find(HEADER)!.ariaExpanded).toBe('true');
   expect(texts(ROWS)).toEqual(['Budget 0', 'Holiday Not counted', 'Salary 1,000', 'Attic 500', 'Loan −300']);
-  // A sum never closes its card.
+  // A click on a sum does not close the card.
   await press(`${SUMS} kit-item`);
   expect(find(HEADER)!.ariaExpanded).toBe('true');
   await press(HEADER);
@@ -127,7 +127,7 @@ test('a card shows its sums, and its items once it is open', async () => {
   expect(track.mock.calls).toEqual(Array(2).fill([{ type: 'wea_total_values_show_more_for_account_clicked' }]));
 });
 
-test('hundreds of items come bit by bit', async () => {
+test('hundreds of items are added in portions', async () => {
   const accounts = Array.from({ length: 80 }, (_, index) => item(`Account ${index}`, index));
   const { press, texts } = await show(AccountCardComponent, { accounts });
   await press(HEADER);
@@ -135,7 +135,7 @@ test('hundreds of items come bit by bit', async () => {
   await vi.waitFor(() => expect(texts(ROWS)).toHaveLength(80));
 });
 
-test('a card keeps its items while none are given, and says when there are none or they failed', async () => {
+test('a card keeps its items while the input is undefined, and shows when it is empty or has failed', async () => {
   const { find, set, texts } = await show(OtherCardComponent, { otherItems: [item('Loan', -5)] });
   expect(texts(SUMS)).toEqual(['Debt Loan −5']);
   await set({ otherItems: undefined });
@@ -147,7 +147,7 @@ test('a card keeps its items while none are given, and says when there are none 
   expect(find('h2 kit-icon')).toBeNull();
 });
 
-test('an item opens with what the customer may do to it', async () => {
+test('opens an item, and passes on whether it may be changed', async () => {
   const loan = item('Loan', -5, { externalSource: false });
   const { find, press } = await show(AccountCardComponent, { accounts: [loan], manipulationAllowed: false });
   const open = vi.spyOn(TestBed.inject(WealthItemEditorService), 'open').mockResolvedValue();
@@ -157,7 +157,7 @@ test('an item opens with what the customer may do to it', async () => {
   expect(open).toHaveBeenCalledWith(loan, true, false);
 });
 
-test('an amount in another currency and one after the next instalment say so', async () => {
+test('shows the amount in the original currency, and the date of the next instalment', async () => {
   const accounts = [
     item('Dollars', 700, { originalCurrencyValue: { amount: 100, currencyCode: 'USD' } }),
     item('Kroner', 700, { originalCurrencyValue: kroner(700) }),
@@ -174,7 +174,7 @@ test('an amount in another currency and one after the next instalment say so', a
   expect(texts(ROWS)).toEqual(['Dollars 700 100 USD', 'Kroner 700', 'Fixed Some bank −9 After the payment on 11 Jun']);
 });
 
-test('homes are shown without their loans, and a loan asks for its home', async () => {
+test('shows homes without their loans, and asks for the home that a loan belongs to', async () => {
   const house = item('House', 0, {
     classType: 'RealEstateWealthItem',
     category: 'REAL_ESTATE',
@@ -210,18 +210,21 @@ test.each([
   ['WARNING', 'CUSTODY_ACCOUNT_UNAVAILABLE', [], true],
   ['WARNING', 'CUSTODY_ACCOUNT_UNAVAILABLE', [item('Shares', 700)], false],
   ['WARNING', 'OTHER', [], false],
-] as const)('%s %s with the investments %j is a failure: %s', async (type, code, investments, hasFailed) => {
-  const messages = [message(code, { category: 'INVESTMENT', type })];
-  const { find } = await show(InvestmentCardComponent, { investments, messages });
-  expect(find('kit-failed') !== null).toBe(hasFailed);
-});
+] as const)(
+  'after %s %s with the investments %j the card shows an error: %s',
+  async (type, code, investments, hasFailed) => {
+    const messages = [message(code, { category: 'INVESTMENT', type })];
+    const { find } = await show(InvestmentCardComponent, { investments, messages });
+    expect(find('kit-failed') !== null).toBe(hasFailed);
+  },
+);
 
 test('a customer without vehicles can add one', async () => {
   const { texts } = await show(VehicleCardComponent, { vehicles: [] });
   expect(texts('kit-item')).toEqual(['Value Add vehicle', 'You haven’t added a vehicle']);
 });
 
-test('a customer without pensions is asked to fetch them', async () => {
+test('a customer without pensions gets a button to fetch them', async () => {
   const state = { pensionInfoReportDates: [{ customerId: anna }] };
   const { find, press, texts } = await show(PensionCardComponent, { pension: [] }, { state });
   expect(find(HEADER)).toBeNull();
@@ -236,8 +239,8 @@ test('a customer without pensions is asked to fetch them', async () => {
 });
 
 test.each([
-  ['2026-02-18', 'an old report asks to be renewed while the card is closed', true],
-  ['2026-02-19', 'one of 90 days waits inside', false],
+  ['2026-02-18', 'an old report has a button to renew it, even if the card is closed', true],
+  ['2026-02-19', 'for a report of 90 days the button is inside the card', false],
 ])('%s: %s', async (reportDate, _, isOld) => {
   const state = { pensionInfoReportDates: [{ customerId: anna, reportDate }] };
   const { find } = await show(PensionCardComponent, { pension: [pension('Savings', 10)] }, { state });
@@ -247,13 +250,13 @@ test.each([
   expect(find('kit-avatar kit-badge')).toBeNull();
 });
 
-test('nothing is said of reports while nobody knows of any', async () => {
+test('shows nothing about pension reports if none are known', async () => {
   const { find, press } = await show(PensionCardComponent, { pension: [pension('Savings', 10)] });
   await press(HEADER);
   expect([find('kit-avatar kit-badge'), find('#update-pension-info-footer')]).toEqual([null, null]);
 });
 
-test('pensions without an amount to show count in no sum', async () => {
+test('pensions without an amount are not part of the sum', async () => {
   const { find, press, texts } = await show(
     PensionCardComponent,
     {
@@ -275,7 +278,7 @@ test('pensions without an amount to show count in no sum', async () => {
 test.each([
   ['customer', ['Shared Both 30', 'Bo His 20 Updated Not fetched', 'Anna Hers 10'], 'semi-light'],
   ['advisor', ['Shared Both 30', 'Bo His 20 Updated Not fetched', 'Anna Hers 10 Updated 01.01.2026'], 'warning'],
-] as const)('to the %s pensions of two people are shown by person', async (role, sections, color) => {
+] as const)('a view of two customers groups the pensions by person (role: %s)', async (role, sections, color) => {
   const { find, press, texts } = await show(
     PensionCardComponent,
     {
@@ -294,7 +297,7 @@ test.each([
   expect(find('#last-updated kit-flag')!.className).toContain(color);
 });
 
-test('an adviser chooses among the views of his customer', async () => {
+test('an adviser can choose among the views of his customer', async () => {
   const shared = view('shared', { ...withBo, hasActiveBankConsent: true });
   const drafts = [
     view('draft', { type: 'ADVISOR' }),

@@ -23,7 +23,7 @@ import { ViewItemButtonComponent, type ViewSelectorEntry } from './view-item-but
       display: flex;
       flex-wrap: wrap;
       gap: 20px 8px;
-      padding-top: 14px; /* for the badges */
+      padding-top: 14px; /* room for the badges */
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

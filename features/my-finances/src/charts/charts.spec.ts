@@ -67,7 +67,7 @@ async function show(component: Type<unknown>, inputs: object = {}, options: MyFi
   };
 }
 
-/** What can be read, with a blank between its parts. */
+/** The visible texts of an element, separated by spaces. */
 function textOf(element: Element): string {
   const nodes = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   const texts: string[] = [];
@@ -75,7 +75,7 @@ function textOf(element: Element): string {
   return texts.filter(Boolean).join(' ');
 }
 
-test('the doughnut has the sum in its hole, or the slice that was picked', async () => {
+test('the doughnut shows the sum, or the selected slice', async () => {
   const { element, press, text } = await show(DoughnutComponent);
   expect(text('.hole')).toBe('Værdi 1.000');
   expect([...element.querySelectorAll('li')].map(textOf)).toEqual(['Bolig 75,0%', 'Konti 25,0%']);
@@ -88,7 +88,7 @@ test('the doughnut has the sum in its hole, or the slice that was picked', async
 test.each([
   [false, 'Værdi 1.000'],
   [true, 'Noget mangler lige nu'],
-])('without the mortgages only the debts are incomplete (debt: %s)', async (isDebt, expected) => {
+])('if the mortgages are missing, only the debts are incomplete (debt: %s)', async (isDebt, expected) => {
   const message = { message: '', category: 'REAL_ESTATE', type: 'ERROR', reference: '' } as const;
   const messages = [{ ...message, messageCode: 'MORTGAGE_UNAVAILABLE' }];
   const { text } = await show(DoughnutComponent, { isDebt }, { state: { wealth: { ...wealth, messages } } });
@@ -98,22 +98,25 @@ test.each([
 test.each([
   ['ERROR', 'Uden tal for Bolig'],
   ['WARNING', 'Uden tal for Bolig (delvist)'],
-] as const)('below a doughnut a category with an "%s" is missing as far as its slice is', async (type, expected) => {
-  const message = { message: '', category: 'REAL_ESTATE', type, reference: '' } as const;
-  const messages = [{ ...message, messageCode: 'HOMES_UNAVAILABLE' }];
-  const { press, text } = await show(
-    ChartAreaComponent,
-    {},
-    { width: 390, state: { wealth: { ...wealth, messages } } },
-  );
-  await press('[role=tab]:nth-child(2)');
-  expect(text('kit-lacking')).toBe(expected);
-});
+] as const)(
+  'the text below a doughnut lists what is missing after a message of the type "%s"',
+  async (type, expected) => {
+    const message = { message: '', category: 'REAL_ESTATE', type, reference: '' } as const;
+    const messages = [{ ...message, messageCode: 'HOMES_UNAVAILABLE' }];
+    const { press, text } = await show(
+      ChartAreaComponent,
+      {},
+      { width: 390, state: { wealth: { ...wealth, messages } } },
+    );
+    await press('[role=tab]:nth-child(2)');
+    expect(text('kit-lacking')).toBe(expected);
+  },
+);
 
 const history = { 'wea.historical-development': true, 'wea.historical-development-by-category': true };
 const tabs = (element: HTMLElement) => [...element.querySelectorAll('[role=tab]')].map((tab) => tab.textContent.trim());
 
-test('the chart that was chosen last comes first, as far as the window has it', async () => {
+test('shows the chart that was chosen last, if the window is wide enough for it', async () => {
   const phone = await show(ChartAreaComponent, {}, { width: 390, toggles: history });
   expect(tabs(phone.element)).toEqual(['Overblik', 'Værdi', 'Gæld', 'Udvikling']);
   expect(phone.find('kit-card')).toBeNull();
@@ -128,7 +131,7 @@ test('the chart that was chosen last comes first, as far as the window has it', 
   expect(desktop.text('#value-debt-doughnut-total')).toContain('920');
 });
 
-test('only the history can be set up and explained', async () => {
+test('only the history chart has settings and an explanation', async () => {
   deviceStorage.setItem('wea.my-finances.chart', 'historical-development');
   const { find, press } = await show(ChartAreaComponent, {}, { toggles: history });
   await press('#graph-settings-button');
@@ -148,7 +151,7 @@ const point = (date: string, value = 10, debt = -4): HistoricalDataPoint => ({
   ],
 });
 
-test('the history says why it cannot be seen, and reports what it shows', async () => {
+test('explains why there is no history chart, and reports what is shown', async () => {
   const type = 'wea_total_values_historical_chart_content_shown';
   const track = vi.fn();
   const dataForCurrentView: HistoricalDataPoint[] = [];
@@ -176,7 +179,7 @@ test('the history says why it cannot be seen, and reports what it shows', async 
   );
 });
 
-test('a draft has no history, whatever there is', async () => {
+test('a draft never shows a history', async () => {
   const currentView: ViewInfo = {
     id: 'draft',
     type: 'ADVISOR',
@@ -189,7 +192,7 @@ test('a draft has no history, whatever there is', async () => {
   expect(text('h2')).toBe('En kladde har ingen udvikling at vise');
 });
 
-test('lines run from the oldest to the latest date, each once', () => {
+test('sorts the history by date, with one entry for each date', () => {
   const days = sortByDate([point('2026-03-05'), point('Wed Mar 04 2026', 20), point('2026-03-05', 30)]);
   expect(days.map(({ dateTime }) => [dateTime.getDate(), dateTime.getHours()])).toEqual([
     [4, 0],
@@ -204,7 +207,7 @@ test.each([
   [200, 10, [0, 5, 9]],
   [50, 10, [0, 9]],
   [200, 1, [0]],
-])('an axis of %d px shows of %d dates those at %j', (width, count, expected) => {
+])('an axis of %d px for %d dates shows those with the indexes %j', (width, count, expected) => {
   const axis = {
     width,
     ticks: Array.from({ length: count }, (_, value) => ({ value })),
@@ -220,11 +223,11 @@ test.each([
   [[-200_000, 300_000], 100_000],
   [[0, 5, 5], 0.1],
   [[], 0.1],
-])('the axis of %j has steps of %d', (values, step) => {
+])('the axis for the values %j has a step of %d', (values, step) => {
   expect(stepOf(values)).toBe(step);
 });
 
-test('dates and amounts of the axes', async () => {
+test('formats the dates and amounts of the axes', async () => {
   await show(DoughnutComponent);
   const service = TestBed.inject(HistoricalChartOptionsService);
   const days = 86_400_000;

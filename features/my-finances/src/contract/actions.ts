@@ -34,7 +34,7 @@ export const WealthActions = {
   deleteWealthItem: createAction('[Wea/DeleteWealthItem] request', props<{ item: WealthItem; isDebt: boolean }>()),
   deleteWealthItemSuccess: createAction('[Wea/DeleteWealthItem] success', props<{ itemToDelete: WealthItem }>()),
   deleteWealthItemFailed: createAction('[Wea/DeleteWealthItem] failed'),
-  /** The answer to any of these changes is lost; the overview shows what has become of it. */
+  /** The answer to a change was lost. The reloaded overview shows whether the change was made. */
   itemChangeUnknown: createAction('[Wea/ItemChange] unknown'),
 
   /** Its result is reported by the actions of `updateWealthItem`. */

@@ -20,7 +20,7 @@ export enum LoadingStatus {
 
 interface PageStatus {
   loadingStatus?: LoadingStatus | null;
-  /** What is shown is being read again. */
+  /** The data on the screen is being reloaded. */
   isReading?: boolean;
   error?: boolean;
   errorMessageId?: string;
@@ -62,7 +62,7 @@ export interface WealthState {
   viewSharing: ViewSharing;
   /** The invitation that the customer has declined. It is restored if the gateway refuses the change. */
   rejectedInvitation?: ViewSharing;
-  /** Customers' views first, those of fewer customers first. */
+  /** Customers' views come before drafts. Within these, views with fewer customers come first. */
   allViews: ViewInfo[];
   currentView?: ViewInfo;
   viewWithSharingDetails?: ViewInfo;

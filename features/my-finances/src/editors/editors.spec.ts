@@ -53,7 +53,7 @@ const itemOf = (item: Partial<WealthItem>): WealthItem => ({
 const business = itemOf({ name: 'Holm', description: 'Joiner', value: dkk(1000) });
 
 interface Setup {
-  /** What the modal gets; nothing while an item is added. */
+  /** The input of the modal; undefined while an item is added. */
   props?: object;
   isDebt?: string;
   data?: object;
@@ -107,42 +107,45 @@ test.each([
   ['true', '-500', -500],
   [undefined, '-500', 500],
   ['yes', '500', 500],
-])('adds a business with isDebt "%s" and the value "%s" as %d kroner, once', async (isDebt, typed, amount) => {
-  const editor = await open(AddBusinessItemComponent, { isDebt, newItem: { carInfo: {} } });
-  expect(editor.isReady('add-item-button')).toBe(false);
-  await editor.click('add-item-button');
-  expect(editor.sent()).toEqual([]);
+])(
+  'adds a business once; with isDebt "%s" and the value "%s" the amount is %d kroner',
+  async (isDebt, typed, amount) => {
+    const editor = await open(AddBusinessItemComponent, { isDebt, newItem: { carInfo: {} } });
+    expect(editor.isReady('add-item-button')).toBe(false);
+    await editor.click('add-item-button');
+    expect(editor.sent()).toEqual([]);
 
-  await editor.type('name-of-business-input', 'Holm');
-  await editor.type('value-input', typed);
-  await editor.click('add-item-button');
-  await editor.click('add-item-button');
-  expect(editor.sent()).toEqual([
-    {
-      type: '[Wea/PostWealthItem] request',
-      isDebt: isDebt === 'true',
-      item: {
-        classType: 'BusinessWealthItem',
-        name: 'Holm',
-        description: '',
-        value: dkk(amount),
-        category: 'BUSINESS',
-        ownership: annas,
-        externalSource: false,
-        excludeValueFromTotal: false,
-        excludeFromSharedView: false,
+    await editor.type('name-of-business-input', 'Holm');
+    await editor.type('value-input', typed);
+    await editor.click('add-item-button');
+    await editor.click('add-item-button');
+    expect(editor.sent()).toEqual([
+      {
+        type: '[Wea/PostWealthItem] request',
+        isDebt: isDebt === 'true',
+        item: {
+          classType: 'BusinessWealthItem',
+          name: 'Holm',
+          description: '',
+          value: dkk(amount),
+          category: 'BUSINESS',
+          ownership: annas,
+          externalSource: false,
+          excludeValueFromTotal: false,
+          excludeFromSharedView: false,
+        },
       },
-    },
-  ]);
-  await editor.end(WealthActions.postWealthItemFailed());
-  expect((editor.get('name-of-business-input') as HTMLInputElement).value).toBe('Holm');
-  expect([editor.modal.isClosed, TestBed.inject(NEW_WEALTH_ITEM).carInfo]).toEqual([false, {}]);
-  await editor.click('add-item-button');
-  await editor.end(WealthActions.postWealthItemSuccess({ createdItem: business }));
-  expect([editor.modal.isClosed, TestBed.inject(NEW_WEALTH_ITEM).carInfo]).toEqual([true, undefined]);
-});
+    ]);
+    await editor.end(WealthActions.postWealthItemFailed());
+    expect((editor.get('name-of-business-input') as HTMLInputElement).value).toBe('Holm');
+    expect([editor.modal.isClosed, TestBed.inject(NEW_WEALTH_ITEM).carInfo]).toEqual([false, {}]);
+    await editor.click('add-item-button');
+    await editor.end(WealthActions.postWealthItemSuccess({ createdItem: business }));
+    expect([editor.modal.isClosed, TestBed.inject(NEW_WEALTH_ITEM).carInfo]).toEqual([true, undefined]);
+  },
+);
 
-test('an item can be updated once something differs from what is stored', async () => {
+test('an item can be updated only when something has changed', async () => {
   const wealthItem = { ...business, value: dkk(-1000), excludeFromSharedView: true };
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem, isDebt: true } });
   expect((editor.get('value-input') as HTMLInputElement).value).toBe('−1.000');
@@ -166,7 +169,7 @@ test('an item can be updated once something differs from what is stored', async 
   ]);
 });
 
-test('an emptied field is asked for, also when something else has changed', async () => {
+test('a required field that was emptied must be filled in, even if something else has changed', async () => {
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
   editor.manipulation.categoryChanged('OTHER');
   await editor.retype('value-input', '0');
@@ -175,7 +178,7 @@ test('an emptied field is asked for, also when something else has changed', asyn
   expect(editor.modal.isClosed).toBe(false);
 });
 
-test('deletes an item as it was stored', async () => {
+test('deletes an item with its stored values, not the typed ones', async () => {
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
   await editor.type('name-of-business-input', '!');
   await editor.click('delete-button');
@@ -184,14 +187,14 @@ test('deletes an item as it was stored', async () => {
   expect(editor.modal.isClosed).toBe(true);
 });
 
-test('closes when nobody knows what became of a change, since a second press might make it twice', async () => {
+test('closes if the outcome of a change is unknown, because a second try could make the change twice', async () => {
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
   await editor.click('delete-button');
   await editor.end(WealthActions.itemChangeUnknown());
   expect(editor.modal.isClosed).toBe(true);
 });
 
-test('the next item does not get the changes of the one before', async () => {
+test('changes of one item do not affect the next one', async () => {
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
   editor.manipulation.categoryChanged('OTHER');
   editor.manipulation.excludeFromSharedViewChanged(true);
@@ -202,7 +205,7 @@ test('the next item does not get the changes of the one before', async () => {
   expect(seen).toEqual(['item', true, undefined, false]);
 });
 
-test('a new item that was moved can be put back where it belongs', async () => {
+test('a new item that was moved to another category can be moved back', async () => {
   const editor = await open(AddBusinessItemComponent);
   for (const currentCategory of ['BUSINESS', 'OTHER']) {
     await editor.click('change-category');
@@ -215,7 +218,7 @@ test('a new item that was moved can be put back where it belongs', async () => {
   }
 });
 
-test('an item that is opened while the one before still closes keeps its owners', async () => {
+test('an item keeps its owners if it is opened while the editor of another item closes', async () => {
   const { manipulation, fixture } = await open(AddBusinessItemComponent, {
     props: { wealthItem: business, isDebt: false },
   });
@@ -228,7 +231,7 @@ test('an item that is opened while the one before still closes keeps its owners'
   expect(seen).toEqual(['next', undefined]);
 });
 
-test('a loan without any debt left stays a loan', async () => {
+test('a loan that has been paid off is still a loan', async () => {
   const wealthItem = itemOf({ classType: 'MortgageWealthItem', category: 'REAL_ESTATE', name: 'Loan', value: dkk(0) });
   TestBed.configureTestingModule({ providers: provideMyFinancesTesting() });
   await TestBed.inject(WealthItemEditorService).open(wealthItem, false);
@@ -245,7 +248,7 @@ test('a loan without any debt left stays a loan', async () => {
 test.each([
   [undefined, { classType: 'RealEstateWealthItem', address: 'Elm 1', appraisals: [{ value: dkk(500) }] }],
   ['true', { classType: 'MortgageWealthItem', name: 'Elm 1', value: dkk(-500), mortgageType: 'UNKNOWN' }],
-])('adds a home, or with isDebt "%s" a loan in it', async (isDebt, item) => {
+])('adds a home, or a loan in a home (isDebt "%s")', async (isDebt, item) => {
   const editor = await open(AddRealEstateItemComponent, { isDebt });
   await editor.type('address-input', 'Elm 1');
   await editor.type('value-input', '500');
@@ -264,7 +267,7 @@ test.each([
     itemOf({ classType: 'VehicleWealthItem', category: 'VEHICLE', description: 'Car', registrationNumber: 'AB1' }),
     'description-input',
   ],
-])('%o keeps the appraisal of an item that gets another name', async (component, item, field) => {
+])('%o keeps the appraisal if only the name of the item changes', async (component, item, field) => {
   const appraisals = [{ value: dkk(900), appraisalType: 'MANUAL', appraisalDate: '2026-01-02' }, { value: dkk(800) }];
   const editor = await open(component, { props: { wealthItem: { ...item, appraisals }, isDebt: false } });
   expect(editor.isReady('update-button')).toBe(false);
@@ -274,7 +277,7 @@ test.each([
   expect(editor.sent()).toMatchObject([{ delta, item: { appraisals: [appraisals[0]] } }]);
 });
 
-test('a vehicle begins with what the search knew, and writes its number in capitals', async () => {
+test('the form for a vehicle is filled in with the result of the search, and the registration number with capital letters', async () => {
   const carInfo = { licensePlateNumber: 'ab', description: 'Red van' };
   const editor = await open(AddVehicleItemComponent, { newItem: { carInfo } });
   await editor.type('registration-number-input', 'c 1');
@@ -293,7 +296,7 @@ test('a vehicle begins with what the search knew, and writes its number in capit
   expect(editor.overlays.modalRoutes).toEqual(['/add-remote-vehicle-intro']);
 });
 
-test('a loan in a vehicle does not lead to the search', async () => {
+test('the form for a vehicle loan has no button back to the search', async () => {
   expect((await open(AddVehicleItemComponent, { isDebt: 'true' })).has('back-button')).toBe(false);
 });
 
@@ -321,12 +324,12 @@ test('adds the car that the search found', async () => {
   ]);
 });
 
-test('without a search there is no car to add', async () => {
+test('goes to the search if no car has been found yet', async () => {
   const { overlays } = await open(AddRemoteVehicleItemComponent);
   expect(overlays.modalRoutes).toEqual(['/add-remote-vehicle-intro']);
 });
 
-test('a new pension counts in sums, and belongs to one person', async () => {
+test('a new pension counts as savings, and belongs to one person', async () => {
   const editor = await open(AddDescribedItemComponent, { data: { classType: 'PensionWealthItem' } });
   await editor.type('description-input', 'Pension');
   await editor.type('value-input', '500');
@@ -338,7 +341,7 @@ test('a new pension counts in sums, and belongs to one person', async () => {
   expect(editor.sent()).toMatchObject([{ item: { calculatedAsSavings: true, category: 'PENSION' } }]);
 });
 
-test('other owners count only when they are saved', async () => {
+test('new owners are kept only if the customer saves them', async () => {
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem: business, isDebt: false } });
   for (const [isSaved, icon] of [
     [undefined, 'person-outline'],
@@ -352,7 +355,7 @@ test('other owners count only when they are saved', async () => {
   }
 });
 
-test('owners share alike, one of them is a customer, and nobody is lost on the way', async () => {
+test('owners get equal shares, and at least one must be a customer of the view', async () => {
   const ownership: Ownership = { shares: [{ customerId: anna, share: 0.7 }, { share: 0.2 }, { share: 0.1 }] };
   const drawer = await open(ChangeOwnershipDrawerComponent, { props: { ownership } });
   drawer.manipulation.ownershipChanged(ownership);
@@ -380,7 +383,7 @@ test('owners share alike, one of them is a customer, and nobody is lost on the w
   expect(drawer.modal.result).toBe(true);
 });
 
-test('a debt goes into any category but pensions', async () => {
+test('a debt can be moved to any category except pensions', async () => {
   const props = { currentCategory: 'OTHER', defaultCategory: 'VEHICLE', isDebt: true };
   const drawer = await open(ChangeCategoryDrawerComponent, { props });
   drawer.manipulation.setWealthItemUnderManipulation(itemOf({ category: 'ACCOUNT' }));
@@ -403,7 +406,7 @@ const mortgage = itemOf({
   value: dkk(-1000),
 });
 
-test('of an item that the bank fetches, category and exclusions can change', async () => {
+test('the category and the exclusions can be changed for an item that the bank fetches', async () => {
   const props = { wealthItem: mortgage, isDebt: true, manipulationAllowed: true };
   const details = await open(ReadOnlyWealthItemDetailsComponent, { props });
   expect(details.get('update-button')).toHaveProperty('disabled', true);
@@ -419,7 +422,7 @@ test('of an item that the bank fetches, category and exclusions can change', asy
   expect(details.modal.isClosed).toBe(true);
 });
 
-test('where nothing may change, nothing can be saved', async () => {
+test('there is no save button if the item may not be changed', async () => {
   const wealthItem = { ...mortgage, originalCurrencyValue: { amount: -134, currencyCode: 'EUR' } };
   const props = { wealthItem, isDebt: true, manipulationAllowed: false };
   const details = await open(ReadOnlyWealthItemDetailsComponent, { props });
@@ -436,7 +439,7 @@ test.each([
   [itemOf({ classType: 'OtherWealthItem' }), true, AddDescribedItemComponent],
   [business, false, ReadOnlyWealthItemDetailsComponent],
   [mortgage, true, ReadOnlyWealthItemDetailsComponent],
-])('opens %o once', async (item, manipulationAllowed, component) => {
+])('opens the right editor or details for %o, once', async (item, manipulationAllowed, component) => {
   TestBed.configureTestingModule({ providers: provideMyFinancesTesting() });
   const service = TestBed.inject(WealthItemEditorService);
   await Promise.all([service.open(item, false, manipulationAllowed), service.open(item, false, manipulationAllowed)]);

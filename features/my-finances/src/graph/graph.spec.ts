@@ -30,19 +30,33 @@ const NONE = 'transparent';
 const { ONE_BAR, TWO_BARS } = BarThickness;
 
 test.each([
-  ['a tiny value can still be seen', amounts('ACCOUNT', 3000), {}, [10_000], [GREEN], ONE_BAR],
-  ['a pension always has its value', amounts('PENSION', 0, -50_000), {}, [10_000, 50_000], [GREEN, RED], TWO_BARS],
-  ['value above debt', amounts('VEHICLE', 300_000, -100_000), {}, [300_000, 100_000], [GREEN, RED], TWO_BARS],
-  ['a loan asks for its home', amounts('REAL_ESTATE', 0, -500_000), {}, [1e6, 500_000], [NONE, RED], TWO_BARS],
+  ['a tiny value has a visible bar', amounts('ACCOUNT', 3000), {}, [10_000], [GREEN], ONE_BAR],
   [
-    'a loan whose home cannot be added',
+    'pensions always have a bar for the value',
+    amounts('PENSION', 0, -50_000),
+    {},
+    [10_000, 50_000],
+    [GREEN, RED],
+    TWO_BARS,
+  ],
+  ['value above debt', amounts('VEHICLE', 300_000, -100_000), {}, [300_000, 100_000], [GREEN, RED], TWO_BARS],
+  [
+    'an empty bar for the missing home of a loan',
+    amounts('REAL_ESTATE', 0, -500_000),
+    {},
+    [1e6, 500_000],
+    [NONE, RED],
+    TWO_BARS,
+  ],
+  [
+    'only the debt if no home can be added',
     amounts('REAL_ESTATE', 0, -500_000),
     { showNudging: false },
     [500_000],
     [RED],
     ONE_BAR,
   ],
-  ['a debt that is no loan', amounts('ACCOUNT', 0, -500_000), {}, [500_000], [RED], ONE_BAR],
+  ['only the debt in a category without an add button', amounts('ACCOUNT', 0, -500_000), {}, [500_000], [RED], ONE_BAR],
   [
     'an outline for an unknown debt',
     amounts('REAL_ESTATE', 800_000),
@@ -52,7 +66,7 @@ test.each([
     TWO_BARS,
   ],
   [
-    'an outline where nothing is known',
+    'only an outline if value and debt are unknown',
     amounts('REAL_ESTATE', 0),
     { showDebtWarning: true },
     [500_000],
@@ -68,7 +82,7 @@ test.each([
   },
 );
 
-test('outlines, and the colours of banks', () => {
+test('draws outlines, and uses the colours of the bank', () => {
   const outline = (bank: number, showDebtWarning: boolean) => {
     const data = amounts('REAL_ESTATE', showDebtWarning ? 5 : 0, showDebtWarning ? 0 : -5);
     const [dataset] = CategoryBarChartBuilder.createDataset(10, data, bank, showDebtWarning);
@@ -89,7 +103,7 @@ test('outlines, and the colours of banks', () => {
   expect(CategoryBarChartBuilder.getPercentage(0, 0)).toBe(0);
 });
 
-test('each chart moves once, and again after the customer was elsewhere', () => {
+test('each chart is animated once, and again after the customer has left the application', () => {
   TestBed.configureTestingModule({ providers: provideMyFinancesTesting() });
   const service = TestBed.inject(ChartAnimationService);
   const durations = () => [
@@ -141,7 +155,7 @@ async function showOverview(items: WealthItem[], messages: WealthMessage[] = [])
   return { element, set, rows, chosen };
 }
 
-test('categories with something in them have a row, and all have one sum', async () => {
+test('shows a row for each category with an amount, and the total sum', async () => {
   const items = [item('OTHER', 5), item('ACCOUNT', -5), item('INVESTMENT', -5), item('PENSION', 0)];
   const { element, rows, set } = await showOverview(items, [
     error('INVESTMENT', 'UNKNOWN'),
@@ -154,7 +168,7 @@ test('categories with something in them have a row, and all have one sum', async
   expect(element.children).toHaveLength(0);
 });
 
-test('the sum names what it lacks', async () => {
+test('lists what is missing from the sum', async () => {
   const pension = (id: string, more: Partial<WealthItem> = {}): WealthItem => ({
     ...item('PENSION', 7),
     id,
@@ -184,7 +198,7 @@ test('the sum names what it lacks', async () => {
   );
 });
 
-test('a row leads to its card; its link adds what is missing', async () => {
+test('a click on a row opens its card, and the link in the row adds the missing item', async () => {
   const { element, chosen } = await showOverview([item('VEHICLE', -5), item('ACCOUNT', 5)]);
   element.querySelector<HTMLElement>('#vehicle-graph .kit-link')!.click();
   expect(chosen).toEqual([]);

@@ -29,7 +29,7 @@ async function open({
   return { left: cards('left'), right: cards('right'), has: (selector: string) => !!root.querySelector(selector) };
 }
 
-test('each category stands once, in the same order on a phone and beside one another', async () => {
+test('shows each category once, in the same order in one column and in two', async () => {
   const phone = await open({ width: 390 });
   expect(phone.right).toEqual([]);
   expect(phone.left).toHaveLength(7);
@@ -38,7 +38,7 @@ test('each category stands once, in the same order on a phone and beside one ano
   expect(left.flatMap((card, row) => [card, right[row]].filter(Boolean))).toEqual(phone.left);
 });
 
-test('an adviser adds to his drafts, and to what the customer shares with the bank', async () => {
+test('an adviser can add items to drafts, and to views that the customer shares with the bank', async () => {
   const canAdd = async (currentView: Partial<ViewInfo>) => {
     TestBed.resetTestingModule();
     return (await open({ role: 'advisor', currentView })).has('#add-button');
@@ -48,7 +48,7 @@ test('an adviser adds to his drafts, and to what the customer shares with the ba
   expect(await canAdd({ type: 'ADVISOR' })).toBe(true);
 });
 
-test('only a customer with a shared view can look at his own part', async () => {
+test('only a customer with a shared view can filter it by his own items', async () => {
   const filter = 'my-finances-customer-view-filter';
   expect((await open()).has(filter)).toBe(false);
   TestBed.resetTestingModule();

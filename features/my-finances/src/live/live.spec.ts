@@ -87,7 +87,7 @@ function start(staticProps: MyFinancesTestingOptions['staticProps'] = {}) {
   };
 }
 
-test('one connection is enough, and brings what others change', async () => {
+test('uses one connection, and applies the changes of other users', async () => {
   const { live, gateway, items, stable, trackError } = start();
   live.subscribe(info);
   live.subscribe({ ...info, groups: [...info.groups] });
@@ -109,7 +109,7 @@ test('one connection is enough, and brings what others change', async () => {
   expect([socket.close.mock.calls.length, FakeSocket.all.length]).toEqual([1, 2]);
 });
 
-test('after a lost connection the overview is read again, with the chosen filter', async () => {
+test('reloads the overview after a lost connection, and keeps the filter', async () => {
   const { live, gateway, items, stable, state } = start();
   live.subscribe(info);
   FakeSocket.all[0].join();
@@ -138,7 +138,7 @@ test('after a lost connection the overview is read again, with the chosen filter
   expect(gateway.requests).toHaveLength(1);
 });
 
-test('an address that no longer works is replaced by that of a new answer, ever more patiently', () => {
+test('reconnects at growing intervals, and reloads the overview to get a new address', () => {
   const { live, gateway } = start();
   live.subscribe(info);
   const attempts = [1000, 2000, 4000].map((wait) => {
@@ -155,7 +155,7 @@ test('an address that no longer works is replaced by that of a new answer, ever 
   ]);
 });
 
-test('only encrypted connections are made, and none in mock mode', () => {
+test('refuses connections that are not encrypted, and does not connect in mock mode', () => {
   const { live } = start();
   live.subscribe({ ...info, url: 'ws://live.example/' });
   live.subscribe({ ...info, url: 'nowhere' });
@@ -164,7 +164,7 @@ test('only encrypted connections are made, and none in mock mode', () => {
   expect(FakeSocket.all).toEqual([]);
 });
 
-test('a deleted item that the customer has open is reported', () => {
+test('reports that an item was deleted while the customer had it open', () => {
   const { action, items } = start();
   TestBed.inject(WealthItemManipulationService).setWealthItemUnderManipulation(item('a'));
   TestBed.inject(WealthItemNotificationHandler).onwealthItemManipulation(news('DELETE', 'a'));
@@ -181,13 +181,13 @@ test('a deleted item that the customer has open is reported', () => {
   ]);
 });
 
-test('an adviser follows only what the customer shows the bank', () => {
+test('an adviser gets changes only if the customer shares his view with the bank', () => {
   const { action } = start({ role: 'advisor' });
   TestBed.inject(WealthItemNotificationHandler).onwealthItemManipulation(news('DELETE', 'a'));
   expect(action).not.toHaveBeenCalled();
 });
 
-test('errors are reported under the name of the application', () => {
+test('reports errors with the prefix of the application', () => {
   const { trackError } = start();
   const telemetry = TestBed.inject(WeaTelemetry);
   telemetry.logError('load');

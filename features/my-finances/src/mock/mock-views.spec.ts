@@ -15,7 +15,7 @@ const ownersOf = ({ wealthItemResponse }: BffResponse) =>
 
 afterEach(() => vi.useRealTimers());
 
-test('a provider has to say what it answers', () => {
+test('the base class has no answers', () => {
   expect(() => new MockViewProvider().getEnrichedResponse(undefined, reader)).toThrow('Method not implemented.');
 });
 
@@ -26,7 +26,7 @@ test.each([
   ['bank-mock-view-id', 'bank-mock-view-id', main, 'SHARING_CREATED'],
   ['invitation-sent-mock-view-id', 'invitation-sent-mock-view-id', main, 'AWAITS_PERMISSION'],
   ['invitation-received-mock-view-id', 'invitation-received-mock-view-id', partner, 'ADD_PERMISSION_TO_OTHER_CREATED'],
-])('asked for %s it shows %s', (asked, viewId, customerId, sharingStatus) => {
+])('a request for the view %s returns the view %s', (asked, viewId, customerId, sharingStatus) => {
   const answer = read(asked);
   expect(answer).toMatchObject({ viewId, customerId, viewSharing: { sharingStatus } });
   expect(answer.views.find(({ id }) => id === viewId)?.hasActiveBankConsent).toBe(asked === 'bank-mock-view-id');
@@ -35,7 +35,7 @@ test.each([
   else expect(ownersOf(answer).every((owners) => owners.includes(customerId))).toBe(true);
 });
 
-test('invents three years for each customer and for both', () => {
+test('invents a history of three years for each customer, and for both together', () => {
   vi.useFakeTimers({ now: new Date(2026, 5, 20, 12), toFake: ['Date'] });
   const provider = new SharingMockViewProvider();
   const items = provider.getDefaultResponse().wealthItemResponse.data;
@@ -57,24 +57,24 @@ test('invents three years for each customer and for both', () => {
     items
       .filter(({ description = '' }) => names.includes(description))
       .reduce((all, item) => all + WealthSumUtil.getValue(item).amount, 0);
-  // Jewellery is kept out of what the two share.
+  // The jewellery is hidden in the shared view.
   expect(historicalWealth.map(other)).toEqual([sum('Smykker'), sum('Sejlbåd'), sum('Sejlbåd')]);
 });
 
-test('each item gets an id of its own, unless one is asked for', () => {
+test('each item gets a random id, unless a fixed one is requested', () => {
   expect(pension().id).not.toBe(pension().id);
   expect(pension({ id: 'mine' }).id).not.toBe('mine');
   expect(pension({ id: 'mine', hasFreshId: false }).id).toBe('mine');
   expect(pension({ hasFreshId: false }).id).toBe('pensionId1');
 });
 
-test('there is a sample of each category', () => {
+test('has a sample item for each category', () => {
   const samples = MockWealthItemFactory.categories.map((category) => MockWealthItemFactory.sample(category));
   expect(samples.map(({ category }) => category)).toEqual(MockWealthItemFactory.categories);
   expect(new Set(samples.map((item) => WealthSumUtil.getValue(item).amount)).size).toBe(samples.length);
 });
 
-test('owners have equal parts, also one who is no customer', () => {
+test('all owners get equal shares, including owners outside the view', () => {
   expect(ownedBy('a', 'b', undefined).shares).toEqual([
     { customerId: 'a', share: 1 / 3 },
     { customerId: 'b', share: 1 / 3 },

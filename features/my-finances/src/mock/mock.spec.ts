@@ -9,7 +9,7 @@ type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
 afterEach(() => sessionStorage.clear());
 
-/** The answers of one session. */
+/** Starts a session of mock mode, and returns functions to send requests to it. */
 function openBank({ user = '', role = 'customer', consents = {} as Record<string, boolean> } = {}) {
   sessionStorage.setItem('selectedMockUserId', user);
   const answers: { method: string; address: string; resolver: MockResolver }[] = [];
@@ -49,14 +49,14 @@ function openBank({ user = '', role = 'customer', consents = {} as Record<string
 }
 const idsOf = ({ wealthItemResponse }: BffResponse) => wealthItemResponse.data.map(({ id }) => id);
 
-test('customers are found by their numbers', () => {
+test('finds customers by their id or identity number', () => {
   expect(findMockCustomer(mockCustomers[2].customerId)).toBe(mockCustomers[2]);
   expect(findMockCustomer('nobody')).toBe(mockCustomers[0]);
   expect(findMockCustomerByCpr(mockCustomers[4].cprNumber)).toBe(mockCustomers[4]);
   expect(findMockCustomerByCpr('0000000000')).toBeUndefined();
 });
 
-test('two customers may have nothing at all', async () => {
+test('two customers can share a view without any items', async () => {
   const { read } = openBank();
   const { views, wealthItemResponse } = await read('shared-empty-mock-view-id');
   expect(views).toMatchObject([{ type: 'SHARED', sharedWith: [{ identifier: mockCustomers[1].customerName }] }]);
@@ -74,17 +74,17 @@ test.each([
   ['My finances - empty', 200],
   ['My finances - fails', 500],
   ['My finances - no access', 403],
-])('a mock user has his own overview: %s', async (user, status) => {
+])('each mock user gets his own overview: %s', async (user, status) => {
   const { ask, read } = openBank({ user });
   expect((await ask('get', 'overview')).status).toBe(status);
   if (status === 200) expect((await read()).viewId).toBe('empty-mock-view-id');
 });
 
-test('an unknown view is not there', async () => {
+test('the answer for an unknown view is 404', async () => {
   expect((await openBank().ask('get', 'overview?viewId=gone')).status).toBe(404);
 });
 
-test('keeps what the customer adds, changes and deletes', async () => {
+test('stores the items that the customer adds, changes and deletes', async () => {
   const { ask, read } = openBank();
   const [first] = (await read()).wealthItemResponse.data;
   const { body: added } = await ask<WealthItem>('post', 'items', { item: { ...first, description: 'New' } });
@@ -102,14 +102,14 @@ test('keeps what the customer adds, changes and deletes', async () => {
   expect((await ask('put', `items/${added.id}`, { item: added })).status).toBe(404);
 });
 
-test('has a history of the customer whose finances it shows', async () => {
+test('returns the history of the current customer', async () => {
   const { ask, read } = openBank();
   const { customerId } = await read();
   const { body } = await ask<HistoricalWealth>('get', 'history');
   expect(body.historicalWealth.map(({ owners }) => owners)).toContainEqual([customerId]);
 });
 
-test('an invitation waits, and can be taken back', async () => {
+test('an invitation waits for an answer, and can be withdrawn', async () => {
   const { ask, read } = openBank();
   const { customerId, viewId } = await read();
   const own = findMockCustomer(customerId!);
@@ -121,7 +121,7 @@ test('an invitation waits, and can be taken back', async () => {
   expect(await read()).toMatchObject({ viewId, viewSharing: { sharingStatus: 'CREATE_SHARING' } });
 });
 
-test('nothing of the other customer is left once the sharing has ended', async () => {
+test('after the sharing has ended, only the items of the customer himself are left', async () => {
   const { ask, read } = openBank({ user: 'My finances - shared' });
   const { customerId } = await read();
   await ask('delete', 'sharing');
@@ -131,7 +131,7 @@ test('nothing of the other customer is left once the sharing has ended', async (
   expect(wealthItemResponse.data.every(isOwn)).toBe(true);
 });
 
-test('follows the consent to the bank', async () => {
+test('uses the consent that the customer has given to the bank', async () => {
   const { ask, read, consents } = openBank();
   expect((await read()).hasActiveBankConsent).toBe(false);
   consents['customer-bank-sharing'] = true;
@@ -141,7 +141,7 @@ test('follows the consent to the bank', async () => {
   expect((await read()).hasActiveBankConsent).toBe(false);
 });
 
-test("an adviser's draft is his own until the customer accepts it", async () => {
+test('a draft does not change the view of the customer until he accepts it', async () => {
   const { ask, read, consents } = openBank({ role: 'advisor' });
   const before = await read();
   const { body } = await ask<{ viewId: string }>('post', 'drafts', {});
@@ -160,7 +160,7 @@ test("an adviser's draft is his own until the customer accepts it", async () => 
   expect(accepted.views).toMatchObject([{ id: accepted.viewId, type: 'PERSONAL' }]);
 });
 
-test('a draft can be thrown away', async () => {
+test('a draft can be deleted', async () => {
   const { ask, read } = openBank({ role: 'advisor' });
   const { body } = await ask<{ viewId: string; numOfViewOwners: number }>('post', 'drafts', {
     cprNumber: mockCustomers[4].cprNumber,

@@ -28,7 +28,7 @@ const error = (messageCode: string, type: WealthMessage['type'] = 'ERROR'): Weal
 });
 const names = (items: readonly WealthItem[]) => items.map(({ description }) => description);
 
-test('a card lists its own items before those that were moved there, each by character', () => {
+test('a card lists its own items before those from other categories, each group sorted by character code', () => {
   const items = [
     item('Åbent Depot', 1),
     item('Aktier', 1, { defaultCategory: 'INVESTMENT' }),
@@ -38,13 +38,13 @@ test('a card lists its own items before those that were moved there, each by cha
   expect(names(WealthItemSorter.sort(items, 'ACCOUNT'))).toEqual(['Bil', 'bil', 'Åbent Depot', 'Aktier']);
 });
 
-test('the pension card lists savings, other pensions, debts, and what was moved there', () => {
+test('the pension card lists savings, other pensions, debts, and then items from other categories', () => {
   const moved = item('A', 5, { category: 'PENSION', defaultCategory: 'ACCOUNT' });
   const items = [moved, pension('B', -20), pension('C', 50, false), pension('D', 100)];
   expect(names(WealthItemSorter.sort(items, 'PENSION'))).toEqual(['D', 'C', 'B', 'A']);
 });
 
-test('every category has its group', () => {
+test('groups the items by category, and includes empty categories', () => {
   const groups = WealthItemSorter.sortWealthItemsIntoCategories([item('a', 1), pension('b', 1)]);
   expect(Object.entries(groups).map(([category, items]) => [category, items.length])).toEqual([
     ['ACCOUNT', 1],
@@ -57,7 +57,7 @@ test('every category has its group', () => {
   ]);
 });
 
-test('values and debts stand apart; what is in no sum still stands in the list', () => {
+test('separates values and debts, and lists excluded items without counting them', () => {
   const hidden = item('c', 9, { excludeValueFromTotal: true });
   const items = [item('b', -5), hidden, item('a', 10)];
   expect(names(ValueDebtUtil.valueItems(items, 'ACCOUNT'))).toEqual(['a', 'c']);
@@ -66,7 +66,7 @@ test('values and debts stand apart; what is in no sum still stands in the list',
   expect([[], [hidden], items].map((some) => ValueDebtUtil.allItemsExcluded(some))).toEqual([false, true, false]);
 });
 
-test('a chart shows no side that may be wrong', () => {
+test('a chart shows 0 for amounts that may be wrong', () => {
   const items = [item('a', 10), item('b', -5)];
   const amounts = (...messages: WealthMessage[]) => {
     const { value, debt, hasError } = ChartAmountUtil.createAmountObject(items, messages, 'REAL_ESTATE');
@@ -77,7 +77,7 @@ test('a chart shows no side that may be wrong', () => {
   expect(amounts(error('MORTGAGE_UNAVAILABLE'), error('UNKNOWN_ERROR'))).toEqual([0, 0, true]);
 });
 
-test('the filter by owners wants exactly these customers', () => {
+test('the filter returns only items that belong to exactly these customers', () => {
   const owned = (...ids: (string | undefined)[]) =>
     item(ids.join(), 1, { ownership: { shares: ids.map((customerId) => ({ customerId, share: 1 / ids.length })) } });
   const items = [owned('A'), owned('A', 'B'), owned('A', undefined), owned('B')];

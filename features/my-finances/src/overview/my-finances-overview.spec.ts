@@ -62,7 +62,7 @@ function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('
       provideApi(PERMISSIONS_API, { checkPermission: () => undefined }),
     ],
   });
-  // What stands in the page has tests of its own.
+  // The components of the page have their own tests.
   if (!isWhole)
     TestBed.overrideTemplate(
       MyFinancesOverviewComponent,
@@ -92,7 +92,7 @@ function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('
   };
 }
 
-test('reads the overview each time the customer comes to it, and keeps in sight what is known', async () => {
+test('reloads the overview at each visit, and shows the old data meanwhile', async () => {
   const page = start();
   const answerFirst = page.gateway.hold(OVERVIEW);
   await page.settle();
@@ -111,7 +111,7 @@ test('reads the overview each time the customer comes to it, and keeps in sight 
   expect([page.text('error'), page.text('filter')]).toEqual(['false', `${ViewFilter.SELF}`]);
 });
 
-test('is headed by what is left after all debts', async () => {
+test('the header shows the total sum after all debts', async () => {
   const { data, ...response } = answer('own').wealthItemResponse;
   const loan = { ...data[0], id: 'loan', value: { amount: -234.5, currencyCode: 'DKK' } };
   const page = start({}, answer('own', { wealthItemResponse: { ...response, data: [...data, loan] } }), true);
@@ -119,7 +119,7 @@ test('is headed by what is left after all debts', async () => {
   expect(page.element.querySelector('kit-page-header kit-balance')!.textContent).toContain('1.000');
 });
 
-test('reads the history only where it is shown', async () => {
+test('loads the history only if it is enabled', async () => {
   const page = start();
   await page.settle();
   expect(page.gateway.requests.some(({ request }) => request === HISTORY)).toBe(false);
@@ -134,7 +134,7 @@ test.each([
   ['an adviser', ADVISOR, true],
   ['mock mode', { staticProps: { mockEnabled: true } }, true],
   ['a customer', {}, false],
-])('comes back to the view that was open last: %s', async (_, options, isKept) => {
+])('remembers the last view: %s', async (_, options, isKept) => {
   const page = start(options, answer('draft'));
   await page.settle();
   page.store.dispatch(WealthActions.bffRequest({ viewId: 'draft', viewFilter: ViewFilter.SELF }));
@@ -148,9 +148,9 @@ test.each([
 });
 
 test.each([
-  ['is gone', new Response(null, { status: 404 })],
-  ['is of the former customer', answer('old', { customerId: 'bo' })],
-])('opens the usual view where the one that was kept %s', async (_, second) => {
+  ['no longer exists', new Response(null, { status: 404 })],
+  ['belongs to another customer', answer('old', { customerId: 'bo' })],
+])('opens the default view if the remembered one %s', async (_, second) => {
   const page = start(ADVISOR, answer('old'));
   await page.settle();
   TestBed.resetTestingModule();
@@ -160,7 +160,7 @@ test.each([
   expect(later.asked()).toEqual(['old', undefined]);
 });
 
-test('another mock user begins with his own view', async () => {
+test('another mock user starts with his own view', async () => {
   const mockMode = { staticProps: { mockEnabled: true } };
   await start(mockMode, answer('old')).settle();
   TestBed.resetTestingModule();
@@ -171,14 +171,14 @@ test('another mock user begins with his own view', async () => {
   expect(later.asked()).toEqual([undefined]);
 });
 
-test('an entry that nobody can read counts as none', async () => {
+test('ignores a stored view that cannot be read', async () => {
   localStorage.setItem('wea.my-finances.last-view', '{"id":');
   const page = start(ADVISOR);
   await page.settle();
   expect(page.asked()).toEqual([undefined]);
 });
 
-test('follows what others change, where that is announced', async () => {
+test('subscribes to the changes of other users if the answer contains an address', async () => {
   const clientNotification = { url: 'wss://live.example/', currentUserIdentifier: 'anna', groups: ['own'] };
   const page = start({ toggles: { 'wea.client-sync': true } }, answer('own', { clientNotification }));
   const subscribe = vi.spyOn(TestBed.inject(PubSubNotificationService), 'subscribe').mockReturnValue();
@@ -195,7 +195,7 @@ test('follows what others change, where that is announced', async () => {
   await page.settle();
 });
 
-test('knows in which category something is being stored', async () => {
+test('knows the category of the item that is being saved', async () => {
   const page = start();
   await page.settle();
   const answerChange = page.gateway.hold('POST wea/my-finances/v1/items');

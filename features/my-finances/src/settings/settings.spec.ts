@@ -22,7 +22,7 @@ async function show(component: Type<unknown>, state?: Partial<WealthState>) {
   };
 }
 
-test('the filter shows which part the figures are of', async () => {
+test('the filter shows whose items are selected', async () => {
   const { element, fixture, state, store } = await show(CustomerViewFilterComponent);
   const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
   const [shared, self] = [...element.querySelectorAll('button')];
@@ -34,7 +34,7 @@ test('the filter shows which part the figures are of', async () => {
   const type = 'wea_total_values_customer_clicked_view_with_filter';
   expect(track.mock.calls).toEqual([[{ type, filter: 'SELF' }]]);
 
-  // A new answer does the same.
+  // An answer of the gateway changes the filter in the same way.
   store.dispatch(WealthStateActions.changeViewFilter({ viewFilter: ViewFilter.NONE }));
   await fixture.whenStable();
   expect([shared!.ariaSelected, self!.ariaSelected]).toEqual(['true', 'false']);
@@ -42,7 +42,7 @@ test('the filter shows which part the figures are of', async () => {
   expect(state().viewFilter).toBe(ViewFilter.SELF);
 });
 
-test('the customer chooses among the categories that have a history', async () => {
+test('the customer can choose among the categories in his history', async () => {
   const values = (['ACCOUNT', 'PENSION'] as const).map((wealthCategory) => ({ wealthCategory, value: 1, debt: 0 }));
   const dataForCurrentView = [{ groupId: '', date: '2026-01-01', values }];
   const { element, fixture, state } = await show(GraphSettingsComponent, {

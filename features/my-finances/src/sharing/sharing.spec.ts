@@ -90,12 +90,12 @@ async function open<T>(
     },
     answerAlert: async (ok: boolean) => {
       TestBed.inject(FakeOverlays).alerts.at(-1)!.answer(ok);
-      await new Promise((resolve) => setTimeout(resolve)); // what follows the answer starts
+      await new Promise((resolve) => setTimeout(resolve)); // starts the work that follows the answer
       await fixture.whenStable();
     },
     async settle() {
       await fixture.whenStable();
-      // An order goes on a moment after its answer.
+      // An order needs another moment after its answer.
       await new Promise((done) => setTimeout(done));
       await fixture.whenStable();
     },
@@ -113,14 +113,14 @@ test.each<[SharingStatus, string, string | undefined]>([
   ['AWAITS_PERMISSION', `${S}invitation-sent-cpr`, `${S}stop-sharing-overview`],
   ['SHARING_CREATED', 'Bo', `${S}stop-sharing-overview`],
   ['ADD_PERMISSION_TO_OTHER_CREATED', 'Bo', undefined],
-])('%s: says how it stands, and what can be done', async (status, label, button) => {
+])('%s: shows the status, and the possible actions', async (status, label, button) => {
   const settings = await open(SettingsComponent, at(status));
   expect(settings.text('shareWithCustomerTitle')).toBe(label);
   expect(settings.has('shareWithCustomerButton') ? settings.text('shareWithCustomerButton') : undefined).toBe(button);
   expect(settings.has('acceptSharingWithOtherCustomer')).toBe(button === undefined);
 });
 
-test('cuts a long name, and offers no other sharing while a draft waits for an answer', async () => {
+test('shortens a long name, and hides the row for sharing while a draft waits for an answer', async () => {
   const settings = await open(SettingsComponent, at('SHARING_CREATED', 'x'.repeat(25)));
   expect(settings.text('shareWithCustomerTitle')).toBe(`${'x'.repeat(24)}...`);
   TestBed.resetTestingModule();
@@ -132,7 +132,7 @@ test('cuts a long name, and offers no other sharing while a draft waits for an a
   expect(unknown.has('shareWithOthersButtonRow')).toBe(false);
 });
 
-test('ends a sharing only after a yes, and reads what is left', async () => {
+test('ends a sharing only after a confirmation, and then reloads the overview', async () => {
   const settings = await open(SettingsComponent, at('SHARING_CREATED'));
   settings.gateway.answers = {
     [`DELETE ${GATEWAY}sharing`]: {},
@@ -148,7 +148,7 @@ test('ends a sharing only after a yes, and reads what is left', async () => {
   expect(settings.text('shareWithCustomerTitle')).toBe(`${S}share-with-other`);
 });
 
-test('a declined invitation is gone at once, and back when the gateway refuses', async () => {
+test('a declined invitation disappears at once, and comes back if the gateway refuses', async () => {
   const settings = await open(SettingsComponent, at('ADD_PERMISSION_TO_OTHER_CREATED'));
   const answer = settings.gateway.hold(`POST ${GATEWAY}sharing/reject`);
   const button = settings.root.querySelector<HTMLElement>('#rejectSharingWithOtherCustomer')!;
@@ -163,7 +163,7 @@ test('a declined invitation is gone at once, and back when the gateway refuses',
   expect(settings.has('acceptSharingWithOtherCustomer')).toBe(true);
 });
 
-test('shares with the bank once the customer consents, and stops after a yes', async () => {
+test('shares with the bank after the consent, and stops after a confirmation', async () => {
   const settings = await open(SettingsComponent, at('CREATE_SHARING'));
   settings.gateway.answers = { [`DELETE ${GATEWAY}bank-consent`]: {} };
   await settings.click('shareWithBankButton');
@@ -176,7 +176,7 @@ test('shares with the bank once the customer consents, and stops after a yes', a
   expect(settings.has('shareWithBankSubtitle')).toBe(false);
 });
 
-test('an adviser has no part in it', async () => {
+test('an adviser sees no settings or notices about sharing', async () => {
   const state = at('ADD_PERMISSION_TO_ADVISOR_DRAFT');
   const settings = await open(SettingsComponent, state, { role: 'advisor' });
   expect(settings.root.textContent).toBe('');
@@ -185,7 +185,7 @@ test('an adviser has no part in it', async () => {
   expect(notice.root.textContent).toBe('');
 });
 
-test('an invitation that is accepted without the consent stays', async () => {
+test('the invitation stays if the customer does not give his consent', async () => {
   const notices = await open(CustomerCustomerConsentComponent, at('ADD_PERMISSION_TO_OTHER_CREATED'), {
     consents: false,
   });
@@ -195,7 +195,7 @@ test('an invitation that is accepted without the consent stays', async () => {
   expect(notices.text('notification-header')).toContain('awaiting-invitation');
 });
 
-test('an accepted invitation shows the shared view, and says so until the customer has read it', async () => {
+test('after an invitation is accepted, the shared view is loaded and a notice is shown until it is closed', async () => {
   const notices = await open(CustomerCustomerConsentComponent, at('ADD_PERMISSION_TO_OTHER_CREATED'));
   notices.gateway.answers = { [`GET ${GATEWAY}overview`]: overview('SHARING_CREATED') };
   await notices.click('notification-primary-button');
@@ -204,7 +204,7 @@ test('an accepted invitation shows the shared view, and says so until the custom
   expect(notices.root.textContent.trim()).toBe('');
 });
 
-test('news that the customer has closed do not come back with the next answer', async () => {
+test('a closed notice does not appear again with the next answer', async () => {
   const notices = await open(CustomerCustomerConsentComponent, at('DELETE_PERMISSION'));
   await notices.click('notification-primary-button');
   expect(notices.has('notification-header')).toBe(false);
@@ -215,7 +215,7 @@ test('news that the customer has closed do not come back with the next answer', 
   expect(again.text('notification-header')).toContain('other-rejected-invitation');
 });
 
-test('the bank asks for its consent after a change by the customer, and takes a no', async () => {
+test('the bank asks for a consent after a change by the customer, and he can refuse it', async () => {
   const flags = { nudgeBankConsentOnCustomerAction: true };
   const notices = await open(BankConsentMessageComponent, { ...at('CREATE_SHARING'), flags });
   expect(notices.has('nudge-notification-card')).toBe(false);
@@ -238,7 +238,7 @@ test('the bank asks for its consent after a change by the customer, and takes a 
 });
 
 test.each(['offered', 'own'])(
-  'declines the offered draft, not another one, when the bank names "%s"',
+  'declines the offered draft, not another one, if the bank returns the view id "%s"',
   async (viewId) => {
     const offered = view('offered', { type: 'ADVISOR', sharedWith: [bo], status: 'WAITING' });
     const drafts = [view('first', { type: 'ADVISOR' }), offered];
@@ -254,7 +254,7 @@ test.each(['offered', 'own'])(
   },
 );
 
-test('invites a customer; says so when there is none, or when it fails', async () => {
+test('invites a customer, and shows if there is none or if the invitation fails', async () => {
   const modal = await open(SharingOtherCustomerComponent);
   const field = modal.root.querySelector('input')!;
   const type = async (text: string) => {
@@ -277,7 +277,7 @@ test('invites a customer; says so when there is none, or when it fails', async (
   modal.gateway.answers[`POST ${GATEWAY}sharing`] = new Response(null, { status: 504 });
   await modal.click('invite-button');
   expect(modal.root.textContent).toContain('unknown-outcome');
-  expect(modal.sent().at(-1)).toBe('GET overview'); // the invitation may be out all the same
+  expect(modal.sent().at(-1)).toBe('GET overview'); // the invitation may have been sent
   expect(modal.modal.isClosed).toBe(false);
 
   modal.gateway.answers = {
@@ -290,7 +290,7 @@ test('invites a customer; says so when there is none, or when it fails', async (
   expect(modal.sent().at(-1)).toBe('GET overview');
 });
 
-test('invites nobody whose number the customer corrects while it is looked up', async () => {
+test('does not send the invitation if the customer changes the number during the check', async () => {
   const modal = await open(SharingOtherCustomerComponent);
   const field = modal.root.querySelector('input')!;
   const type = (text: string) => {

@@ -84,12 +84,12 @@ const state = () => store.selectSignal(selectWealthState)();
 const dispatch = async (...actions: Action[]) => {
   for (const action of actions) store.dispatch(action);
   await TestBed.inject(ApplicationRef).whenStable();
-  // An order goes on a moment after its answer.
+  // An order needs another moment after its answer.
   await new Promise((done) => setTimeout(done));
   await TestBed.inject(ApplicationRef).whenStable();
 };
 const refused = () => new Response(null, { status: 422 });
-/** Reads the overview with this answer. */
+/** Loads the overview, which the gateway answers with this response. */
 const read = (response: BffResponse, request: { viewId?: string; viewFilter?: ViewFilter } = {}) => {
   gateway.answers[`GET ${API}/overview`] = response;
   return dispatch(WealthActions.bffRequest(request));
@@ -99,7 +99,7 @@ const total = () => state().wealth.sums.total.amount;
 const toasts = () => overlays.toasts.map(({ message, messageType }) => [messageType, message]);
 
 describe('the overview', () => {
-  test('is asked for by view, and taken over with its views in order', async () => {
+  test('is requested with the id of the view, and the views are sorted', async () => {
     const views = [view('draft', 'ADVISOR', [bo]), view('own draft', 'ADVISOR'), shared, view('own')];
     const viewSharing = { viewId: 'own', sharingStatus: 'AWAITS_PERMISSION' } as const;
     await read(answer([item('a', 1)], { views, viewSharing, customerAge: 0 }), {
@@ -116,7 +116,7 @@ describe('the overview', () => {
     expect(state().viewSharing.sharingStatus).toBe('CREATE_SHARING');
   });
 
-  test('counts by its own messages, also a debt of a kind that the app does not know', async () => {
+  test('uses its own messages for the sum, and includes a debt of an unknown kind', async () => {
     const pension = item('p', 500, [anna], { classType: 'PensionWealthItem', calculatedAsSavings: true });
     const classType = 'BoatLoanWealthItem' as WealthItem['classType'];
     const unknown = item('x', -7, [anna], { classType, category: 'BOAT' as WealthItem['category'] });
@@ -145,13 +145,13 @@ describe('the overview', () => {
   test.each([
     { messageId: 'NO_HOB_AGREEMENTS', status: 400 },
     { messageId: 'wealth.error', status: 400, detail: 'Error [NO_HOB_AGREEMENTS] in system' },
-  ])('finds the reason of a failure in %j', async (error) => {
+  ])('finds the reason for a failure in %j', async (error) => {
     gateway.answers[`GET ${API}/overview`] = Response.json(error, { status: 400 });
     await dispatch(WealthActions.bffRequest({}));
     expect(state().status.errorMessageId).toBe('NO_HOB_AGREEMENTS');
   });
 
-  test('tells why it fails, until it is read again', async () => {
+  test('keeps the reason for a failure until the overview is reloaded', async () => {
     gateway.answers[`GET ${API}/overview`] = new Response('Error [NO_HOB_AGREEMENTS] in system', { status: 500 });
     await dispatch(WealthActions.bffRequest({}));
     expect(state().status).toEqual({ error: true, errorMessageId: 'NO_HOB_AGREEMENTS', loadingStatus: null });
@@ -175,7 +175,7 @@ describe('the overview', () => {
     expect(state().status).toEqual({ error: false, loadingStatus: null });
   });
 
-  test('shows each side of a shared view, and what is kept out of it only to its owner', async () => {
+  test('shows the items of each customer in a shared view, and hidden items only to their owner', async () => {
     const secret = { excludeFromSharedView: true };
     const items = [
       item('mine', 1),
@@ -196,14 +196,14 @@ describe('the overview', () => {
     ]);
   });
 
-  test('has no history, not an empty one, when the answer lacks it', async () => {
+  test('has no history, rather than an empty one, if the answer contains none', async () => {
     gateway.answers[`GET ${API}/history`] = {};
     await read(answer([]));
     await dispatch(WealthActions.getHistoricalData());
     expect(state().historical).toEqual({ data: null, isLoading: false, dataForCurrentView: null });
   });
 
-  test('has the history of the customers shown, whichever answer comes first', async () => {
+  test('shows the history of the selected customers, whichever answer comes first', async () => {
     const series = (...owners: string[]) => ({
       owners,
       dataPoints: [{ groupId: owners.join(), date: '2026-01-31', values: [] }],
@@ -225,7 +225,7 @@ describe('the overview', () => {
 describe('a change by the customer', () => {
   beforeEach(() => read(answer([item('a', 1), item('b', 2)])));
 
-  test('is stored in the open view and shown as the gateway stored it', async () => {
+  test('is saved in the current view, and shown as the gateway has saved it', async () => {
     gateway.answers[`POST ${API}/items`] = item('new', 10);
     gateway.answers[`PUT ${API}/items/a`] = item('a', 5);
     gateway.answers[`DELETE ${API}/items/b`] = new Response(null, { status: 204 });
@@ -245,14 +245,14 @@ describe('a change by the customer', () => {
     expect(gateway.requests[2].body).toEqual({ item: item('a', 5), delta: ['value'] });
   });
 
-  test('that fails leaves everything as it was, and says so', async () => {
+  test('that fails changes nothing, and shows a message', async () => {
     gateway.answers[`PATCH ${API}/items/a`] = refused();
     await dispatch(WealthActions.patchWealthItem({ item: item('a', 5) }));
     expect([total(), state().currentlyManipulatedWealthItem]).toEqual([3, null]);
     expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-failed']]]);
   });
 
-  test('of what counts and what others see is sent as it was chosen', async () => {
+  test('of the exclusions is sent as it was chosen', async () => {
     gateway.answers[`PATCH ${API}/items/a`] = item('a', 1);
     const hidden = { excludeFromSharedView: true, excludeValueFromTotal: false };
     await dispatch(WealthActions.patchWealthItem({ item: item('a', 1, [anna], hidden) }));
@@ -264,7 +264,7 @@ describe('a change by the customer', () => {
     ['lost', `POST ${API}/items`, WealthActions.postWealthItem({ item: unsaved, isDebt: false })],
     ['empty', `PUT ${API}/items/a`, WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: [] })],
     ['empty', `PATCH ${API}/items/a`, WealthActions.patchWealthItem({ item: item('a', 5) })],
-  ])('whose answer is %s may be stored, so the overview is read again (%s)', async (how, request, change) => {
+  ])('with a %s answer may have been saved, so the overview is reloaded (%s)', async (how, request, change) => {
     gateway.answers[request] = how === 'lost' ? new Response(null, { status: 504 }) : {};
     gateway.answers[`GET ${API}/overview`] = answer([item('a', 5), item('b', 2), item('new', 10)]);
     await dispatch(change);
@@ -272,14 +272,14 @@ describe('a change by the customer', () => {
     expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-unknown']]]);
   });
 
-  test('to an item that the other customer no longer shows leads back to what is the customer’s own', async () => {
+  test('to an item that the other customer no longer shares opens the view of the customer himself', async () => {
     gateway.answers[`DELETE ${API}/items/b`] = new Response(null, { status: 404 });
     gateway.answers[`GET ${API}/overview`] = answer([item('a', 1)], { viewId: 'personal' });
     await dispatch(WealthActions.deleteWealthItem({ item: item('b', 2), isDebt: false }));
     expect([state().viewId, shownItems()]).toEqual(['personal', ['a']]);
   });
 
-  test('is not taken back by an overview that was asked for before', async () => {
+  test('is not overwritten by an overview that was requested earlier', async () => {
     const [before, after] = [5, 9].map((amount) => answer([item('a', amount)]));
     const isAnswered = gateway.hold(`GET ${API}/overview`);
     store.dispatch(WealthActions.readAgain());
@@ -289,7 +289,7 @@ describe('a change by the customer', () => {
     expect(total()).toBe(9);
   });
 
-  test('has no place in a view that was opened meanwhile', async () => {
+  test('does not affect another view that was opened meanwhile', async () => {
     const isAnswered = gateway.hold(`PUT ${API}/items/a`);
     store.dispatch(WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }));
     store.dispatch(WealthActions.updateWealthItem({ item: item('b', 6), isDebt: false, delta: ['value'] }));
@@ -301,13 +301,13 @@ describe('a change by the customer', () => {
   });
 });
 
-describe('a change by somebody else', () => {
+describe('a change by another user', () => {
   beforeEach(async () => {
     await TestBed.inject(Router).navigateByUrl('/');
     await read(answer([item('a', 1)]));
   });
 
-  test('is fetched, shown and told, each item for itself', async () => {
+  test('is loaded and shown, with a message for each item', async () => {
     gateway.answers = { [`GET ${API}/items/b`]: item('b', 2, [bo]), [`GET ${API}/items/c`]: item('c', 4, [bo]) };
     await dispatch(
       WealthStateActions.addWealthItem({ createdItemId: 'b' }),
@@ -323,7 +323,7 @@ describe('a change by somebody else', () => {
     ]);
   });
 
-  test('doubles nothing, and the newest news of an item count', async () => {
+  test('adds no item twice, and only the latest change of an item counts', async () => {
     const isAnswered = gateway.hold(`GET ${API}/items/a`);
     store.dispatch(WealthStateActions.addWealthItem({ createdItemId: 'a' }));
     gateway.answers[`GET ${API}/items/a`] = item('a', 9);
@@ -332,7 +332,7 @@ describe('a change by somebody else', () => {
     expect([total(), shownItems()]).toEqual([9, ['a']]);
   });
 
-  test('that cannot be fetched changes nothing', async () => {
+  test('that cannot be loaded changes nothing', async () => {
     await dispatch(WealthStateActions.updateWealthItem({ updatedItemId: 'a' }));
     expect([total(), toasts()]).toEqual([1, []]);
   });
@@ -348,7 +348,7 @@ describe('sharing', () => {
     );
   const isRejected = () => state().flags.performedRejectSharingInvitationAction;
 
-  test('an invitation that was declined stays away; another one can be answered', async () => {
+  test('a declined invitation stays hidden, but another one can be answered', async () => {
     gateway.answers[`POST ${API}/sharing/reject`] = done();
     await read(answer([], { viewSharing: invitation }));
     await reject();
@@ -361,7 +361,7 @@ describe('sharing', () => {
     expect(isRejected()).toBe(true);
   });
 
-  test('an invitation that could not be declined comes back', async () => {
+  test('an invitation comes back if it could not be declined', async () => {
     gateway.answers[`POST ${API}/sharing/reject`] = refused();
     await read(answer([], { viewSharing: invitation }));
     await reject();
@@ -369,7 +369,7 @@ describe('sharing', () => {
     expect(toasts()).toEqual([['warning', en['wealth.my-finances.settings.reject-failed']]]);
   });
 
-  test('ends with or without another look at the overview', async () => {
+  test('can be ended with or without reloading the overview', async () => {
     gateway.answers[`DELETE ${API}/sharing`] = done();
     await read(answer([item('his', 1, [bo])]));
     await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: false }));
@@ -388,7 +388,7 @@ describe('sharing', () => {
   test.each([
     [403, en['wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message']],
     [504, en['wealth.my-finances.change-unknown']],
-  ])('that does not end well (%d) leaves in sight what holds then', async (status, message) => {
+  ])('if ending the sharing fails (%d), the overview is reloaded', async (status, message) => {
     gateway.answers[`DELETE ${API}/sharing`] = new Response(null, { status });
     await read(answer([item('his', 1, [bo])]));
     gateway.answers[`GET ${API}/overview`] = answer([item('his', 2, [bo])]);
@@ -397,7 +397,7 @@ describe('sharing', () => {
     expect(toasts()).toEqual([['warning', message]]);
   });
 
-  test('the consent of the bank changes the open view and the first one', async () => {
+  test('the consent to the bank changes the current view and the first one', async () => {
     gateway.answers[`DELETE ${API}/bank-consent`] = done();
     await read(answer([], { views: [shared, view('own')], pendingBankConsentNotification: 'X' }));
     const consents = () => [state().currentView, ...state().allViews].map((one) => one?.hasActiveBankConsent);
@@ -412,7 +412,7 @@ describe('sharing', () => {
   });
 });
 
-test('an adviser comes to the draft that he has made, and back when it fails', async () => {
+test('opens the new draft of an adviser, and removes the spinner if the next step fails', async () => {
   gateway.answers[`POST ${API}/drafts`] = { viewId: 'draft', numOfViewOwners: 2 };
   gateway.answers[`GET ${API}/overview`] = answer([], { viewId: 'draft' });
   const isAnswered = gateway.hold(`GET ${API}/overview`);
@@ -423,7 +423,7 @@ test('an adviser comes to the draft that he has made, and back when it fails', a
     [`POST ${API}/drafts`, {}, { cprNumber: '0101010001' }],
     [`GET ${API}/overview`, { viewId: 'draft' }, undefined],
   ]);
-  // The next one may be made in the same modal.
+  // The adviser may create the next draft in the same modal.
   expect(state().flags.closeDraftModal).toBe(false);
 
   gateway.answers[`POST ${API}/drafts/draft/current`] = refused();

@@ -1,6 +1,6 @@
 import type { Ownership, OwnerShare, WealthState } from '../../contract';
 
-/** One choice among several, for items that belong to one person only. */
+/** One of several choices for the owner of an item that can belong to only one person. */
 export interface OwnershipOption {
   id: string;
   label: string;
