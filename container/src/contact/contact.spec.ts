@@ -92,7 +92,7 @@ async function showPage(options?: Parameters<typeof setUp>[0], isAllowed = false
   return { page, press, has: (selector: string) => page.querySelector(selector) !== null };
 }
 
-test('whether meetings are booked outside is what the last check said', () => {
+test('the last check decides whether meetings are booked with the external service', () => {
   setUp();
   const store = TestBed.inject(Store);
   const state = store.selectSignal(selectBookMeetingAvailability);
@@ -117,14 +117,14 @@ test.each([
   ['an adviser', person, 'contact.body.advisor', true],
   ['a branch', branch, 'contact.body.branch', false],
   ['nobody', null, 'contact.body.noAdviser', false],
-])('who has %s reads whom to turn to', async (_, advisor, text, hasSupportLine) => {
+])('shows a customer with %s whom to contact', async (_, advisor, text, hasSupportLine) => {
   const { page, has } = await showPage({ advisor });
   expect(page.textContent).toContain(text);
   expect(page.textContent.includes(bank.supportName!)).toBe(hasSupportLine);
   expect(has('tmq-advisor')).toBe(advisor !== null);
 });
 
-test('an adviser who cannot be read is neither nobody nor in the way of the telephone', async () => {
+test('shows an error if the adviser cannot be loaded, and the phone number all the same', async () => {
   const { page, press } = await showPage();
   TestBed.inject(Store).dispatch(AdvisorActions.getAdvisorFailure({ error: 'offline' }));
   await vi.waitFor(() => expect(page.querySelector('kit-failed')).not.toBeNull());
@@ -138,21 +138,21 @@ test.each([
   ['belongs to private banking', () => of(true), true],
   ['does not', () => of(false), false],
   ['may or may not', () => throwError(() => new Error('closed')), false],
-])('a customer of bank 51 who %s sees the contacts that are his', async (_, answer, hasOwnContacts) => {
+])('a customer of bank 51 who %s sees the right contacts', async (_, answer, hasOwnContacts) => {
   isPrivateBanking = answer;
   const { page, has } = await showPage({ bankNumber: 51 });
   expect(has('wqz-mf-pb-contact')).toBe(hasOwnContacts);
   expect(page.textContent.includes('contact.body.noAdviser')).toBe(!hasOwnContacts);
 });
 
-test('the hotline and the support line have numbers of their own', async () => {
+test('the hotline and the support line have different numbers', async () => {
   const { press } = await showPage({ advisor: person });
   await press('tmq-support-section .kit-link');
   await press('section .kit-link');
   expect(opened).toEqual([`+45${bank.hotlinePhone}`, `+45${bank.supportPhone}`]);
 });
 
-test('a notice closes the form for feedback, not the one for support', async () => {
+test('an operations notice blocks the feedback form, but not the support form', async () => {
   notice = { blocking: true };
   const { press } = await showPage();
   await press('tmq-feedback-section kit-item');
@@ -163,7 +163,7 @@ test('a notice closes the form for feedback, not the one for support', async () 
   expect(opened.at(-1)).toEqual({ type: 'FEEDBACK' });
 });
 
-test('what takes long to load does not open on the page to which the customer has gone meanwhile', async () => {
+test('does not open a form that has loaded slowly if the customer is on another page by then', async () => {
   const { page } = await showPage();
   const address = vi.spyOn(TestBed.inject(Router), 'url', 'get');
   const pressAndGo = async (url: string) => {
@@ -176,7 +176,7 @@ test('what takes long to load does not open on the page to which the customer ha
   expect(await pressAndGo('/tmq/payment')).toBe(1);
 });
 
-test('a meeting is asked for once, or booked outside, or not offered', async () => {
+test('a meeting is requested once, or booked with the external service, or not offered', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval'] });
   const { press } = await showPage();
   await press('tmq-arrange-meeting-card kit-item');
@@ -193,7 +193,7 @@ test('a meeting is asked for once, or booked outside, or not offered', async () 
   expect(has('tmq-ms-bookings-card, tmq-arrange-meeting-card')).toBe(false);
 });
 
-test('once the booking page is closed, the customer is back where he was', async () => {
+test('goes back when the customer closes the booking page', async () => {
   setUp();
   const back = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
   query.next({ bookUrl: `${bank.bookMeetingUrl}?subject=housing`, title: 'Book et møde' });
@@ -219,7 +219,7 @@ test.each([
   'javascript:alert(1)',
   bank.bookMeetingUrl.replace('https', 'http'),
   `${new URL(bank.bookMeetingUrl).origin}.elsewhere.example/`,
-])('no link shows another page as that of the bank: %s', async (bookUrl) => {
+])('opens no address that is not the bank’s booking service: %s', async (bookUrl) => {
   setUp();
   query.next(bookUrl ? { bookUrl, title: 'Book et møde' } : {});
   await TestBed.createComponent(BookMeetingWebviewComponent).whenStable();

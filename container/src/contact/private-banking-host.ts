@@ -3,7 +3,10 @@ import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { PRIVATE_BANKING_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { of } from 'rxjs';
 
-/** No customer belongs to private banking unless an application of that bank says so. */
+/**
+ * By default no customer belongs to private banking. The application of a bank with private banking registers its own
+ * answer.
+ */
 @NgModule()
 export class PrivateBankingHostModule {
   constructor() {

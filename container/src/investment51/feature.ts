@@ -4,8 +4,9 @@ import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../core/contract';
 
 /**
- * What Kelvora Bank, number 51, has beyond the investments of all banks: its own products "Kelvora Lyngplan" (saving up for a
- * goal) and "Kelvora Investering", and the offer of advice. Their cards stand in the overview of `features/investment-core`.
+ * What Kelvora Bank (number 51) has in addition to the investments of all banks: its products "Kelvora Lyngplan"
+ * (saving for a goal) and "Kelvora Investering", and the offer of advice. `features/investment-core` shows their cards
+ * in its overview.
  */
 export const investment51: Feature =
   bank.bankNumber === BankNumber.KELVORABANK

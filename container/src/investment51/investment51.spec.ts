@@ -118,14 +118,14 @@ test.each([
     AgreementChangeActions.renameGoalResponse({ custodyAccountNumber: { publicId: 'b' }, goalName: 'Boat' }),
     { name: 'Boat' },
   ],
-])('$type changes that one goal', (action, change) => {
+])('$type changes only that goal', (action, change) => {
   const changed = agreementsReducer(listed, action).agreements!;
   expect(changed.kelvoraLyngplanAgreements).toEqual([goal('a'), { ...goal('b'), ...change }]);
   expect(changed.kelvoraLyngplanAgreements![0]).toBe(agreements.kelvoraLyngplanAgreements![0]);
   expect(changed.kelvoraInvesteringAgreements).toBe(agreements.kelvoraInvesteringAgreements);
 });
 
-test('news of an investment changes its value alone, and news of unknown agreements nothing', () => {
+test('a new value of an investment changes nothing else, and unknown agreements are ignored', () => {
   const news = (publicId: string) =>
     QivProductDetailsActions.getQivProductDetailsResponse({ productDetails: details(publicId) });
   expect(agreementsReducer(listed, news('i')).agreements?.kelvoraInvesteringAgreements).toEqual([
@@ -136,7 +136,7 @@ test('news of an investment changes its value alone, and news of unknown agreeme
   for (const state of [goalsAlone, before, listed]) expect(agreementsReducer(state, news('unknown'))).toBe(state);
 });
 
-test('without general preferences the other answers on sustainability are void, and a completed profile ends them all', () => {
+test('answering no to general preferences clears the other answers on sustainability, and a completed profile clears all', () => {
   const { questionAnswered, pickedNoEsgPreferences } = EsgProfilingActions;
   const state = [
     questionAnswered({ question: 'generalPreferences', answer: 'no' }),
@@ -148,7 +148,7 @@ test('without general preferences the other answers on sustainability are void, 
   expect(esgProfilingReducer(state, ProfilingActions.profilingCompleted())).toEqual(esgProfilingInitialState);
 });
 
-test('an accepted suggestion has no outcome while it is on its way', () => {
+test('an accepted suggestion has no outcome while it is being saved', () => {
   const outcome = (loading: boolean) => {
     const acceptSuggestionState = { loading, success: true, error: 'lost' };
     const state = {
@@ -163,14 +163,14 @@ test('an accepted suggestion has no outcome while it is on its way', () => {
   ]);
 });
 
-test('answers on the monthly payment are not those on the end date', () => {
+test('the answers on the monthly payment and on the end date are kept apart', () => {
   const { updateEndDateResponse, updateMonthlyPaymentResponse, updateEndDateError, updateMonthlyPaymentError } =
     OnTrackSuggestionsActions;
   const creators = [updateEndDateResponse, updateMonthlyPaymentResponse, updateEndDateError, updateMonthlyPaymentError];
   expect(new Set(creators.map(({ type }) => type)).size).toBe(4);
 });
 
-test('a phone shows what it remembers of this customer until the bank has answered', () => {
+test('a phone shows the stored agreements of this customer until the bank has answered', () => {
   setUp({ platforms: ['hybrid'], width: 390 });
   const present = store.selectSignal(AgreementsSelectors.getAgreements);
   const remembered = (keyId: string) => {
@@ -189,7 +189,7 @@ test('a phone shows what it remembers of this customer until the bank has answer
   expect(storage.store.mock.calls).toEqual([[expect.any(String), { keyId: 'mine', agreements }]]);
 });
 
-test('a browser keeps nothing', () => {
+test('a browser stores nothing', () => {
   setUp();
   store.dispatch(AgreementsActions.getAgreementsResponse({ agreements }));
   expect(storage.store).not.toHaveBeenCalled();
@@ -223,7 +223,7 @@ test.each([
       ['qnv', 'qiv'],
     ],
   ],
-])('at %i pixels each card stands once, in its order', async (width, columns) => {
+])('at %i pixels each card is shown once, in the right order', async (width, columns) => {
   setUp({ width });
   const { after } = await showSection();
   const page = await after(getAgreementsResponse({ agreements }), screened);
@@ -237,26 +237,29 @@ test.each([
 test.each([
   ['total', 3],
   [null, undefined],
-])('the section heads its list, with the count where the page shows one: %s', async (classification, count) => {
-  setUp();
-  const { after } = await showSection(classification);
-  const page = await after(getAgreementsResponse({ agreements }));
-  const header = page.querySelector('cx3-mf-investment-core-section-header') as HTMLElement & {
-    allItemsCount?: number;
-  };
-  expect([header.title, header.allItemsCount]).toEqual([
-    `qz-investment.product-section.${classification ? 'title' : 'new-title'}`,
-    count,
-  ]);
-});
+])(
+  'the section has a heading, with the number of agreements if the page shows one: %s',
+  async (classification, count) => {
+    setUp();
+    const { after } = await showSection(classification);
+    const page = await after(getAgreementsResponse({ agreements }));
+    const header = page.querySelector('cx3-mf-investment-core-section-header') as HTMLElement & {
+      allItemsCount?: number;
+    };
+    expect([header.title, header.allItemsCount]).toEqual([
+      `qz-investment.product-section.${classification ? 'title' : 'new-title'}`,
+      count,
+    ]);
+  },
+);
 
-test('whoever has no agreements sees nothing; a failure is told, and keeps what was there', async () => {
+test('shows nothing if the customer has no agreements; after a failure it shows an error and keeps the cards', async () => {
   setUp();
   const { after } = await showSection();
   expect((await after()).querySelector('section')).toBeNull();
   const failure = getAgreementsFailed({ error: 'lost' });
   expect((await after(failure)).querySelectorAll('kit-failed')).toHaveLength(2);
-  // Trying again does not make the section jump.
+  // The section keeps its height during a retry.
   expect((await after(AgreementsActions.getAgreementsRequest())).querySelectorAll('kit-placeholder')).toHaveLength(2);
   expect((await after(getAgreementsResponse({ agreements: {} }))).querySelector('section')).toBeNull();
   const page = await after(getAgreementsResponse({ agreements }), failure);
@@ -270,7 +273,7 @@ test('whoever has no agreements sees nothing; a failure is told, and keeps what 
   expect([requests, asked('agreements').length]).toEqual([2, 1]);
 });
 
-test('what is missing in the answer takes away itself alone', async () => {
+test('a value that is missing in the answer hides only itself', async () => {
   setUp({ width: 390 });
   const { page, after } = await showSection();
   const unsigned = { name: 'Boat', agreementStatus: 'Onboarding' };
@@ -292,7 +295,7 @@ test('what is missing in the answer takes away itself alone', async () => {
   expect(opened).toEqual(['b', '7'].map((id) => `/investment-accounts/custody-accounts/${id}`));
 });
 
-test('a goal opens its custody account, or tells how to sign when that is missing', async () => {
+test('a goal opens its custody account, or explains how to sign if it has none', async () => {
   setUp({ width: 390 });
   const { after } = await showSection();
   const goals = [goal('a/b'), goal('c', AgreementStatus.Onboarding), goal('d', 'CLOSED' as AgreementStatus)];
@@ -306,7 +309,7 @@ test('a goal opens its custody account, or tells how to sign when that is missin
   ]);
 });
 
-test('each figure of an agreement stands in its own place', async () => {
+test('each figure of an agreement is shown in the right place', async () => {
   setUp();
   const agreement = { ...investment, returnYtd: kroner(11), returnTotal: kroner(222) };
   const { page } = await show(QivAgreementCardComponent, { agreement });
@@ -340,7 +343,7 @@ test.each([
   expect(page.querySelector('p')?.textContent.trim()).toBe(text && `qz-investment.${text}`);
 });
 
-test('the answer to an offer goes out once, and again only when the bank does not have it', async () => {
+test('sends the answer to an offer once, and again only if the bank does not have it', async () => {
   setUp();
   const { fixture, page } = await show(ContactScreeningPageComponent);
   store.dispatch(screened);
@@ -359,7 +362,7 @@ test('the answer to an offer goes out once, and again only when the bank does no
   expect(await send()).toEqual([]);
   const lose = async (request: TestRequest, show: boolean) => {
     request.error(new ProgressEvent('error'));
-    // The bank is asked until it has the answer, three times at most.
+    // The app asks up to three times whether the bank has the answer.
     for (let looks = show ? 3 : 1; looks > 0; looks--) {
       await settled();
       asked('contact-screening').at(-1)!.flush({ show, daysRemaining: 2 });

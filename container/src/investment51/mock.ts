@@ -16,7 +16,7 @@ import { type Agreements, AgreementStatus, type ContactScreening, ProfilingStatu
 
 const BASE = 'wqz/investment';
 
-/** The first custody account is invested freely; the last one is for a goal. */
+/** The first custody account belongs to an investment that the bank manages, the last one to a goal. */
 function agreementsOf(info: MockRequestInfo): Agreements {
   const accounts = custodyAccountsAt(customerOf(info), BankNumber.KELVORABANK);
   const [free, goal] = [accounts[0], accounts.at(-1)!];
@@ -46,7 +46,7 @@ function agreementsOf(info: MockRequestInfo): Agreements {
   };
 }
 
-/** A goal in each state. */
+/** Returns one goal in each state. */
 function goalsOf(info: MockRequestInfo): Agreements {
   const [goal] = agreementsOf(info).kelvoraLyngplanAgreements!;
   return {

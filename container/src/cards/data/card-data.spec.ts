@@ -60,7 +60,7 @@ beforeEach(() => {
   });
 });
 
-/** Afterwards, so that a test can replace providers first. */
+/** Each test calls it, because some replace providers first. */
 function setUp() {
   gateway = TestBed.inject(HttpTestingController);
   overlays = TestBed.inject(FakeOverlays);
@@ -73,7 +73,7 @@ const send = (action: Action) => store.dispatch(action);
 const shown = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const answer = (path: string, body: boolean | object) => gateway.expectOne(path).flush(body);
 const fail = (path: string, status = 500) => gateway.expectOne(path).flush({}, { status, statusText: 'no' });
-/** Until the app has acted on an answer. */
+/** Waits until the app has handled an answer. */
 const settle = () => new Promise((done) => setTimeout(done));
 const list = (...cards: object[]) => {
   send(PaymentCardActions.getPaymentCardsRequest());
@@ -85,7 +85,7 @@ const open = (own: PaymentCard) => {
 };
 
 describe('requests', () => {
-  it('go to the place that the toggle says at that moment', () => {
+  it('use the address that the toggle chooses at that moment', () => {
     const toggle = new Subject<boolean>();
     TestBed.overrideProvider(FeatureTogglingService, { useValue: { isFeatureEnabled: () => toggle } });
     setUp();
@@ -98,7 +98,7 @@ describe('requests', () => {
     list();
   });
 
-  it('give "#" for a property that cannot be read', async () => {
+  it('return "#" for a property that cannot be read', async () => {
     setUp();
     const property = lastValueFrom(TestBed.inject(PropertyLookupService).getPropertyValue('link_terms_210'));
     fail(`${BASE}/properties/link_terms_210`, 404);
@@ -117,7 +117,7 @@ describe('card numbers', () => {
     expect(new CardNumberFormatterService().formatCardNumber(masked)).toBe(formatted);
   });
 
-  it('are written in lists, for both networks and for wallets; a card without one fails the answer', async () => {
+  it('are formatted in lists, for both networks and for wallets; a card without a number fails the answer', async () => {
     setUp();
     list(card('1', { dualCardInfo: { maskedPanNumber: 'xxxxxxxxxxxx7023' } }), card('2', { dualCardInfo: {} }));
     expect(shown(getPaymentCardById('1'))).toMatchObject({
@@ -137,7 +137,7 @@ describe('card numbers', () => {
 describe('cards in the store', () => {
   const ids = () => shown(PaymentCardSelectors.getPaymentCards).map(({ id }) => id);
 
-  it('keep the order of the bank, whatever their ids, and one that was opened by itself is no list', () => {
+  it('keep the order of the bank, whatever their ids; a card that was opened by its address is no list', () => {
     setUp();
     open(card('7'));
     expect([ids(), shown(PaymentCardSelectors.arePaymentCardsListed)]).toEqual([['7'], false]);
@@ -149,12 +149,12 @@ describe('cards in the store', () => {
     expect(shown(getPaymentCardById('b'))).toMatchObject({ cardStatus: 'BLOCKED', hasDetails: true });
     list(card('b'), card('1'));
     expect(shown(PaymentCardSelectors.getPaymentCards)).toMatchObject([
-      { id: 'b', hasDetails: false }, // its status is another one now
+      { id: 'b', hasDetails: false }, // its status has changed, so the known details no longer count
       { id: '1', hasDetails: true },
     ]);
   });
 
-  it('never take an older answer about a card for the newest', () => {
+  it('ignore an older answer about a card', () => {
     setUp();
     send(PaymentCardActions.getPaymentCardRequest({ cardId: '1' }));
     send(PaymentCardActions.getPaymentCardRequest({ cardId: '2' }));
@@ -170,7 +170,7 @@ describe('cards in the store', () => {
     expect(gateway.match(BASE).map(({ cancelled }) => cancelled)).toEqual([true, false]);
   });
 
-  it('stay in sight when the details of one of them fail', () => {
+  it('stay visible when the details of one of them fail', () => {
     setUp();
     list(card('1'), card('2'));
     send(PaymentCardActions.getPaymentCardRequest({ cardId: '2' }));
@@ -182,7 +182,7 @@ describe('cards in the store', () => {
     ]);
   });
 
-  it('fetch each picture once, and a failed one again with the next answer', () => {
+  it('load each picture once, and a failed one again with the next answer', () => {
     setUp();
     list(card('1', { cardArtKey: 'a+/b' }), card('2', { cardArtKey: 'a+/b' }), card('3', { cardArtKey: 'c' }));
     expect(shown(PaymentCardSelectors.getPaymentCardArtAnyLoading)).toBe(true);
@@ -197,7 +197,7 @@ describe('cards in the store', () => {
     gateway.verify();
   });
 
-  it('follow the devices that hold them', async () => {
+  it('know the devices that have them in their wallet', async () => {
     setUp();
     const devices = ['phone', 'watch'].map((tokenId) => ({ tokenId, deviceName: tokenId }));
     open(card('1'));
@@ -216,7 +216,7 @@ describe('cards in the store', () => {
     expect(shown(getPaymentCardById('1'))?.appleProvisionedDevices).toEqual([devices[1]]);
     expect(shown(PaymentCardSelectors.isLoadingProvisionedDevices)).toBe(false);
 
-    // Without an answer only the bank knows which devices still hold the card.
+    // If the answer is lost, only the bank knows which devices still have the card.
     send(PaymentCardActions.removeProvisionedDeviceRequest({ cardId: '1', tokenId: 'watch' }));
     fail(`${BASE}/removeprovisioneddevice/applepay`, 504);
     await settle();
@@ -255,7 +255,7 @@ describe('blocking and unblocking', () => {
     [false, true],
     [{ isInCoolDown: false }, { isInCoolDown: true }],
     [{ coolDown: false }, { coolDown: true }],
-  ])('does nothing when the customer thinks again, or has to wait, as the bank says by %j or %j', async (no, yes) => {
+  ])('does nothing if the customer cancels or has to wait, which the bank says by %j or %j', async (no, yes) => {
     setUp();
     (await start('block', no)).answer(false);
     await settle();
@@ -266,7 +266,7 @@ describe('blocking and unblocking', () => {
     gateway.verify();
   });
 
-  it('asks nothing on a page that the customer has gone on to, but about the card that he blocks there', async () => {
+  it('asks nothing after the customer has gone to another page, but asks about the card that he blocks there', async () => {
     setUp();
     const page = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/cards/1');
     send(PaymentCardActions.isInCooldownRequest({ cardId: '1', operation: 'block' }));
@@ -285,7 +285,7 @@ describe('blocking and unblocking', () => {
   it.each([
     ['/cards/1', ['The card is blocked', 'The card cannot be blocked']],
     ['/cards/2', ['Gold 4410: The card is blocked', 'Gold 4410: The card cannot be blocked']],
-  ])('names the card to whoever is at %s by the time that the bank answers', async (page, outcomes) => {
+  ])('names the card in the message if the customer is at %s when the bank answers', async (page, outcomes) => {
     setUp();
     open(card('1', { cardProductName: 'Gold', maskedPanNumber: '541333******4410' }));
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(page);
@@ -317,7 +317,7 @@ describe('blocking and unblocking', () => {
     expect(overlays[told]).toHaveLength(1);
   });
 
-  it('tells of each of two cards that could not be blocked, and locks neither', async () => {
+  it('reports each of two cards that could not be blocked, and enables both again', async () => {
     setUp();
     for (const cardId of ['1', '2']) send(PaymentCardActions.blockCardRequest({ cardId }));
     for (const cardId of ['1', '2']) fail(`${BASE}/${cardId}/block`, 403);
@@ -353,7 +353,7 @@ describe('activation', () => {
     [200, true],
     [409, true],
     [403, false],
-  ])('answered with %i is complete: %s; the card is read again', async (status, isComplete) => {
+  ])('answered with %i is complete: %s; the card is loaded again', async (status, isComplete) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
@@ -366,7 +366,7 @@ describe('activation', () => {
     expect(gateway.match(`${BASE}/1`)).toHaveLength(1);
   });
 
-  it('without an answer is complete when the card is active by then', async () => {
+  it('without an answer is complete if the card is active by then', async () => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     fail(`${BASE}/activatecard/1`, 504);
@@ -422,7 +422,7 @@ describe('elements', () => {
     expect(logo()).toBe(file);
   });
 
-  it('offer to activate a card only while it waits for that', async () => {
+  it('offer to activate a card only while it is waiting for that', async () => {
     setUp();
     const activate = vi.fn();
     @Component({
@@ -463,7 +463,7 @@ describe('mock mode', () => {
   };
   const read = (id: string) => (ask('get', `${BASE}/${id}`)?.body as { paymentCard: PaymentCard }).paymentCard;
 
-  it('plays out blocking, activation and the wallet', () => {
+  it('simulates blocking, activation and the wallet', () => {
     const { INITIALLY_ACTIVE: active, FAIL_WHEN_BLOCK: stubborn, UNBLOCK_ONLY_BY_PHONE: shut } = mockCardIds;
     expect(read(active)).toMatchObject({ canBlockCard: true, canUnblockCard: false });
     expect(ask('post', `${BASE}/${active}/block`)?.status).toBe(200);
@@ -490,7 +490,7 @@ describe('mock mode', () => {
     expect(ask('get', `${BASE}/nobody`)?.status).toBe(404);
   });
 
-  it('knows each address of the cards once', () => {
+  it('has each address of the cards only once', () => {
     for (const path of [
       BASE,
       'cad/micro/paymentcards',

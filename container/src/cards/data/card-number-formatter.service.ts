@@ -7,7 +7,7 @@ interface MaskedPaymentCard extends MaskedCard {
   dualCardInfo?: MaskedCard | null;
 }
 
-/** Writes the masked numbers of cards as the customer reads them. Records are changed in place, and handed back. */
+/** Formats the masked numbers of cards for display. Changes the given objects and returns them. */
 @Injectable({ providedIn: 'root' })
 export class CardNumberFormatterService {
   private readonly length = 16;
@@ -17,7 +17,7 @@ export class CardNumberFormatterService {
     return answer;
   }
 
-  /** There may be no such card. */
+  /** The answer may have no card. */
   formatCardNumberForPaymentCardResponse<T extends { paymentCard?: MaskedPaymentCard | null }>(answer: T): T {
     if (answer.paymentCard) this.formatCardNumberForPaymentCardDto(answer.paymentCard);
     return answer;
@@ -44,7 +44,7 @@ export class CardNumberFormatterService {
     return card;
   }
 
-  /** "XXXXXXXXXXXX1118" becomes three groups of dots and "1118"; a number of any other length is hidden whole. */
+  /** "XXXXXXXXXXXX1118" becomes three groups of dots and "1118". If the length is wrong, all digits are hidden. */
   formatCardNumber(text: string): string {
     const digits = text.replace(/\s/g, '');
     const number = digits.length === this.length ? digits : 'X'.repeat(this.length);

@@ -31,7 +31,7 @@ import type {
 type ListedCard = Omit<PaymentCard, 'id'> & { readonly id?: string };
 
 const deviceList = list(record<ProvisionedDevice>({}));
-/** Written as on the card, "03/29", it is no date, and stays as it came. */
+/** A text such as "03/29" is no date: it is returned unchanged. */
 const expiryDate: Read<string> = (value, place) =>
   typeof value === 'string' ? value : new Date(instant(value, place)).toISOString();
 const card = record<PaymentCard>({
@@ -40,11 +40,11 @@ const card = record<PaymentCard>({
   expiryDate: maybe(expiryDate),
   hardBlockDate: maybe((value, place) => ({ epochMilli: instant(value, place) })),
 });
-/** Names nothing that only the details have: they still hold when the list is read again. */
+/** Must not list fields that only the details have: the list would overwrite the known details with undefined. */
 const listedCard = record<ListedCard>({ id: maybe(id), expiryDate: maybe(expiryDate) });
 const cardsOf = <T>(row: Read<T>) => record<{ paymentCards: T[] }>({ paymentCards: needed(list(row)) });
 
-/** What all requests about cards have in common: their place, which is about to move, and their version. */
+/** What all requests about cards have in common: their base address, which depends on a toggle, and their version. */
 @Injectable()
 export abstract class CardRequests {
   protected readonly gateway = inject(GatewayClient);
@@ -74,7 +74,7 @@ export class PaymentCardsService extends CardRequests {
     );
   }
 
-  /** There may be no such card. */
+  /** The answer may have no card. */
   getPaymentCard(cardId: string): Observable<{ paymentCard?: PaymentCard }> {
     return this.gateway
       .get(`${this.base}/{cardId}`, { ...this.headers.getVersionHeaderAsObject('2.0'), pathParams: { cardId } })
@@ -96,7 +96,7 @@ export class PaymentCardsService extends CardRequests {
     return this.gateway.post(`${this.base}/{cardId}/unblock`, {}, { ...this.version, pathParams: { cardId } });
   }
 
-  /** The bank may answer with the word alone, or in a field of any name. */
+  /** The bank answers with `true` alone, or with an object in which any field is `true`. */
   isInCooldown(cardId: string): Observable<CooldownResponse> {
     return this.gateway
       .get(`${this.base}/{cardId}/is-in-cool-down`, { ...this.version, pathParams: { cardId } })
@@ -125,7 +125,7 @@ export class CardArtService extends CardRequests {
 
 @Injectable({ providedIn: 'root' })
 export class PropertyLookupService extends CardRequests {
-  /** Never fails: a property that can't be read is "#". */
+  /** Never fails: returns "#" for a property that can't be read. */
   getPropertyValue(key: string): Observable<CardProperty> {
     return this.gateway.get(`${this.base}/properties/{key}`, { ...this.version, pathParams: { key } }).pipe(
       understand(record<CardProperty>({ value: text })),
@@ -136,7 +136,7 @@ export class PropertyLookupService extends CardRequests {
 
 @Injectable({ providedIn: 'root' })
 export class ActivateCardService extends CardRequests {
-  /** Fails with 409 when the card is active already. */
+  /** Fails with 409 if the card is already active. */
   activatePaymentCard(cardId: string): Observable<unknown> {
     return this.gateway.patch(`${this.base}/activatecard/{cardId}`, {}, { ...this.version, pathParams: { cardId } });
   }
@@ -165,14 +165,17 @@ export class ApplePayProvisioningService extends CardRequests {
 
 @Injectable({ providedIn: 'root' })
 export class PinService extends CardRequests {
-  /** The bank makes the card's PIN ready, and names it by an id. */
+  /** Makes the bank prepare the card's PIN, and returns the id for fetching it. */
   preparePin(cardId: string): Observable<{ vppPinId: string }> {
     return this.gateway
       .get(`${this.base}/{cardId}/preparepin`, { ...this.version, pathParams: { cardId } })
       .pipe(understand(record({ vppPinId: id })));
   }
 
-  /** Both are hexadecimal: the key that the PIN is to be encrypted with, itself encrypted for the bank, and the PIN. */
+  /**
+   * Returns the PIN, encrypted with the transport key. The bank gets this key in encrypted form. Both texts are
+   * hexadecimal.
+   */
   getPin(encryptedTransportKey: string, vppPinId: string): Observable<{ encryptedPin: string }> {
     return this.gateway
       .post(`${this.base}/getpreparedpin`, { encryptedTransportKey, vppPinId }, this.version)

@@ -62,7 +62,7 @@ export const paymentCardsReducer = createReducer(
     const cards = paymentCards.map((listed) => {
       const card = { ...listed, id: listed.id || crypto.randomUUID() };
       const known = state.paymentCards[card.id];
-      // What the details tell still holds, unless the card's status has changed since.
+      // Keeps the known details, unless the card's status has changed.
       const isSame = !!known?.hasDetails && known.cardStatus === card.cardStatus;
       return { ...(isSame && known), ...card, hasDetails: isSame };
     });
@@ -77,7 +77,7 @@ export const paymentCardsReducer = createReducer(
   }),
   on(actions.getPaymentCardResponse, (state, { cardId, paymentCard }): PaymentCardsState => {
     const read = withRead(state, cardId, { isLoading: false, error: null });
-    // The card brings its devices along; those that failed may be another card's.
+    // The card includes its devices, so an earlier error of loading devices no longer matters.
     const loaded = { ...read, errorProvisionedDevices: null };
     if (!paymentCard) return loaded;
     const { id } = paymentCard;
@@ -112,7 +112,7 @@ export const paymentCardsReducer = createReducer(
     actions.unblockCardFailed,
     (state, { cardId }) => unlocked(state, cardId),
   ),
-  // What the card offered no longer holds; what it offers now is being read, and so is the status without the block.
+  // The card's actions are hidden until its new details are loaded. After unblocking, its new status is unknown, too.
   on(actions.blockCardResponse, actions.unblockCardResponse, (state, { type, cardId }) =>
     withCard(unlocked(state, cardId), cardId, () => ({
       hasDetails: false,
@@ -163,7 +163,7 @@ const noActivation: ActivateCardState = {
   error: null,
 };
 
-/** The modal of another card may be open by the time that the answer comes. */
+/** Ignores the outcome if the modal of another card is open by now. */
 const withOutcome = (
   state: ActivateCardState,
   selectedCardId: string,
@@ -192,7 +192,7 @@ export const activateCardReducer = createReducer(
   ),
 );
 
-/** A failed read leaves what is known of the card's benefits. */
+/** If loading the benefits fails, the known ones stay. */
 export const cardBenefitsReducer = createReducer(
   { cardBenefits: {} } as CardBenefitsState,
   on(CardBenefitsActions.getCardBenefitsSuccess, (state, { logId, cardBenefits }): CardBenefitsState => ({

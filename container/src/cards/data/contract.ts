@@ -18,7 +18,7 @@ export enum PaymentCardType {
 }
 
 export enum CardStatus {
-  /** Waits for its holder to activate it. */
+  /** The customer must activate the card before he can use it. */
   ACTIVATE = 'ACTIVATE',
   ACTIVE = 'ACTIVE',
   BLOCKED = 'BLOCKED',
@@ -35,10 +35,10 @@ enum MobilePaymentEligibility {
   NOT_ELIGIBLE = 'NOT_ELIGIBLE',
 }
 
-/** A phone or watch whose wallet holds a card. */
+/** A phone or watch that has the card in its wallet. */
 export interface ProvisionedDevice {
   readonly deviceName: string;
-  /** What the device knows the card by; it names the device when the card is to be removed from it. */
+  /** The device's own id for the card. It is needed to remove the card from the device. */
   readonly tokenId: string;
 }
 
@@ -46,11 +46,11 @@ interface CardAccount {
   readonly name?: string;
   readonly regNo?: string;
   readonly accountNo?: string;
-  /** The part of the account that the card draws on, where it has parts. */
+  /** The part of the account that the card uses, if the account has parts. */
   readonly shadowAccountName?: string | null;
 }
 
-/** The list leaves out what only the details have; see `hasDetails`. */
+/** A card from the list lacks some of these fields; see `hasDetails`. */
 export interface PaymentCard {
   readonly id: string;
   readonly cardType?: PaymentCardType | `${PaymentCardType}`;
@@ -60,16 +60,16 @@ export interface PaymentCard {
   readonly cardHolderName?: string;
   /** In groups of four, with a dot for each hidden digit. */
   readonly maskedPanNumber: string;
-  /** What the provider of the card knows its number by. */
+  /** The id of the card number at the card's provider. */
   readonly panId?: string;
   /** Such as "VISA". */
   readonly paymentNetwork?: string;
-  /** A date in ISO form, or as it stands on the card. */
+  /** An ISO date, or the text that is printed on the card. */
   readonly expiryDate?: string;
   readonly productNumber?: number;
   readonly cardArtKey?: string | null;
   readonly account?: CardAccount | null;
-  /** The second network of a card with two. */
+  /** The second network of the card, if it has two. */
   readonly dualCardInfo?: {
     readonly maskedPanNumber?: string;
     readonly panId?: string;
@@ -78,20 +78,20 @@ export interface PaymentCard {
   readonly isActivationPossible?: boolean;
   readonly canBlockCard?: boolean;
   readonly canUnblockCard?: boolean;
-  /** When a blocked card is closed for good. */
+  /** The date on which a blocked card is closed permanently. */
   readonly hardBlockDate?: { readonly epochMilli: number } | null;
   readonly isShowPinAllowed?: boolean;
-  /** Whether the side with its number may be shown. */
+  /** Whether the app may show the card number. */
   readonly showCardSecrets?: boolean;
   readonly mobilePaymentEligibility?: MobilePaymentEligibility | `${MobilePaymentEligibility}` | null;
-  /** What Apple's wallet knows the card by, once it holds it. */
+  /** Apple's id for the card; null if it is in no wallet. */
   readonly applePrimaryAccountIdentifier?: string | null;
   readonly appleProvisionedDevices?: readonly ProvisionedDevice[] | null;
   readonly googleProvisionedDevices?: readonly { readonly deviceName: string }[] | null;
   readonly cardNetworkGoogle?: string;
   readonly tokenServiceProviderGoogle?: string;
   readonly bankName?: string;
-  /** Set by the store: the card was read by itself, not only as a row of the list. */
+  /** Set by the store: true if the card's details were loaded, false if it comes only from the list. */
   readonly hasDetails?: boolean;
 }
 
@@ -99,7 +99,7 @@ export interface PaymentCard {
 export interface ApplePayEligibleCard {
   /** The card's id. */
   readonly logId: string;
-  /** Null while the card is in no wallet. */
+  /** Null if the card is in no wallet. */
   readonly primaryAccountIdentifier: string | null;
   readonly maskedPanNumber: string;
   readonly account?: CardAccount | null;
@@ -114,13 +114,13 @@ export interface ApplePayEligibleCard {
 // --- What the bank answers about cards -------------------------------------------------------------------------------
 
 export interface CardArtResponse {
-  /** The picture as a data address. */
+  /** The picture as a data URL. */
   readonly cardArt: string;
-  /** The colour of texts on the picture, such as "LIGHT". */
+  /** The colour for texts on the picture, such as "LIGHT". */
   readonly textColor?: string | null;
 }
 
-/** A setting of the bank for a card product, most often a link; "#" when there is none. */
+/** A setting of the bank for a card product, usually a link; "#" if there is none. */
 export interface CardProperty {
   readonly key: string;
   readonly value: string;
@@ -136,7 +136,7 @@ export interface RemoveProvisionedDeviceRequest {
   readonly tokenId: string;
 }
 
-/** What the wallet says of the phone, for the bank to prepare the card for it. */
+/** The phone's certificates from its wallet. The bank needs them to prepare the card for this phone. */
 export interface PrepareProvisioningRequest {
   readonly cardId: string;
   readonly leafCert: string;
@@ -145,14 +145,14 @@ export interface PrepareProvisioningRequest {
   readonly nonceSignature: string;
 }
 
-/** What the wallet needs to take the card; handed on as it comes. */
+/** The prepared card, which is passed to the wallet unchanged. */
 export interface PrepareProvisioningResponse {
   readonly activationData?: string;
   readonly encryptedPassData?: string;
   readonly ephemeralPublicKey?: string;
 }
 
-/** A card's state was changed a moment ago, so that it cannot be changed again yet. */
+/** Whether the card was blocked or unblocked so recently that it can't be changed again yet. */
 export interface CooldownResponse {
   readonly isInCoolDown?: boolean;
 }
@@ -172,7 +172,7 @@ interface CardId {
 interface Failure {
   error: unknown;
 }
-/** The page that asked shows the failure itself. */
+/** The page that sent the request shows the error itself. */
 const shownByPage = { showNotification: false };
 
 export const PaymentCardActions = {
@@ -183,7 +183,7 @@ export const PaymentCardActions = {
   ),
   getPaymentCardsFailed: createErrorAction('[PaymentCards] Response Failed', errorProps<Failure>(), shownByPage),
 
-  /** Pictures of the cards in the store come by themselves; this is for others, and for another try. */
+  /** Loads a picture that isn't for a card in the store, or tries again. All others are loaded automatically. */
   getPaymentCardArtRequest: createAction('[PaymentCardArt] Request', props<{ cardArtKey: string }>()),
   getPaymentCardArtResponse: createAction(
     '[PaymentCardArt] Response',
@@ -199,7 +199,7 @@ export const PaymentCardActions = {
   getPaymentCardResponse: createAction('[PaymentCard] Response', props<CardId & { paymentCard?: PaymentCard }>()),
   getPaymentCardFailed: createErrorAction('[PaymentCard] Response Failed', errorProps<CardId & Failure>(), shownByPage),
 
-  /** Where blocking and unblocking start: the store asks the customer, does it, and tells him when it fails. */
+  /** Starts blocking or unblocking a card. The store then asks the customer, sends the change and shows the outcome. */
   isInCooldownRequest: createAction(
     '[PaymentCard] Is In Cooldown Card Request',
     props<CardId & { operation: BlockOperation }>(),
@@ -280,7 +280,7 @@ export const CardBenefitsActions = {
   ),
 };
 
-/** Ways back from a card's pages. */
+/** Actions that leave a card's page. */
 export const MicroNavigationActions = {
   navigateBack: createAction('[Micro Navigation] Navigate Back'),
   popRoute: createAction('[Micro Navigation] Pop Route'),
@@ -301,18 +301,18 @@ export interface CardRead {
 export interface PaymentCardsState {
   /** All cards by their ids. */
   readonly paymentCards: Readonly<Record<string, PaymentCard>>;
-  /** The ids in the order of the bank; those of cards that were opened by themselves follow. */
+  /** The ids in the order of the bank's list, followed by cards that were opened by their address. */
   readonly order: readonly string[];
-  /** False while the store knows only cards that were opened by themselves. */
+  /** False until the list is loaded; until then the store may have cards that were opened by their address. */
   readonly isListed: boolean;
   /** True while the list of cards loads. */
   readonly loadingPaymentCards: boolean;
   readonly errorPaymentCards: unknown;
-  /** How the newest read of a card's details goes, by its id. */
+  /** The state of the newest request for a card's details, by the card's id. */
   readonly reads: Readonly<Record<string, CardRead>>;
   /** Pictures by their keys. */
   readonly cardArts: Readonly<Record<string, CardArt>>;
-  /** The ids of the cards that are being blocked or unblocked, or about to be. */
+  /** The ids of the cards that the customer is blocking or unblocking. */
   readonly blockingOrUnblockingPaymentCard: readonly string[];
   readonly isLoadingProvisionedDevices: boolean;
   readonly errorProvisionedDevices: unknown;
@@ -342,7 +342,7 @@ const selectPaymentCards = createSelector(selectMicro, (micro) => micro?.payment
 const selectActivation = createSelector(selectMicro, (micro) => micro?.activateCard);
 const selectBenefits = createSelector(selectMicro, (micro) => micro?.cardBenefits);
 
-/** One of the customer's payment cards; nothing while it isn't loaded. */
+/** Returns one of the customer's cards; undefined until it is loaded. */
 const selectPaymentCardById = (cardId: string) =>
   createSelector(selectPaymentCards, (state): PaymentCard | undefined => state?.paymentCards[cardId]);
 export { selectPaymentCardById as getPaymentCardById };
@@ -355,7 +355,7 @@ export const PaymentCardSelectors = {
   getPaymentCards: createSelector(selectPaymentCards, (state) =>
     (state?.order ?? []).flatMap((id) => state?.paymentCards[id] ?? []),
   ),
-  /** Whether `getPaymentCards` gives all cards: one that was opened by its address doesn't make a list. */
+  /** Whether `getPaymentCards` returns all cards, and not only those that were opened by their address. */
   arePaymentCardsListed: createSelector(selectPaymentCards, (state) => !!state?.isListed),
   getPaymentCardsFromState: createSelector(selectPaymentCards, (state) => state?.paymentCards),
   isLoadingPaymentCards,
@@ -388,6 +388,6 @@ export const ActivateCardSelectors = {
 };
 
 export const CardBenefitsSelectors = {
-  /** Nothing while those of this card are unknown. */
+  /** Undefined until the card's benefits are loaded. */
   getCardBenefits: (cardId: string) => createSelector(selectBenefits, (state) => state?.cardBenefits[cardId]),
 };

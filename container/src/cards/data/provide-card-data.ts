@@ -4,7 +4,7 @@ import { provideMicro } from '../../accounts';
 import { ActivateCardEffects, CardBenefitsEffects, MicroNavigationEffects, PaymentCardEffects } from './card.effects';
 import { activateCardReducer, cardBenefitsReducer, paymentCardsReducer } from './card.reducers';
 
-/** The store of payment cards, for the routes whose pages show them. */
+/** Adds the store of payment cards. Use it in the routes whose pages show cards. */
 export function provideCardData(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideMicro({

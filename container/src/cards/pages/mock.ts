@@ -1,6 +1,6 @@
 import type { MockData } from '../../mock/contract';
 
-/** A card's number: the provider's page is one of our own. */
+/** In mock mode a page of the app replaces the provider's page with the card's number. */
 export const cardImageMockData: MockData = {
   POST: [
     {

@@ -29,7 +29,7 @@ const CALLS = {
   },
 };
 
-/** Blocks a card, or lifts a block; where only the bank can do that, it offers to call. */
+/** Blocks or unblocks a card. If only the bank can do that, it offers to call the bank. */
 @Component({
   selector: 'tmq-card-block-unblock',
   imports: [KitItem, TranslatePipe],
@@ -59,7 +59,7 @@ export class CardBlockUnblockComponent {
     const date = this.paymentCard().hardBlockDate;
     return date ? this.dates.format(date.epochMilli, DateFormats.SHORT_DATE_FORMAT) : '';
   });
-  /** All that the row of a blocked card adds is the day when the card is closed for good. */
+  /** The row of a blocked card has a second line only if it is known when the card will be closed permanently. */
   protected readonly hasDetail = computed(() => this.kind() !== 'unblock' || !!this.date());
 
   protected start(): void {

@@ -8,7 +8,7 @@ import type { PaymentCard } from '../data/contract';
 import { CardBlockUnblockComponent } from './card-block-unblock.component';
 import { ShowPinButtonComponent } from './show-pin-button.component';
 
-/** What keeps a card safe: its PIN, blocking and unblocking. */
+/** Shows the security actions of a card: show the PIN, block and unblock. */
 @Component({
   selector: 'tmq-card-security-section',
   imports: [
@@ -19,7 +19,7 @@ import { ShowPinButtonComponent } from './show-pin-button.component';
     ShowPinButtonComponent,
     TranslatePipe,
   ],
-  // An application of one bank adds an element of its own.
+  // The template has an element of an application that only one bank has.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     @if (isShown()) {
@@ -56,7 +56,9 @@ export class CardSecuritySectionComponent {
   readonly paymentCard = input.required<PaymentCard>();
 
   protected readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
-  /** Only the details tell by whom, the holder or the bank. */
+  /**
+   * Needs the details, because only they say whether the customer may unblock the card himself or must call the bank.
+   */
   protected readonly canBeUnblocked = computed(() => {
     const { cardStatus, hasDetails } = this.paymentCard();
     return hasDetails && cardStatus === 'BLOCKED';

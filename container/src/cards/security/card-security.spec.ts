@@ -46,7 +46,7 @@ async function show(own: Partial<PaymentCard>, { isUnblockOn = true, bankNumber 
   return { page, rows, texts: rows.map((row) => [...row.querySelectorAll('h3, p')].map((text) => text.textContent)) };
 }
 
-it('offers what can be done with a card in its state', async () => {
+it('offers the actions that the state of a card allows', async () => {
   const hardBlockDate = { epochMilli: Date.UTC(2027, 0, 6, 12) };
   const cases: [Partial<PaymentCard>, unknown][] = [
     [
@@ -94,7 +94,7 @@ it.each([
   call.mockClear();
 });
 
-it('names the state of a card, if it has a name', async () => {
+it('shows the state of a card, if it has a name', async () => {
   await show({});
   const fixture = TestBed.createComponent(CardStatusComponent);
   const flag = async (cardStatus: string) => {

@@ -12,7 +12,7 @@ const STATES: Readonly<Record<string, { color: ThemeColor; text: string } | unde
   PINBLOCKED: { color: 'danger', text: 'card-details.status.card-status-PINBLOCKED' },
 };
 
-/** The state that a card is in; a state without a name shows nothing. */
+/** Shows the state of a card, or nothing if the state has no name. */
 @Component({
   selector: 'tmq-card-status',
   imports: [KitFlag, TranslatePipe],

@@ -16,7 +16,7 @@ export const cardSecurityMockData: MockData = {
   POST: [
     {
       urlPatternRegEx: 'paymentcards/getpreparedpin$',
-      // 4817, under the transport key of mock mode.
+      // The PIN 4817, encrypted with the transport key of mock mode.
       defaultResponse: { body: { encryptedPin: '2b4d00adc55348be' } },
       specificResponses: failsFor('Show PIN - BFF Error 500'),
     },

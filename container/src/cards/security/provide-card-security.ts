@@ -4,7 +4,10 @@ import { provideMicro } from '../../accounts';
 import { ShowPinEffects } from './show-pin.effects';
 import { showPinReducer } from './show-pin.reducer';
 
-/** The store behind `tmq-show-pin-button`, for the routes whose pages have one; beside `provideCardData()`. */
+/**
+ * Adds the store for `tmq-show-pin-button`. Use it together with `provideCardData()`, in routes whose pages have this
+ * button.
+ */
 export function provideCardSecurity(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideMicro({ slices: { paymentCardPin: showPinReducer } }),

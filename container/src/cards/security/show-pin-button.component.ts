@@ -32,7 +32,7 @@ export class ShowPinButtonComponent {
     inject(Actions)
       .pipe(
         ofType(ShowPinActions.openShowPinModal),
-        // A page lives on behind another tab.
+        // Ignores the action on a page that is hidden behind another tab.
         filter(() => !host.closest('.ion-page-hidden')),
         switchMap(({ cardId }) =>
           translate.get('show-pin.modal-title').pipe(

@@ -10,14 +10,14 @@ import { toGatewayError } from '../../core/contract';
 import { ShowPinActions, ShowPinSelectors } from './contract';
 import { PinEncryptionService } from './pin/pin-encryption.service';
 
-/** In milliseconds: a shorter press is a tap, which shows the PIN for a second. */
+/** In milliseconds. A shorter press counts as a tap, which shows the PIN for one second. */
 const TAP = 500;
 const SHOWN_AFTER_TAP = 1000;
 const TURN = 500;
 
 /**
- * Shows a card's PIN while its button is held. The digits are parts of a picture, decrypted when the button is pressed,
- * and gone again once the display has turned back.
+ * Shows a card's PIN while its button is held. The digits are parts of a picture. They are decrypted when the button is
+ * pressed, and removed after the display has turned back.
  */
 @Component({
   selector: 'tmq-show-pin-modal',
@@ -82,7 +82,7 @@ export class ShowPinModalComponent {
 
   private isHeld = false;
   private pressedAt = 0;
-  /** For how long the PIN is still to be seen; nothing while the button is held. */
+  /** Emits how many milliseconds the PIN stays visible; undefined while the button is held. */
   private readonly remaining = new Subject<number | undefined>();
 
   constructor() {
@@ -108,7 +108,7 @@ export class ShowPinModalComponent {
     this.store.dispatch(ShowPinActions.preparePin({ cardId: this.cardId() }));
   }
 
-  /** In the picture the digits follow an empty cell, and 0 comes last. */
+  /** The picture starts with an empty cell, followed by the digits 1 to 9 and then 0. */
   protected positionOf(digit: string): number {
     return ('1234567890'.indexOf(digit) + 1) * 10;
   }
@@ -138,13 +138,13 @@ export class ShowPinModalComponent {
     if (this.isHeld) this.hide();
   }
 
-  /** Also when the customer turns to something else before the second after a tap is over. */
+  /** Hides the PIN at once, also during the second after a tap. */
   protected hide(): void {
     this.isHeld = false;
     if (this.isRevealed()) this.remaining.next(0);
   }
 
-  /** A screen reader may click without pressing anything. */
+  /** A screen reader may click without pressing the button first. */
   protected tap({ detail }: MouseEvent): void {
     if (detail || this.digits().length) return;
     this.press();

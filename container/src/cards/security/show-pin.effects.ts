@@ -18,7 +18,7 @@ import { PinService } from '../data/card-services';
 import { ShowPinActions as actions, ShowPinSelectors } from './contract';
 import { PinEncryptionService } from './pin/pin-encryption.service';
 
-/** Fetches the PIN of a card in three steps, until the drawer closes or another card takes its place. */
+/** Loads the PIN of a card in three steps. Stops if the modal closes, or opens for another card. */
 @Injectable()
 export class ShowPinEffects {
   private readonly actions$ = inject(Actions);

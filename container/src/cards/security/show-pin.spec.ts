@@ -58,7 +58,7 @@ const read = <T>(selector: (state: object) => T): T => store().selectSignal(sele
 
 const prepare = (cardId: string) => gateway.expectOne(`${BASE}/${cardId}/preparepin`);
 
-/** Returns what the bank is told in exchange for the PIN. */
+/** Answers both requests for a PIN, and returns the body that the bank received. */
 function answerAll(cardId: string, encryptedPin: string): unknown {
   prepare(cardId).flush({ vppPinId: `id of ${cardId}` });
   const pin = gateway.expectOne(GET_PIN);
@@ -83,7 +83,7 @@ async function openDrawer(encryptedPin = 'encrypted by key 1: 4817') {
       vi.advanceTimersByTime(milliseconds);
       fixture.detectChanges();
     },
-    /** Whether the display is turned, and what is on its other side. */
+    /** Whether the display is turned, and which PIN is on its back. */
     display: () => [
       !!page.querySelector('.is-turned'),
       page.querySelector('[data-testid=pin]')?.getAttribute('aria-label'),
@@ -91,7 +91,7 @@ async function openDrawer(encryptedPin = 'encrypted by key 1: 4817') {
   };
 }
 
-it('shows the PIN as long as the button is held, and a second after a tap', async () => {
+it('shows the PIN while the button is held, and for a second after a tap', async () => {
   const drawer = await openDrawer();
   expect(drawer.display()).toEqual([false, undefined]);
   drawer.do('pointerdown');
@@ -106,12 +106,12 @@ it('shows the PIN as long as the button is held, and a second after a tap', asyn
   drawer.do('pointerdown');
   drawer.wait(100);
   drawer.do('pointerup');
-  drawer.do('pointerleave'); // as after each touch
+  drawer.do('pointerleave'); // browsers send this after each touch
   drawer.wait(999);
   expect(drawer.display()).toEqual([true, '4 8 1 7']);
   drawer.wait(1);
   expect(drawer.display()).toEqual([false, '4 8 1 7']);
-  drawer.do('pointerdown'); // again, before the digits are gone
+  drawer.do('pointerdown'); // pressed again before the digits are removed
   drawer.wait(2000);
   expect(drawer.display()).toEqual([true, '4 8 1 7']);
 });
@@ -126,7 +126,7 @@ it.each(['pointerleave', 'pointercancel', 'blur'])('hides the PIN at once on "%s
   expect(drawer.display()).toEqual([false, undefined]);
 });
 
-it('hides the PIN when the customer turns to something else, also after a tap', async () => {
+it('hides the PIN when the customer switches to another window, also after a tap', async () => {
   const drawer = await openDrawer();
   drawer.do('pointerdown');
   drawer.do('pointerup');
@@ -135,7 +135,7 @@ it('hides the PIN when the customer turns to something else, also after a tap', 
   expect(drawer.display()).toEqual([false, undefined]);
 });
 
-it('shows an error in place of noise, and of what the bank could not give', async () => {
+it('shows an error instead of random digits, and when the bank sends no PIN', async () => {
   const drawer = await openDrawer('noise');
   drawer.do('pointerdown');
   expect(drawer.page.querySelector('tmq-error-display')?.textContent).toContain('error.general.title');
@@ -155,7 +155,7 @@ it('shows an error in place of noise, and of what the bank could not give', asyn
   expect(drawer.display()).toEqual([true, '4 8 1 7']);
 });
 
-it('never gives a card the PIN of the one before, and keeps nothing after the drawer', async () => {
+it('never shows the PIN of the previous card, and keeps nothing after the modal closes', async () => {
   TestBed.inject(ShowPinEffects);
   store().dispatch(actions.preparePin({ cardId: 'A' }));
   store().dispatch(actions.preparePin({ cardId: 'A' }));
@@ -175,7 +175,7 @@ it('never gives a card the PIN of the one before, and keeps nothing after the dr
   });
 });
 
-it('opens the drawer of its card, and forgets everything when that closes', async () => {
+it('opens the modal of its card, and removes all data when it closes', async () => {
   const fixture = TestBed.createComponent(ShowPinButtonComponent);
   fixture.componentRef.setInput('cardId', 'A');
   fixture.detectChanges();

@@ -18,12 +18,15 @@ import { KitButton } from '@tx-q7700/kit';
 import { ApplePayService } from './apple-pay.service';
 import { AddToWalletButtonStatus } from './contract';
 
-/** In milliseconds, until the page stands again after the screen has turned. */
+/** How long the layout needs after the screen has turned, in milliseconds. */
 const TURN = 350;
-/** In milliseconds: what has not moved for so long, rests. */
+/** The button's area counts as still if it hasn't moved for this long, in milliseconds. */
 const REST = 100;
 
-/** Room for the wallet's own button, which the phone lays over the page; in mock mode there is one of the page's own. */
+/**
+ * Leaves space for the wallet's own button, which the phone draws above the page. Mock mode shows a normal button
+ * instead.
+ */
 @Component({
   selector: 'tmq-add-to-apple-wallet-button',
   imports: [KitButton],
@@ -52,12 +55,12 @@ export class AddToAppleWalletButtonComponent {
   private readonly area = viewChild.required<ElementRef<HTMLElement>>('addToAppleWalletButtonContainer');
 
   readonly buttonDisabled = input(false);
-  /** A press hides the button. */
+  /** Becomes false when the button is pressed. */
   readonly revealButton = model(false);
   readonly addToAppleWalletButtonPressed = output<void>();
 
   protected readonly isMockButton = signal(false);
-  /** Something has opened above it, and the wallet's button would lie above that, too. */
+  /** True while a modal is open above this element: the wallet's button would cover the modal. */
   private readonly isCovered = signal(false);
   private readonly isShown = computed(() => this.revealButton() && !this.isCovered());
   private isWaiting = false;
@@ -107,11 +110,11 @@ export class AddToAppleWalletButtonComponent {
       disabled: this.buttonDisabled(),
     });
     this.isMockButton.set(status === AddToWalletButtonStatus.ParentMustRenderMockButton);
-    // Pressed, covered or closed meanwhile.
+    // Meanwhile the button was pressed, covered or closed.
     if (this.isDestroyed || !this.isShown()) await this.wallet.removeAddToAppleWalletButton();
   }
 
-  /** The modal around it slides in, and the wallet's button wouldn't follow. */
+  /** Waits until the modal has stopped sliding in, because the wallet's button doesn't move with it. */
   private async getRestingPlace(): Promise<DOMRect> {
     const measure = () => this.area().nativeElement.getBoundingClientRect();
     for (let before = measure(); ;) {
@@ -122,7 +125,7 @@ export class AddToAppleWalletButtonComponent {
     }
   }
 
-  /** Once, however often the button is placed anew: each press adds one card. */
+  /** Waits only once, even if the button is placed several times, because each press must add only one card. */
   private async waitForPress(): Promise<void> {
     if (this.isWaiting) return;
     this.isWaiting = true;

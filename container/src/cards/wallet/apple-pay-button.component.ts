@@ -5,7 +5,7 @@ import { KitCard, KitItem, KitLoadingOverlay, Overlays } from '@tx-q7700/kit';
 import { type PaymentCard, PaymentCardSelectors, type ProvisionedDevice } from '../data/contract';
 import { ApplePayDrawerComponent } from './apple-pay-drawer.component';
 
-/** Tells which devices hold a card, and opens the drawer of Apple Pay. */
+/** Shows which devices have a card in their wallet, and opens the drawer for Apple Pay. */
 @Component({
   selector: 'tmq-apple-pay-button',
   imports: [KitCard, KitItem, KitLoadingOverlay, TranslatePipe],

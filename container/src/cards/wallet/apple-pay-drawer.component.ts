@@ -21,7 +21,10 @@ import { ApplePayService } from './apple-pay.service';
 import { MobilePaymentActions as actions, MobilePaymentSelectors } from './contract';
 import { MobilePaymentItemComponent } from './mobile-payment-item.component';
 
-/** The devices that hold a card, and the way into the wallet of this one; the card's page shows how that ends. */
+/**
+ * Lists the devices that have a card in their wallet, and lets the customer add it to this phone. The card's page shows
+ * the outcome.
+ */
 @Component({
   selector: 'tmq-apple-pay-drawer',
   imports: [
@@ -65,7 +68,7 @@ export class ApplePayDrawerComponent implements OnInit {
   readonly paymentNetwork = input<string>();
 
   private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsFromState);
-  /** Its devices may change while the drawer is open. */
+  /** The card from the store, because its devices may change while the drawer is open. */
   private readonly card = computed(() => this.cards()?.[this.cardId()]);
   protected readonly devices = computed(
     () => (this.card() ? this.card()?.appleProvisionedDevices : this.appleProvisionedDevices()) ?? [],
@@ -77,9 +80,9 @@ export class ApplePayDrawerComponent implements OnInit {
   protected readonly error = this.store.selectSignal(PaymentCardSelectors.getProvisionedDevicesError);
 
   protected readonly canAdd = signal(false);
-  /** The card was added while the drawer is open, so the wallet's button now stands for a watch. */
+  /** The card was added while the drawer is open. The wallet's button would now add it to a watch. */
   protected readonly isOnThisPhone = signal(false);
-  /** While a card is on its way into the wallet, and once the drawer closes. */
+  /** True while a card is being added, and when the drawer closes. */
   private readonly isButtonHidden = signal(false);
   protected readonly isButtonRevealed = computed(() => !this.isButtonHidden());
 
@@ -104,7 +107,7 @@ export class ApplePayDrawerComponent implements OnInit {
           actions.clearAppleProvisioningErrors,
           actions.didCloseAppleProvisioningSuccessModal,
         ),
-        // The button only comes again once a change detection has taken it away.
+        // The button can only be shown again after a change detection has removed it.
         delay(0),
         takeUntilDestroyed(),
       )

@@ -6,8 +6,8 @@ import { ENVIRONMENT } from '../../core/contract';
 import type { ApplePayPlugin } from './apple-pay-plugin';
 
 /**
- * Undefined on a device without Apple's wallet. The plugin stands in a record because it has a method of any name: by
- * itself, a promise would call its `then`.
+ * Undefined on a device without Apple's wallet. The plugin is wrapped in an object, because it answers to every method
+ * name: a promise would call its `then`.
  */
 export const ApplePayPluginToken = new InjectionToken<(() => Promise<{ plugin: ApplePayPlugin }>) | undefined>(
   'ApplePayPluginToken',

@@ -1,4 +1,4 @@
-/** In pixels of the window, as texts. */
+/** The position and size in the window, in pixels as texts. */
 export interface ButtonPlacement {
   readonly x: string;
   readonly y: string;
@@ -7,7 +7,7 @@ export interface ButtonPlacement {
   readonly disabled: boolean;
 }
 
-/** What the wallet says of this phone, for the bank to prepare a card for it. */
+/** The phone's certificates. The bank needs them to prepare a card for this phone. */
 export interface WalletCertificates {
   readonly leafCert: string;
   readonly subCACert: string;
@@ -16,11 +16,11 @@ export interface WalletCertificates {
 }
 type UnlessCancelled<Answer> = Partial<Answer> & { readonly cancelledByUser?: boolean };
 
-/** The phone's wallet. */
+/** Apple's wallet on the phone. */
 export interface ApplePayPlugin {
   isApplePaySupportedOnDevice(): Promise<{ applePaySupport: boolean }>;
   canAddCard(card: { primaryAccountIdentifier: string | null }): Promise<{ canAdd: boolean }>;
-  /** Lays the wallet's own button over the page; the status is the name of an `AddToWalletButtonStatus`. */
+  /** Draws the wallet's own button above the page. The status is the name of an `AddToWalletButtonStatus`. */
   showAddToAppleWalletButton(placement: ButtonPlacement): Promise<{ addToAppleWalletButtonStatus: string }>;
   /** Resolves when that button is pressed. */
   detectAddToAppleWalletButton(): Promise<unknown>;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitOutcome, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** The card is in the wallet; shows the signs by which shops tell that they take it. */
+/** Says that the card is in the wallet, and shows the symbols of shops that accept Apple Pay. */
 @Component({
   selector: 'tmq-apple-pay-provisioning-success',
   imports: [KitButton, KitOutcome, KitTitle, TranslatePipe],
@@ -34,7 +34,7 @@ export class ApplePayProvisioningSuccessModalComponent {
   protected readonly modal = inject(ModalRef);
 }
 
-/** The card did not get into the wallet. */
+/** Says that the card could not be added to the wallet. */
 @Component({
   selector: 'tmq-apple-pay-provisioning-error',
   imports: [KitButton, KitOutcome, KitTitle, TranslatePipe],
@@ -55,7 +55,7 @@ export class ApplePayProvisioningSuccessModalComponent {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ApplePayProvisioningErrorModalComponent {
-  /** The key of a text. */
+  /** A translation key. */
   readonly errorMessage = input.required<string>();
   protected readonly modal = inject(ModalRef);
 }

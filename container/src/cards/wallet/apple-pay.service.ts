@@ -13,7 +13,7 @@ interface Rotatable {
   didRotate(): void;
 }
 
-/** The phone's wallet, for the app's screens. Without one no card can be added, and nothing fails. */
+/** Gives the app's pages access to the phone's wallet. Without a wallet no card can be added, but no method throws. */
 @Injectable({ providedIn: 'root' })
 export class ApplePayService {
   private readonly wallet = inject(ApplePayPluginToken);
@@ -59,20 +59,20 @@ export class ApplePayService {
     }
   }
 
-  /** Waits for ever where there is no such button. */
+  /** Never resolves if the phone has no such button. */
   async detectAddToAppleWalletButtonPress(): Promise<void> {
     if (!this.wallet) return new Promise(() => undefined);
     const { plugin } = await this.wallet();
     await plugin.detectAddToAppleWalletButton();
   }
 
-  /** The wallet's button lies above the page, and above everything that opens there. */
+  /** Must be called before something opens above the page, because the wallet's button would cover it. */
   async removeAddToAppleWalletButton(): Promise<void> {
     const wallet = await this.wallet?.();
     await wallet?.plugin.removeAddToAppleWalletButton();
   }
 
-  /** The element hears of each turn of the screen, until it is detached. */
+  /** Calls the element's `didRotate` each time the screen turns, until the element is detached. */
   attachRotationObserver(element: Rotatable): void {
     this.rotating.add(element);
   }

@@ -5,7 +5,7 @@ import { KitCard, KitItem } from '@tx-q7700/kit';
 import { type ApplePayEligibleCard, type CardArt, PaymentCardSelectors } from '../data/contract';
 import { CardArtComponent } from '../data/elements/card-art.component';
 
-/** A card to choose for Apple Pay, inside a group of radio buttons. */
+/** A card that can be chosen for Apple Pay. Use it inside a group of radio buttons. */
 @Component({
   selector: 'tmq-apple-pay-eligible-for-provisioning-item',
   imports: [CardArtComponent, IonRadio, KitCard, KitItem],

@@ -16,7 +16,7 @@ import {
 import { MobilePaymentActions as actions, MobilePaymentSelectors as selectors } from './contract';
 import { EligibleCardItemComponent } from './eligible-card-item.component';
 
-/** The cards that may still be added to Apple Pay, to choose one. */
+/** Lets the customer choose one of the cards that can be added to Apple Pay. */
 @Component({
   selector: 'tmq-apple-pay-eligible-for-provisioning',
   imports: [
@@ -50,7 +50,7 @@ export class ApplePayEligibleForProvisioningComponent {
   protected readonly error = this.store.selectSignal(selectors.getApplePayEligibleCardsError);
 
   private readonly selectedId = linkedSignal<string | undefined, string | undefined>({
-    // A single card needs no choice.
+    // If there is only one card, it is selected.
     source: () => (this.eligibleCards()?.length === 1 ? this.eligibleCards()![0].logId : undefined),
     computation: (onlyCard, previous) => onlyCard ?? previous?.value,
   });
@@ -137,7 +137,7 @@ export class ApplePayEligibleForProvisioningComponent {
         this.isUnderway.set(false);
       });
     changes
-      // The button only comes again once a change detection has taken it away.
+      // The button can only be shown again after a change detection has removed it.
       .pipe(ofType(actions.provisioningCancelled), delay(0), takeUntilDestroyed())
       .subscribe(() => this.isUnderway.set(false));
   }

@@ -11,13 +11,13 @@ import { provideCardData } from '../data/provide-card-data';
 import { ApplePayEligibleForProvisioningComponent } from './eligible-cards-modal.component';
 import { provideWallet } from './provide-wallet';
 
-/** The route of a modal can't bring providers that load with it, so the modal has its store from here. */
+/** Creates the store of the modal, because the route of a modal can't have providers that are loaded with it. */
 @Injectable({ providedIn: 'root' })
 class CardStore {
   readonly injector = createEnvironmentInjector([provideCardData(), provideWallet()], inject(EnvironmentInjector));
 }
 
-/** The modal with the cards for Apple Pay, from anywhere in the app. */
+/** The route of the modal with the cards for Apple Pay, which can be opened from anywhere in the app. */
 @Component({
   selector: 'tmq-eligible-cards-route',
   imports: [NgComponentOutlet],

@@ -4,7 +4,7 @@ import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { ProvisionedDevice } from '../data/contract';
 
-/** A device whose wallet holds the card. */
+/** Shows a device that has the card in its wallet. */
 @Component({
   selector: 'tmq-mobile-payment-item',
   imports: [IfFeatureEnabledDirective, KitButton, KitIcon, KitItem, TranslatePipe],

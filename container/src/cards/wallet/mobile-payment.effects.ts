@@ -25,7 +25,7 @@ import {
   type PreparedCard,
 } from './contract';
 
-/** The way of a card into the phone's wallet: the wallet, the bank, and the wallet again. */
+/** Adds a card to the phone's wallet in three steps: the wallet, the bank, and the wallet again. */
 @Injectable()
 export class MobilePaymentEffects {
   private readonly actions$ = inject(Actions);
@@ -80,10 +80,10 @@ export class MobilePaymentEffects {
   readonly prepare$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.startProvisioning),
-      // Of two cards the wallet takes the one that the customer has chosen last.
+      // If the customer chooses another card meanwhile, only that one is added.
       switchMap(({ card, isEligibleCard }) =>
         this.prepare(card, isEligibleCard).pipe(
-          // Who has closed the window where he pressed has given it up: the wallet must not open by itself later.
+          // If the customer closes the modal or drawer, stop: the wallet must not open by itself later.
           takeUntil(this.actions$.pipe(ofType(actions.clearApplePrepareProvisioningData))),
         ),
       ),
@@ -137,7 +137,7 @@ export class MobilePaymentEffects {
     );
   }
 
-  /** The used data must not be completed a second time, by the page below the modal. */
+  /** Clears the prepared data, so that the page below the modal doesn't add the card a second time. */
   private succeed({ cardId, isEligibleCard }: PreparedCard, primaryAccountIdentifier: string): Action[] {
     return isEligibleCard
       ? [

@@ -1,7 +1,7 @@
 import { mockCards } from '../data/mock/card-store';
 import type { ApplePayPlugin } from './apple-pay-plugin';
 
-/** The wallet of mock mode; some of its cards fail, or are given up by the customer. */
+/** The wallet of mock mode. Some cards fail, and some are cancelled as if by the customer. */
 class MockApplePayPlugin implements ApplePayPlugin {
   async isApplePaySupportedOnDevice() {
     return { applePaySupport: true };

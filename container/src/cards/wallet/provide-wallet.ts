@@ -4,7 +4,7 @@ import { provideMicro } from '../../accounts';
 import { MobilePaymentEffects } from './mobile-payment.effects';
 import { mobilePaymentReducer } from './mobile-payment.reducer';
 
-/** The store behind the screens of Apple Pay; beside `provideCardData()`. */
+/** Adds the store for the Apple Pay pages. Use it together with `provideCardData()`. */
 export function provideWallet(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideMicro({ slices: { mobilePayment: mobilePaymentReducer } }),

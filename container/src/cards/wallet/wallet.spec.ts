@@ -85,7 +85,7 @@ const store = () => TestBed.inject(Store);
 const read = <T>(selector: (state: object) => T): T => store().selectSignal(selector)();
 const types = () => sent.map(({ type }) => type);
 
-/** Starts from a card's own page, which completes what is prepared. */
+/** Adds a card as its own page does, or as the modal with all eligible cards. */
 async function addCard(isEligibleCard = false) {
   const card: CardForApplePay = { cardId: '1', primaryAccountIdentifier: 'pai', panSuffix: '1118' };
   store().dispatch(actions.startProvisioning({ card, isEligibleCard }));
@@ -96,7 +96,7 @@ async function addCard(isEligibleCard = false) {
   await vi.waitFor(() => expect(types().at(-1)).not.toBe(actions.appleCompleteCardProvisioning.type));
 }
 
-it('takes a card from the wallet to the bank and back, and reads its devices anew', async () => {
+it('sends a card from the wallet to the bank and back, and reloads its devices', async () => {
   await addCard();
   expect(bank.prepareProvisioning).toHaveBeenCalledWith({ cardId: '1', ...certificates });
   expect(wallet.startProvisionCardWithData).toHaveBeenCalledWith({ logId: '1', ...prepared });
@@ -104,7 +104,7 @@ it('takes a card from the wallet to the bank and back, and reads its devices ane
   expect(types()).toContain(PaymentCardActions.getProvisionedDevicesRequest.type);
 });
 
-it('keeps no prepared card after one of the list, so that no page completes it again', async () => {
+it('removes a prepared card of the list, so that no page adds it again', async () => {
   await addCard(true);
   expect(read(selectors.getApplePrepareProvisioningData)).toBeNull();
   expect(read(selectors.showCardProvisioningSuccessModal)).toBe(false);
@@ -114,7 +114,7 @@ it('keeps no prepared card after one of the list, so that no page completes it a
 it.each([
   ['a card', ApplePayDrawerComponent, ['cardId']],
   ['all eligible cards', ApplePayEligibleForProvisioningComponent, []],
-])('prepares nothing for later when the customer closes the window of %s', async (_, component, inputs) => {
+])('stops the preparation when the customer closes the window of %s', async (_, component, inputs) => {
   const answer = new Subject();
   bank.prepareProvisioning.mockReturnValueOnce(answer);
   TestBed.createComponent<unknown>(component, { bindings: inputs.map((name) => inputBinding(name, () => '1')) });
@@ -126,7 +126,7 @@ it.each([
   expect(read(selectors.getApplePrepareProvisioningData)).toBeNull();
 });
 
-it('adds the card that was chosen last, though the one before is still being prepared', async () => {
+it('adds the card that was chosen last, even if the previous one is still being prepared', async () => {
   const answers = [new Subject(), new Subject()];
   answers.forEach((answer) => bank.prepareProvisioning.mockReturnValueOnce(answer));
   for (const cardId of ['1', '2']) {
@@ -138,7 +138,7 @@ it('adds the card that was chosen last, though the one before is still being pre
   expect(read(selectors.getApplePrepareProvisioningData)?.cardId).toBe('2');
 });
 
-it('tells a failure from a customer who has changed his mind', async () => {
+it('distinguishes a failure from a customer who cancels', async () => {
   const failure = () => [
     !!read(selectors.getApplePayPrepareProvisioningError),
     read(selectors.getApplePayCardProvisioningError)?.message,
@@ -164,7 +164,7 @@ it('tells a failure from a customer who has changed his mind', async () => {
   expect(failure()).toEqual([false, undefined, null]);
 });
 
-it('lists only cards that the wallet can take', async () => {
+it('lists only cards that the wallet accepts', async () => {
   wallet.canAddCard.mockResolvedValueOnce({ canAdd: false });
   const fixture = TestBed.createComponent(ApplePayEligibleForProvisioningComponent);
   const page = fixture.nativeElement as HTMLElement;
@@ -181,7 +181,7 @@ it('lists only cards that the wallet can take', async () => {
   expect(page.textContent).toContain('Cards cannot be retrieved');
 });
 
-it('closes what is open when the customer logs out', () => {
+it('closes the open modals when the customer logs out', () => {
   store().dispatch(actions.applePayEligibleCardsMissingProvision({ eligibleCards: [cardOf('1')] }));
   store().dispatch(OAuthActions.logout());
   const open = [selectors.closeApplePayDrawer, selectors.closeApplePayEligibleCardsModal];
@@ -192,7 +192,7 @@ it('closes what is open when the customer logs out', () => {
   expect(open.map(read)).toEqual([false, false]);
 });
 
-it('adds one card for one press, however often the screen has turned, and lies above nothing that opens', async () => {
+it('adds one card for one press, however often the screen has turned, and never covers a modal', async () => {
   const place = { x: 10, y: 600.5, width: 300, height: 56 } as DOMRect;
   const measure = vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(place);
   const fixture = TestBed.createComponent(AddToAppleWalletButtonComponent);
@@ -229,7 +229,7 @@ it('adds one card for one press, however often the screen has turned, and lies a
   measure.mockRestore();
 });
 
-it('names the devices that hold a card, and removes one after a question', async () => {
+it('lists the devices that have a card, and removes one after a confirmation', async () => {
   const devices = ['Phone', 'Watch'].map((deviceName) => ({ deviceName, tokenId: `token ${deviceName}` }));
   const paymentCard = { id: '1', maskedPanNumber: '', appleProvisionedDevices: devices };
   store().dispatch(PaymentCardActions.getPaymentCardResponse({ cardId: paymentCard.id, paymentCard }));

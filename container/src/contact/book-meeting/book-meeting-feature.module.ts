@@ -3,7 +3,10 @@ import { RouterModule } from '@angular/router';
 import { BookMeetingWebviewComponent } from './book-meeting-webview.component';
 import { bookMeetingStore } from './book-meeting.store';
 
-/** Meetings by the outside booking service; the modal that leads here has an address of its own beside the pages. */
+/**
+ * Lets the customer book a meeting with an external service. The modal that opens this page has its own route
+ * elsewhere.
+ */
 @NgModule({
   imports: [
     RouterModule.forChild([

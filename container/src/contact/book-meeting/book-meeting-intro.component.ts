@@ -5,7 +5,7 @@ import { KitCard, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, Go } from '../../core/contract';
 
-/** Asks what the meeting is about, and leads to the booking service. */
+/** Asks for the subject of the meeting, and opens the booking service. */
 @Component({
   selector: 'tmq-book-meeting-intro',
   imports: [KitCard, KitItem, KitTitle, TranslatePipe],

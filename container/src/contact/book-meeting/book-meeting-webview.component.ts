@@ -8,7 +8,10 @@ import { distinctUntilChanged, filter, map } from 'rxjs';
 import { WebViewService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 
-/** The screen behind the booking service's page; once the customer has closed that, he is back where he came from. */
+/**
+ * The page behind the web view of the booking service. When the customer closes the web view, it goes back to the page
+ * before.
+ */
 @Component({
   selector: 'tmq-book-meeting-webview',
   imports: [KitPage, TranslatePipe],
@@ -40,12 +43,15 @@ export class BookMeetingWebviewComponent {
     try {
       await this.webView.openWebView({ title, openUrl, targetBaseUrl: '', parameterNames: [] });
     } catch {
-      return; // The customer sees that nothing opens, and goes back.
+      return; // the customer sees that nothing opens, and goes back himself
     }
     if (this.isShown && !this.destroyRef.destroyed) this.location.back();
   }
 
-  /** Any link can lead here, and must not show a foreign page as the bank's. */
+  /**
+   * Accepts only addresses of the booking service: any link can open this page, and it must not show another website as
+   * the bank's.
+   */
   private isBookingPage(bookUrl: string | null): boolean {
     if (!bookUrl || !URL.canParse(bookUrl)) return false;
     return new URL(bookUrl).origin === new URL(this.bank.bookMeetingUrl, this.document.baseURI).origin;

@@ -9,7 +9,7 @@ export class BookMeetingService {
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** Whether the customer may use the outside booking service. */
+  /** Whether the customer may book meetings with the external service. */
   getBookMeetingAvailability(): Observable<boolean> {
     return this.gateway.get(`${PATH}/allowed`, { headers: this.headers.getVersionHeader('1.0') });
   }

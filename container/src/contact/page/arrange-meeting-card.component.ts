@@ -3,7 +3,7 @@ import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject, throttleTime } from 'rxjs';
 import { MeetingCardComponent } from './meeting-card.component';
 
-/** Offers a meeting with the adviser, wherever the customer likes. */
+/** Offers a meeting with the adviser, at a place that the customer chooses. */
 @Component({
   selector: 'tmq-arrange-meeting-card',
   imports: [MeetingCardComponent],
@@ -12,7 +12,7 @@ import { MeetingCardComponent } from './meeting-card.component';
 })
 export class ArrangeMeetingCardComponent {
   protected readonly presses = new Subject<void>();
-  /** A second press opens no second modal. */
+  /** Ignores the second press of a double one, which would open a second modal. */
   readonly arrangeMeetingCardClick = outputFromObservable(this.presses.pipe(throttleTime(500)));
 
   protected readonly texts = {

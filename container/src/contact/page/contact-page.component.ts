@@ -45,7 +45,7 @@ import { FeedbackSectionComponent } from './feedback-section.component';
 import { MSBookingsCardComponent } from './ms-bookings-card.component';
 import { SupportSectionComponent } from './support-section.component';
 
-/** Whom the customer turns to, and how. */
+/** Shows whom the customer can contact, and how. */
 @Component({
   selector: 'tmq-contact',
   imports: [
@@ -66,7 +66,7 @@ import { SupportSectionComponent } from './support-section.component';
     SupportSectionComponent,
     TranslatePipe,
   ],
-  // An application of one bank has the contacts of private banking.
+  // The template has an element of an application that only one bank has: its contacts for private banking.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './contact-page.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -89,7 +89,10 @@ export class ContactPageComponent {
   private readonly advisors = inject(AdvisorService);
   protected readonly advisor = this.store.selectSignal(selectAdvisor);
   protected readonly isAdvisorLoading = this.store.selectSignal(selectIsAdvisorLoading);
-  /** The customer may have one all the same. */
+  /**
+   * True if the last request for the adviser failed. The customer may have one, so the page doesn't say that he has
+   * none.
+   */
   protected readonly hasAdvisorFailed = toSignal(
     inject(Actions).pipe(
       ofType(AdvisorActions.getAdvisor, AdvisorActions.getAdvisorFailure),
@@ -99,7 +102,7 @@ export class ContactPageComponent {
   );
   protected readonly isOrganization = computed(() => this.advisors.isOrganization(this.advisor()));
   protected readonly msBookingsAvailable = this.store.selectSignal(selectMSBookingsAvailable);
-  /** Only the first answer is waited for: later ones change what is known. */
+  /** True until the first answer. Later checks must not hide what is shown. */
   protected readonly isBookingLoading = toSignal(
     this.store.select(selectIsBookMeetingLoading).pipe(
       skipWhile((isLoading) => !isLoading),
@@ -107,7 +110,7 @@ export class ContactPageComponent {
     ),
     { initialValue: true },
   );
-  /** Undefined until it is known. */
+  /** Undefined until it is loaded. */
   protected readonly isPrivateBanking = toSignal(this.getIsPrivateBanking());
 
   constructor() {
@@ -151,7 +154,7 @@ export class ContactPageComponent {
     this.hotline.openSupport();
   }
 
-  /** One thing at a time: the application behind it may still be loading. */
+  /** Opens only one thing at a time, because loading its application may take a while. */
   private async open(action: () => Promise<unknown>): Promise<void> {
     if (this.isOpening) return;
     this.isOpening = true;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** Offers a meeting; a row. */
+/** A row that offers a meeting. */
 @Component({
   selector: 'tmq-meeting-card',
   imports: [KitAvatar, KitIcon, KitItem, TranslatePipe],

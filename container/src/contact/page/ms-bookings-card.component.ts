@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { MeetingCardComponent } from './meeting-card.component';
 
-/** Offers a meeting by the outside booking service. */
+/** Offers a meeting that is booked with the external service. */
 @Component({
   selector: 'tmq-ms-bookings-card',
   imports: [MeetingCardComponent],

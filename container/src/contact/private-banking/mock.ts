@@ -1,6 +1,6 @@
 import type { MockData } from '../../mock/contract';
 
-/** What an adviser of Kelvora Bank's private banking is there for. */
+/** The role of an adviser in the private banking of Kelvora Bank. */
 type AdvisorType = 'BASIS' | 'WEALTH' | 'INVESTMENT' | 'INTEREST_AND_CURRENCY' | 'UNKNOWN';
 interface PrivateBankingAdvisor {
   readonly name: string;

@@ -6,7 +6,7 @@ import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import type { ContactScreening } from '../contract';
 
-/** Reminds the customer of an offer that he has not answered. */
+/** Reminds the customer of an offer of advice that he has not answered. */
 @Component({
   selector: 'qzi-contact-screening-card',
   imports: [KitCard, KitItem, KitSectionHeader, TranslatePipe],

@@ -18,7 +18,7 @@ import { ContactScreeningCardComponent } from './contact-screening-card.componen
 import { QivAgreementCardComponent } from './qiv-agreement-card.component';
 import { QnvAgreementCardComponent } from './qnv-agreement-card.component';
 
-/** What the page around this section tells of itself. */
+/** The data that the page around this section passes to it. */
 interface QzPortalData {
   /** Null on the page that shows everything at once. */
   readonly selectedClassification: string | null;
@@ -27,10 +27,12 @@ interface QzPortalData {
   readonly pullToRefresh$: Observable<unknown>;
 }
 
-/** An agreement or the offer of advice; `type` names its card. */
+/** An agreement or the offer of advice; `type` decides which card shows it. */
 type AgreementCard = { readonly type: string } & Readonly<Record<string, unknown>>;
 
-/** The customer's agreements on the bank's own investment products, as a part of the investment overview. */
+/**
+ * Shows the customer's agreements on the bank's own investment products. It is a section of the investment overview.
+ */
 @Component({
   selector: 'qzi-product-section',
   imports: [
@@ -54,7 +56,8 @@ export class QzProductSectionComponent {
   private readonly isDesktop = mediaQuery(DESKTOP);
 
   private readonly agreements$ = this.store.select(AgreementsSelectors.getAgreementsState).pipe(
-    // Whose agreements could not be fetched sees that they are fetched again; whoever may have none sees nothing yet.
+    // If the agreements could not be loaded, a retry shows the placeholders again. The first request shows nothing,
+    // because most customers have no agreements.
     scan(({ isMissing }, state) => ({ state, isMissing: isAbsent(state, isMissing) }), {
       isMissing: false,
     } as { readonly state: AgreementsState; readonly isMissing: boolean }),
@@ -64,9 +67,9 @@ export class QzProductSectionComponent {
 
   readonly isLoading$ = this.agreements$.pipe(map(({ state }) => state.loading));
   readonly hasError$ = this.agreements$.pipe(map(({ state }) => !!state.error));
-  /** The cards show what was fetched before. */
+  /** The last request failed, so the cards show older values. */
   protected readonly isStale$ = this.agreements$.pipe(map(({ state }) => !!state.error && state.agreements !== null));
-  /** The partner's agreements come with those of the bank. */
+  /** The partner's agreements come in the same answer as the bank's own. */
   readonly qipIsLoading$ = this.isLoading$;
   readonly qipHasError$ = this.hasError$;
 
@@ -121,7 +124,7 @@ export class QzProductSectionComponent {
     );
   }
 
-  /** Whether the card stands in the first of two columns. */
+  /** Whether the card is in the first of the two columns. */
   calculateModulus(index: number): boolean {
     return index % 2 === 0;
   }

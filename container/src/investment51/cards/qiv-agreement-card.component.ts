@@ -5,7 +5,7 @@ import { AmountPipe, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFailed, KitItem, KitPlaceholder } from '@tx-q7700/kit';
 import { AgreementsActions, type QivAgreement } from '../contract';
 
-/** An investment that the bank looks after, with what it has won or lost. */
+/** Shows an investment that the bank manages, with its gain or loss. */
 @Component({
   selector: 'qzi-qiv-agreement-card',
   imports: [AmountPipe, KitCard, KitFailed, KitItem, KitPlaceholder, MicroFrontendDirective, TranslatePipe],
@@ -45,7 +45,7 @@ import { AgreementsActions, type QivAgreement } from '../contract';
 export class QivAgreementCardComponent {
   private readonly store = inject(Store);
 
-  /** Absent while the bank has not told what the customer has. */
+  /** Undefined until the agreements are loaded. */
   readonly agreement = input<Partial<QivAgreement>>();
   readonly loading = input(false);
   readonly hasError = input(false);

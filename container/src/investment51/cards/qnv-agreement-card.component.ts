@@ -7,7 +7,7 @@ import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader } from '@
 import { AgreementsActions, AgreementStatus, ProfilingStatus, type QnvAgreement } from '../contract';
 import { StatusCircleComponent } from './status-circle.component';
 
-/** A goal that the customer saves up for. */
+/** Shows a goal that the customer saves for. */
 @Component({
   selector: 'qzi-qnv-agreement-card',
   imports: [
@@ -26,7 +26,7 @@ import { StatusCircleComponent } from './status-circle.component';
 export class QnvAgreementCardComponent {
   private readonly store = inject(Store);
 
-  /** Absent while the bank has not told what the customer has. */
+  /** Undefined until the agreements are loaded. */
   readonly agreement = input<Partial<QnvAgreement>>();
   readonly loading = input(false);
   readonly hasError = input(false);

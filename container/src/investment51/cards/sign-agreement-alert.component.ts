@@ -4,7 +4,7 @@ import { LinkingService, LinkType, PhoneNumberPipe } from '@tx-q7700/corvelle-sd
 import { KitIcon, KitTitle } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 
-/** Tells how an agreement's documents are signed. */
+/** Explains how the customer signs the documents of an agreement. */
 @Component({
   selector: 'qzi-sign-agreement-alert',
   imports: [KitIcon, KitTitle, PhoneNumberPipe, TranslatePipe],

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitIcon, KitProgressCircle } from '@tx-q7700/kit';
 
-/** How far a goal has come, in percent, and whether it will be reached in time. */
+/** Shows the progress of a goal in percent, and whether the goal will be reached in time. */
 @Component({
   selector: 'qzi-status-circle',
   imports: [DecimalPipe, KitAvatar, KitIcon, KitProgressCircle, TranslatePipe],

@@ -1,7 +1,7 @@
 import { dayFromToday, kroner, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, SpecificMockResponse } from '../../mock/contract';
 
-/** Kelvora Bank's investment products one by one, for the applications that the bank itself adds to the app. */
+/** The details of Kelvora Bank's investment products, for the applications that the bank itself adds to the app. */
 const PRODUCT = 'wqz/investment/products/[^/]+';
 
 const publicIds = [

@@ -24,7 +24,7 @@ class SentAnswer {
   readonly wantsContact = signal<boolean | undefined>(undefined);
 }
 
-/** Here the customer says whether he wants to talk about his investments. */
+/** Asks the customer whether he wants to talk about his investments. */
 @Component({
   selector: 'qzi-contact-screening-page',
   imports: [
@@ -58,7 +58,7 @@ export class ContactScreeningPageComponent {
   protected readonly isSaving = computed(() => this.state().answer === 'saving');
   protected readonly wantsContact = inject(SentAnswer).wantsContact;
   private readonly choice = signal<boolean | undefined>(undefined);
-  /** The customer wanted to go on without a choice. */
+  /** True if the customer tried to send the form without a choice. */
   protected readonly isMissing = signal(false);
 
   constructor() {

@@ -11,11 +11,11 @@ import type {
   QnvProductDetails,
 } from './state';
 
-/** The screens show these failures themselves. */
+/** The pages show these errors themselves. */
 const failure = <T extends string>(type: T) =>
   createErrorAction(type, props<{ error: unknown }>(), { showNotification: false });
 
-/** The questionnaire on sustainability. */
+/** For the questions about sustainability. */
 export const EsgProfilingActions = {
   startEsgProfiling: createAction('[QZ Investment] Start ESG profiling'),
   questionAnswered: createAction(
@@ -74,7 +74,9 @@ export const AgreementsActions = {
   ),
 };
 
-/** What helps a goal that is off track: a deposit, more each month, or more time. */
+/**
+ * Suggestions for a goal that will not be reached in time: a deposit, a higher monthly payment, or a later end date.
+ */
 export const OnTrackSuggestionsActions = {
   getOnTrackSuggestionsRequest: createAction('[QZ Investment] OnTrackSuggestions request'),
   getOnTrackSuggestionsResponse: createAction(
@@ -167,13 +169,13 @@ export const AgreementChangeActions = {
   ),
 };
 
-/** The bank's investment profiling, given up or completed. */
+/** The customer has cancelled or completed the investment profiling. */
 export const ProfilingActions = {
   profilingAborted: createAction('[QZ Investment] Profiling aborted'),
   profilingCompleted: createAction('[QZ Investment] Profiling completed'),
 };
 
-/** The way to a new goal, given up or completed. */
+/** The customer has cancelled or completed the creation of a new goal. */
 export const OnboardingActions = {
   onboardingAborted: createAction('[QZ Investment] Onboarding aborted'),
   onboardingCompleted: createAction('[QZ Investment] Onboarding completed'),

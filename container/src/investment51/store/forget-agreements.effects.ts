@@ -7,7 +7,10 @@ import { InvestmentService } from './investment.service';
 
 export const logouts = [OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout] as const;
 
-/** Whoever logs out, or hands his phone to somebody who registers it anew, leaves nothing of his agreements on it. */
+/**
+ * Deletes the stored agreements from the phone when the customer logs out, or when the phone is registered again,
+ * perhaps by another customer.
+ */
 @Injectable()
 export class ForgetAgreementsEffects {
   private readonly service = inject(InvestmentService);

@@ -31,14 +31,14 @@ export class InvestmentEffects {
         this.service.getAgreements().pipe(
           map((agreements) => AgreementsActions.getAgreementsResponse({ agreements })),
           catchError((error: unknown) => of(AgreementsActions.getAgreementsFailed({ error }))),
-          // The phone has just forgotten them.
+          // After a log-out the answer must not be stored: the phone has just deleted the agreements.
           takeUntil(this.actions$.pipe(ofType(...logouts))),
         ),
       ),
     ),
   );
 
-  /** What the phone remembers counts only until the bank has answered. */
+  /** Shows the agreements that the phone has stored, unless the bank has already answered. */
   readonly getPreviousAgreements$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgreementsActions.getPreviousAgreementsRequest),
@@ -79,7 +79,7 @@ export class InvestmentEffects {
             name: this.translate.instant('qz-investment.contact-screening-question.order') as string,
             about: 'offer of advice',
             change: wantsContact,
-            // Once the bank has an answer it doesn't ask any more.
+            // The bank no longer shows the offer once it has an answer.
             checkIfDone: () => this.service.getContactScreening().pipe(map(({ show }) => !show)),
           },
           ({ send }) => send(this.service.saveContactScreeningAnswer(wantsContact)),
@@ -91,7 +91,7 @@ export class InvestmentEffects {
     ),
   );
 
-  /** An agreement has its custody account only once it is signed. */
+  /** An agreement has no custody account until it is signed. */
   readonly openQnvAgreement$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -114,7 +114,7 @@ export class InvestmentEffects {
     { dispatch: false },
   );
 
-  /** The cards stand on the start page of the investments, and each account below it. */
+  /** The cards are on the start page of the investments, so the account's address is relative to that page. */
   private openCustodyAccount(account?: AccountKey): void {
     if (!account) return;
     const page = `investment-accounts/custody-accounts/${encodeURIComponent(account.publicId)}`;

@@ -18,12 +18,12 @@ const BASE = 'wqz/investment';
 const STORAGE_KEY = 'qz-investment.agreements';
 
 interface KeptAgreements {
-  /** Each enrolment of the phone has its own key, so the agreements of the former customer are recognised by theirs. */
+  /** Each registration of the phone has its own key, so agreements with another key belong to a previous customer. */
   readonly keyId: string;
   readonly agreements: Agreements;
 }
 
-/** The bank may write such a word as "PendingCancellation" too. */
+/** Accepts the known values in any spelling, because the bank may also write "PendingCancellation". */
 const word =
   <T extends string>(known: Readonly<Record<string, T>>): Read<T | undefined> =>
   (written) =>
@@ -46,7 +46,7 @@ const understoodAgreements = record<Agreements>({
 });
 const understoodScreening = record<ContactScreening>({ show: yesOrNo, daysRemaining: maybe(number) });
 
-/** The bank's own investment products, as the gateway has them and as a phone remembers them during a session. */
+/** Loads the agreements on the bank's own investment products. A phone also stores them during the session. */
 @Injectable({ providedIn: 'root' })
 export class InvestmentService {
   private readonly gateway = inject(GatewayClient);
@@ -70,7 +70,7 @@ export class InvestmentService {
     );
   }
 
-  /** Emits nothing if the phone has none of this customer. Removes those of another one. */
+  /** Emits nothing if the phone has stored no agreements of this customer. Deletes those of another customer. */
   getKeptAgreements(): Observable<Agreements> {
     return this.onPhone(() =>
       this.storage.getSecret().pipe(
@@ -100,7 +100,7 @@ export class InvestmentService {
     return this.gateway.get(`${BASE}/${path}`, this.headers.getVersionHeaderAsObject('1')).pipe(scalingRetry());
   }
 
-  /** Only a phone has a safe place, and the app works without it. */
+  /** Only a phone has a secure storage. If the storage fails, the app works without it. */
   private onPhone<T>(use: () => Observable<T>): Observable<T> {
     return this.isPhone ? defer(use).pipe(catchError(() => EMPTY)) : EMPTY;
   }

@@ -5,7 +5,7 @@ import { InvestmentEffects } from './investment.effects';
 import { contactScreeningReducer, qzInvestmentReducers } from './reducers';
 import { contactScreeningKey, qzInvestmentKey } from './state';
 
-/** The portal and each page bring it along, whichever opens first. */
+/** The investment overview and each page add this store, because any of them may open first. */
 export const provideQzInvestment = () =>
   makeEnvironmentProviders([
     provideState(qzInvestmentKey, qzInvestmentReducers),

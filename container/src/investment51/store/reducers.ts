@@ -30,7 +30,7 @@ const failed = ({ error }: { error: unknown }) => ({ loading: false, error });
 
 type OwnList = 'kelvoraLyngplanAgreements' | 'kelvoraInvesteringAgreements';
 
-/** Changes one agreement; one that is not in the list changes nothing. */
+/** Changes one agreement. Does nothing if it isn't in the list. */
 function update<List extends OwnList>(
   state: AgreementsState,
   list: List,
@@ -156,7 +156,7 @@ const recommendationsReducer = createReducer(
 
 const qnvProductDetailsReducer = createReducer(
   qnvProductDetailsInitialState,
-  // The details of another agreement must not stay.
+  // Removes the details of another agreement.
   on(QnvProductDetailsActions.getQnvProductDetailsRequest, (state, { custodyAccountNumber: { publicId } }) => ({
     productDetails:
       state.productDetails?.custodyAccount.accountNumber.publicId === publicId ? state.productDetails : null,

@@ -21,7 +21,7 @@ export enum ProfilingStatus {
   Warn = 'WARN',
 }
 
-/** How far a goal has come. */
+/** The progress of a goal. */
 interface GoalStatus {
   readonly onTrack: boolean;
   readonly progressPercent: number;
@@ -30,11 +30,11 @@ interface GoalStatus {
 interface Agreement {
   readonly name: string;
   readonly value: Amount;
-  /** Absent until the agreement is signed. */
+  /** Missing until the agreement is signed. */
   readonly custodyAccountNumber?: AccountKey;
 }
 
-/** Saving up for a goal, by a plan of deposits; its name is that of the goal. */
+/** An agreement to save for a goal with regular deposits. Its name is the name of the goal. */
 export interface QnvAgreement extends Agreement {
   readonly profileName?: string;
   readonly status?: GoalStatus;
@@ -45,7 +45,7 @@ export interface QnvAgreement extends Agreement {
 export interface QivAgreement extends Agreement {
   readonly secondaryName?: string;
   readonly ownerName?: string;
-  /** What it has won or lost this year, and since the start. */
+  /** The gain or loss of this year; the next field has that since the start. */
   readonly returnYtd?: Amount;
   readonly returnTotal?: Amount;
 }
@@ -53,7 +53,7 @@ export interface QivAgreement extends Agreement {
 export interface Agreements {
   readonly kelvoraLyngplanAgreements?: readonly QnvAgreement[];
   readonly kelvoraInvesteringAgreements?: readonly QivAgreement[];
-  /** Their card belongs to another application, which knows their other fields. */
+  /** Another application shows these agreements, and knows their other fields. */
   readonly kelvoraInvesteringspartnerAgreements?: readonly Agreement[];
 }
 
@@ -82,7 +82,7 @@ export interface ContactScreening {
 
 interface Request {
   readonly loading: boolean;
-  /** Why the last request has failed. */
+  /** The error of the last request; null if it didn't fail. */
   readonly error: unknown;
 }
 
@@ -92,7 +92,7 @@ interface ProfilingState {
   readonly recommendationState: Request & { readonly recommendation: unknown };
   readonly completeProfilingState: Request & { readonly selectedProfile: unknown };
   readonly productId: string | null;
-  /** The bank demands the new profile. */
+  /** The bank requires a new investment profile. */
   readonly isForcedReprofiling: boolean;
 }
 
@@ -122,7 +122,7 @@ interface QnvProductDetailsState extends Request {
 }
 
 export interface AgreementsState extends Request {
-  /** Null before the first answer. */
+  /** Null until the first answer. */
   readonly agreements: Agreements | null;
 }
 
@@ -203,7 +203,7 @@ export const contactScreeningInitialState: ContactScreeningState = {
 
 // --- Addresses -------------------------------------------------------------------------------------------------------
 
-/** The way to a new goal: its base, and the pages below it. */
+/** The addresses for creating a new goal: `BASE`, and the pages below it. */
 export enum OnboardingRoute {
   BASE = 'onboarding',
   INTRO = 'intro',

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { wideCardLogo } from './card-logos';
 
-/** A card's picture in its full size, with the button for a card that waits for activation. */
+/** Shows a card's picture in full size, with a button if the card can be activated. */
 @Component({
   selector: 'tmq-card-art-details',
   imports: [KitButton, KitIcon, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardLogoComponent } from './card-logo.component';
 
-/** A card's picture as the small one of a row, `slot="start"`; until it is there, the logo of the card's network. */
+/** Shows a card's small picture in a row (`slot="start"`), or the logo of its network until the picture is loaded. */
 @Component({
   selector: 'tmq-card-art',
   imports: [CardLogoComponent, TranslatePipe],

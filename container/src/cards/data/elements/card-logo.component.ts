@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
 import { cardLogo } from './card-logos';
 
-/** The logo of a card's network, nothing for an unknown one; it stays that of the first card type. */
+/** Shows the logo of a card's network, or nothing if it is unknown. Ignores later changes of `cardType`. */
 @Component({
   selector: 'tmq-card-logo',
   template: `

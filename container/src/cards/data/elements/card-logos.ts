@@ -2,7 +2,7 @@ import { PaymentCardType } from '../contract';
 
 const path = 'assets/images/micro/payment-cards/';
 
-/** The small logo of each card type; without "-icon" its name is that of the wide one. */
+/** The small logo of each card type. The file of the wide logo has the same name without "-icon". */
 const CARD_TYPE_LOGOS: Readonly<Record<PaymentCardType, { readonly iconPath: string }>> = {
   [PaymentCardType.VISA_DEBIT]: { iconPath: `${path}visa-icon.svg` },
   [PaymentCardType.VISA_CREDIT]: { iconPath: `${path}visa-icon.svg` },
@@ -16,7 +16,7 @@ const CARD_TYPE_LOGOS: Readonly<Record<PaymentCardType, { readonly iconPath: str
   [PaymentCardType.INTERNAL_DEBITCARD]: { iconPath: `${path}logo-light-icon.svg` },
 };
 
-/** Nothing for a card type that the app doesn't know. */
+/** Returns undefined for an unknown card type. */
 export function cardLogo(cardType: string | null | undefined): string | undefined {
   const name = cardType?.toUpperCase() ?? '';
   return name in PaymentCardType ? CARD_TYPE_LOGOS[name as PaymentCardType].iconPath : undefined;

@@ -1,4 +1,4 @@
-/** Cards that play out a scenario, by its name; a card's id is also its `logId`. */
+/** The ids of mock cards that each show one scenario, such as a failure. A card's id is also its `logId`. */
 export const mockCardIds = {
   INITIALLY_ACTIVE: 'ABC0000QAZ',
   INITIALLY_BLOCKED: 'ABC0001QAZ',
@@ -37,7 +37,7 @@ export const mockCardBehaviourSets = {
   potentiallyEligibleForApplePay: [ids.APPLE_PAY_POTENTIALLY_ELIGBLE],
 } satisfies Record<string, readonly string[]>;
 
-/** What the wallet knows the cards by whose way into it fails. */
+/** The wallet's ids of the cards that can't be added to it, by scenario. */
 export const walletTestAccountIdentifiers: Readonly<Record<string, string>> = {
   APPLE_PAY_FAIL_WHEN_PREPARE_PROVISION: 'pai-fail-when-prepare',
   APPLE_PAY_USER_CANCEL_WHEN_PREPARE_PROVISION: 'pai-user-cancel-when-prepare',

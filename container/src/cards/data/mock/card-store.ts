@@ -6,7 +6,7 @@ import { mockCardBehaviourSets, mockCardIds, walletTestAccountIdentifiers } from
 
 type MockCard = Omit<PaymentCard, 'cardStatus' | 'account' | 'cardHolderName'> & {
   cardStatus: `${CardStatus}`;
-  /** Missing, it draws on a part of the budget account. */
+  /** The account that the card uses. If it is missing, the card uses a part of the budget account. */
   draws?: 'salary';
 };
 
@@ -16,7 +16,7 @@ const HOUR = 3_600_000;
 
 const walletAccount = { regNo: '7170', accountNo: '8877662', name: 'Fælleskonto' };
 
-/** The key of a card's picture, which the app hands back as it is. */
+/** The key of a card's picture. The app sends it back unchanged. */
 const mockCardArtKey = (productNumber: number): string =>
   btoa(JSON.stringify({ plasticType: 'STD', productNumber, expiryDate: '2029-03-31' })).replace(/=+$/, '');
 
@@ -93,7 +93,7 @@ const watch: ProvisionedDevice = { deviceName: 'Karlas ur', tokenId: 'token-watc
 /** The device that the app runs on. */
 const thisDevice: ProvisionedDevice = { deviceName: 'Denne telefon', tokenId: 'token-this-device' };
 
-/** The customer's cards, as blocking, activating and the wallet change them. */
+/** The customer's cards in mock mode, with all changes by blocking, activating and the wallet. */
 class PaymentCardMockStore {
   private readonly records = createCards();
   private readonly devices = new Map<string, readonly ProvisionedDevice[]>([
@@ -112,7 +112,7 @@ class PaymentCardMockStore {
 
   constructor(private readonly visit?: object) {}
 
-  /** The accounts have the names that the customer has given them by now. */
+  /** Reads the accounts each time, because the customer may have renamed them. */
   get cards(): (Omit<MockCard, 'draws'> & Pick<PaymentCard, 'account' | 'cardHolderName'>)[] {
     const { name: cardHolderName, accounts } = customerOf(this.visit);
     return this.records.map(({ draws, ...card }) => {
@@ -131,7 +131,7 @@ class PaymentCardMockStore {
     });
   }
 
-  /** Gives also what only the details have; nothing for an unknown id. */
+  /** Returns the card with its details; undefined for an unknown id. */
   getCard(cardId: string): PaymentCard | undefined {
     const found = this.cards.find(({ id }) => id === cardId);
     if (!found) return undefined;
@@ -176,13 +176,13 @@ class PaymentCardMockStore {
     );
   }
 
-  /** The wallet of this device takes each card that the bank prepares for it, but for those that play out a failure. */
+  /** Adds a prepared card to the wallet of this device, except for cards whose scenario is a failure. */
   provision(cardId: string): void {
     if (this.isCardIdForCompletingProvisioningError(cardId) || this.isCardProvisioningAbortedCardId(cardId)) return;
     this.setProvisionedDeviceStatus(cardId, true);
   }
 
-  /** Whether the wallet of this device holds the card. */
+  /** Adds the card to the wallet of this device, or removes it. */
   setProvisionedDeviceStatus(cardId: string, provisioned: boolean): void {
     this.removeProvisionedDevice(cardId, thisDevice.tokenId);
     if (!provisioned) return;

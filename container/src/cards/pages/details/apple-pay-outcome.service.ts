@@ -10,16 +10,16 @@ import {
 } from '../../wallet/apple-pay-modals';
 import { MobilePaymentActions, MobilePaymentSelectors } from '../../wallet/contract';
 
-/** Finishes for a card's page what its Apple Pay entry has begun, and tells the customer how it went. */
+/** Adds the card of a details page to the wallet once Apple Pay has prepared it, and shows the outcome. */
 @Injectable()
 export class ApplePayOutcomeService {
   private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
-  /** The modal with all eligible cards finishes and reports its own. */
+  /** True while the modal with all eligible cards is open. That modal completes and reports its cards itself. */
   private readonly isChoosingCard = signal(false);
 
-  /** Acts only while the page is in view, and only for its own card: another one may have been prepared before. */
+  /** Acts only while the page is in view, and only for its own card: the store may have data of another card. */
   observe(ownCardId: string, isInView: Signal<boolean>): void {
     const isResponsible = computed(() => isInView() && !this.isChoosingCard());
 

@@ -112,7 +112,7 @@ async function open({
   };
 }
 
-it('shows at once what the list knows, and what needs the details once they are there', async () => {
+it('shows at once what the list has, and the rest when the details are loaded', async () => {
   const listed = { ...card, cardStatus: 'BLOCKED' } as const;
   const { answer, click, dispatch, page } = await open({ before: [listed], isIos: true });
   expect(page.textContent).toContain('Gold');
@@ -122,7 +122,7 @@ it('shows at once what the list knows, and what needs the details once they are 
   expect(page.querySelector('tmq-card-block-unblock')).not.toBeNull();
   expect(page.querySelector('tmq-apple-pay-button')).not.toBeNull();
 
-  // The bank may have blocked it since: the way back asks again, and keeps what is known.
+  // The bank may have blocked the card meanwhile. Coming back loads it again, and the known data stays if that fails.
   for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
   await dispatch(PaymentCardActions.getPaymentCardsFailed({ error: { status: 500 } }));
   await answer(null, 500);
@@ -133,7 +133,7 @@ it('shows at once what the list knows, and what needs the details once they are 
   expect(page.querySelectorAll('tmq-card-block-unblock')).toHaveLength(1);
 });
 
-it('offers nothing of a blocked card before it shows the new state', async () => {
+it('offers no actions while a card is being blocked, until its new state is loaded', async () => {
   const { answer, dispatch, page } = await open();
   await answer(card);
   const isBusy = () => page.querySelector('kit-loading-overlay')?.getAttribute('aria-busy');
@@ -146,7 +146,7 @@ it('offers nothing of a blocked card before it shows the new state', async () =>
   expect(page.querySelector('tmq-card-block-unblock')).not.toBeNull();
 });
 
-it('lets the customer try again, and says when there is no such card', async () => {
+it('offers a retry, and says if there is no such card', async () => {
   const { answer, page, press } = await open();
   await answer(undefined, 500);
   await press('error.general.retry');
@@ -167,7 +167,7 @@ it.each([
   expect(!!page.querySelector('tmq-mastercard-promo')).toBe(hasPromo);
 });
 
-it('turns to the number on request, asks for it only then, and leaves nothing of it', async () => {
+it('shows the number on request, loads it only then, and removes it afterwards', async () => {
   const { answer, dispatch, leave, page, press, sent } = await open();
   const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
   await answer({ ...card, dualCardInfo: { panId: 'pan-8', cardTypeCode: 2 } });
@@ -226,7 +226,7 @@ it('opens the activation without its links when they take too long', async () =>
   });
 });
 
-it('finishes what Apple Pay began for this card, and reports a failure once', async () => {
+it('completes what Apple Pay prepared for this card, and reports a failure once', async () => {
   const { answer, dispatch } = await open({ isIos: true });
   await answer(card);
   const dispatched = vi.spyOn(TestBed.inject(Store), 'dispatch');
@@ -249,7 +249,7 @@ it('finishes what Apple Pay began for this card, and reports a failure once', as
   expect(dispatched).toHaveBeenLastCalledWith(MobilePaymentActions.clearAppleProvisioningErrors());
 });
 
-it('activates a card: one request, a failure to try again, a receipt', async () => {
+it('activates a card: one request, a retry after a failure, a receipt', async () => {
   setUp();
   const fixture = TestBed.createComponent(ActivateCardModalComponent);
   fixture.componentRef.setInput('paymentCard', card);
@@ -280,7 +280,7 @@ it('activates a card: one request, a failure to try again, a receipt', async () 
   expect(modal.textContent).toContain('Your card is ready for use!');
 });
 
-it('says that nobody knows whether a card is active when the answer is lost and the card still waits', async () => {
+it('says that the outcome is unknown if the answer is lost and the card is not active yet', async () => {
   setUp();
   const fixture = TestBed.createComponent(ActivateCardModalComponent);
   fixture.componentRef.setInput('paymentCard', card);
@@ -300,7 +300,7 @@ it('says that nobody knows whether a card is active when the answer is lost and 
   expect(modal.textContent).toContain('We don’t know whether the card is activated');
 });
 
-it('lists the facts of a card, each number under the name of its network where the bank does so', async () => {
+it('lists the data of a card, with each number under the name of its network if the bank shows both', async () => {
   const dual = { ...card, dualCardInfo: { maskedPanNumber: '•••• 7023' }, expiryDate: '03/29' };
   const rows = async (bankNumber: number, shown: PaymentCard) => {
     TestBed.resetTestingModule();
@@ -332,7 +332,7 @@ it.each([
   ['https://provider.example/card?x=1', 'https://provider.example'],
   ['http://provider.example/card', undefined],
   ['javascript:alert(1)', undefined],
-])('tells the page at %s which card to draw, and no other page: %s', async (javascriptUri, origin) => {
+])('tells the provider’s page at %s which card to draw, and no other page: %s', async (javascriptUri, origin) => {
   setUp();
   const fixture = TestBed.createComponent(NetsCardImageComponent);
   fixture.componentRef.setInput('panId', 'pan-7');
@@ -358,7 +358,7 @@ it.each([
   expect(postMessage).toHaveBeenCalledExactlyOnceWith(image, origin);
 });
 
-it('chooses between the networks of a card', async () => {
+it('lets the customer choose between the networks of a card', async () => {
   expect([1, 2, 3, 4, 5, 8, 9, 10, 11, 12, 13].map(mapToPaymentNetwork).join()).toBe(
     'visa,dankort,visa,unknown,mastercard,mastercard,unknown,visa,mastercard,dankort,unknown',
   );
@@ -372,7 +372,7 @@ it('chooses between the networks of a card', async () => {
   expect(chosen).toEqual(['secondary', 'primary']);
 });
 
-it('rings the issuer to block a card', async () => {
+it('calls the issuer to block a card', async () => {
   setUp({ bankNumber: 51 });
   const fixture = TestBed.createComponent(MastercardPromoComponent);
   await fixture.whenStable();

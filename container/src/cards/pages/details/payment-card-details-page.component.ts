@@ -62,9 +62,9 @@ import { PaymentCardTypeSelectorComponent } from './number/payment-card-type-sel
 import { mapToPaymentNetwork, type PaymentNetworkSegment } from './number/payment-network';
 import { PaymentCardDetailsPipe } from './payment-card-details.pipe';
 
-/** The activation opens without its links when they take longer, in milliseconds. */
+/** How long the activation waits for its links before it opens without them, in milliseconds. */
 const LINK_TIMEOUT_MS = 3000;
-/** What a card of the list can't do before its details are there. */
+/** A card from the list offers none of these until its details are loaded. */
 const WITHOUT_DETAILS = {
   canBlockCard: false,
   canUnblockCard: false,
@@ -74,7 +74,7 @@ const WITHOUT_DETAILS = {
   appleProvisionedDevices: [],
 } satisfies Partial<PaymentCard>;
 
-/** One payment card, and all that its holder can do with it. */
+/** The page of one payment card, with everything that its holder can do with it. */
 @Component({
   selector: 'tmq-payment-card-details-page',
   imports: [
@@ -105,7 +105,7 @@ const WITHOUT_DETAILS = {
     SpinnerWrapperComponent,
     TranslatePipe,
   ],
-  // Elements of feature applications, one of them of a single bank.
+  // The template has elements of feature applications, one of them for a single bank.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './payment-card-details-page.component.html',
   styleUrl: './payment-card-details-page.component.css',
@@ -124,11 +124,11 @@ export class PaymentCardDetailsPageComponent {
   protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
   protected readonly isBank51 = isBank51(this.bank);
   protected readonly mapToPaymentNetwork = mapToPaymentNetwork;
-  /** The page lives on behind a tab; only the one in view opens modals. */
+  /** The page stays alive while another tab is open. Only the page in view may open modals. */
   protected readonly isInView = signal(false);
 
   private readonly storedCard = this.store.selectSignal(getPaymentCardById(this.paymentCardId));
-  /** A card that has left the store stays on its page. */
+  /** If the card is removed from the store, the page still shows it. */
   protected readonly card = linkedSignal<PaymentCard | undefined, PaymentCard | undefined>({
     source: this.storedCard,
     computation: (card, shown) => (!card || card.hasDetails ? card : { ...card, ...WITHOUT_DETAILS }) ?? shown?.value,
@@ -136,11 +136,11 @@ export class PaymentCardDetailsPageComponent {
 
   protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCard(this.paymentCardId));
   protected readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError(this.paymentCardId));
-  /** What is known of the card stays in sight. */
+  /** No error is shown while the card's details are known. */
   protected readonly error = computed(() =>
     this.failure() && !this.storedCard()?.hasDetails ? toGatewayError(this.failure()) : undefined,
   );
-  /** The card is about to change: what it offers until then no longer holds. */
+  /** While the card is being blocked or unblocked, its actions are disabled. */
   protected readonly isChanging = this.store.selectSignal(
     PaymentCardSelectors.isBlockingOrUnblockingPaymentCard(this.paymentCardId),
   );
@@ -153,14 +153,14 @@ export class PaymentCardDetailsPageComponent {
   );
 
   private readonly isIos = inject(Platform).is('ios');
-  /** A card about which nothing is known keeps what was known. */
+  /** If the bank doesn't say whether the card is eligible, keep the previous answer. */
   protected readonly isForApplePay = linkedSignal<PaymentCard['mobilePaymentEligibility'], boolean>({
     source: () => this.card()?.mobilePaymentEligibility,
     computation: (eligibility, before) =>
       eligibility ? this.isIos && eligibility !== 'NOT_ELIGIBLE' : !!before?.value,
   }).asReadonly();
 
-  /** A card whose number may no longer be shown turns to its front. */
+  /** Turns the card back to its front if its number may no longer be shown. */
   protected readonly cardFlipped = linkedSignal<boolean, boolean>({
     source: () => !!this.card()?.showCardSecrets,
     computation: (mayShow, before) => mayShow && !!before?.value,
@@ -243,7 +243,7 @@ export class PaymentCardDetailsPageComponent {
           flavor: 'modal',
           componentProps,
         });
-        // Who has read there that nobody knows yet looks for the status here.
+        // The outcome of the activation may still be unknown, so load the card's status again.
         void modal.closed.then(() => this.dispatchGetPaymentCardAction());
       });
   }

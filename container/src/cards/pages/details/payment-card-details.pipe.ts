@@ -8,7 +8,7 @@ import type { PaymentCard } from '../../data/contract';
 
 const ISO_DATE = /^\d{4}-\d\d-\d\d/;
 
-/** The facts of a payment card as rows, in the language of the moment. */
+/** Returns the data of a payment card as rows, in the current language. */
 @Pipe({ name: 'details' })
 export class PaymentCardDetailsPipe implements PipeTransform {
   private readonly dates = new DateOnlyPipe();

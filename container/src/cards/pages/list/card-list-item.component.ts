@@ -6,7 +6,7 @@ import { type CardArt, type PaymentCard, PaymentCardSelectors } from '../../data
 import { CardArtComponent } from '../../data/elements/card-art.component';
 import { CardLogoComponent } from '../../data/elements/card-logo.component';
 
-/** By status; a card that simply works has no flag. */
+/** The flags by card status. An active card has no flag. */
 const FLAGS: Readonly<Record<string, { color: ThemeColor; text: string } | undefined>> = {
   ACTIVATE: { color: 'primary', text: 'card-item.card-status-ACTIVATE' },
   BLOCKED: { color: 'danger', text: 'card-item.card-status-BLOCKED' },

@@ -68,7 +68,7 @@ async function open(bankNumber = 1, before: PaymentCard[] = []) {
   };
 }
 
-it('asks for the list although a card was opened before, and opens exactly the chosen one', async () => {
+it('loads the list even if a card was opened before, and opens the chosen card', async () => {
   const { requests, after, rows } = await open(1, [card('9')]);
   expect(requests()).toHaveLength(1);
   expect(rows()).toEqual([]);
@@ -89,7 +89,7 @@ it('asks for the list although a card was opened before, and opens exactly the c
   expect(goToCardDetails).toHaveBeenCalledExactlyOnceWith('1');
 });
 
-it('draws hundreds of cards as the customer gets to them', async () => {
+it('renders hundreds of cards only as the customer scrolls', async () => {
   const { after, fixture, rows } = await open();
   const paymentCards = Array.from({ length: 60 }, (_, no) => card(`${no}`));
   await after(actions.getPaymentCardsResponse({ paymentCards }));
@@ -101,14 +101,14 @@ it('draws hundreds of cards as the customer gets to them', async () => {
   expect(counts).toEqual([25, 50, 60]);
 });
 
-it('tells customers without a card whom to call, and leaves room for what their bank adds', async () => {
+it('tells customers without a card whom to call, and has an element for what their bank adds', async () => {
   const { page, after } = await open(51);
   await after(actions.getPaymentCardsResponse({ paymentCards: [] }));
   expect(page.textContent).toContain('please call us at 70 10 10 10.');
   expect(page.querySelector('wqz-mf-qzpp-priority-pass-list')).not.toBeNull();
 });
 
-it('offers to try again when the cards cannot be read, and keeps those that are known', async () => {
+it('offers a retry when the cards cannot be loaded, and keeps those that are known', async () => {
   const { page, requests, after, rows } = await open();
   await after(actions.getPaymentCardsFailed({ error: { status: 500 } }));
   const retry = page.querySelector<HTMLElement>('tmq-error-display button');

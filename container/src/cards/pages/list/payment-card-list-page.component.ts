@@ -19,10 +19,10 @@ import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { type PaymentCard, PaymentCardActions, PaymentCardSelectors } from '../../data/contract';
 import { CardListItemComponent } from './card-list-item.component';
 
-/** More than a screen holds; companies have hundreds of cards. */
+/** How many cards are added at a time. It is more than a screen shows; companies have hundreds of cards. */
 const PORTION = 25;
 
-/** The customer's payment cards. */
+/** The page with the customer's payment cards. */
 @Component({
   selector: 'tmq-payment-card-list-page',
   imports: [
@@ -37,7 +37,7 @@ const PORTION = 25;
     PhoneNumberPipe,
     TranslatePipe,
   ],
-  // An application of one bank adds an element of its own.
+  // The template has an element of an application that only one bank has.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './payment-card-list-page.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,12 +53,12 @@ export class PaymentCardListPageComponent {
   protected readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);
   private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCards);
   protected readonly paymentCards = computed(() => (this.isListed() ? this.cards() : undefined));
-  /** Cards that are known stay in sight. */
+  /** No error is shown while the cards are known. */
   protected readonly error = computed(() =>
     !this.isListed() && this.failure() ? toGatewayError(this.failure()) : undefined,
   );
 
-  /** So many of the cards are in the list; more come as the customer scrolls. */
+  /** How many cards the list shows. More are added as the customer scrolls. */
   protected readonly shown = signal(PORTION);
 
   constructor() {

@@ -1,5 +1,5 @@
 import forge from 'node-forge/lib/forge';
-// Browsers no longer offer these two, but the bank's PIN system needs them.
+// Browsers no longer offer triple DES and this form of RSA, but the bank's PIN system needs them.
 import 'node-forge/lib/des';
 import 'node-forge/lib/rsa';
 

@@ -1,4 +1,4 @@
-/** The common object to which each file of the library adds its part. */
+/** The object that every file of the library adds its functions to. */
 declare module 'node-forge/lib/forge' {
   import forge from 'node-forge';
   export default forge;

@@ -3,8 +3,8 @@ import { Injectable } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class PinBlockTools {
   /**
-   * The second digit of a block says how many of the next ones are the PIN. With the wrong key the block is noise, which
-   * must never pass for a PIN.
+   * The second digit of a block is the length of the PIN, which follows. With a wrong key the block is random, and must
+   * never be shown as a PIN.
    */
   extractPinFromBlock(block: string): string {
     const count = parseInt(block.charAt(1), 16);
@@ -13,7 +13,7 @@ export class PinBlockTools {
     return pin;
   }
 
-  /** The bank expects as many digits as its key has. */
+  /** The bank expects as many digits as its own key has. */
   padEncryptedArray(encrypted: string, modulus: string): string {
     return encrypted.padStart(modulus.replace(/^(00)+/, '').length, '0');
   }

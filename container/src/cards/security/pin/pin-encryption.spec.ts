@@ -7,7 +7,7 @@ import { PinBlockTools } from './pin-block-tools';
 import { PinEncryptionService } from './pin-encryption.service';
 import { TransportKeyService } from './transport-key.service';
 
-/** The bank's side: it alone can open a sealed transport key, with which it encrypts a PIN block. */
+/** Plays the bank: only the bank can decrypt the transport key, and it encrypts a PIN block with that key. */
 function startBank() {
   const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
   return {
@@ -34,7 +34,7 @@ function start(paymentCardsPinPublicKey = '') {
   return TestBed.inject(PinEncryptionService);
 }
 
-it('reads the PIN that the bank has encrypted with the key it was sent', () => {
+it('reads the PIN that the bank has encrypted with the transport key', () => {
   const bank = startBank();
   const pins = start(bank.publicKey);
   const { transportKey, encryptedTransportKey } = pins.createTransportKeys();
@@ -52,14 +52,14 @@ it('reads the PIN with the two keys of mock mode', () => {
   expect(pins.decryptPin(startBank().encrypt('244817ffffffffff', transportKey), transportKey)).toBe('4817');
 });
 
-it('never takes noise for a PIN', () => {
+it('never shows random digits as a PIN', () => {
   const pins = start();
   for (const block of ['2fffffffffffffff', '23481fffffffffff', '24a817ffffffffff', '2c1234567', ''])
     expect(() => TestBed.inject(PinBlockTools).extractPinFromBlock(block), block).toThrow();
   expect(() => pins.decryptPin('abc', pins.getStubbedTransportKeys().transportKey)).toThrow();
 });
 
-it('gives each byte of a key an odd number of ones, and the bank all digits that its key has', () => {
+it('gives each byte of a key an odd number of ones, and pads the result to the length of the bank’s key', () => {
   const keys = new TransportKeyService();
   expect(keys.setParity([0, 1, -1, -(2 ** 31), 0x12345678]).map((word) => word.toString(16).padStart(8, '0'))).toEqual([
     '01010101',

@@ -17,7 +17,7 @@ import { ActivateCardPipe } from './activate-card.pipe';
 
 const NO_LINK = '#';
 
-/** The customer checks a new card, accepts its prices and rules, and activates it. */
+/** Lets the customer check a new card, accept its prices and rules, and activate it. */
 @Component({
   selector: 'tmq-activate-card-modal',
   imports: [
@@ -78,7 +78,7 @@ export class ActivateCardModalComponent {
   }
 }
 
-/** An address that can neither end the attribute it stands in nor lead anywhere but to a page. */
+/** Makes a link safe for an HTML attribute: escapes single quotes, and accepts only https addresses. */
 function asAttribute(link: string): string {
   return /^https:\/\//i.test(link) ? link.replaceAll("'", '%27') : NO_LINK;
 }

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { KeyValueListItem } from '../../../../core/contract';
 import type { PaymentCard } from '../../../data/contract';
 
-/** What the customer compares with the card in his hand. */
+/** Returns the name and number that the customer compares with his new card. */
 @Pipe({ name: 'activatecard' })
 export class ActivateCardPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -4,7 +4,7 @@ import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { CardBenefit } from '../../../data/contract';
 
-/** What comes with a card, such as insurance; nothing for a card without benefits. */
+/** Shows the benefits of a card, such as insurance. Empty if the card has none. */
 @Component({
   selector: 'tmq-bancassurance',
   imports: [KitCard, KitItem, KitSectionHeader, TranslatePipe],

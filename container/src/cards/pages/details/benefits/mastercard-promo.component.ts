@@ -4,7 +4,10 @@ import { LinkingService, LinkType, PhoneNumberPipe } from '@tx-q7700/corvelle-sd
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../../core/contract';
 
-/** What the card's issuer does for its holder: shows the entries, and blocks the card at any hour. */
+/**
+ * Shows what the card's issuer offers: a website with the card's transactions, and a phone number to block the card at
+ * any time.
+ */
 @Component({
   selector: 'tmq-mastercard-promo',
   imports: [KitButton, KitCard, KitIcon, PhoneNumberPipe, TranslatePipe],

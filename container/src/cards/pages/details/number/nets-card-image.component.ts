@@ -22,7 +22,7 @@ interface Frame {
   readonly message: Omit<CardImage, 'javascriptUri'>;
 }
 
-/** A card's number, expiry date and security code, on a page of the card's provider inside ours. */
+/** Shows a card's number, expiry date and security code, in an iframe with a page of the card's provider. */
 @Component({
   selector: 'tmq-nets-card-image',
   imports: [KitPlaceholder, PaymentCardDetailsLabelsComponent, TranslatePipe],
@@ -87,13 +87,13 @@ export class NetsCardImageComponent implements OnInit {
       .subscribe({ next: (frame) => this.frame.set(frame), error: () => this.hasFailed.set(true) });
   }
 
-  /** The provider's page draws nothing before it is told which card. */
+  /** The provider's page draws nothing until it receives the message. */
   protected onIFrameLoad({ contentDocument, contentWindow }: HTMLIFrameElement, { message, origin }: Frame): void {
-    // A frame also tells of the empty page that it starts with.
+    // The frame also fires `load` for the empty page that it starts with.
     if (contentDocument?.URL !== 'about:blank') contentWindow?.postMessage(message, origin);
   }
 
-  /** Only a page that nobody can tamper with on its way, or one of our own, gets into the app. */
+  /** Accepts only https pages and pages of the app's own origin. */
   private frameOf({ javascriptUri, ...message }: CardImage): Frame {
     const { href, origin, protocol } = new URL(javascriptUri, this.document.baseURI);
     if (protocol !== 'https:' && origin !== this.document.location.origin) throw new Error('No page of the provider');

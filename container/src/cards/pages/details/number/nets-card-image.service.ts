@@ -4,10 +4,10 @@ import type { Observable } from 'rxjs';
 import { scalingRetry } from '../../../../core/contract';
 import { CardRequests } from '../../../data/card-services';
 
-/** How the provider's page draws a card with its number, which the app itself never sees. */
+/** What the provider's page needs to draw a card with its number. The app itself never receives the number. */
 export interface CardImage {
   readonly cardImageId: string;
-  /** Address of the provider's page. */
+  /** The address of the provider's page. */
   readonly javascriptUri: string;
   readonly appSessionId: string;
 }

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Each network has a name of its own for the code. */
+/** Each network has its own name for the security code. */
 const SECURITY_CODES: Readonly<Record<string, string | undefined>> = {
   VISA: 'card-details.card-number.labels.card-security-code.VISA',
   MASTERCARD: 'card-details.card-number.labels.card-security-code.MASTERCARD',
 };
 
-/** Names what the provider's page shows, at the places where it shows it. */
+/** Puts labels above the values that the provider's page draws. */
 @Component({
   selector: 'tmq-payment-card-details-labels',
   imports: [TranslatePipe],

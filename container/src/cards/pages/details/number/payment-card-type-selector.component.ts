@@ -4,7 +4,7 @@ import type { PaymentNetworkSegment } from './payment-network';
 
 const LOGOS = ['visa', 'mastercard', 'dankort'];
 
-/** Chooses between the two networks of a card. */
+/** Lets the customer choose between the two networks of a card. */
 @Component({
   selector: 'tmq-paymentcard-type-selector',
   imports: [KitIcon],
@@ -33,7 +33,7 @@ const LOGOS = ['visa', 'mastercard', 'dankort'];
       border-radius: var(--kit-radius-round);
       background: var(--kit-semi-light-shade);
     }
-    /* The highlight. */
+    /* The highlight behind the selected network. */
     :host::before {
       content: '';
       position: absolute;
@@ -54,7 +54,7 @@ const LOGOS = ['visa', 'mastercard', 'dankort'];
       height: 30px;
       border-radius: inherit;
     }
-    /* Easier to hit than it looks. */
+    /* Makes the clickable area larger than the visible button. */
     button::after {
       content: '';
       position: absolute;

@@ -1,6 +1,6 @@
 export type PaymentNetworkSegment = 'primary' | 'secondary';
 
-/** Names of networks by the code that a card has for its second one. */
+/** The names of the networks by `cardTypeCode`, the code of a card's second network. */
 const NETWORKS: Readonly<Record<number, string | undefined>> = {
   1: 'visa',
   2: 'dankort',
