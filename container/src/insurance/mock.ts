@@ -4,7 +4,7 @@ import { insuranceCoreMockData } from './core/mock';
 import { insuranceDetailsMockData } from './details/mock';
 
 export const insuranceMockData: readonly MockData[] = [
-  // Details come before the core, which answers for every policy.
+  // The details must come first, because the core's mock data answers for every policy.
   insuranceDetailsMockData,
   insuranceCoreMockData,
   insuranceCommandsMockData,

@@ -5,7 +5,7 @@ import { OnClickCommandDirective } from './commands';
 import { LabeledValueListComponent } from './labeled-value-list.component';
 import { TextElementListComponent } from './text-element-list.component';
 
-/** Groups of values, text and actions, of which the customer opens those that matter. */
+/** Foldable groups with values, texts and buttons. */
 @Component({
   selector: 'ban-accordion-item-list',
   imports: [
@@ -22,7 +22,7 @@ import { TextElementListComponent } from './text-element-list.component';
       display: grid;
       gap: var(--kit-space-s);
     }
-    /* Rows reach from edge to edge, and so does everything that is folded with them. */
+    /* The rows touch the edges of the card, so the folded content brings its own padding. */
     .rows {
       padding: var(--kit-space-xs) var(--kit-inset) var(--kit-inset);
     }

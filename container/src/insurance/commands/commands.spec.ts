@@ -66,7 +66,7 @@ const run = async (type: string, payload: BancassuranceCommand['payload'] = {}) 
 const text = ({ nativeElement }: ComponentFixture<unknown>) =>
   (nativeElement as HTMLElement).textContent.trim().replace(/\s+/g, ' ');
 
-test('each command does what its type says, and is reported as the server wants it', async () => {
+test('each command type does its action and reports the telemetry event from the server', async () => {
   await run('EXTERNAL_LINK', { url: 'https://partner.example' });
   await run('PHONE_NUMBER', call.payload);
   await run('EMERGENCY_HELP_DRAWER', call.payload);
@@ -92,7 +92,7 @@ test('each command does what its type says, and is reported as the server wants 
   });
 });
 
-test('a command that is unknown or not safe does nothing and is reported', async () => {
+test('an unknown or unsafe command does nothing and is reported', async () => {
   await run('NOOP', { url: 'https://partner.example' });
   expect(trackError).not.toHaveBeenCalled();
   await run('DELETE_EVERYTHING', { url: 'https://partner.example' });
@@ -129,7 +129,7 @@ class MarkedText {
   readonly commands = signal([call]);
 }
 
-test('markers in a text become links, down to the third level', async () => {
+test('markers in a text become links, up to three levels deep', async () => {
   const fixture = TestBed.createComponent(MarkedText);
   await fixture.whenStable();
   const links = [...(fixture.nativeElement as HTMLElement).querySelectorAll('a')];
@@ -148,14 +148,14 @@ test('markers in a text become links, down to the third level', async () => {
   expect(open.mock.calls).toEqual([['+4570 10 50 50', LinkType.Phonenumber]]);
 });
 
-test('a text without commands stays as it came', async () => {
+test('a text without commands is not changed', async () => {
   const fixture = TestBed.createComponent(MarkedText);
   fixture.componentInstance.commands.set([]);
   await fixture.whenStable();
   expect(text(fixture)).toContain('@[skriv]{write}');
 });
 
-test('a marker may name a command of the page; one that names none is plain text', async () => {
+test('a marker can refer to a command of the page; without a matching command it becomes plain text', async () => {
   const texts = [{ type: BancassuranceTextType.PARAGRAPH, text: '@[Ring]{call}, eller @[skriv]{write}' }];
   const textGroups = [{ title: 'Hjælp', labeledValues: [], texts, commands: [] }];
   const faq = { title: 'Svar', description: 'Spørg @[os]{us}', commands: [], textGroups };
@@ -170,7 +170,7 @@ test('a marker may name a command of the page; one that names none is plain text
   expect([...links].map(({ textContent }) => textContent)).toEqual(['Ring']);
 });
 
-test('list items that follow each other are one list', async () => {
+test('consecutive list items become one list', async () => {
   const { PARAGRAPH, LISTITEM, ORDERED_LIST_ITEM } = BancassuranceTextType;
   const fixture = TestBed.createComponent(TextElementListComponent);
   const types = [PARAGRAPH, LISTITEM, LISTITEM, ORDERED_LIST_ITEM, 'TABLE', LISTITEM];
@@ -188,7 +188,7 @@ test('list items that follow each other are one list', async () => {
   ]);
 });
 
-test('the emergency drawer shows the number in groups and dials it', async () => {
+test('the emergency drawer formats the number and calls it', async () => {
   const fixture = TestBed.createComponent(EmergencyHelpDrawerComponent);
   fixture.componentRef.setInput('phoneNumber', '701 05 050');
   await fixture.whenStable();
@@ -202,7 +202,7 @@ test('the emergency drawer shows the number in groups and dials it', async () =>
 test.each([
   ['', of({}), 0],
   ['7', throwError(() => new Error('500')), 1],
-])('a policy that can not be read is reported', async (id, answer, requests) => {
+])('a policy that can not be loaded is reported', async (id, answer, requests) => {
   getInsurancePolicyDetails.mockReset().mockReturnValue(answer);
   policyId = id;
   const fixture = TestBed.createComponent(InsurancePolicyDetailsComponent);

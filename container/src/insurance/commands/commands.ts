@@ -28,11 +28,12 @@ import {
   BancassuranceRoutePath,
 } from '../core/contract';
 
-// The emergency drawer has a command of its own, and is opened by one: that is why all this is one file.
+// All this is in one file because of a circular dependency: a command opens the emergency drawer, and the drawer
+// contains a command.
 
 type Payload = BancassuranceCommand['payload'];
 
-/** Starts its action and doesn't wait for it. */
+/** `execute` starts the action and doesn't wait for it. */
 interface ExecutableCommand {
   execute(): void;
 }
@@ -43,7 +44,7 @@ class NoopCommand implements ExecutableCommand {
   execute(): void {}
 }
 
-/** Opens what the server names. A link that is not safe to open opens nothing; the customer learns of it. */
+/** Opens links from the server. If a link is unsafe, it doesn't open and the customer sees a message. */
 @Injectable({ providedIn: 'root' })
 class LinkOpener {
   private readonly apis = inject(ApiAcquisitionService);
@@ -155,7 +156,7 @@ const PROVIDERS = new Map<string, Type<CommandProvider>>([
   [BancassuranceCommandType.NAVIGATE_TO_INSURANCE_OVERVIEW, NavigateToInsuranceOverviewCommandService],
 ]);
 
-/** Turns a command that the insurance partner describes into one that can be run. */
+/** Creates an executable command from the partner's description. */
 @Injectable({ providedIn: 'root' })
 export class CommandFactory {
   private readonly injector = inject(Injector);
@@ -179,7 +180,7 @@ export class CommandFactory {
   }
 }
 
-/** Runs a command when its element is pressed. */
+/** Runs a command when the customer presses the element. */
 @Directive({ selector: '[banOnClickCommand]', host: { '(click)': 'run($event)' } })
 export class OnClickCommandDirective {
   private readonly commands = inject(CommandFactory);
@@ -193,7 +194,7 @@ export class OnClickCommandDirective {
   }
 }
 
-/** The partner's emergency number. */
+/** Drawer with the partner's emergency number. */
 @Component({
   selector: 'ban-emergency-help-drawer',
   imports: [BanTextPipe, KitButton, KitEmptyState, KitIcon, KitTitle, OnClickCommandDirective, PhoneNumberPipe],

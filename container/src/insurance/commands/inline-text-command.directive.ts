@@ -3,16 +3,16 @@ import type { BancassuranceCommand } from '../core/contract';
 import { CommandFactory } from './commands';
 import { marker } from './markers';
 
-/** Makes links of the markers in the text of its element, once that is on the page. */
+/** Replaces the markers in the element's text by links, after the first render. */
 @Directive({ selector: '[banInlineTextCommand]', host: { '(click)': 'run($event)' } })
 export class InlineTextCommandDirective {
   private readonly commands = inject(CommandFactory);
   private readonly document = inject(DOCUMENT);
   private readonly links = new WeakMap<EventTarget, string>();
 
-  /** The commands that markers in the text may name. */
+  /** The commands that the markers can refer to. */
   readonly banInlineTextCommand = input<readonly BancassuranceCommand[] | null>();
-  /** The element itself is at depth 0, its text at 1. */
+  /** The element itself has depth 0, its text depth 1. */
   readonly maxNestingDepth = input(3);
 
   constructor() {
@@ -37,7 +37,7 @@ export class InlineTextCommandDirective {
   }
 
   private convertText(node: Text): void {
-    // Between two markers stands plain text: each third piece, followed by the link text and the command id.
+    // `split` returns plain text, link text and command id in turn.
     const pieces = node.data.split(marker);
     if (pieces.length === 1) return;
     const nodes: (string | Node)[] = [pieces[0]];

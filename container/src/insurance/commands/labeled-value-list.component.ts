@@ -3,7 +3,7 @@ import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitItem, type Size } from '@tx-q7700/kit';
 import { type LabeledValue, LabeledValueFormat } from '../core/contract';
 
-/** What the partner tells in single values. */
+/** A list of labels and values from the partner. */
 @Component({
   selector: 'ban-labeled-value-list',
   imports: [KitItem],

@@ -7,11 +7,14 @@ import {
 
 type Commands = readonly BancassuranceCommand[];
 
-/** "@[link text]{command id}" */
+/** Matches "@[link text]{command id}". */
 const regexMarkerParts = ['@\\[', '(.*?)', '\\]\\{', '(.*?)', '\\}'];
 export const marker = new RegExp(regexMarkerParts.join(''), 'g');
 
-/** Gives each text the commands of all that it stands in; a marker that names none of them becomes plain text. */
+/**
+ * Adds the commands of its group, section and page to each text. A marker without a matching command becomes plain
+ * text.
+ */
 export function resolveMarkers(details: InsurancePolicyDetails): InsurancePolicyDetails {
   const { commands, faq, coverages, purchasables } = details;
   return {
@@ -33,7 +36,7 @@ function resolveSection(section: TextGroupSection | undefined, ofPage: Commands)
     textGroups: section.textGroups.map((group) => ({
       ...group,
       texts: group.texts.map((element) => {
-        // A heading has no links.
+        // Headings can't contain links.
         const isHeader = element.type === BancassuranceTextType.HEADER;
         const known = isHeader ? [] : [...(element.commands ?? []), ...group.commands, ...commands];
         return { ...element, commands: known, text: withKnown(element.text, known) };

@@ -9,7 +9,7 @@ enum TextNodeTypes {
   ORDERED_LIST = 'ORDERED_LIST',
 }
 
-/** A single element, or a list with its items. */
+/** A single element, or all items of a list. */
 interface TextNode {
   readonly kind?: TextNodeTypes;
   readonly elements: TextElement[];
@@ -23,7 +23,7 @@ const KINDS = new Map<string, TextNodeTypes>([
 ]);
 const LISTS: readonly (TextNodeTypes | undefined)[] = [TextNodeTypes.UNORDERED_LIST, TextNodeTypes.ORDERED_LIST];
 
-/** The partner's running text. */
+/** Headings, paragraphs and lists from the partner. */
 @Component({
   selector: 'ban-text-element-list',
   imports: [InlineTextCommandDirective],

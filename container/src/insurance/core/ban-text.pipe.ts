@@ -1,7 +1,9 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { BanTranslationService } from './ban-translation.service';
 
-/** `'bancassurance.leads.close' | banText`: the partner's wording, as soon as it is there. */
+/**
+ * Returns a text of the insurance partner: `'bancassurance.leads.close' | banText`. Empty until the texts have loaded.
+ */
 @Pipe({ name: 'banText', pure: false })
 export class BanTextPipe implements PipeTransform {
   private readonly translation = inject(BanTranslationService);

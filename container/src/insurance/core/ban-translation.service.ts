@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { distinctUntilChanged, filter, map, take } from 'rxjs';
 import { BancassuranceActions, BancassuranceSelectors, type InsuranceText } from './contract';
 
-/** The insurance partner's own wording. The first texts that come are kept; until then every text is empty. */
+/** The insurance partner's texts. They are loaded once; until then every text is empty. */
 @Injectable({ providedIn: 'root' })
 export class BanTranslationService {
   private readonly store = inject(Store);
@@ -20,7 +20,7 @@ export class BanTranslationService {
         takeUntilDestroyed(),
       )
       .subscribe((texts) => this.texts.set(texts));
-    // Whoever needs them may ask again.
+    // After a failure, clears the request, so that the next page loads the texts again.
     request
       .pipe(
         map(({ error }) => !!error),
@@ -36,7 +36,7 @@ export class BanTranslationService {
     });
   }
 
-  /** The text at a dotted key, with "{{ name }}" replaced by the parameter of that name. */
+  /** Returns the text for a key with dots, and replaces "{{ name }}" by the parameter `name`. */
   translate(key: string, parameters?: Readonly<Record<string, unknown>>): string {
     const text = this.getNestedValue(this.texts(), key) as string;
     return parameters ? this.addInterpolations(text, parameters) : text;

@@ -41,12 +41,12 @@ import type {
 
 type Query = Readonly<Record<string, string | number>>;
 
-/** Not a number where it is missing, so that a sum with it is unknown, too. */
+/** NaN if the price is missing, so that a total that includes it is NaN, too. */
 const price: Read<number> = (value) => (typeof value === 'number' ? value : NaN);
 const day = maybe(record<LabelledDate>({ date: text }));
 const rows = list(record<object>({}) as Read<never>);
 const knownDocuments = maybe(list(record<InsuranceDocument>({ link: text })));
-/** One without an address can't be opened, and the page does without it. */
+/** Leaves out documents without a link, because they can't be opened. */
 const documents: Read<InsuranceDocument[]> = (value, place) => knownDocuments(value, place) ?? [];
 const policy = record<InsurancePolicy>({ id: maybe(id), start: day, end: day });
 const policies = record<InsurancePolicyPage>({
@@ -76,8 +76,8 @@ const commands = list(
   }),
 );
 /**
- * What a row is about stands in a field whose name the partner chooses: "value", "text", "numberValue". A row without it
- * says nothing unless it has a description, and is left out.
+ * The partner uses different names for the field with the content: "value", "text", "numberValue". Copies the content
+ * to `name`. Leaves out rows that have neither content nor a description.
  */
 const rowsWith =
   <T extends object>(name: keyof T): Read<T[]> =>
@@ -105,7 +105,7 @@ const policyDetails = record<InsurancePolicyDetails>({
 
 const partnership = record<Partnership>({ insuranceProvider: orEmpty(record({ name: maybe(text) })) });
 const customer = record<BancassuranceCustomer>({ address: orEmpty(record({})), phoneNumber: maybe(id) });
-/** A text that is missing leaves its place empty. */
+/** A missing text is shown as empty. */
 const texts = orEmpty(record<object>({}) as Read<never>);
 const benefitsText = record<BenefitsText>({
   benefits: orEmpty(
@@ -119,7 +119,7 @@ const benefitsText = record<BenefitsText>({
   readMore: orEmpty(record<BenefitsText['readMore']>({ insuranceProvider: texts, partner: texts })),
 });
 
-/** The insurance partner's answers, which the bank's gateway passes on. */
+/** Requests to the insurance partner, which pass through the bank's gateway. */
 @Injectable({ providedIn: 'root' })
 export class BancassuranceHttpService {
   private readonly gateway = inject(GatewayClient);
@@ -188,7 +188,10 @@ export class BancassuranceHttpService {
       .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
   }
 
-  /** For what doesn't change while the app is open: asks once for everybody. What failed is asked for again by the next one. */
+  /**
+   * For data that doesn't change while the app is open: one request for all callers. After a failure the next caller
+   * sends a new one.
+   */
   private withCache<T>(key: string, request: Observable<T>): Observable<T> {
     const present = this.answers.get(key) as Observable<T> | undefined;
     if (present) return present;

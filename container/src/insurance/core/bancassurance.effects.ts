@@ -68,7 +68,7 @@ function toError(failure: unknown): BancassuranceError {
   return { status: typeof status === 'number' ? status : 0, errorType: error?.errorType };
 }
 
-/** Asks the partner; what has been cleared meanwhile is no longer wanted. */
+/** Sends the requests to the partner. A `clear…` action cancels the pending request. */
 @Injectable()
 export class BancassuranceEffects {
   private readonly actions$ = inject(Actions);
@@ -91,7 +91,7 @@ export class BancassuranceEffects {
     Ban.loadPrimaryInsurancePoliciesFailure,
   );
 
-  /** Given or taken back, in the portal or in the settings: the consent decides what the partner tells. */
+  /** The customer has given or withdrawn the consent to share data, so the partner's answers change. */
   readonly followConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
@@ -129,7 +129,7 @@ export class BancassuranceEffects {
     Ban.loadInsuranceTextFailure,
   );
 
-  /** Without them buttons have no captions, so every page of the portal asks again for texts that could not be had. */
+  /** Without these texts, buttons have no labels. If they haven't loaded, each page of the portal tries again. */
   readonly loadMissingInsuranceText$ = createEffect(() =>
     this.actions$.pipe(
       ofType(routerNavigatedAction),
@@ -207,7 +207,7 @@ export class BancassuranceEffects {
     );
   }
 
-  /** Emits the policies of the first page, then those of all pages, which it loads side by side. */
+  /** Emits the policies of the first page, then those of all pages. The other pages load in parallel. */
   private loadPolicies(first?: number, provider?: BancassurancePartner): Observable<LoadedPolicies> {
     return this.http.getInsurancePolicies(first, provider).pipe(
       switchMap((page) => {
@@ -224,7 +224,7 @@ export class BancassuranceEffects {
   }
 }
 
-/** Opens what belongs to the partner, and the ways to it. */
+/** Opens the partner's pages, and the app's pages that lead to them. */
 @Injectable()
 export class BancassuranceLinkEffects {
   private readonly actions$ = inject(Actions);

@@ -41,7 +41,7 @@ const routes: Routes = [
 @NgModule({ imports: [RouterModule.forChild(routes)], exports: [RouterModule] })
 class BancassuranceRoutingModule {}
 
-/** The customer's insurances with the bank's partner. It is made once, with the first page that opens. */
+/** The portal with the customer's insurances. It is created once, when its first page opens. */
 @NgModule({
   imports: [BancassuranceRoutingModule],
   providers: [

@@ -18,7 +18,7 @@ interface RequestActions {
 
 const idle = { isLoading: false };
 
-/** What every request does to its part of the store. An answer stays while it is asked for again. */
+/** Creates the reducer for one request. While it loads again, the last answer is kept. */
 function requestReducer<Answer>({
   load,
   success,
@@ -41,7 +41,7 @@ function requestReducer<Answer>({
   };
 }
 
-/** These errors are answers of the partner, and take the place of a list that was known before. */
+/** These errors are valid answers of the partner: they replace a list that was loaded before. */
 const isAnswer = (error: BancassuranceError | undefined) =>
   error?.errorType === BancassuranceErrorType.MISSING_PERMISSION ||
   error?.errorType === BancassuranceErrorType.CUSTOMER_NOT_FOUND;
@@ -72,7 +72,7 @@ const insuranceDetails = createReducer<InsuranceDetailsRequest>(
   idle,
   on(Actions.loadInsuranceDetails, (state, { id }) => ({
     id,
-    // One policy's details never stand below another one's name.
+    // Keeps the details only while the same policy is loaded again.
     data: state.id === id ? state.data : undefined,
     isLoading: true,
   })),

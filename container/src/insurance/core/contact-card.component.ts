@@ -6,7 +6,7 @@ import { ContactService } from '../../core';
 import { BanTextPipe } from './ban-text.pipe';
 import { BancassuranceActions, BanFeature, type FeatureAvailability } from './contract';
 
-/** Offers the best way to talk about insurance that the customer has. */
+/** Offers the best available way to talk to someone about insurance. */
 @Component({
   selector: 'ban-contact-card',
   imports: [BanTextPipe, KitButton, KitCard, KitIcon, PhoneNumberPipe],
@@ -27,10 +27,10 @@ export class ContactCardComponent {
   private readonly contact = inject(ContactService);
   private readonly store = inject(Store);
 
-  /** Needs LEAD, BOOKING and CONTACT_ADVISOR. */
+  /** Must contain LEAD, BOOKING and CONTACT_ADVISOR. */
   readonly featureAvailability = input.required<FeatureAvailability>();
   readonly subtitleTextTranslationKey = input('bancassurance.contactCard.subtitle');
-  /** Without country code; the bank's own unless given. */
+  /** Without country code. The default is the bank's own number. */
   readonly supportPhone = input(this.contact.supportPhone);
   readonly startBookingFlow = output();
   readonly openLeadPermissionModal = output();

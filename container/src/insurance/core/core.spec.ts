@@ -78,7 +78,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Each test calls this itself, so that it can choose another bank before. */
+/** Called by each test, so that the test can choose another bank first. */
 function setUp() {
   gateway = TestBed.inject(HttpTestingController);
   store = TestBed.inject(Store);
@@ -91,7 +91,7 @@ const shown = (key: keyof typeof BancassuranceSelectors) => store.selectSignal<u
 describe('requests', () => {
   beforeEach(setUp);
 
-  test('asks for the other pages of policies side by side, and adds them up in their order', () => {
+  test('loads the other pages of policies in parallel, and adds them in order', () => {
     const page = (number: number, id: string) => ({
       number,
       totalPages: 3,
@@ -118,7 +118,7 @@ describe('requests', () => {
     expect(shown('mastercardInsurancePolicies')).toMatchObject({ isLoading: false, data: [{ id: 'c' }] });
   });
 
-  test('reads a card insurance that lacks what it may lack, whatever its values are called', async () => {
+  test('accepts a card insurance without its optional fields, and with other names for its values', async () => {
     const policy = firstValueFrom(TestBed.inject(BancassuranceHttpService).getInsurancePolicyDetails('1'));
     answer('insurance-policies/1', {
       header: 'Travel',
@@ -152,7 +152,7 @@ describe('requests', () => {
     });
   });
 
-  test('asks anew when the customer gives or takes back the consent, and shows nothing of before', () => {
+  test('loads again when the customer gives or withdraws the consent, and clears the old data', () => {
     const data = [{ id: 'a' }] as never;
     store.dispatch(Ban.loadPrimaryInsurancePoliciesSuccess({ data, totalYearlyPrice: 100 }));
     store.dispatch(Ban.loadInsuranceDetailsSuccess({ data: { id: 'a' } as never }));
@@ -167,7 +167,7 @@ describe('requests', () => {
     gateway.expectOne(`${BASE}/insurance-policies`);
   });
 
-  test('tells the customer when a page of the partner or the booking does not open', async () => {
+  test('shows a message if a page of the partner or the booking does not open', async () => {
     openLink.mockRejectedValue(new Error('unsafe'));
     store.dispatch(Ban.openReportClaimLink({ url: 'https://skade.example' }));
     await vi.waitFor(() => expect(showGeneralToast).toHaveBeenCalledTimes(1));
@@ -175,7 +175,7 @@ describe('requests', () => {
     await vi.waitFor(() => expect(showGeneralToast).toHaveBeenCalledTimes(2));
   });
 
-  test("passes on the partner's reason at once, and tries again when the gateway is down", () => {
+  test("returns the partner's error at once, and retries if the gateway is down", () => {
     vi.useFakeTimers();
     store.dispatch(Ban.loadPrimaryInsurancePolicies());
     fail('insurance-policies', 400, { errorType: 'MISSING_PERMISSION' });
@@ -193,7 +193,7 @@ describe('requests', () => {
     });
   });
 
-  test('an answer that is no longer wanted is not shown', () => {
+  test('cancels a request when another policy is opened', () => {
     store.dispatch(Ban.loadInsuranceDetails({ id: 'a' }));
     const late = gateway.expectOne(`${BASE}/insurances/a`);
     store.dispatch(Ban.clearInsuranceDetails());
@@ -206,7 +206,7 @@ describe('requests', () => {
   test.each([
     [200, { data: true }],
     [400, { error: { status: 400, errorType: 'BLOCKED' } }],
-  ])('a lead is sent once, and an answer of %i is its outcome', async (status, outcome) => {
+  ])('sends a lead once, and stores the outcome of status %i', async (status, outcome) => {
     const lead = { phoneNumber: '20304050', email: 'nadja@post.example' };
     store.dispatch(Ban.sendLead({ lead }));
     store.dispatch(Ban.sendLead({ lead }));
@@ -216,7 +216,7 @@ describe('requests', () => {
     await vi.waitFor(() => expect(shown('lead')).toEqual({ isLoading: false, ...outcome }));
   });
 
-  test('keeps what it was told, but no failure, and lets no id lead elsewhere', () => {
+  test('caches answers but not failures, and escapes ids in addresses', () => {
     const http = TestBed.inject(BancassuranceHttpService);
     const heard: unknown[] = [];
     const ask = () =>
@@ -243,7 +243,7 @@ describe('requests', () => {
   });
 });
 
-describe('what the customer may do', () => {
+describe('the available features', () => {
   beforeEach(setUp);
   const watch = (...features: BanFeature[]) => {
     const heard: unknown[] = [];
@@ -253,7 +253,7 @@ describe('what the customer may do', () => {
     return heard;
   };
 
-  test('leads need the toggle, the segment and the partner', () => {
+  test('include leads only if the toggle, the segment and the partner allow them', () => {
     const heard = watch(LEAD, BOOKING);
     const others = watch(LEAD);
     expect(heard).toEqual([]);
@@ -273,12 +273,12 @@ describe('what the customer may do', () => {
     expect(heard).toEqual([{ [LEAD]: false }]);
   });
 
-  test('what is off is not asked for, and what nobody can tell is off', () => {
+  test('are not requested if their toggle is off, and count as off after a failure', () => {
     toggle(MASTERCARD).next(false);
     const heard = watch(MASTERCARD, CONTACT_ADVISOR);
     fail('features/CONTACT_ADVISOR', 404);
     expect(heard).toEqual([{ [MASTERCARD]: false, [CONTACT_ADVISOR]: false }]);
-    expect(TestBed.inject(FeatureAvailabilityService).unread()).toEqual([CONTACT_ADVISOR]);
+    expect(TestBed.inject(FeatureAvailabilityService).failedFeatures()).toEqual([CONTACT_ADVISOR]);
     gateway.verify();
   });
 });
@@ -289,7 +289,7 @@ describe('texts of the partner', () => {
 
   beforeEach(setUp);
 
-  test('show once they have come, and stay', async () => {
+  test('are shown after they have loaded, and are kept', async () => {
     const fixture = TestBed.createComponent(TextComponent);
     const text = async () => {
       await fixture.whenStable();
@@ -315,7 +315,7 @@ describe('texts of the partner', () => {
   });
 });
 
-describe('elements', () => {
+describe('components', () => {
   const card = async (lead: boolean, booking: boolean, advisor: boolean) => {
     const fixture = TestBed.createComponent(ContactCardComponent);
     fixture.componentRef.setInput('featureAvailability', {
@@ -327,7 +327,7 @@ describe('elements', () => {
     return [...fixture.nativeElement.querySelectorAll('button')] as HTMLButtonElement[];
   };
 
-  test('the contact card offers the best way there is', async () => {
+  test('the contact card offers the best available contact', async () => {
     setUp();
     TestBed.inject(BanTranslationService);
     const buttons = { meeting: 'Meet', lead: 'Call me', contactAdvisor: 'Adviser' };
@@ -354,7 +354,7 @@ describe('elements', () => {
     [13, 'tryvena'],
     [1, 'sor-vana'],
     [51, ''],
-  ])("bank %i has its partner's banner", async (bank, name) => {
+  ])('bank %i shows the banner of its partner', async (bank, name) => {
     bankNumber = bank;
     const fixture = TestBed.createComponent(BannerComponent);
     await fixture.whenStable();
@@ -364,7 +364,7 @@ describe('elements', () => {
   });
 });
 
-test('links lead to the partner, and benefits to the page in the app while there is one', async () => {
+test("links open the partner's pages, and benefits open in the app if its page is switched on", async () => {
   setUp();
   const dispatched = new Subject<unknown>();
   const actions: unknown[] = [];
@@ -394,7 +394,7 @@ describe('mock mode', () => {
     return findMockAnswer([service], { url, method: 'get', query: new Map(), req: { url } });
   };
 
-  test('each mock user has the answers of the name', () => {
+  test('each mock user gets the answers that the name describes', () => {
     const body = (user: string, path: string) => JSON.stringify(statusFor(user, path)?.body);
     expect(body('', 'partnership')).toContain('Tryvena');
     expect(body('User has no primary insurance policies', 'insurance-policies')).toContain('"insurances":[]');

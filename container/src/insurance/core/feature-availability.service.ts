@@ -16,23 +16,26 @@ import {
 import { BancassuranceHttpService } from './bancassurance-http.service';
 import { BancassuranceActions, BancassuranceSelectors, BanFeature, type FeatureAvailability } from './contract';
 
-/** Null while it is not known. */
+/** Null until it is known. */
 type Availability = Observable<boolean | null>;
 type GatewayFeature = Exclude<keyof typeof BanFeature, 'BOOKING' | 'INTERNAL_BENEFITS_PAGE'>;
 
-/** What the customer may do: the app's toggles, the partner's own switches and the customer's segment decide together. */
+/**
+ * Says which features the customer can use. This depends on the app's toggles, the partner's switches and the
+ * customer's segment.
+ */
 @Injectable({ providedIn: 'root' })
 export class FeatureAvailabilityService {
   private readonly http = inject(BancassuranceHttpService);
   private readonly store = inject(Store);
   private readonly toggles = inject(FeatureTogglingService);
 
-  /** Switches that the partner did not tell; what they decide on counts as off. */
-  readonly unread = signal<readonly BanFeature[]>([]);
+  /** Features whose switch could not be loaded from the partner. They count as switched off. */
+  readonly failedFeatures = signal<readonly BanFeature[]>([]);
 
-  /** Who asks for it next asks the partner again. */
-  forgetUnread(feature: BanFeature): void {
-    this.unread.update((features) => features.filter((each) => each !== feature));
+  /** Removes a failed feature, so that its switch can be loaded again. */
+  forgetFailed(feature: BanFeature): void {
+    this.failedFeatures.update((features) => features.filter((each) => each !== feature));
   }
 
   isAvailable(feature: BanFeature): Availability {
@@ -54,7 +57,7 @@ export class FeatureAvailabilityService {
     }
   }
 
-  /** Answers once all of the features are known. */
+  /** Emits after all features are known. */
   getFeatureAvailability(features: readonly BanFeature[]): Observable<FeatureAvailability> {
     return combineLatest(features.map((feature) => this.isAvailable(feature))).pipe(
       filter((values): values is boolean[] => !values.includes(null)),
@@ -82,7 +85,7 @@ export class FeatureAvailabilityService {
     return this.toggles.isFeatureEnabled(BanFeature.INTERNAL_BENEFITS_PAGE);
   }
 
-  /** The partner has a switch of the feature's name. */
+  /** Checks the toggle and then the partner's switch, which has the same name. */
   _isAvailable(name: GatewayFeature): Availability {
     return this.toggles.isFeatureEnabled(BanFeature[name]).pipe(
       switchMap((isOn) =>
@@ -90,7 +93,7 @@ export class FeatureAvailabilityService {
           ? this.http.getFeatureAvailability(name).pipe(
               map(({ isAvailable }) => isAvailable),
               catchError(() => {
-                this.unread.update((features) => [...features, BanFeature[name]]);
+                this.failedFeatures.update((features) => [...features, BanFeature[name]]);
                 return of(false);
               }),
             )
@@ -100,7 +103,7 @@ export class FeatureAvailabilityService {
     );
   }
 
-  /** Whether customers of this segment may send no leads; so it is when nobody can tell. */
+  /** True if customers of this segment can't send leads, or if that is unknown. */
   private isBlocked(): Observable<boolean> {
     return this.store.select(BancassuranceSelectors.leadStatus).pipe(
       tap(({ data, error, isLoading }) => {

@@ -9,7 +9,7 @@ const mainRoute: Route = {
   loadChildren: () => import('./bancassurance.module').then((m) => m.BancassuranceModule),
 };
 
-/** The module loads with the portal's first page, and not by the portal's name. */
+/** No module is registered here, because it loads with the portal's first page. */
 const bancassurancePortal = { portalMainRoute: mainRoute };
 
 const toggle = (title: string) => ({ title, enabled: { staging: true, production: true }, overridableByUser: true });

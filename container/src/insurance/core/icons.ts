@@ -1,7 +1,7 @@
 import type { CustomIcon } from '@tx-q7700/kit';
 import type { BancassuranceObjectType } from './contract';
 
-/** The file of each kind of insurance. */
+/** The icon file of each insured object. */
 const files: Readonly<Record<BancassuranceObjectType, string>> = {
   CONTENTS: 'contents',
   CHANGE_OF_OWNERSHIP: 'change-of-ownership',
@@ -31,7 +31,7 @@ const files: Readonly<Record<BancassuranceObjectType, string>> = {
   OTHER: 'umbrella',
 };
 
-/** Texts of the partner name these icons by their files. */
+/** Icons that the partner's texts refer to by file name. */
 const others = ['bicycle', 'piggybank', 'redcross', 'umbrella'];
 
 export const insuranceIcons: readonly CustomIcon[] = [

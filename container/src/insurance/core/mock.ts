@@ -37,7 +37,7 @@ const banks: readonly (readonly [host: string, names: Names])[] = [
   ['ulvanta', tryvena('Ulvanta')],
   ['fenhaven', tryvena('Fenhaven Bank')],
 ];
-/** The gateway's address tells the bank. */
+/** The bank is recognised by the gateway's address. */
 const namesOf = ({ url }: MockRequestInfo): Names => banks.find(([host]) => url.includes(host))?.[1] ?? mirenta;
 
 function readCustomer(info: MockRequestInfo): { body: BancassuranceCustomer } {
@@ -50,7 +50,7 @@ const notConsented: BancassuranceErrorBody = {
 };
 const leadsBlocked: LeadStatus = { isBlocked: true };
 
-/** The insurance partner's answers; those about the insurance of a payment card have their place in the folder beside. */
+/** Mock answers of the insurance partner. Those about the insurance of a payment card are in `commands`. */
 export const insuranceCoreMockData: MockData = {
   GET: [
     {

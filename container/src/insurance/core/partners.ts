@@ -3,7 +3,7 @@ import { BankNumber } from '@tx-q7700/config';
 import { ENVIRONMENT } from '../../core/contract';
 import { BancassurancePartner } from './contract';
 
-/** The pages of an insurance partner, and its pictures in the app. */
+/** The links of an insurance partner, and its pictures in the app. */
 export interface InsurancePartner {
   readonly id: BancassurancePartner;
   readonly name: string;
@@ -47,7 +47,7 @@ const partners: Readonly<Record<number, InsurancePartner | undefined>> = {
   [BankNumber.FENHAVEN]: tryvena,
 };
 
-/** The insurance partner of the bank; not every bank has one. */
+/** The bank's insurance partner; undefined if it has none. */
 export const INSURANCE_PARTNER = new InjectionToken<InsurancePartner | undefined>('INSURANCE_PARTNER', {
   providedIn: 'root',
   factory: () => partners[inject(ENVIRONMENT).bank.bankNumber],

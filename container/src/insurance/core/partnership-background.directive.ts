@@ -1,7 +1,9 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { INSURANCE_PARTNER } from './partners';
 
-/** Lays the banner of the bank's insurance partner behind an element: `[banInsurancePartnershipBackground]="{ shading: 0.4 }"`. */
+/**
+ * Shows the partner's banner as the background of an element: `[banInsurancePartnershipBackground]="{ shading: 0.4 }"`.
+ */
 @Directive({
   selector: '[banInsurancePartnershipBackground]',
   host: {

@@ -3,19 +3,19 @@ import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { toDate, toDay } from '@tx-q7700/kit';
 import { BanTranslationService } from '../core/ban-translation.service';
 
-/** Dates and times of the insurance partner, as customers read them. */
+/** Formats dates and times from the insurance partner. */
 @Injectable({ providedIn: 'root' })
 export class BanDateFormatService {
   private readonly isEnglish = inject(LOCALE_ID) === 'en';
   private readonly texts = inject(BanTranslationService);
 
-  /** A day of a policy; what is no day stays as the partner wrote it. */
+  /** Formats a date of a policy. Text that isn't a date is returned unchanged. */
   formatDay(text: string): string {
     const [day] = text.split('T');
     return isDay(day) ? this.formatDateStringToEndUserRepresentation(day) : text;
   }
 
-  /** "2021-01-01" as "1. januar 2021". */
+  /** Formats "2021-01-01" as "1. januar 2021". */
   formatDateStringToEndUserRepresentation(text: string): string {
     if (!isDay(text)) return this.texts.translate('bancassurance.formatErrors.date');
     const date = toDate(text, 'utc');
@@ -24,7 +24,7 @@ export class BanDateFormatService {
       : formatDate(date, 'd. LLLL yyyy', 'da', 'UTC');
   }
 
-  /** "16:30:00" as "16.30", and "08:00:00" as "8". */
+  /** Formats "16:30:00" as "16.30", and "08:00:00" as "8". */
   formatTimeStringToEndUserRepresentation(text: string): string {
     const [, hours, minutes] = /^([01]\d|2[0-3]):([0-5]\d):[0-5]\d$/.exec(text) ?? [];
     if (!hours) return this.texts.translate('bancassurance.formatErrors.time');
@@ -32,5 +32,5 @@ export class BanDateFormatService {
   }
 }
 
-/** A day that no month has turns into one of the next month. */
+/** An invalid day such as "2021-02-30" is converted to a day of the next month, so the texts differ. */
 const isDay = (text: string) => toDay(toDate(text, 'utc'), 'utc') === text;

@@ -9,12 +9,12 @@ import {
 } from '../../consents/contract';
 import { BancassuranceActions } from '../core/contract';
 
-/** Lets also feature applications start the way to the partner's call. */
+/** Also lets feature applications ask the partner to call the customer. */
 @Injectable({ providedIn: 'root' })
 export class BancassuranceApiService implements BancassuranceApi {
   private readonly store = inject(Store);
 
-  /** The partner may only call whoever has just consented to it. */
+  /** Always asks for the consent first, even if the customer has given it before. */
   startLeadFlow(): void {
     const permissionGroup = PermissionGroup.BANCASSURANCE_LEAD_PRIVATE;
     this.store.dispatch(

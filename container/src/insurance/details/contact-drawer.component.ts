@@ -9,7 +9,7 @@ import { FeatureAvailabilityService } from '../core/feature-availability.service
 import { BancassuranceApiService } from './bancassurance-api.service';
 import { InsuranceContactLogoComponent } from './contact-logo.component';
 
-/** The ways to somebody who knows about the customer's insurances. */
+/** Drawer with the ways to contact someone about the customer's insurances. */
 @Component({
   selector: 'ban-insurance-contact-drawer',
   imports: [BanTextPipe, InsuranceContactLogoComponent, KitButton, KitEmptyState, KitIcon, KitTitle, PhoneNumberPipe],

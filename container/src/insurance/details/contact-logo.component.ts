@@ -4,7 +4,7 @@ import { AdvisorAvatarComponent } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import { INSURANCE_PARTNER } from '../core/partners';
 
-/** Who answers about insurances: the bank's partner, or the bank itself. */
+/** Logo of the partner, or the bank's adviser if the bank answers questions about insurances itself. */
 @Component({
   selector: 'ban-insurance-contact-logo',
   imports: [AdvisorAvatarComponent],

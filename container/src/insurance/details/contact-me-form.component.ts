@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { KitButton, KitFooter, KitFormField, KitInput, KitNext } from '@tx-q7700/kit';
 import { type BancassuranceCustomer, BancassuranceSelectors, type Lead } from '../core/contract';
 
-/** Lets the customer check how the insurance partner gets hold of him. */
+/** Form in which the customer checks the phone number and email address for the insurance partner. */
 @Component({
   selector: 'ban-contact-me-form',
   imports: [KitButton, KitFooter, KitFormField, KitInput, KitNext, ReactiveFormsModule, TranslatePipe],

@@ -7,7 +7,10 @@ import { BanTextPipe } from '../core/ban-text.pipe';
 import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent, type Lead } from '../core/contract';
 import { ContactMeFormComponent } from './contact-me-form.component';
 
-/** Asks the insurance partner to call the customer, who has consented to it, and tells whether that worked. */
+/**
+ * Modal that asks the insurance partner to call the customer, and shows the outcome. The customer has already
+ * consented.
+ */
 @Component({
   selector: 'ban-contact-me-modal',
   imports: [BanTextPipe, ContactMeFormComponent, KitButton, KitFailed, KitLoading, KitOutcome, KitTitle, TranslatePipe],
@@ -42,7 +45,7 @@ export class ContactMeModalComponent {
     this.telemetry.trackUserAction({ type: BanTrackingEvent.SEND_LEAD });
   }
 
-  /** One that is still on its way is not forgotten: whoever comes back meanwhile must not send another. */
+  /** Keeps a pending lead, so that the customer can't send another one if he opens the modal again. */
   private clearLead(): void {
     if (!this.lead().isLoading) this.store.dispatch(BancassuranceActions.clearLead());
   }

@@ -26,7 +26,7 @@ export class ContactEffects {
     { dispatch: false },
   );
 
-  /** A second press while it is open opens nothing. */
+  /** `exhaustMap` ignores further presses while the modal is open. */
   private open(action: Action, component: Type<unknown>, flavor: ModalConfig['flavor']) {
     return createEffect(
       () =>

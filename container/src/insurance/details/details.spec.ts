@@ -33,7 +33,7 @@ import { InsuranceBenefitsPageComponent } from './insurance-benefits-page.compon
 import { InsuranceDetailFormatterPipe } from './insurance-detail-formatter.pipe';
 import { InsuranceDetailsPage } from './insurance-details-page.component';
 
-/** What the store tells of the consent's modal. */
+/** The part of the store that contains the state of the consent modal. */
 const consent = (isModalOpen: boolean, reconfirmed = {}) => ({
   enrollment: { permissions: { isModalOpen, reconfirmed } },
 });
@@ -157,7 +157,7 @@ describe('a policy', () => {
   };
   beforeEach(setUp);
 
-  test('is read again by who comes back, stays in sight meanwhile, and never shows another one', async () => {
+  test('loads again when the customer comes back, stays on screen meanwhile, and never shows another policy', async () => {
     const comeBack = async (fixture: ComponentFixture<unknown>) => {
       for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) element(fixture).dispatchEvent(new CustomEvent(name));
       await fixture.whenStable();
@@ -172,7 +172,7 @@ describe('a policy', () => {
     expect(text(first)).toContain('Husforsikring');
 
     const second = await open('b');
-    document.body.append(element(first)); // it stays beneath the second
+    document.body.append(element(first)); // The first page stays in the DOM behind the second one.
     expect(text(second)).not.toContain('Husforsikring');
     await answer(second);
     expect(text(second)).toContain('Bilforsikring');
@@ -181,7 +181,7 @@ describe('a policy', () => {
     expect(actions.at(-1)).toEqual(Ban.loadInsuranceDetails({ id: 'a' }));
   });
 
-  test('tells what it covers, and leads on from there', async () => {
+  test('shows its coverage, and its buttons work', async () => {
     const fixture = await open();
     await answer(fixture);
     expect(text(fixture)).toMatch(/Pris pr. måned\s*5\.500\skr\./);
@@ -199,7 +199,7 @@ describe('a policy', () => {
     expect(actions.at(-1)).toEqual(Ban.openDocument({ url: insuranceDetailsMock.documents[0].link }));
   });
 
-  test('that can not be read is reported once, and can be tried again', async () => {
+  test('that can not be loaded is reported once, and can be tried again', async () => {
     const fixture = await open();
     dispatch(Ban.loadInsuranceDetailsFailure({ error: { status: 500 } }));
     await fixture.whenStable();
@@ -210,10 +210,11 @@ describe('a policy', () => {
     expect(text(fixture)).toContain('Bilforsikring');
   });
 
-  test('of which the partner tells no more shows what the list knows', async () => {
+  test('without details from the partner shows the data from the list', async () => {
     const fixture = await open();
     await answer(fixture, { type: null, title: '' });
-    expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(1); // the page was opened by its address
+    // The customer opened this page by its address, so the list must be loaded, too.
+    expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(1);
     dispatch(Ban.loadPrimaryInsurancePoliciesFailure({ error: { status: 500 } }));
     await fixture.whenStable();
     expect(text(fixture)).toContain('bancassurance.insuranceDetails.error.title');
@@ -237,8 +238,8 @@ describe('a call from the partner', () => {
   test.each([
     [true, [ContactMeModalComponent]],
     [false, []],
-  ])('needs a consent of the moment: %s', (isReconfirmed, expected) => {
-    // Two presses ask for one consent and open one form.
+  ])('needs a new consent each time: %s', (isReconfirmed, expected) => {
+    // Pressing twice asks for one consent and opens one form.
     TestBed.inject(BancassuranceApiService).startLeadFlow();
     TestBed.inject(BancassuranceApiService).startLeadFlow();
     expect(actions[0]).toEqual(
@@ -254,7 +255,7 @@ describe('a call from the partner', () => {
     expect(modals()).toEqual(expected);
   });
 
-  test('is offered in the drawer to those who may ask for it', async () => {
+  test('is only offered in the drawer if the customer can ask for it', async () => {
     dispatch(Ban.openContactInfoModal());
     expect(modals()).toEqual([InsuranceContactDrawer]);
 
@@ -286,7 +287,7 @@ describe('a call from the partner', () => {
     input.dispatchEvent(new Event('input'));
   };
 
-  test('is asked for once, with a number that can be called', async () => {
+  test('is requested once, and only with a valid phone number', async () => {
     Element.prototype.scrollIntoView ??= () => {};
     const fixture = await openForm();
     expect(text(fixture)).toMatch(/Nadja Holm\s*Lindeallé 14\s*8000 Aarhus C/);
@@ -309,7 +310,7 @@ describe('a call from the partner', () => {
     expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   });
 
-  test('is not asked for again by who closes the form too soon and comes back', async () => {
+  test('is not requested twice if the customer closes the form too early and opens it again', async () => {
     const fixture = await openForm();
     dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
     fixture.destroy();
@@ -322,7 +323,7 @@ describe('a call from the partner', () => {
     expect(text(next)).toContain('Tak for din besked');
   });
 
-  test('that could not be asked for says so, and the next try starts anew', async () => {
+  test('shows a failed request, and the next try starts with an empty form', async () => {
     const fixture = await openForm();
     dispatch(Ban.sendLeadFailure({ error: { status: 504 } }));
     await fixture.whenStable();
@@ -336,7 +337,7 @@ describe('a call from the partner', () => {
     expect(element(next).querySelector('form')).not.toBeNull();
   });
 
-  test('waits for the details of the customer, who may try again', async () => {
+  test('waits for the customer’s contact details, which he can load again', async () => {
     const fixture = TestBed.createComponent(ContactMeModalComponent);
     dispatch(Ban.loadCustomerFailure({ error: { status: 500 } }));
     await fixture.whenStable();
@@ -350,7 +351,7 @@ test.each([
   [15, 'tryvena.svg'],
   [13, 'avatar'],
   [51, ''],
-])('bank %i shows who answers: "%s"', async (bank, expected) => {
+])('bank %i shows the logo of the contact: "%s"', async (bank, expected) => {
   bankNumber = bank;
   setUp();
   const fixture = TestBed.createComponent(InsuranceContactLogoComponent);
@@ -359,7 +360,7 @@ test.each([
   expect(logo ?? (element(fixture).querySelector('tmq-advisor-avatar') ? 'avatar' : '')).toBe(expected);
 });
 
-test('benefits stand in the order of the partner, with the ways to more', async () => {
+test("benefits are shown in the partner's order, with links to more", async () => {
   setUp();
   const fixture = TestBed.createComponent(InsuranceBenefitsPageComponent);
   await fixture.whenStable();

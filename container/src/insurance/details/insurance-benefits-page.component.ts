@@ -19,7 +19,9 @@ import { BancassuranceActions, BancassuranceSelectors, BanFeature, BanTrackingEv
 import { FeatureAvailabilityService } from '../core/feature-availability.service';
 import { BancassuranceApiService } from './bancassurance-api.service';
 
-/** What the bank's customers gain with its insurance partner, in the partner's words. */
+/**
+ * Page with the benefits that customers of this bank get from the insurance partner. All texts come from the partner.
+ */
 @Component({
   selector: 'ban-insurance-benefits-page',
   imports: [
@@ -43,7 +45,7 @@ import { BancassuranceApiService } from './bancassurance-api.service';
       justify-items: start;
       gap: var(--kit-space-s);
     }
-    /* A heading within a section already keeps its distance. */
+    /* The section already has a gap between its children, so the heading needs a smaller margin. */
     section > kit-section-header {
       margin-bottom: calc(var(--kit-space-xs) - var(--kit-space-s));
     }

@@ -5,7 +5,7 @@ import { BanTextPipe } from '../core/ban-text.pipe';
 import type { InsuranceCoverage } from '../core/contract';
 import { InsuranceDetailListComponent } from './insurance-detail-list.component';
 
-/** What a policy covers, or doesn't; the customer opens what matters. */
+/** Foldable list of what a policy covers and doesn't cover. */
 @Component({
   selector: 'ban-insurance-coverage',
   imports: [BanTextPipe, InsuranceDetailListComponent, KitButton, KitExpandable, MarkupPipe],
@@ -31,6 +31,6 @@ import { InsuranceDetailListComponent } from './insurance-detail-list.component'
 })
 export class InsuranceCoverageComponent {
   readonly coverages = input<readonly InsuranceCoverage[]>([]);
-  /** Tells the title of the coverage that the customer asks about. */
+  /** The customer has a question about a coverage. Emits its title. */
   readonly openContactInfoModal = output<string>();
 }

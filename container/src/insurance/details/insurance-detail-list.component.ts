@@ -3,7 +3,7 @@ import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import type { InsuranceDetailField } from '../core/contract';
 import { InsuranceDetailFormatterPipe } from './insurance-detail-formatter.pipe';
 
-/** Values of a policy, each beside its name. */
+/** A list of labels and values of a policy. */
 @Component({
   selector: 'ban-insurance-detail-list',
   imports: [InsuranceDetailFormatterPipe, MarkupPipe],

@@ -33,7 +33,7 @@ import { InsuranceCoverageComponent } from './insurance-coverage.component';
 import { InsuranceDetailListComponent } from './insurance-detail-list.component';
 import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.component';
 
-/** One policy with the bank's insurance partner. The store keeps the last one that was asked for. */
+/** Page of one policy. The store only contains the details of the last requested policy. */
 @Component({
   selector: 'ban-insurance-details-page',
   imports: [
@@ -88,7 +88,7 @@ export class InsuranceDetailsPage {
   private readonly request = computed(() => (this.stored().id === this.id ? this.stored() : undefined));
   protected readonly details = computed(() => this.request()?.data);
   private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
-  /** Without the partner's texts nothing would have a name. */
+  /** Without the partner's texts the page would have no labels. */
   private readonly lacksTexts = computed(() => !this.texts().data && !this.texts().isLoading);
   protected readonly hasFailed = computed(() => this.lacksTexts() || (!!this.request()?.error && !this.details()));
   protected readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
@@ -140,5 +140,5 @@ export class InsuranceDetailsPage {
   }
 }
 
-/** Markup as plain text; nothing of it is loaded or run. */
+/** Removes the tags from HTML, without loading or running any of it. */
 const toText = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent;

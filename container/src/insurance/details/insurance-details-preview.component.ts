@@ -28,7 +28,7 @@ import { INSURANCE_PARTNER } from '../core/partners';
 import { ContactActionRowComponent } from '../overview/contact-action-row.component';
 import { BanDateFormatService } from './ban-date-format.service';
 
-/** What the list of policies tells of one, for as long as the partner tells no more. */
+/** Shows the data from the list of policies if the partner returns no details. */
 @Component({
   selector: 'ban-insurance-details-preview',
   imports: [
@@ -93,7 +93,7 @@ export class InsuranceDetailsPreviewComponent {
     this.store.dispatch(BancassuranceActions.loadPrimaryInsurancePolicies());
   }
 
-  /** Where to report it for this policy is among the details that are missing. */
+  /** Uses the partner's general link, because the policy's own link is part of the missing details. */
   protected onReportClaim(): void {
     if (this.partner)
       this.store.dispatch(BancassuranceActions.openReportClaimLink({ url: this.partner.links.reportClaim }));

@@ -2,11 +2,11 @@ import type { MockData } from '../../mock/contract';
 import type { InsuranceDetails } from '../core/contract';
 import { insuranceDetailsMock, insurancesMock } from '../core/mock/policies';
 
-/** The partner tells no more of this policy than the list does. */
+/** The partner returns no details for this policy. */
 const UNTOLD = '777777777';
 const [covered] = insuranceDetailsMock.coverages;
 
-/** What is insured, in place of the car that the core's answer tells of. */
+/** Details for every policy except the car, which is part of `insuranceCoreMockData`. */
 const details = insurancesMock.data.insurances
   .filter(({ productType }) => productType !== 'CAR')
   .map(

@@ -3,7 +3,7 @@ import { ContactCardComponent } from '../core/contact-card.component';
 import { BanFeature, type FeatureAvailability } from '../core/contract';
 import { BenefitsLinkComponent } from './benefits-link.component';
 
-/** For who has no insurances here: how to talk about one, and what the bank's customers gain by it. */
+/** For customers without insurances here: how to contact the partner, and which benefits they would get. */
 @Component({
   selector: 'ban-benefits-lead-info',
   imports: [BenefitsLinkComponent, ContactCardComponent],
@@ -27,7 +27,7 @@ import { BenefitsLinkComponent } from './benefits-link.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BenefitsLeadInfoComponent {
-  /** Missing while it is not known. */
+  /** Undefined until it is known. */
   readonly featureAvailability = input<FeatureAvailability>();
   readonly openBenefitsLink = output<Event>();
   readonly openLeadPermissionModal = output<unknown>();

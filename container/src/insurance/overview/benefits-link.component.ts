@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { KitIcon } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 
-/** Leads to what the bank's customers gain with the partner. */
+/** Link to the benefits that the bank's customers get from the partner. */
 @Component({
   selector: 'ban-benefits-link',
   imports: [BanTextPipe, KitIcon],
@@ -26,7 +26,7 @@ import { BanTextPipe } from '../core/ban-text.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BenefitsLinkComponent {
-  /** The page is the partner's own. */
+  /** The link opens the partner's own page. */
   readonly isExternal = input(false, { transform: booleanAttribute });
   readonly openBenefitsLink = output<Event>();
 }

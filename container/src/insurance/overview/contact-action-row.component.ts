@@ -24,7 +24,7 @@ import { BanTextPipe } from '../core/ban-text.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactActionRowComponent {
-  /** Applies to the button that reports a claim. */
+  /** Attention level of the button that reports a claim. */
   readonly attentionLevel = input<'1' | '2' | '3' | '4'>('1');
   readonly reportClaim = output();
   readonly contact = output();

@@ -13,11 +13,11 @@ export function categoryOf({ productGroup }: InsurancePolicy): string {
   return productGroup && CATEGORIES.includes(productGroup) ? productGroup : BancassuranceProductCategory.OTHER;
 }
 
-/** In the order of the categories; within each as the partner has them. */
+/** Sorts by category. Within a category the partner's order is kept. */
 export const byCategory: PolicySorting = (one, other) =>
   CATEGORIES.indexOf(categoryOf(one)) - CATEGORIES.indexOf(categoryOf(other));
 
-/** One group for each kind of insurance that there is. */
+/** Groups policies by category. */
 @Pipe({ name: 'group' })
 export class GroupPipe implements PipeTransform {
   transform(policies: readonly InsurancePolicy[] | null | undefined, sorting: PolicySorting): PolicyGroup[] {

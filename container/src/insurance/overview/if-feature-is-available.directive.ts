@@ -14,7 +14,10 @@ import { distinctUntilChanged } from 'rxjs';
 import type { BanFeature } from '../core/contract';
 import { FeatureAvailabilityService } from '../core/feature-availability.service';
 
-/** `*banIfFeatureIsAvailable="feature; else other; showLoadingSpinner: true"`: the spinner stands while nobody knows. */
+/**
+ * Shows the element if a feature is available: `*banIfFeatureIsAvailable="feature; else other; showLoadingSpinner:
+ * true"`. The spinner is shown until that is known.
+ */
 @Directive({ selector: '[banIfFeatureIsAvailable]' })
 export class IfFeatureIsAvailableDirective implements OnInit {
   private readonly availability = inject(FeatureAvailabilityService);

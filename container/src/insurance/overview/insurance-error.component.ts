@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { KitCard, KitEmptyState } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 
-/** In place of insurances that could not be had. */
+/** Replaces insurances that could not be loaded. */
 @Component({
   selector: 'ban-insurance-error',
   imports: [BanTextPipe, KitCard, KitEmptyState],

@@ -10,7 +10,7 @@ import { BanDateFormatService } from '../details/ban-date-format.service';
   imports: [AmountPipe, BanTextPipe, KitAvatar, KitFlag, KitIcon, KitItem, MarkupPipe],
   templateUrl: './insurance-item.component.html',
   styles: `
-    /* The partner's words may be long. */
+    /* Lets long texts of the partner wrap. */
     kit-flag {
       white-space: normal;
     }
@@ -20,7 +20,7 @@ import { BanDateFormatService } from '../details/ban-date-format.service';
 export class InsuranceItemComponent {
   private readonly dates = inject(BanDateFormatService);
   readonly insurance = input<InsurancePolicy>();
-  /** The provider shows it on a page of its own; without an address the row leads nowhere. */
+  /** The row opens the provider's page. If the policy has no `url`, it can't be pressed. */
   readonly isExternalLink = input(false);
   readonly goToInsuranceDetails = output<InsurancePolicy>();
 
@@ -37,7 +37,7 @@ export class InsuranceItemComponent {
   protected readonly showsPrice = computed(
     () => this.isActive() && this.insurance()?.paymentFrequency !== PaymentFrequency.ONE_TIME,
   );
-  /** Markup, as its parts. */
+  /** HTML, because the texts that it is made of are HTML. */
   protected readonly statusLabel = computed(() => {
     const { status, statusLabel, start } = this.insurance() ?? {};
     if (status === InsuranceStatus.PENDING && start) return `${start.label} ${this.dates.formatDay(start.date)}`;

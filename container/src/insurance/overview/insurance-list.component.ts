@@ -5,7 +5,7 @@ import type { InsurancePolicy } from '../core/contract';
 import { byCategory, categoryOf, GroupPipe } from './group.pipe';
 import { InsuranceItemComponent } from './insurance-item.component';
 
-/** Insurances by their kind; with only one kind it needs no name. */
+/** Insurances grouped by category. With only one category there is no heading. */
 @Component({
   selector: 'ban-insurance-list',
   imports: [BanTextPipe, GroupPipe, InsuranceItemComponent, KitCard, KitSectionHeader],

@@ -8,7 +8,7 @@ import { BancassuranceActions, BancassuranceSelectors, BanFeature, BanTrackingEv
 import { FeatureAvailabilityService } from '../core/feature-availability.service';
 import { InsurancePoliciesComponent } from './insurance-policies.component';
 
-/** First page of the portal. Its buttons have no captions before the partner's texts are there. */
+/** The portal's first page. It waits for the partner's texts, because its buttons would have no labels. */
 @Component({
   selector: 'ban-insurance-overview-page',
   imports: [InsurancePoliciesComponent, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
@@ -45,12 +45,12 @@ export class InsuranceOverviewPageComponent {
   private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
 
   protected readonly initialDataIsLoading = computed(() => !this.texts().data);
-  /** Texts that could not be had leave nothing behind. */
+  /** The texts are not loaded, and no request is pending. */
   protected readonly hasFailed = computed(() => !this.texts().data && !this.texts().isLoading);
   protected readonly progress = computed(() => this.policies().progress);
 
   constructor() {
-    // Asked at once, so that the card's insurances have their room before others stand there.
+    // Requested early, so that the space for the card's insurances is reserved before other insurances are shown.
     inject(FeatureAvailabilityService).isAvailable(BanFeature.MASTERCARD).pipe(takeUntilDestroyed()).subscribe();
     if (this.hasFailed()) this.load();
   }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitSpinner } from '@tx-q7700/kit';
 
-/** The partner may take some seconds to answer. */
+/** Spinner with a text, because the partner may need several seconds to answer. */
 @Component({
   selector: 'ban-insurance-policies-spinner',
   imports: [KitSpinner, TimingDirective],
@@ -16,7 +16,7 @@ import { KitSpinner } from '@tx-q7700/kit';
     :host {
       min-height: 60vh;
     }
-    /* Keeps its place on the screen when another partner's insurances come above it. */
+    /* Stays at the same height on the screen when the card's insurances appear above it. */
     div {
       position: sticky;
       top: 45vh;

@@ -7,7 +7,7 @@ import { IfFeatureIsAvailableDirective } from './if-feature-is-available.directi
 import { MastercardInsurancePoliciesComponent } from './mastercard-insurance-policies.component';
 import { PrimaryInsurancePoliciesComponent } from './primary-insurance-policies.component';
 
-/** Each partner's insurances by themselves: none waits for another one. */
+/** Insurances of the bank's partner and of payment cards. They load independently of each other. */
 @Component({
   selector: 'ban-insurance-policies',
   imports: [
@@ -19,7 +19,7 @@ import { PrimaryInsurancePoliciesComponent } from './primary-insurance-policies.
     TranslatePipe,
   ],
   template: `
-    @if (isMastercardUnread()) {
+    @if (hasMastercardFailed()) {
       <kit-card hasPadding>
         <kit-failed [what]="'bancassurance.insuranceOverview.mastercard' | translate" (retry)="readMastercard()" />
       </kit-card>
@@ -37,13 +37,13 @@ export class InsurancePoliciesComponent {
   readonly loadingStatusText = input('');
 
   protected readonly mastercard = BanFeature.MASTERCARD;
-  protected readonly isMastercardUnread = computed(() => this.availability.unread().includes(this.mastercard));
+  protected readonly hasMastercardFailed = computed(() => this.availability.failedFeatures().includes(this.mastercard));
 
   constructor() {
     this.readMastercard();
   }
 
   protected readMastercard(): void {
-    this.availability.forgetUnread(this.mastercard);
+    this.availability.forgetFailed(this.mastercard);
   }
 }

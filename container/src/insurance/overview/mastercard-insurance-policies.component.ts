@@ -18,7 +18,7 @@ import {
 import { FeatureAvailabilityService } from '../core/feature-availability.service';
 import { InsuranceListComponent } from './insurance-list.component';
 
-/** The insurances that come with the customer's payment card; nothing where there are none. */
+/** The insurances that come with the customer's payment card. Empty if there are none. */
 @Component({
   selector: 'ban-mastercard-insurance-policies',
   imports: [
@@ -71,7 +71,7 @@ export class MastercardInsurancePoliciesComponent {
   private readonly request = this.store.selectSignal(BancassuranceSelectors.mastercardInsurancePolicies);
 
   readonly mastercardReportClaimUrl = `https://rejseforsikring.example/rejse?${inject(ENVIRONMENT).bank.bankId}`;
-  /** Null while it is not known. */
+  /** Null until it is known. */
   protected readonly isInternalDetailsPageEnabled = toSignal(this.isInternalDetailsPageEnabled$, {
     initialValue: null,
   });
@@ -80,7 +80,7 @@ export class MastercardInsurancePoliciesComponent {
     () => this.isInternalDetailsPageEnabled() !== null && !!this.mastercardInsurancePolicies()?.length,
   );
   protected readonly hasFailed = computed(() => !!this.request().error && !this.mastercardInsurancePolicies());
-  /** Keeps its room, so that nothing below is pushed away. */
+  /** Shows a placeholder, so that nothing below moves when the insurances appear. */
   protected readonly isLoading = computed(
     () => !this.mastercardInsurancePolicies() || this.isInternalDetailsPageEnabled() === null,
   );

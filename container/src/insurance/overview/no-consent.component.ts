@@ -4,7 +4,7 @@ import { BanTextPipe } from '../core/ban-text.pipe';
 import type { FeatureAvailability } from '../core/contract';
 import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
 
-/** The partner may not tell the bank of the customer's insurances. */
+/** Shown while the customer hasn't consented to the partner sharing his insurances with the bank. */
 @Component({
   selector: 'ban-no-consent',
   imports: [BanTextPipe, BenefitsLeadInfoComponent, KitButton, KitCard],
@@ -15,7 +15,7 @@ import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
       (openLeadPermissionModal)="openLeadPermissionModal.emit($event)"
       (startBookingFlow)="startBookingFlow.emit()"
     />
-    <!-- The button is the way for keys; a tap beside it counts as well. -->
+    <!-- A press anywhere on the card works like the button. -->
     <kit-card hasPadding (click)="showPrimaryInsurancePolicies.emit()">
       <div class="offer">
         <div>

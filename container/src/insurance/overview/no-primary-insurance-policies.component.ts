@@ -5,7 +5,7 @@ import { BanTranslationService } from '../core/ban-translation.service';
 import type { FeatureAvailability, InsuranceText } from '../core/contract';
 import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
 
-/** Why an insurance may be missing. */
+/** Drawer that explains why an insurance may be missing. */
 @Component({
   selector: 'ban-no-primary-insurance-policies-drawer',
   imports: [BanTextPipe, KitTitle],
@@ -39,7 +39,7 @@ class NoPrimaryInsurancePoliciesDrawerComponent {
   });
 }
 
-/** The partner knows the customer, who has no insurances there. */
+/** Shown if the customer has no insurances with the partner. */
 @Component({
   selector: 'ban-no-primary-insurance-policies',
   imports: [BanTextPipe, BenefitsLeadInfoComponent, KitCard, KitIcon],

@@ -30,7 +30,7 @@ const startLeadFlow = vi.fn();
 const actions: Action[] = [];
 const route = {};
 let available: BehaviorSubject<boolean | null>;
-const unread = signal<readonly BanFeature[]>([]);
+const failedFeatures = signal<readonly BanFeature[]>([]);
 let navigate: ReturnType<typeof vi.spyOn>;
 let track: ReturnType<typeof vi.spyOn>;
 let overlays: FakeOverlays;
@@ -57,8 +57,8 @@ beforeEach(() => {
           getFeatureAvailability: () => allAvailable,
           isAvailable: () => available,
           isInternalBenefitsPageAvailable: () => available,
-          unread,
-          forgetUnread: () => unread.set([]),
+          failedFeatures,
+          forgetFailed: () => failedFeatures.set([]),
         },
       },
     ],
@@ -72,7 +72,7 @@ const dispatch = (action: Action) => TestBed.inject(Store).dispatch(action);
 const haveTexts = () => dispatch(Ban.loadInsuranceTextSuccess({ data: insuranceTextsMock('Sorvana', 'Mirenta') }));
 const count = ({ type }: { type: string }) => actions.filter((action) => action.type === type).length;
 const element = ({ nativeElement }: ComponentFixture<unknown>) => nativeElement as HTMLElement;
-/** Puts a blank between the parts, which stand apart on the screen. */
+/** Adds a space between the texts of different elements. */
 function textOf(element: Element): string {
   const nodes = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   let text = '';
@@ -100,13 +100,13 @@ const policy = insurancePageMock.data.insurances[0];
 describe('a list of insurances', () => {
   const list = (insurancePolicies: unknown) => show(InsuranceListComponent, { insurancePolicies });
 
-  test('names its kinds when there are several', async () => {
+  test('shows headings only if there are several categories', async () => {
     const fixture = await list(insurancesMock.data.insurances);
     expect(texts(fixture, 'h2')).toEqual(['Køretøjer', 'Bolig', 'Helbred', 'Familie', 'Øvrige']);
     expect(texts(await list([policy, { ...policy, id: '2' }]), 'h2')).toEqual([]);
   });
 
-  test('puts what it does not know with the others, and changes no record of its caller', async () => {
+  test('lists unknown categories under "other", and does not change the policies', async () => {
     const boat = { ...policy, id: '2', productGroup: 'BOATS' };
     const bare = { ...policy, id: '3', productGroup: undefined, productType: undefined };
     const fixture = await list([bare, boat, policy]);
@@ -133,12 +133,12 @@ describe('an insurance in the list', () => {
     [{ price: 250, status: 'PENDING', start: { ...start, date: 'snart' } }, 'Gyldig > snart'],
     [{ price: 250, status: 'QUOTE', start, statusLabel: 'Tilbud' }, 'Tilbud'],
     [{ price: 250, status: 'CANCELLED', statusLabel: 'Opsagt' }, ''],
-  ])('%o says "%s"', async (changes, expected) => {
+  ])('%o shows "%s"', async (changes, expected) => {
     const fixture = await show(InsuranceItemComponent, { insurance: { ...policy, ...changes } });
     expect(text(fixture)).toBe(`Indboforsikring Lindeallé 14, 8000 Aarhus C ${expected}`.trim());
   });
 
-  test('a row that is used for another insurance shows its price', async () => {
+  test('a row that is reused for another insurance shows the new price', async () => {
     haveTexts();
     const insurance = signal<InsurancePolicy>(policy);
     const fixture = TestBed.createComponent(InsuranceItemComponent, {
@@ -156,7 +156,7 @@ describe('the insurances of a payment card', () => {
   const cardInsurances = (data = cardInsurancesMock.data.insurances) =>
     dispatch(Ban.loadMastercardInsurancePoliciesSuccess({ data }));
 
-  test('are there once it is known where they lead', async () => {
+  test('are shown once it is known which page they open', async () => {
     available.next(null);
     const fixture = await show(MastercardInsurancePoliciesComponent);
     expect(count(Ban.loadMastercardInsurancePolicies)).toBe(1);
@@ -175,7 +175,7 @@ describe('the insurances of a payment card', () => {
     expect(text(fixture)).toBe('');
   });
 
-  test('lead to the provider while the app has no page for them, if the provider has one', async () => {
+  test("open the provider's page if the app's page is switched off", async () => {
     available.next(false);
     const fixture = await show(MastercardInsurancePoliciesComponent);
     cardInsurances([{ ...first, id: '1', productName: 'Uden side', url: null }, first]);
@@ -203,13 +203,13 @@ describe('the insurances of the partner', () => {
     Ban.loadPrimaryInsurancePoliciesSuccess({ data, totalYearlyPrice: 5500 });
   const open = () => show(PrimaryInsurancePoliciesComponent, { loadingStatusText: 'Henter forsikringer' });
 
-  test('say that they load, then what they cost and where to report a claim', async () => {
+  test('show a loading text, then their price and a button to report a claim', async () => {
     const fixture = await open();
     expect(text(fixture)).toBe('Henter forsikringer');
     await answer(fixture, success([policy]));
     await answer(fixture, Ban.loadPrimaryInsurancePolicies());
     expect(text(fixture)).toContain('I alt 5.500 kr. pr. år');
-    await answer(fixture, failure()); // what is known stays
+    await answer(fixture, failure()); // The list stays on screen after a failure.
     expect(text(fixture)).toContain('I alt 5.500 kr. pr. år');
     await press(fixture, 'Anmeld skade');
     await press(fixture, 'Kontakt');
@@ -221,7 +221,7 @@ describe('the insurances of the partner', () => {
     expect(navigate).toHaveBeenCalledWith([policy.id], { relativeTo: route });
   });
 
-  test('one without a number has no page yet: the partner shows it', async () => {
+  test('one without an id opens a notice that refers to the partner', async () => {
     const fixture = await open();
     await answer(fixture, success([{ ...policy, id: '' }]));
     await press(fixture, 'Indboforsikring');
@@ -235,7 +235,7 @@ describe('the insurances of the partner', () => {
     expect(track).toHaveBeenLastCalledWith({ type: 'ban_insurance_provider_login' });
   });
 
-  test('that can not be had name the partner, and leave the way to help', async () => {
+  test("that could not be loaded show the partner's name and the button to report a claim", async () => {
     const fixture = await open();
     await answer(fixture, failure());
     expect(text(fixture)).toContain('Vi kan ikke hente dine forsikringer hos Sorvana');
@@ -249,10 +249,11 @@ describe('the insurances of the partner', () => {
     ['NO_CONSENT', failure('MISSING_PERMISSION'), 'Se dine forsikringer her'],
     ['CUSTOMER_NOT_FOUND', failure('COSTUMER_NOT_FOUND'), 'Vi kan ikke finde dig hos Sorvana'],
     ['NO_INSURANCE_POLICIES', success([]), 'Du har ingen forsikringer hos Sorvana'],
-  ])('%s: the customer may ask for a call or a meeting', async (emptyState, outcome, expected) => {
+  ])('%s: the customer can ask for a call or a meeting', async (emptyState, outcome, expected) => {
     const fixture = await open();
     await answer(fixture, outcome);
-    await answer(fixture, Ban.loadPrimaryInsurancePolicies()); // he comes back, and it stays until there is an answer
+    // The customer comes back. The message stays until there is a new answer.
+    await answer(fixture, Ban.loadPrimaryInsurancePolicies());
     expect(text(fixture)).toContain(expected);
     await press(fixture, 'Bliv kontaktet');
     expect(startLeadFlow).toHaveBeenCalledOnce();
@@ -261,7 +262,7 @@ describe('the insurances of the partner', () => {
     expect(track).toHaveBeenLastCalledWith({ type: 'ban_contact_me_from_empty_state', emptyState });
   });
 
-  test('ask for the consent that the partner misses', async () => {
+  test('ask for the consent to share data', async () => {
     const fixture = await open();
     await answer(fixture, failure('MISSING_PERMISSION'));
     await press(fixture, 'Vis');
@@ -269,7 +270,7 @@ describe('the insurances of the partner', () => {
   });
 });
 
-test('the page waits for its texts, and tries again when they can not be had', async () => {
+test("the page waits for the partner's texts, and can load them again after a failure", async () => {
   available.next(false);
   const fixture = TestBed.createComponent(InsuranceOverviewPageComponent);
   await fixture.whenStable();
@@ -285,11 +286,11 @@ test('the page waits for its texts, and tries again when they can not be had', a
   expect(element(fixture).querySelector('ban-mastercard-insurance-policies')).toBeNull();
 });
 
-test('insurances of the card whose switch could not be read are missed, and can be asked for again', async () => {
+test("if the switch for the card's insurances could not be loaded, the customer can try again", async () => {
   available.next(false);
   const fixture = await show(InsurancePoliciesComponent);
   expect(element(fixture).querySelector('kit-failed')).toBeNull();
-  unread.set([BanFeature.MASTERCARD]);
+  failedFeatures.set([BanFeature.MASTERCARD]);
   await fixture.whenStable();
   expect(element(fixture).querySelector('kit-failed')).not.toBeNull();
   available.next(true);
@@ -298,7 +299,7 @@ test('insurances of the card whose switch could not be read are missed, and can 
   expect(element(fixture).querySelector('ban-mastercard-insurance-policies')).not.toBeNull();
 });
 
-test('a part that depends on a feature has a stand-in until the feature is there', async () => {
+test('the alternative is shown until the feature is available', async () => {
   @Component({
     imports: [IfFeatureIsAvailableDirective],
     template: `

@@ -34,14 +34,14 @@ import { UpcomingFeatureAlertComponent } from './upcoming-feature-alert.componen
 
 type EmptyState = 'NO_CONSENT' | 'CUSTOMER_NOT_FOUND' | 'NO_INSURANCE_POLICIES';
 
-/** Answers of the partner that are no fault. */
+/** Errors that are valid answers of the partner: the page shows an explanation instead of a failure. */
 const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undefined => {
   if (error?.errorType === BancassuranceErrorType.MISSING_PERMISSION) return 'NO_CONSENT';
   if (error?.errorType === BancassuranceErrorType.CUSTOMER_NOT_FOUND) return 'CUSTOMER_NOT_FOUND';
   return undefined;
 };
 
-/** The customer's insurances with the partner of the bank. */
+/** The customer's insurances with the bank's partner. */
 @Component({
   selector: 'ban-primary-insurance-policies',
   imports: [
@@ -82,14 +82,14 @@ export class PrimaryInsurancePoliciesComponent {
   private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
   private readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
 
-  /** Until the partner has answered once; what is known then stays in sight. */
+  /** True until the first answer. After that, the last answer stays on screen while it loads again. */
   protected readonly isLoading = computed(() => !this.request().data && !this.request().error);
   protected readonly insurancePolicies = computed(() => this.request().data);
   protected readonly currentEmptyState = computed((): EmptyState | undefined => {
     const { data, error } = this.request();
     return emptyStateOf(error) ?? (data?.length === 0 ? 'NO_INSURANCE_POLICIES' : undefined);
   });
-  /** What is shown was known before. */
+  /** True if the last request has failed and an older list is shown. */
   protected readonly isOld = computed(() => {
     const { data, error } = this.request();
     return !!data && !!error && !emptyStateOf(error);
@@ -141,7 +141,7 @@ export class PrimaryInsurancePoliciesComponent {
 
   onGoToInsuranceDetails({ id }: InsurancePolicy): void {
     this.report(BanTrackingEvent.SHOW_INSURANCE_DETAILS);
-    // One that the partner has not numbered yet has no page.
+    // A policy without an id has no page in the app yet.
     if (id) void this.router.navigate([id], { relativeTo: this.route });
     else this.overlays.showModal({ component: UpcomingFeatureAlertComponent, flavor: 'compact' });
   }
@@ -161,7 +161,7 @@ export class PrimaryInsurancePoliciesComponent {
     this.store.dispatch(BancassuranceActions.openBookInsuranceMeetingMFModal());
   }
 
-  /** Asks for the consent that the partner misses; once it is given, the insurances load by themselves. */
+  /** Asks for the consent to share data. After that, the insurances load automatically. */
   showPrimaryInsurancePolicies(): void {
     this.report(BanTrackingEvent.SHOW_INSURANCE_POLICIES);
     const { data, isLoading } = this.partnership();
@@ -172,7 +172,7 @@ export class PrimaryInsurancePoliciesComponent {
         permissionGroup: PermissionGroup.BANCASSURANCE_DATA_PRIVATE,
         hideHeader: true,
         reconfirmMode: true,
-        // Actions are frozen with all they hold, and the store must not be.
+        // `defer`, because actions are deeply frozen, and that must not freeze the store.
         translationInterpolation$: defer(() => this.partnerNames()),
       }),
     );

@@ -4,7 +4,7 @@ import type { TextGroupSection } from '../../core/contract';
 import { AccordionItemListComponent } from '../accordion-item-list.component';
 import { InlineTextCommandDirective } from '../inline-text-command.directive';
 
-/** Text of the partner about one subject, in groups that fold. */
+/** A section of the partner's texts in foldable groups. */
 @Component({
   selector: 'ban-accordion-section',
   imports: [AccordionItemListComponent, InlineTextCommandDirective, KitCard, KitSectionHeader],
@@ -42,7 +42,7 @@ export class AccordionSectionComponent {
   readonly textGroupSection = input<TextGroupSection>();
   readonly accordionStyle = input<'card' | 'flat'>('card');
 
-  /** A title alone says nothing. */
+  /** Undefined for a section that has only a title; it is not shown. */
   protected readonly section = computed(() => {
     const section = this.textGroupSection();
     return section?.description || section?.textGroups.length || section?.remarks ? section : undefined;

@@ -4,7 +4,7 @@ import { KitButton, KitIcon, KitItem, KitMenu } from '@tx-q7700/kit';
 import { type BancassuranceCommand, BancassuranceCommandType } from '../../core/contract';
 import { OnClickCommandDirective } from '../commands';
 
-/** What can be done: the first action as a button, the others in a menu beside it. */
+/** Shows the first command as a button and the others in a menu beside it. */
 @Component({
   selector: 'ban-command-button-row-section',
   imports: [KitButton, KitIcon, KitItem, KitMenu, OnClickCommandDirective, TranslatePipe],

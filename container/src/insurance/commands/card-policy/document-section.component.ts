@@ -5,7 +5,7 @@ import { KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { type BancassuranceCommand, BancassuranceCommandType, type InsuranceDocument } from '../../core/contract';
 import { OnClickCommandDirective } from '../commands';
 
-/** Documents of the partner, which open in a window of their own. */
+/** The partner's documents. Each opens in a new window. */
 @Component({
   selector: 'ban-document-section',
   imports: [KitCard, KitIcon, KitItem, KitSectionHeader, MarkupPipe, OnClickCommandDirective, TranslatePipe],

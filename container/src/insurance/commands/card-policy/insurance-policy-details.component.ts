@@ -15,7 +15,7 @@ import { AccordionSectionComponent } from './accordion-section.component';
 import { CommandButtonRowSectionComponent } from './command-button-row-section.component';
 import { DocumentSectionComponent } from './document-section.component';
 
-/** An insurance that comes with a payment card; the partner describes all of it. */
+/** Details of an insurance that comes with a payment card. All texts come from the partner. */
 @Component({
   selector: 'ban-insurance-policy-details',
   imports: [
@@ -55,7 +55,7 @@ export class InsurancePolicyDetailsComponent {
     }),
   );
   protected readonly tries = new BehaviorSubject<void>(undefined);
-  /** Undefined while it loads, null when there is none. */
+  /** Undefined while loading; null if loading has failed. */
   protected readonly details = toSignal(
     this.tries.pipe(
       switchMap(() =>

@@ -27,7 +27,7 @@ const contents: InsurancePolicy = {
 export const insurancePageMock = page([contents], 5500);
 export const noInsurancesMock = page([], 0);
 
-/** One of every group, payment period and status. */
+/** At least one policy of each category, payment period and status. */
 export const insurancesMock = page(
   [
     contents,
@@ -127,7 +127,7 @@ const deductible = {
   details: [{ label: 'Selvrisiko', format: 'NUMBER', prefix: '', value: '2000', suffix: '' }],
 } as const;
 
-/** Prefixes carry escaped markup, which customers see as the character it stands for. */
+/** Some prefixes contain escaped HTML, which must be shown as characters. */
 export const insuranceDetailsMock: InsuranceDetails = {
   id: '444444444',
   policyNumber: '111111111',

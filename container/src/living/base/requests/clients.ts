@@ -37,7 +37,7 @@ import {
   type SettlementAccount,
 } from '../contract';
 import * as answers from './answers';
-import { calculationBasePath, homeLoanBasePath, LivingGateway, toBody, unread } from './living-gateway';
+import { asText, calculationBasePath, homeLoanBasePath, LivingGateway, toBody } from './living-gateway';
 import { pullUntilReady } from './push-pull';
 
 type Cancel = () => Observable<unknown>;
@@ -59,7 +59,7 @@ export class AdditionalLoanListOptionsService {
   }
 
   orderAdditionalLoan(request: OrderAdditionalLoanRequest): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/orderadditionalloan`, request, unread));
+    return toBody(this.gateway.post(`${this.path}/orderadditionalloan`, request, asText));
   }
 }
 
@@ -94,7 +94,7 @@ export class CustomerHomesService {
 
   private push(kind: string, guid: string, body?: unknown): Observable<unknown> {
     const path = `${calculationBasePath}/customer/homes${kind}/push/{guid}`;
-    return toBody(this.gateway.post(path, body, { ...unread, pathParams: { guid } }));
+    return toBody(this.gateway.post(path, body, { ...asText, pathParams: { guid } }));
   }
 
   private pull(kind: string, guid: string): Observable<unknown> {
@@ -131,7 +131,7 @@ export class LoanListOptionsService {
   private readonly path = `${calculationBasePath}/loanlistoptions`;
 
   pushLoanListOptions(request: LoanListOptionsRequest): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/push`, request, unread));
+    return toBody(this.gateway.post(`${this.path}/push`, request, asText));
   }
 
   pullLoanListOptions(calculationId: string, cancel$?: Cancel): Observable<LoanListOptionsResult> {
@@ -145,21 +145,21 @@ export class LoanListOptionsService {
   }
 
   orderRefinance(request: OrderRefinanceRequest): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/orderrefinance`, request, unread));
+    return toBody(this.gateway.post(`${this.path}/orderrefinance`, request, asText));
   }
 
   orderInterestReset(order: InterestResetOrder): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order, unread));
+    return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order, asText));
   }
 
   /** The status of the response says whether the bank can prepare the refinancing automatically. */
   automationStatusPush(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
-    return this.gateway.post(`${this.path}/automation-status/push`, request, unread);
+    return this.gateway.post(`${this.path}/automation-status/push`, request, asText);
   }
 
   /** Asks for the result of the check. "Not ready" is returned as a normal response. */
   automationStatusPull(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
-    return this.gateway.post(`${this.path}/automation-status/pull`, request, unread);
+    return this.gateway.post(`${this.path}/automation-status/pull`, request, asText);
   }
 }
 
@@ -170,7 +170,7 @@ export class LoansKeyFiguresService {
 
   pushExternalLiabilities(guid: string, request: LiabilitiesRequest): Observable<unknown> {
     const path = `${calculationBasePath}/externalloans/liabilities/push/{guid}`;
-    return toBody(this.gateway.post(path, request, { ...unread, pathParams: { guid } }));
+    return toBody(this.gateway.post(path, request, { ...asText, pathParams: { guid } }));
   }
 
   pullExternalLiabilities(guid: string): Observable<Liabilities> {
@@ -211,7 +211,7 @@ export class LoansKeyFiguresService {
 
   startCollectConsent(creditorType: string): Observable<unknown> {
     const path = `${calculationBasePath}/externalloans/{creditorType}/startcollectconsent`;
-    return toBody(this.gateway.get(path, { ...unread, pathParams: { creditorType } }));
+    return toBody(this.gateway.get(path, { ...asText, pathParams: { creditorType } }));
   }
 }
 

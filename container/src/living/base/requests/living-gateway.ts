@@ -15,7 +15,7 @@ interface Options {
   readonly responseType?: 'text';
 }
 /** For requests whose answer is not used: it need not be JSON. */
-export const unread = { responseType: 'text' } as const;
+export const asText = { responseType: 'text' } as const;
 
 /** Sends the requests about homes and loans, with the headers that all of them need. */
 @Injectable({ providedIn: 'root' })
