@@ -56,7 +56,7 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown> = {})
 test.each([
   ['INFO', ErrorType.INFO],
   ['ERROR', ErrorType.WARNING],
-])('shows the gateway’s own words for a failure of type %s', async (type, errorType) => {
+])('shows the gateway’s own texts for a failure of type %s', async (type, errorType) => {
   setUpApplication();
   const errors = TestBed.inject(HttpErrorResponseHandlingService);
   expect(await failureOf(errors.handleErrorResponse({ error: refusal(type) }))).toEqual({
@@ -77,13 +77,13 @@ test.each([
   { error: 'Bad gateway' },
   { error: { errorRepresentation: { errorType: 'INFO' } } },
   { error: refusal('') },
-])('has words of its own for any other failure', async (failure) => {
+])('shows default texts for any other failure', async (failure) => {
   setUpApplication();
   const errors = TestBed.inject(HttpErrorResponseHandlingService);
   expect(await failureOf(errors.handleErrorResponse(failure))).toEqual(defaultError);
 });
 
-test('an error offers what it allows', async () => {
+test('an error message only offers the actions that the error allows', async () => {
   const showAdvisorModal = vi.fn();
   setUpApplication([provideApi(ADVISOR_MODAL_API, { showAdvisorModal })]);
   const { fixture, element, click } = await show(DisplayErrorMessageComponent, { displayErrorMessage: defaultError });
@@ -101,7 +101,7 @@ test('an error offers what it allows', async () => {
   expect(element.querySelector('button')).toBeNull();
 });
 
-test('asks the gateway with and without a query', async () => {
+test('sends requests with and without query parameters', async () => {
   const gateway = setUpApplication();
   const get = vi.spyOn(gateway.client, 'get');
   await failureOf(TestBed.inject(CalculationSettingsApi).getCalculationSettingsV0());
@@ -114,7 +114,7 @@ test('asks the gateway with and without a query', async () => {
   ]);
 });
 
-test('groups the messages about a calculation, and leaves out groups without any', async () => {
+test('groups the messages about a calculation, and leaves out empty groups', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(CalculationInformationMessagesService);
   const titles = async (answer: object) => {
@@ -135,7 +135,7 @@ test('groups the messages about a calculation, and leaves out groups without any
   expect(await failureOf(service.getCalculationInformationMessages('1'))).toEqual(defaultError);
 });
 
-test('a page without its calculation says so and asks nothing; with another one it loads anew', async () => {
+test('the messages show an error without a calculation id, and load again when the id changes', async () => {
   const gateway = setUpApplication();
   gateway.answers = { [MESSAGES]: mockInformationMessages };
   const { fixture, element } = await show(CalculationInformationMessagesComponent);
@@ -156,7 +156,7 @@ test('a page without its calculation says so and asks nothing; with another one 
   expect(element.textContent).toContain('Kurstab');
 });
 
-test('a page that failed can be tried again', async () => {
+test('a page can load again after a failure', async () => {
   const gateway = setUpApplication();
   const { element, click } = await show(CalculationGlossaryComponent);
   gateway.answers = { 'GET bff/calculation-glossary': mockGlossary };
@@ -165,7 +165,7 @@ test('a page that failed can be tried again', async () => {
   expect(element.querySelector('app-display-error-message')).toBeNull();
 });
 
-test('of a product only its main characteristics count', async () => {
+test('only the main characteristics of a product are shown', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(LoanProductCharacteristicsService);
   const sectionsOf = async (id: string) => {
@@ -177,7 +177,7 @@ test('of a product only its main characteristics count', async () => {
   expect(await sectionsOf('more')).toEqual([]);
 });
 
-test('creates a scenario from the customer’s input, and reads one by its id', async () => {
+test('creates a scenario from the customer’s input, and loads one by its id', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(CalculationScenarioService);
   gateway.answers = {
@@ -228,7 +228,7 @@ test.each([
   ['p5y', null, null],
   ['', null, null],
   [undefined, null, null],
-])('reads the duration %s', async (period, parts, text) => {
+])('parses the duration %s', async (period, parts, text) => {
   setUpApplication([Iso8601DurationTranslatePipe]);
   const read = new Iso8601DurationPipe().transform(period);
   expect(read && [read.year, read.month, read.day]).toEqual(parts);

@@ -14,7 +14,7 @@ import { loansOf } from './mock/loans-in-force';
 import { mockOutcome, mockOutcomeId } from './mock/outcome';
 import { createMockScenario, LOWEST_PROPERTY_VALUE, mockScenario, updateMockScenario } from './mock/scenario';
 
-/** Why the partner calculates no loan. */
+/** The answer if the partner can't calculate a loan. */
 const refusal = {
   errorRepresentation: {
     errorType: 'INFO',
@@ -29,7 +29,7 @@ const refusal = {
 
 const isTooLow = (value: number | undefined) => value !== undefined && value > 0 && value < LOWEST_PROPERTY_VALUE;
 
-/** A calculation outlives the page: its address opens the same one. */
+/** Stored, so that an address opens the same calculation after a reload. */
 const SCENARIO = 'mock.calculation-scenario';
 
 export const mockHandlers: MockHandlers = (props) => {

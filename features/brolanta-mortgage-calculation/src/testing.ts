@@ -15,7 +15,7 @@ import start from './start/texts/en.json';
 
 const texts = { ...entry, ...errors, ...information, ...options, ...outcome, ...scenario, ...share, ...start };
 
-/** The application without its container; the partner's gateway stands at "bff". */
+/** Sets up the application without the container. The address of the partner's gateway is "bff". */
 export function setUpApplication(providers: Provider[] = [], sdk: SdkTestingOptions = {}): FakeGateway {
   TestBed.configureTestingModule({
     providers: [

@@ -20,7 +20,7 @@ import {
 } from './mock/loans';
 import { mockSurveillance } from './mock/surveillance';
 
-/** Another answer about the watched loans, for whoever puts it into the tab's storage. */
+/** Replaces the answer with the surveillance results. Developers can store it in the browser tab's storage. */
 interface MockOverride {
   readonly mockOverwrite?: boolean;
   readonly status?: number;
@@ -36,7 +36,7 @@ function loansOfMockUser(homes: readonly MockHome[]) {
   return isMockUser('one loan') ? loans.slice(0, 1) : loans;
 }
 
-/** Only an adviser may ask about others. */
+/** The customer's own reference number. Only advisers can use others. */
 const OWN_REFERENCE_NUMBER = '12345';
 const notFound = () => Response.json({}, { status: 404 });
 

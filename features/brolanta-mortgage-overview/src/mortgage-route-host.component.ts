@@ -4,7 +4,7 @@ import { MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-fronten
 import { KitSpinner } from '@tx-q7700/kit';
 import { DefaultLoanGuard } from './customer/default-loan.guard';
 
-/** The place of the application's pages. */
+/** Shows the pages of this application. */
 @Component({
   selector: 'app-mortgage-route-host',
   imports: [KitSpinner, MicroFrontendRootComponent],

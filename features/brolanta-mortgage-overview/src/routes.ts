@@ -3,7 +3,10 @@ import { type CanActivateFn, type Route, Router, type Routes } from '@angular/ro
 import { map } from 'rxjs';
 import { DefaultLoanGuard } from './customer/default-loan.guard';
 
-/** Only an address from outside leads here: without a loan to open, the overview says why there is none. */
+/**
+ * Redirects to the first loan, or to the overview if there is none. Only links from outside this application use this
+ * address.
+ */
 const openDefaultLoan: CanActivateFn = () => {
   const overview = inject(Router).createUrlTree(['/overview']);
   return inject(DefaultLoanGuard)
@@ -17,7 +20,8 @@ const overviewPage: Route = {
 };
 
 export const routes: Routes = [
-  // The menu leads here. To redirect it would be a step forward, and the first page had a way back.
+  // The menu opens this address. It shows the overview without a redirect, because a redirect would add a back button
+  // to the first page.
   { path: '', pathMatch: 'full', ...overviewPage },
   { path: 'overview', ...overviewPage },
   { path: 'loans', pathMatch: 'full', canActivate: [openDefaultLoan], children: [] },

@@ -9,7 +9,10 @@ import overview from './overview/texts/en.json';
 import shared from './shared/texts/en.json';
 import surveillance from './surveillance/texts/en.json';
 
-/** The application without its container; the partner's gateway stands at "bff" and knows the customer "c1". */
+/**
+ * Sets up the application without the container. The address of the partner's gateway is "bff", and the customer's id
+ * there is "c1".
+ */
 export function setUpApplication(
   providers: (Provider | EnvironmentProviders)[] = [],
   sdk: SdkTestingOptions = {},

@@ -3,19 +3,22 @@ import { type ActivatedRouteSnapshot, type ParamMap, type Params, Router, type U
 import { catchError, map, type Observable, of } from 'rxjs';
 import { MortgageCalculationPermissionService } from './mortgage-calculation-permission.service';
 
-/** Where the page that asks for the consent leads on to, by what stands in its own address. */
+/** The address of the calculation that the customer wanted to open, from the query parameters of `/missing-consent`. */
 export const scenarioAddress = (params: ParamMap) => ({
   path: ['/calculation-scenarios', params.get('calculationScenarioId') ?? ''],
   queryParams: { create: params.get('create') },
 });
 
-/** Nobody sees a calculation without his consent; with it the page that asks for it leads on. */
+/**
+ * Opens a calculation only if the customer has consented. Otherwise redirects to `/missing-consent`, which asks for the
+ * consent and then opens the calculation.
+ */
 @Injectable({ providedIn: 'root' })
 export class CalculationScenarioGuard {
   private readonly permission = inject(MortgageCalculationPermissionService);
   private readonly router = inject(Router);
 
-  /** What leads back to the calculation. */
+  /** Returns the query parameters for `scenarioAddress`. */
   static getRedirectParams({ paramMap, queryParamMap }: ActivatedRouteSnapshot): Params {
     const calculationScenarioId = paramMap.get('calculationScenarioId');
     if (calculationScenarioId) return { calculationScenarioId };
@@ -35,7 +38,7 @@ export class CalculationScenarioGuard {
     return this.isGiven().pipe(map((isGiven) => !isGiven || this.router.createUrlTree(path, { queryParams })));
   }
 
-  /** Where the bank can't tell, the page that asks for the consent says so. */
+  /** If the bank doesn't answer, `/missing-consent` shows the failure. */
   private isGiven(): Observable<boolean> {
     return this.permission.getMortgageCalculationPermission().pipe(catchError(() => of(false)));
   }

@@ -17,7 +17,7 @@ const GROUP = 'brolanta-mortgage-loan-calculation';
 const input: CreateCalculationScenarioInput = { bqLoanIds: ['løn?>~'], proceeds: 100_000 };
 const create = encodeCreateInput(input);
 
-/** `consent`: what the customer has said, and what he says when he is asked. */
+/** `consent`: whether the customer has consented, and his answer when he is asked. */
 function setUp(consent: { isGiven: boolean; answer?: boolean }, role: 'customer' | 'advisor' = 'customer') {
   let isGiven = consent.isGiven;
   const openPermissionModal = vi.fn(async () => {
@@ -55,7 +55,7 @@ test('an adviser needs no consent', async () => {
   expect(navigateToId).toHaveBeenCalledOnce();
 });
 
-test('what the customer has entered opens a calculation, also when nobody listens', async () => {
+test('opens the calculation that the customer has entered, even if the caller does not subscribe', async () => {
   const { navigateToId } = setUp({ isGiven: true });
   const api = TestBed.inject(MortgageCalculationApiService);
   for (const _ of [1, 2]) api.showStartMortgageCalculationModal({ bqRealPropertyId: 'home' });
@@ -65,7 +65,7 @@ test('what the customer has entered opens a calculation, also when nobody listen
   await vi.waitFor(() => expect(navigateToId).toHaveBeenCalledOnce());
 });
 
-test('reads back what stands in an address, and nothing that is damaged', () => {
+test('decodes the input in an address, and returns undefined for a damaged one', () => {
   expect(create).toContain('+');
   expect(decodeCreateInput(create.replaceAll('+', ' '))).toEqual(input);
   for (const damaged of ['', '%', create.slice(0, -5), btoa('null'), btoa('5'), btoa('\xff{}')])
@@ -79,7 +79,7 @@ test.each([
   [true, '/missing-consent?create=x', '/calculation-scenarios/?create=x'],
   [true, '/missing-consent?calculationScenarioId=7', '/calculation-scenarios/7'],
   [true, '/calculation-scenarios/7', '/calculation-scenarios/7'],
-])('with consent %s, %s leads to %s', async (isGiven, address, destination) => {
+])('with consent %s, the address %s opens %s', async (isGiven, address, destination) => {
   setUp({ isGiven });
   const router = TestBed.inject(Router);
   router.resetConfig(routes);
@@ -87,7 +87,7 @@ test.each([
   expect(router.url).toBe(destination);
 });
 
-test('nobody is led anywhere, nor told that his consent lacks, while the bank can’t tell', async () => {
+test('shows a failure if the bank does not say whether the customer has consented', async () => {
   const validatePermission = vi.fn(() => throwError(() => new Error('500')));
   setUp({ isGiven: true });
   vi.spyOn(TestBed.inject(PermissionsApiProvider), 'getPermissionApi').mockReturnValue(
@@ -108,7 +108,7 @@ test('nobody is led anywhere, nor told that his consent lacks, while the bank ca
   expect(validatePermission).toHaveBeenCalledTimes(3);
 });
 
-test('who refuses stays, and can be asked again', async () => {
+test('a customer who refuses stays on the page, and can be asked again', async () => {
   const consent = { isGiven: false, answer: false };
   const { openPermissionModal } = setUp(consent);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);

@@ -66,7 +66,7 @@ export class MissingConsentComponent {
         filter((isGiven) => isGiven),
         takeUntilDestroyed(),
       )
-      // Going back must not lead here again.
+      // `replaceUrl`, so that "back" doesn't open this page again.
       .subscribe(() => void router.navigate(path, { queryParams, replaceUrl: true }));
   }
 }

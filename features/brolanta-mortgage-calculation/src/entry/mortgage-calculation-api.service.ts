@@ -12,7 +12,7 @@ import { encodeCreateInput } from './create-input';
 import { MortgageCalculationPermissionService } from './mortgage-calculation-permission.service';
 import { SharedCalculationComponent } from './shared-calculation.component';
 
-/** What other applications open of this one. */
+/** The API through which other feature applications open calculations. */
 @Injectable({ providedIn: 'root' })
 export class MortgageCalculationApiService implements MortgageCalculationApi {
   private readonly permission = inject(MortgageCalculationPermissionService);
@@ -34,7 +34,7 @@ export class MortgageCalculationApiService implements MortgageCalculationApi {
       flavor: 'modal',
       size: 'full-height',
     });
-    // Leads on to the new calculation, whether or not the caller listens.
+    // Opens the new calculation, even if the caller doesn't subscribe.
     void modal.closed.then((created) => created && this.navigate(created).subscribe());
     return answerOf(modal);
   }
@@ -60,5 +60,5 @@ export class MortgageCalculationApiService implements MortgageCalculationApi {
   }
 }
 
-/** Fails when the modal can't open. */
+/** Emits the result of the modal. Fails if it can't open. */
 const answerOf = (modal: ModalRef) => from(modal.presented.then(() => modal.closed));

@@ -14,14 +14,14 @@ const modalOptions: GenericPermissionModalOptions = {
   rejectPermissionOnCancel: false,
 };
 
-/** The customer's consent to calculations with his loans. */
+/** The customer's consent to calculations that use his loans. */
 @Injectable({ providedIn: 'root' })
 export class MortgageCalculationPermissionService {
   private readonly provider = inject(PermissionsApiProvider);
-  /** The bank could not tell when it was asked last. */
+  /** True if the bank didn't answer the last request for the consent. */
   readonly isUnknown = signal(false);
 
-  /** Asks anew each time, and gives one answer. */
+  /** Asks the bank each time. Emits once. */
   getMortgageCalculationPermission(): Observable<boolean> {
     return this.provider.getPermissionApi().pipe(
       switchMap((api) => api.validatePermission(permissionGroup)),
@@ -36,7 +36,7 @@ export class MortgageCalculationPermissionService {
     );
   }
 
-  /** Asks the customer only where the consent is missing; tells whether it stands. */
+  /** Asks the customer if the consent is missing. Emits whether he has consented. */
   ensureMortgageCalculationPermission(): Observable<boolean> {
     return this.getMortgageCalculationPermission().pipe(
       switchMap((isGiven) => (isGiven ? of(true) : this.requestMortgageCalculationPermission())),

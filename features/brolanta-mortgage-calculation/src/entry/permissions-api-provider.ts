@@ -5,7 +5,7 @@ import { defer, type Observable, of } from 'rxjs';
 
 type UsedPermissionsApi = Pick<PermissionsApi, 'validatePermission' | 'openPermissionModal'>;
 
-/** An adviser works with what the customer has allowed the bank already. */
+/** Advisers don't ask for the consent: they can always open calculations. */
 const advisorPermissions: UsedPermissionsApi = {
   validatePermission: () => of(true),
   openPermissionModal: () => Promise.reject(new Error('Advisors should not open permission modal')),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** A calculation that the adviser has sent, as text; the content of a modal. */
+/** Content of the modal with a calculation that the adviser has shared, as text. */
 @Component({
   selector: 'app-shared-calculation',
   template: `

@@ -7,7 +7,7 @@ import type { DisplayErrorMessage, ErrorType } from './display-error';
 export class DefaultErrorHandlingService {
   private readonly translate = inject(TranslateService);
 
-  /** Fails with the application's own texts. */
+  /** Returns an observable that fails with the texts of the given keys. */
   throwDefaultError(
     titleKey: string,
     messageKey: string,

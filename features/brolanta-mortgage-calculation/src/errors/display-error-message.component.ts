@@ -7,7 +7,7 @@ import { KitButton, KitCard, KitEmptyState } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective } from '@tx-q7700/mortgage';
 import { type DisplayErrorMessage, ErrorType } from './display-error';
 
-/** Says what went wrong, with the ways on that the error allows. */
+/** Error message, with buttons to try again and to contact the adviser if the error allows them. */
 @Component({
   selector: 'app-display-error-message',
   imports: [

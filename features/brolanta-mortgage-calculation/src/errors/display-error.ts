@@ -10,7 +10,7 @@ interface ErrorMessage {
   readonly contactAdvisorEnabled: boolean;
 }
 
-/** What every service of the application fails with. */
+/** The error that all services of this application throw. */
 export interface DisplayErrorMessage {
   readonly errorType: ErrorType;
   readonly errorMessage: ErrorMessage;

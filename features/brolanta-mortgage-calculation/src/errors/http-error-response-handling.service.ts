@@ -3,7 +3,7 @@ import { type Observable, throwError } from 'rxjs';
 import { DefaultErrorHandlingService } from './default-error-handling.service';
 import { type DisplayErrorMessage, ErrorType } from './display-error';
 
-/** What the gateway tells of a failure, in words for the customer. */
+/** An error response of the gateway, with texts for the customer. */
 interface GatewayFailure {
   readonly error?: {
     readonly errorRepresentation?: {
@@ -22,7 +22,7 @@ interface GatewayFailure {
 export class HttpErrorResponseHandlingService {
   private readonly defaultErrorHandling = inject(DefaultErrorHandlingService);
 
-  /** Fails with the gateway's texts, or by default with those of the given keys. */
+  /** Returns an observable that fails with the gateway's texts. If there are none, uses the texts of the given keys. */
   handleErrorResponse(
     error: unknown,
     titleKey = 'brolanta-mortgage-calculation.default-error.title',

@@ -5,13 +5,13 @@ import type { DisplayErrorMessage } from './display-error';
 interface LoadState<T> {
   readonly isLoading: boolean;
   readonly error?: { readonly displayErrorMessage: DisplayErrorMessage };
-  /** Stays while it is loaded again, and when that fails. */
+  /** Kept while loading again, and if that fails. */
   readonly data?: T;
 }
 
 /**
- * What a page loads: at once, again whenever an input that `request` reads changes, and on `retry`. The newest load
- * replaces one that still runs.
+ * Loads the data of a page: at once, after `retry`, and whenever a signal that `request` reads changes. A new request
+ * cancels the previous one.
  */
 export function pageLoad<T>(request: () => Observable<T>) {
   const state = signal<LoadState<T>>({ isLoading: false });
@@ -22,7 +22,7 @@ export function pageLoad<T>(request: () => Observable<T>) {
     lastAttempt = attempt();
     const answer = request();
     untracked(() => {
-      // What another input has brought never stands beside this one's failure.
+      // Keeps the data only for a retry. If an input has changed, the old data is about something else.
       state.update(({ data }) => ({ data: isRetry ? data : undefined, isLoading: true }));
       const subscription = answer.subscribe({
         next: (data) => state.set({ data, isLoading: false }),
@@ -32,7 +32,7 @@ export function pageLoad<T>(request: () => Observable<T>) {
       onCleanup(() => subscription.unsubscribe());
     });
   });
-  /** What is known stays in sight, and as it is unless the answer differs. */
+  /** Loads again without a spinner. The data on screen only changes if the answer differs. */
   const refresh = () => {
     const { data } = state();
     if (!data) return;

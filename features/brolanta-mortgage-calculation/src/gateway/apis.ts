@@ -44,7 +44,7 @@ type Query = Readonly<Record<string, unknown>>;
 const settings = record<CalculationSettingsAnswer>({
   realPropertyInformation: record<CalculationSettingsAnswer['realPropertyInformation']>({
     realPropertyValue: maybe(number),
-    // The customer chooses what to replace.
+    // Fails if one loan can't be read, because the customer chooses from this list which loans to replace.
     effectiveLoans: whole(
       record<CalculationSettingsAnswer['realPropertyInformation']['effectiveLoans'][number]>({ id: given }),
     ),
@@ -89,7 +89,7 @@ const outcome = record<CalculationOutcome>({
   costs: maybe(record<CalculationCosts>({ newLoan: orEmpty(fees), effectiveLoan: list(fees) })),
 });
 
-/** Every subscription sends a request of its own. */
+/** `defer`: each subscription sends its own request. */
 abstract class CalculationApi extends PartnerApi {
   protected get<T>(path: string, query?: Query): Observable<T> {
     return defer(() => this.client.get<T>(this.address(path, query)));

@@ -1,6 +1,9 @@
 import type { Given } from '@tx-q7700/corvelle-sdk';
 
-/** What the partner's gateway takes and gives; it may send more. Periods are ISO 8601 durations such as "P30Y". */
+/**
+ * Requests and answers of the partner's gateway, which may send more fields than these. Periods are ISO 8601 durations
+ * such as "P30Y".
+ */
 
 interface DisplayText {
   readonly displayText: string;
@@ -34,7 +37,7 @@ export interface LoanProductCharacteristicsAnswer {
 
 export interface CalculationSettingsAnswer {
   readonly realPropertyInformation: {
-    /** The partner's value of the property. */
+    /** The partner's estimate of the property's value. */
     readonly realPropertyValue?: number;
     readonly effectiveLoans: readonly {
       readonly id: Given;
@@ -78,13 +81,13 @@ export interface PeriodRange {
   readonly maxPeriod: string;
 }
 
-/** One loan on offer, with what the customer may choose and has chosen. */
+/** A loan that the partner offers, with the allowed and the selected terms. */
 export interface LoanCalculation {
   readonly loanCalculationId: string;
   readonly displayName: string;
   readonly allowedTenorPeriods: PeriodRange;
   readonly allowedInterestOnlyPeriods: PeriodRange;
-  /** Only for loans whose rate is adjusted. */
+  /** Only for loans with an adjustable rate. */
   readonly allowedAdjustableInterestRatePeriods?: readonly string[];
   readonly selectedTenorPeriod: string;
   readonly selectedInterestOnlyPeriod: string;
@@ -99,9 +102,9 @@ export interface ScenarioAnswer {
   readonly selfServiceCalculationScenarioId?: string;
   readonly scenarioType?: string;
   readonly loanCalculations: readonly LoanCalculation[];
-  /** The loans in force. */
+  /** The customer's present loans. */
   readonly effectiveLoans: readonly { readonly displayName: string }[];
-  /** The partner's value of the property. */
+  /** The partner's estimate of the property's value. */
   readonly bqRealPropertyValue: number;
 }
 

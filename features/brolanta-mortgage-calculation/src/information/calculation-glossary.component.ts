@@ -7,7 +7,7 @@ import { pageLoad } from '../errors/page-load';
 import { CalculationGlossaryService } from './calculation-glossary.service';
 import { InformationGroupsComponent } from './information-groups.component';
 
-/** The words of a calculation; the content of a modal. */
+/** Content of the modal that explains the terms used in a calculation. */
 @Component({
   selector: 'app-calculation-glossary',
   imports: [

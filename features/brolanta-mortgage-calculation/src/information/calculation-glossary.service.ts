@@ -9,7 +9,7 @@ export class CalculationGlossaryService {
   private readonly api = inject(CalculationGlossaryApi);
   private readonly errors = inject(HttpErrorResponseHandlingService);
 
-  /** The words of a calculation, as one group. */
+  /** Returns the glossary as a single group. */
   getCalculationGlossary(): Observable<InformationGroups> {
     return this.api.getCalculationGlossary().pipe(
       map(({ calculationGlossary }) => {

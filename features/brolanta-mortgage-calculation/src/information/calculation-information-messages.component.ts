@@ -7,7 +7,7 @@ import { pageLoad } from '../errors/page-load';
 import { CalculationInformationMessagesService } from './calculation-information-messages.service';
 import { InformationGroupsComponent } from './information-groups.component';
 
-/** What the partner says about one calculation; the content of a modal. */
+/** Content of the modal with the partner's messages about a calculation. */
 @Component({
   selector: 'app-calculation-information-messages',
   imports: [

@@ -10,7 +10,7 @@ export class CalculationInformationMessagesService {
   private readonly api = inject(CalculationInformationMessagesApi);
   private readonly errors = inject(HttpErrorResponseHandlingService);
 
-  /** What the partner says about a calculation. */
+  /** Loads the partner's messages about a calculation. */
   getCalculationInformationMessages(bqPortfolioCalculationId: string | undefined): Observable<InformationGroups> {
     return this.api.getBqCalculationInformationMessages(bqPortfolioCalculationId).pipe(
       map(toGroups),

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitExpandable, KitSectionHeader, KitTitle } from '@tx-q7700/kit';
 import type { InformationGroups } from './information-groups';
 
-/** Texts of the partner to look things up in. */
+/** Foldable texts of the partner, in groups. */
 @Component({
   selector: 'app-information-groups',
   imports: [KitCard, KitExpandable, KitSectionHeader, KitTitle, TranslatePipe],

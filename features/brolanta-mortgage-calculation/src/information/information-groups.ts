@@ -1,11 +1,11 @@
 export interface InformationItem {
   readonly title: string;
-  /** One paragraph each. */
+  /** Each entry is a paragraph. */
   readonly body: readonly string[];
 }
 
 interface InformationGroup {
-  /** Key of the heading. */
+  /** Translation key of the heading. */
   readonly titleId?: string;
   readonly items: readonly InformationItem[];
 }

@@ -6,7 +6,7 @@ import { pageLoad } from '../errors/page-load';
 import { LoanProductCharacteristicsService } from './loan-product-characteristics.service';
 import { ProductCharacteristicsPresentationComponent } from './product-characteristics-presentation.component';
 
-/** What a loan product is like; the content of a modal. */
+/** Content of the modal with the characteristics of a loan product. */
 @Component({
   selector: 'app-loan-product-characteristics',
   imports: [

@@ -1,4 +1,4 @@
-/** What the partner writes to customers who read English, by its Danish text. */
+/** English versions of the partner's texts, by the Danish text. */
 export const english: Readonly<Record<string, string>> = {
   'Vi kan ikke beregne et lån': 'We cannot calculate a loan',
   'Boligens værdi er for lav. Ret værdien, eller tal med din rådgiver.':

@@ -70,7 +70,7 @@ export const mockCharacteristics: LoanProductCharacteristicsAnswer = {
   ],
 };
 
-/** What the partner calculates with for the home that is named, else for the first one. */
+/** The settings for a calculation on the home with this id, or on the first home. */
 export function mockSettings(
   homes: readonly MockHome[] = customerOf().homes,
   propertyId?: string,

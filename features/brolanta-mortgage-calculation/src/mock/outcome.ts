@@ -42,7 +42,7 @@ const FORMER_MARGIN = 0.65;
 const kroner = (amount: number) => ({ amount: Math.round(amount), currencyCode: 'DKK' });
 const yearsOf = (period: string) => Number(/\d+/.exec(period)?.[0] ?? 0);
 
-/** A month's payment, and how much of it pays the loan back. */
+/** A monthly payment after tax, and the repayment that is part of it. */
 function monthOf(debt: number, rate: number, years: number, isInterestOnly: boolean) {
   const monthly = rate / 1200;
   const interest = debt * monthly;
@@ -50,7 +50,7 @@ function monthOf(debt: number, rate: number, years: number, isInterestOnly: bool
   return { payment: interest * 0.744 + repayment, repayment };
 }
 
-/** The calculation as the customer has it now. */
+/** The outcome of a calculation with the terms that the customer has selected. */
 export function mockOutcome(
   scenario: ScenarioAnswer,
   bqCalculationId: string,
@@ -64,13 +64,13 @@ export function mockOutcome(
 
 export const mockOutcomeId = (loanCalculationId: string) => `outcome-of-${loanCalculationId}`;
 
-/** The new loan takes the place of the loans that the customer has ticked, if any. */
+/** The new loan replaces the loans that the customer has ticked. */
 function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calculation: LoanCalculation) {
   const index = mockScenario.loanCalculations.findIndex(
     ({ loanCalculationId }) => loanCalculationId === calculation.loanCalculationId,
   );
   const { name, description, variability, rate, margin } = products[index];
-  // A loan that the partner has suggested stands alone, under its own name.
+  // If the partner suggested the loan, it is the only one and has its own name.
   const displayName = scenario.loanCalculations.length > 1 ? name : calculation.displayName;
   const replaced = loansReplacedIn(scenario, loans);
   const former = replaced.reduce((sum, { debt }) => sum + debt, 0);

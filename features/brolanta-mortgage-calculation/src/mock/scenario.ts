@@ -41,7 +41,7 @@ export const mockScenario: ScenarioAnswer = {
   bqRealPropertyValue: 1_000_000,
 };
 
-/** What the partner suggests to customers, by its id: each is one of the loans above, with an interest-only period. */
+/** Loans that the partner suggests, by their id. Each is one of the loans above with an interest-only period. */
 const suggestions: Readonly<Record<string, { readonly index: number; readonly displayName: string }>> = {
   'bq-loan-product-id-1': { index: 0, displayName: '4 % obligationslån med afdragsfrihed' },
   'bq-loan-product-id-2': { index: 2, displayName: 'Tilpasningslån F5 med afdragsfrihed' },
@@ -56,10 +56,10 @@ function onOffer(productId = ''): readonly LoanCalculation[] {
   return [{ ...loanCalculations[index], displayName, selectedInterestOnlyPeriod: 'P10Y' }];
 }
 
-/** The partner calculates no loan on a home that is worth less, in kroner. */
+/** In kroner. The partner calculates no loans for homes with a lower value. */
 export const LOWEST_PROPERTY_VALUE = 500_000;
 
-/** The terms that the customer has chosen, else those that the partner proposes. */
+/** Uses the terms that the customer has chosen. For the others it uses the partner's proposals. */
 export function createMockScenario(wishes: CreateScenarioBody, homes: readonly MockHome[]): ScenarioAnswer {
   const { scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
   const ids = wishes.bqEffectiveLoanIds?.map(String);

@@ -30,7 +30,7 @@ import { RealPropertyValueComponent } from './real-property-value.component';
 
 const duration = (years: number) => `P${years}Y`;
 
-/** Changes the terms of one loan calculation; closes with true once the partner has, or may have, calculated again. */
+/** Modal to change the terms of a loan. Closes with `true` if the partner has, or may have, updated the calculation. */
 @Component({
   selector: 'app-loan-options',
   imports: [
@@ -65,7 +65,7 @@ export class LoanOptionsComponent {
   private readonly modal = inject<ModalRef<boolean>>(ModalRef);
   private readonly destroyRef = inject(DestroyRef);
   private readonly failure = viewChild(DisplayErrorMessageComponent, { read: ElementRef<HTMLElement> });
-  /** There only while the customer may change the proceeds. */
+  /** Undefined if the customer can't change the proceeds. */
   private readonly proceedsField = viewChild(LoanProceedsComponent);
 
   protected readonly tenor = linkedSignal(() => this.loanOptions().selectedTenorPeriod);
@@ -90,11 +90,11 @@ export class LoanOptionsComponent {
       (this.loanOptions().isWithPrepayment && this.proceeds() === 0) ||
       this.proceeds() >= this.minimumProceeds(),
   );
-  /** The customer went on with proceeds that are too low. */
+  /** The customer has tried to continue with proceeds that are too low. */
   private readonly areProceedsRejected = signal(false);
   protected readonly haveProceedsError = computed(() => this.areProceedsRejected() && !this.areProceedsValid());
 
-  /** Names what is changed, without the sums. */
+  /** For telemetry: says which terms have changed, but not their values. */
   protected readonly changes = computed(() => {
     const before = this.loanOptions();
     const changes = {
@@ -113,7 +113,7 @@ export class LoanOptionsComponent {
   protected readonly error = signal<DisplayErrorMessage | undefined>(undefined);
 
   constructor() {
-    // The page has to learn that the partner has calculated again.
+    // After a failed update, closes with `true`: the partner may have the new terms, so the page must load again.
     this.modal.canDismiss = () => {
       if (this.error()) void this.modal.close(true);
       return !this.isLoading() && !this.error();
@@ -121,14 +121,14 @@ export class LoanOptionsComponent {
     afterRenderEffect(() => this.failure()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
 
-  /** The length of a period such as "P30Y" in whole years. */
+  /** Returns the whole years of a period such as "P30Y", or `unreadable` if it can't be parsed. */
   protected years(period: string | undefined, unreadable: number): number {
     return parseDuration(period)?.year ?? unreadable;
   }
 
   protected selectTenor(years: number): void {
     this.tenor.set(duration(years));
-    // No loan is free of instalments for longer than it runs.
+    // The interest-only period can't be longer than the loan.
     if (this.years(this.interestOnly(), 0) > years) this.interestOnly.set(duration(years));
   }
 

@@ -56,7 +56,7 @@ async function open(changes: Partial<LoanOptions> = {}, hasProceeds = true) {
   };
 }
 
-test('the interest-only period ends with the loan, and shrinks with it', async () => {
+test('the interest-only period can not be longer than the loan', async () => {
   const page = await open({ selectedInterestOnlyPeriod: 'P25Y' });
   expect(page.range('tenor-slider')).toEqual([5, 30, 30, '5 years', '30 years']);
   expect(page.canUpdate()).toBe(false);
@@ -67,7 +67,7 @@ test('the interest-only period ends with the loan, and shrinks with it', async (
   expect(page.canUpdate()).toBe(true);
 });
 
-test('has the partner calculate again once, and closes', async () => {
+test('updates the calculation once, and closes', async () => {
   const page = await open({
     allowedAdjustableInterestRatePeriods: ['P3Y', 'P5Y'],
     selectedAdjustableInterestRatePeriod: 'P5Y',
@@ -103,7 +103,7 @@ test('a failed update keeps the choices and can be tried again', async () => {
   expect(page.modal.result).toBe(true);
 });
 
-test('who closes after a failed update sees what the partner has now', async () => {
+test('closing after a failed update makes the page load again', async () => {
   const page = await open();
   await page.slide('tenor-slider', 20);
   await page.click('update');
@@ -117,7 +117,7 @@ test.each([
   ['0', false, false],
   ['0', true, true],
   ['500', true, false],
-])('proceeds of %s, on a loan with prepayment: %s, are enough: %s', async (amount, isWithPrepayment, isEnough) => {
+])('proceeds of %s, on a loan with prepayment: %s, are accepted: %s', async (amount, isWithPrepayment, isEnough) => {
   const page = await open({ isWithPrepayment });
   page.gateway.answers = { [UPDATE]: {} };
   await page.type(amount);
@@ -130,7 +130,7 @@ test.each([
   expect(page.canUpdate()).toBe(true);
 });
 
-test('proceeds that the customer cannot change don’t hold him up', async () => {
+test('proceeds that the customer can not change are not validated', async () => {
   const page = await open({ proceeds: 0 }, false);
   expect(() => page.get('proceeds')).toThrow();
   page.gateway.answers = { [UPDATE]: {} };
@@ -139,7 +139,7 @@ test('proceeds that the customer cannot change don’t hold him up', async () =>
   expect(page.modal.result).toBe(true);
 });
 
-test('proceeds are told once for each amount', async () => {
+test('proceeds are emitted once for each amount', async () => {
   setUpApplication();
   const fixture = TestBed.createComponent(LoanProceedsComponent);
   const told = vi.fn();
@@ -154,7 +154,7 @@ test('proceeds are told once for each amount', async () => {
   expect(told.mock.calls).toEqual([[0], [1200]]);
 });
 
-test('the value of the property is the partner’s until the customer has another', async () => {
+test('the value of the property is the partner’s estimate until the customer enters his own', async () => {
   setUpApplication();
   const fixture = TestBed.createComponent(RealPropertyValueComponent);
   const told = vi.fn();
@@ -190,7 +190,7 @@ async function select(selectedRealPropertyValue: number) {
   return { ...drawer, field, modal: TestBed.inject(ModalRef) as FakeModalRef };
 }
 
-test('a value of the customer’s own has to be above 0', async () => {
+test('the customer’s own value must be above 0', async () => {
   const { click, type, field, modal } = await select(900);
   expect([field.disabled, field.value]).toEqual([true, '']);
   await click('custom-value');
@@ -203,7 +203,7 @@ test('a value of the customer’s own has to be above 0', async () => {
   expect(modal.result).toBe(7);
 });
 
-test('who goes back to the partner’s value gets that', async () => {
+test('the customer can go back to the partner’s value', async () => {
   const { click, field, modal } = await select(700);
   expect(field.value).toBe('700');
   await click('partner-value');

@@ -1,22 +1,25 @@
 import type { PeriodRange } from '../gateway/records';
 
-/** One loan calculation with what may be changed in it. Periods are ISO 8601 durations such as "P30Y", sums kroner. */
+/**
+ * A loan calculation with its allowed and selected terms. Periods are ISO 8601 durations such as "P30Y"; amounts are in
+ * kroner.
+ */
 export interface LoanOptions {
   readonly calculationScenarioId: string;
   readonly calculationId: string;
   readonly allowedTenorPeriods?: PeriodRange;
   readonly allowedInterestOnlyPeriods?: PeriodRange;
-  /** Only for loans whose rate is adjusted. */
+  /** Only for loans with an adjustable rate. */
   readonly allowedAdjustableInterestRatePeriods?: readonly string[];
   readonly selectedTenorPeriod: string;
   readonly selectedInterestOnlyPeriod: string;
   readonly selectedAdjustableInterestRatePeriod?: string;
-  /** The partner's value of the property. */
+  /** The partner's estimate of the property's value. */
   readonly bqRealPropertyValue: number;
-  /** What the calculation uses. */
+  /** The value that the calculation uses. */
   readonly realPropertyValue: number;
   readonly proceeds: number;
   readonly minimumProceeds?: number;
-  /** The loan replaces another one, so that nothing has to be paid out. */
+  /** The loan replaces another one, so the proceeds may be 0. */
   readonly isWithPrepayment: boolean;
 }

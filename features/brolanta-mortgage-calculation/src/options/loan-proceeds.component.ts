@@ -16,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
 import { HIGHEST_AMOUNT, toAmount } from './amounts';
 
-/** How much the customer wants paid out, in whole kroner. */
+/** Field for the amount that is paid out to the customer, in whole kroner. */
 @Component({
   selector: 'app-loan-proceeds',
   imports: [FormsModule, KitFormField, KitInput, KitNumber, TranslatePipe],
@@ -43,7 +43,7 @@ import { HIGHEST_AMOUNT, toAmount } from './amounts';
     :host {
       display: block;
     }
-    /* What the field says about the amount comes into view with it. */
+    /* When the browser scrolls to the field, the message below it is visible, too. */
     input {
       scroll-margin-bottom: 4rem;
     }
@@ -54,9 +54,9 @@ export class LoanProceedsComponent {
   readonly proceeds = input<number>();
   readonly hasError = input(false, { transform: booleanAttribute });
   readonly message = input('');
-  /** Turning true moves the keyboard here. */
+  /** When this changes to true, the field gets the focus. */
   readonly focus = input(false, { transform: booleanAttribute });
-  /** Tells each amount, also the one that is set first. */
+  /** Emits each new amount, including the initial one. */
   readonly proceedsChange = output<number>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');

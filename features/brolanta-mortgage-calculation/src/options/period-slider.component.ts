@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonRange } from '@ionic/angular';
 
-/** A number of years between two others, each told in words. */
+/** Slider for a number of years. The selected value and both ends have a text. */
 @Component({
   selector: 'app-period-slider',
   imports: [IonRange],

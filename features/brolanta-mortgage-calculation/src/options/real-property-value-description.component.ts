@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 import { RenderTelemetryDirective } from '@tx-q7700/mortgage';
 
-/** How the partner comes to its value of a property. */
+/** Explains how the partner estimates the value of a property. */
 @Component({
   selector: 'app-real-property-value-description',
   imports: [KitTitle, RenderTelemetryDirective, TranslatePipe],

@@ -15,7 +15,7 @@ import { KitCard, KitItem, Overlays } from '@tx-q7700/kit';
 import type { RealPropertyValue } from './real-property-value';
 import { SelectRealPropertyValueComponent } from './select-real-property-value.component';
 
-/** The value of the property that the calculation uses; a press lets the customer choose another. */
+/** Shows the property value that the calculation uses. The customer can press it to choose another value. */
 @Component({
   selector: 'app-real-property-value',
   imports: [AmountPipe, KitCard, KitItem, TranslatePipe],
@@ -43,9 +43,9 @@ import { SelectRealPropertyValueComponent } from './select-real-property-value.c
 })
 export class RealPropertyValueComponent {
   readonly realPropertyValue = input<RealPropertyValue>();
-  /** The page sets it once there is a value to show. */
+  /** True until the page has a value to show. */
   readonly hidden = input(true, { transform: booleanAttribute });
-  /** Tells each value, also the one that is set first. */
+  /** Emits each new value, including the initial one. */
   readonly realPropertyValueChange = output<number>();
 
   private readonly overlays = inject(Overlays);

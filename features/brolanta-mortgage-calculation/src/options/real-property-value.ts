@@ -1,7 +1,7 @@
-/** What a property is worth, in kroner. */
+/** The value of a property, in kroner. */
 export interface RealPropertyValue {
-  /** The value that the partner estimates. */
+  /** The partner's estimate. */
   readonly bqRealPropertyValue: number;
-  /** What the calculation uses; 0 while nothing has been chosen. */
+  /** The value that the calculation uses; 0 if the customer has chosen none. */
   readonly selectedRealPropertyValue: number;
 }

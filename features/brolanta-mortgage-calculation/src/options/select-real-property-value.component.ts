@@ -32,7 +32,9 @@ import { RealPropertyValueDescriptionComponent } from './real-property-value-des
 
 type Choice = 'BQ_REAL_PROPERTY_VALUE' | 'CUSTOM_REAL_PROPERTY_VALUE';
 
-/** Closes with the partner's value of the property or the customer's own. */
+/**
+ * Drawer to choose between the partner's value of the property and the customer's own. Closes with the chosen value.
+ */
 @Component({
   selector: 'app-select-real-property-value',
   imports: [
@@ -80,7 +82,7 @@ export class SelectRealPropertyValueComponent {
   constructor() {
     afterRenderEffect(() => {
       if (!this.isCustom()) return;
-      // A field takes the focus only once the drawer stands.
+      // The field can't get the focus before the drawer is open.
       this.modal.presented.then(
         () => this.field().nativeElement.focus(),
         () => undefined,

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { type Amount, type AmountArguments, AmountService } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
 
-/** "1,200 less than today"; takes what the amount pipe takes. */
+/** Returns a text such as "1,200 less than today". Takes the same options as the amount pipe. */
 @Pipe({ name: 'amountDifference' })
 export class AmountDifferencePipe implements PipeTransform {
   private readonly amounts = inject(AmountService);

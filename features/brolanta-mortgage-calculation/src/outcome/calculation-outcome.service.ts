@@ -9,7 +9,7 @@ export class CalculationOutcomeService {
   private readonly api = inject(CalculationOutcomeApi);
   private readonly errors = inject(HttpErrorResponseHandlingService);
 
-  /** Has the partner calculate a loan of the scenario; gives the id of what comes out. */
+  /** Asks the partner to calculate a loan of the scenario. Emits the id of the outcome. */
   createCalculationOutcome(calculationScenarioId: string, loanCalculationId: string): Observable<string> {
     return this.api
       .postCalculationOutcomeV1({

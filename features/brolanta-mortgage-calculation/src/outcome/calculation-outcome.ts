@@ -14,13 +14,13 @@ export interface FeeSummary {
 
 export interface CalculationCosts {
   readonly newLoan: FeeSummary;
-  /** One for each loan in force. */
+  /** One entry for each present loan. */
   readonly effectiveLoan: readonly FeeSummary[];
 }
 
 export interface KeyFigure {
   readonly amount: Amount;
-  /** The change against the loans in force. */
+  /** The difference from the present loans. */
   readonly difference?: Amount;
 }
 
@@ -42,11 +42,11 @@ export enum InterestRateVariabilityType {
   ADJUSTABLE = 'ADJUSTABLE',
 }
 
-/** Periods are ISO 8601 durations, dates calendar days ("2027-01-01"), rates percent. */
+/** Periods are ISO 8601 durations, dates are "yyyy-MM-dd", and rates are in percent. */
 export interface LoanDetails {
   readonly tenorPeriod?: string;
   readonly interestRateVariability?: InterestRateVariabilityType;
-  /** How long an adjustable rate stands. */
+  /** The interval between two changes of an adjustable rate. */
   readonly adjustableInterestRatePeriod?: string;
   readonly effectiveInterestRate?: number;
   readonly interestMarginRate?: number;
@@ -60,7 +60,7 @@ export interface CalculationResultLoanDetails {
   readonly effectiveLoanDetails?: LoanDetails;
 }
 
-/** What the partner has calculated for one loan on offer. */
+/** The outcome of the calculation of a new loan. */
 export interface CalculationOutcome {
   readonly loanProduct?: {
     readonly id: string;

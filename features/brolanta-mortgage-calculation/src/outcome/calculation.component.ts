@@ -28,7 +28,7 @@ import { LoanCalculationProgress } from './loan-calculation-state';
 import { LoanDetailsComponent } from './loan-details.component';
 import { ProductDescriptionComponent } from './product-description.component';
 
-/** What the partner calculates for the chosen loan on offer. */
+/** Shows the outcome of the calculation for the selected loan. */
 @Component({
   selector: 'app-calculation',
   imports: [
@@ -61,10 +61,10 @@ import { ProductDescriptionComponent } from './product-description.component';
 })
 export class CalculationComponent {
   readonly selectedLoanCalculationId = input.required<string>();
-  /** A new list, even of the same loans, has them calculated anew. */
+  /** If the list is replaced, all loans are calculated again, even if the ids are the same. */
   readonly loanCalculationIds = input.required<readonly string[]>();
   readonly calculationScenarioId = input.required<string>();
-  /** The customer can't change the loan. */
+  /** True if the customer can't change the loan. */
   readonly isReadonly = input(false);
   readonly selectedBqCalculationIdChange = output<string | undefined>();
   readonly editCalculationScenario = output();
@@ -75,7 +75,10 @@ export class CalculationComponent {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Each is calculated when its tab is opened first. Answers for a former scenario end in a former list. */
+  /**
+   * Each loan is calculated when its tab is first opened. A late answer updates the old object, which is no longer
+   * shown.
+   */
   private readonly calculations = computed(() => {
     const scenarioId = this.calculationScenarioId();
     return this.loanCalculationIds().map((id) => new LoanCalculationProgress(this.outcomes, scenarioId, id));
@@ -99,7 +102,7 @@ export class CalculationComponent {
     });
   }
 
-  /** There is something to compare with. */
+  /** True if the outcome contains figures of the present loans. */
   protected showCompareCalculation({
     calculationResultKeyFigures,
     calculationResultLoanDetails,
@@ -127,9 +130,9 @@ export class CalculationComponent {
     });
   }
 
-  /** The terms come first, each time. */
+  /** Asks the customer to accept the terms each time, and then shares the calculation. */
   protected async shareCalculation(): Promise<void> {
-    // A key presses the button also while it is busy.
+    // The busy button can still be pressed with the keyboard.
     if (this.isSharing()) return;
     const product = this.selectedCalculation()?.state()?.outcome?.data?.loanProduct?.displayName ?? '';
     const input: ShareCalculationInput = {
@@ -174,7 +177,7 @@ export class CalculationComponent {
         text: this.text('brolanta-mortgage-calculation.share-calculation.error.retry'),
         action: () => this.send(input),
       };
-    // The partner doesn't take the loan as it is.
+    // The partner refuses this loan, so the customer has to change its terms.
     else if (errorType === ErrorType.INFO && !this.isReadonly())
       way = {
         text: this.text('brolanta-mortgage-calculation.share-calculation.error.edit'),

@@ -42,7 +42,7 @@ async function open(answers: Record<string, unknown> = {}, canShare = true) {
   };
 }
 
-test('each loan is calculated once, until the scenario is another one', async () => {
+test('calculates each loan once, and again after the scenario has changed', async () => {
   const page = await open();
   expect(page.text()).toContain('Fixed rate');
   expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
@@ -58,7 +58,7 @@ test('each loan is calculated once, until the scenario is another one', async ()
   expect(page.requests()).toHaveLength(6);
 });
 
-test('a late answer doesn’t take the place of the loan that the customer looks at', async () => {
+test('a late answer does not replace the loan on screen', async () => {
   const page = await open();
   const release = page.gateway.hold(CREATE);
   page.fixture.componentRef.setInput('selectedLoanCalculationId', variable);
@@ -73,7 +73,7 @@ test('a late answer doesn’t take the place of the loan that the customer looks
   expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
 });
 
-test('to try again repeats the step that failed alone', async () => {
+test('a retry only repeats the step that has failed', async () => {
   const page = await open({ [CREATE]: new Response(null, { status: 500 }) });
   page.gateway.answers = { [CREATE]: { bqCalculationId: mockOutcomeId(fixed) } };
   await page.click('retry');
@@ -84,7 +84,7 @@ test('to try again repeats the step that failed alone', async () => {
   expect(page.text()).toContain('Fixed rate');
 });
 
-test('shows what has come of a calculation, and no figure for what has not', async () => {
+test('shows the available figures, and a dash for missing ones', async () => {
   const { calculationResultLoanDetails, costs } = outcomeOf(fixed)!;
   const details = { newLoanDetails: { ...calculationResultLoanDetails?.newLoanDetails, nextRefinancingDate: 'soon' } };
   const answer = {
@@ -97,7 +97,7 @@ test('shows what has come of a calculation, and no figure for what has not', asy
   expect(page.text()?.match(/–/g)).toHaveLength(3);
 });
 
-test('offers only what can be done', async () => {
+test('hides buttons that are not available', async () => {
   const page = await open({ [read(fixed)]: { loanProduct: outcomeOf(fixed)?.loanProduct } }, false);
   expect(page.text()).toContain('fast rente');
   for (const id of ['compare', 'share']) expect(() => page.get(id), id).toThrow();
@@ -123,7 +123,7 @@ test('shares a calculation only after the customer has accepted the terms', asyn
   });
 });
 
-test('asks for no terms while a calculation is still on its way to the adviser', async () => {
+test('does not ask for the terms again while a calculation is being shared', async () => {
   const page = await open();
   const release = page.gateway.hold(SHARE);
   await page.click('share');
@@ -144,22 +144,25 @@ test.each([
   [null, false, 'Try again', 'Close'],
   [refusal, false, 'Change the loan', 'Close'],
   [refusal, true, 'Close', undefined],
-])('a calculation that could not be shared: %j, readonly %s', async (body, isReadonly, okBtn, cancelBtn) => {
-  const page = await open({ [SHARE]: Response.json(body, { status: 422 }) });
-  page.fixture.componentRef.setInput('isReadonly', isReadonly);
-  const edit = vi.fn();
-  page.fixture.componentInstance.editCalculationScenario.subscribe(edit);
-  await page.click('share');
-  await page.overlays.modals[0].ref.close(true);
-  await vi.waitFor(() => expect(page.overlays.alerts).toHaveLength(1));
-  expect(page.overlays.alerts[0].config).toMatchObject({ okBtn, cancelBtn });
-  page.overlays.alerts[0].answer(true);
-  await page.fixture.whenStable();
-  expect(edit).toHaveBeenCalledTimes(okBtn === 'Change the loan' ? 1 : 0);
-  expect(page.requests().filter((request) => request === SHARE)).toHaveLength(okBtn === 'Try again' ? 2 : 1);
-});
+])(
+  'offers the right buttons if a calculation could not be shared: %j, readonly %s',
+  async (body, isReadonly, okBtn, cancelBtn) => {
+    const page = await open({ [SHARE]: Response.json(body, { status: 422 }) });
+    page.fixture.componentRef.setInput('isReadonly', isReadonly);
+    const edit = vi.fn();
+    page.fixture.componentInstance.editCalculationScenario.subscribe(edit);
+    await page.click('share');
+    await page.overlays.modals[0].ref.close(true);
+    await vi.waitFor(() => expect(page.overlays.alerts).toHaveLength(1));
+    expect(page.overlays.alerts[0].config).toMatchObject({ okBtn, cancelBtn });
+    page.overlays.alerts[0].answer(true);
+    await page.fixture.whenStable();
+    expect(edit).toHaveBeenCalledTimes(okBtn === 'Change the loan' ? 1 : 0);
+    expect(page.requests().filter((request) => request === SHARE)).toHaveLength(okBtn === 'Try again' ? 2 : 1);
+  },
+);
 
-test('a calculation may be shared although nobody answered', async () => {
+test('reports an unknown outcome if nobody answers the request to share a calculation', async () => {
   const page = await open({ [SHARE]: Response.json(null, { status: 504 }) });
   await page.click('share');
   await page.overlays.modals[0].ref.close(true);
@@ -173,13 +176,13 @@ test.each([
   [0, 'Same as today'],
   [1200, '1,200 more than today'],
   [NaN, ''],
-])('a difference of %d reads "%s"', async (amount, text) => {
+])('a difference of %d is shown as "%s"', async (amount, text) => {
   setUpApplication([AmountDifferencePipe]);
   const pipe = TestBed.inject(AmountDifferencePipe);
   expect(await firstValueFrom(pipe.transform({ amount, currencyCode: 'DKK' }, '', '', '1.0-0'))).toBe(text);
 });
 
-test('shows the key figures that there are', async () => {
+test('shows only the key figures that are available', async () => {
   setUpApplication();
   const fixture = TestBed.createComponent(KeyFiguresComponent);
   const amount = { amount: 1000, currencyCode: 'DKK' };

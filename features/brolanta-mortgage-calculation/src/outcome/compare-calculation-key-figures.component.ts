@@ -6,7 +6,7 @@ import type { CalculationResultKeyFigures } from './calculation-outcome';
 import { ComparisonCellComponent } from './comparison-cell.component';
 import { ComparisonComponent } from './comparison.component';
 
-/** What the loans in force and the new one come to. */
+/** Compares the key figures of the present loans and the new one. */
 @Component({
   selector: 'app-compare-calculation-key-figures',
   imports: [AmountPipe, ComparisonCellComponent, ComparisonComponent, KitSectionHeader, TranslatePipe],

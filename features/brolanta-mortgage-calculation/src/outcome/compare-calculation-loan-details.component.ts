@@ -9,7 +9,7 @@ import { ComparisonCellComponent } from './comparison-cell.component';
 import { ComparisonComponent } from './comparison.component';
 import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
 
-/** The terms of the loans in force and of the new one. */
+/** Compares the terms of the present loans and the new one. */
 @Component({
   selector: 'app-compare-calculation-loan-details',
   imports: [
@@ -34,7 +34,7 @@ import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
 export class CompareCalculationLoanDetailsComponent {
   readonly calculationResultLoanDetails = input<CalculationResultLoanDetails>();
 
-  /** The loans in force come first; without them there is nothing to compare. */
+  /** The present loans, then the new one. Empty if there are no present loans to compare with. */
   protected readonly loans = computed(() => {
     const { effectiveLoanDetails, newLoanDetails } = this.calculationResultLoanDetails() ?? {};
     return effectiveLoanDetails ? [effectiveLoanDetails, newLoanDetails] : [];

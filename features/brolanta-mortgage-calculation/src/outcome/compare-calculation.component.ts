@@ -7,7 +7,7 @@ import { CompareCalculationKeyFiguresComponent } from './compare-calculation-key
 import { CompareCalculationLoanDetailsComponent } from './compare-calculation-loan-details.component';
 import { CostsComponent } from './costs.component';
 
-/** The new loan beside those in force; the content of a modal. */
+/** Content of the modal that compares the new loan with the present ones. */
 @Component({
   selector: 'app-compare-calculation',
   imports: [

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** One figure of one side. */
+/** A figure in one column of the comparison. */
 @Component({
   selector: 'app-comparison-cell',
   imports: [TranslatePipe],
@@ -30,7 +30,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class ComparisonCellComponent {
   readonly heading = input('');
-  /** Without one a placeholder stands there; an empty text leaves the cell empty. */
+  /** If there is no value, a placeholder is shown. An empty text leaves the cell empty. */
   readonly value = input<string | null>();
   protected readonly hasValue = computed(() => typeof this.value() === 'string');
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitCard } from '@tx-q7700/kit';
 
-/** The loans in force at the left, the new one at the right; holds the cells row by row. */
+/** Table with the present loans on the left and the new one on the right. Its content is the cells, row by row. */
 @Component({
   selector: 'app-comparison',
   imports: [KitCard],

@@ -4,7 +4,7 @@ import { KitSectionHeader } from '@tx-q7700/kit';
 import type { CalculationCosts } from './calculation-outcome';
 import { FeesComponent } from './fees.component';
 
-/** What the new loan costs, and what those in force do. */
+/** The costs of the new loan and of the present loans. */
 @Component({
   selector: 'app-costs',
   imports: [FeesComponent, KitSectionHeader, TranslatePipe],

@@ -4,7 +4,7 @@ import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { FeeSummary } from './calculation-outcome';
 
-/** What loans cost, fee by fee. */
+/** Lists the fees of one or more loans. */
 @Component({
   selector: 'app-fees',
   imports: [AmountPipe, FormatNumberPipe, KitCard, KitItem, TranslatePipe],

@@ -15,7 +15,7 @@ const texts = new Map<unknown, string>([
   ],
 ]);
 
-/** Whether a rate changes, in words; null for a kind that the application doesn't know. */
+/** Returns the text for a type of interest rate, or null for an unknown type. */
 @Pipe({ name: 'interestRateVariability' })
 export class InterestRateVariabilityPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -6,7 +6,7 @@ import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { AmountDifferencePipe } from './amount-difference.pipe';
 import type { KeyFigures } from './calculation-outcome';
 
-/** What the new loan comes to, and how that differs from the loans in force. */
+/** The key figures of the new loan, and their difference from the present loans. */
 @Component({
   selector: 'app-key-figures',
   imports: [AmountDifferencePipe, AmountPipe, AsyncPipe, KitCard, KitItem, KitSectionHeader, TranslatePipe],

@@ -3,7 +3,7 @@ import type { DisplayErrorMessage } from '../errors/display-error';
 import type { CalculationOutcome } from './calculation-outcome';
 import type { CalculationOutcomeService } from './calculation-outcome.service';
 
-/** The partner first creates the outcome of a loan calculation, which then is read. */
+/** A calculation takes two requests: the first creates the outcome, the second loads it. */
 interface LoanCalculationState {
   readonly isLoading: boolean;
   readonly error?: DisplayErrorMessage;
@@ -15,10 +15,10 @@ interface LoanCalculationState {
   };
 }
 
-/** One loan calculation of a scenario, and how far it is. */
+/** Calculates one loan of a scenario, and stores how far the calculation is. */
 export class LoanCalculationProgress {
   private readonly current = signal<LoanCalculationState | undefined>(undefined);
-  /** Undefined before it begins. */
+  /** Undefined until the calculation starts. */
   readonly state = this.current.asReadonly();
 
   constructor(

@@ -7,7 +7,7 @@ import { Iso8601DurationTranslatePipe } from '../scenario/iso8601-duration-trans
 import type { LoanDetails } from './calculation-outcome';
 import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
 
-/** The terms of the new loan, as far as the partner tells them. */
+/** The terms of the new loan. Missing terms are left out. */
 @Component({
   selector: 'app-loan-details',
   imports: [

@@ -19,12 +19,12 @@ async function show(component: Type<unknown>, inputs: Record<string, unknown>) {
   return { element, textsOf };
 }
 
-/** Each row with the loans in force and the new one. */
+/** Groups the cells into rows: the present loans, then the new one. */
 function rowsOf(cells: readonly string[]): string[][] {
   return cells.flatMap((cell, index) => (index % 2 ? [] : [[cell, cells[index + 1]]]));
 }
 
-test('lists what loans cost', async () => {
+test('lists the costs of the loans', async () => {
   const newLoan = {
     fees: [
       { displayName: 'Fee', amount: kroner(1500.4) },
@@ -39,7 +39,7 @@ test('lists what loans cost', async () => {
   expect(page.textsOf('app-fees')).toHaveLength(1);
 });
 
-test('sets the key figures of the new loan beside those in force', async () => {
+test('compares the key figures of the new loan and the present ones', async () => {
   const figures = (debt: number, proceeds?: number): KeyFigures => ({
     paymentAfterTax: { amount: kroner(5000) },
     repayment: { amount: kroner(2000) },
@@ -58,7 +58,7 @@ test('sets the key figures of the new loan beside those in force', async () => {
   ]);
 });
 
-test('sets the terms of the new loan beside those in force', async () => {
+test('compares the terms of the new loan and the present ones', async () => {
   const calculationResultLoanDetails = {
     effectiveLoanDetails: {
       interestRateVariability: InterestRateVariabilityType.ADJUSTABLE,
@@ -79,7 +79,7 @@ test('sets the terms of the new loan beside those in force', async () => {
   ]);
 });
 
-test('without loans in force there is nothing to compare', async () => {
+test('shows no comparison if there are no present loans', async () => {
   const details = { calculationResultLoanDetails: { newLoanDetails: {} } };
   const page = await show(CompareCalculationLoanDetailsComponent, details);
   expect(page.element.querySelector('app-comparison')).toBeNull();

@@ -4,7 +4,7 @@ import { KitButton, KitCard } from '@tx-q7700/kit';
 import { BrolantaLogoComponent, ClickTelemetryDirective } from '@tx-q7700/mortgage';
 import type { CalculationOutcome } from './calculation-outcome';
 
-/** The new loan in a few words. */
+/** Name and short description of the new loan. */
 @Component({
   selector: 'app-product-description',
   imports: [BrolantaLogoComponent, ClickTelemetryDirective, KitButton, KitCard, TranslatePipe],

@@ -8,7 +8,7 @@ export class CalculationScenarioUpdateService {
   private readonly api = inject(UpdateSelfServiceCalculationScenarioApi);
   private readonly errors = inject(HttpErrorResponseHandlingService);
 
-  /** Has the partner calculate again with what the customer has chosen. */
+  /** Sends the terms that the customer has chosen, so that the partner calculates the loan again. */
   updateSelfServiceLoanCalculationScenario(
     calculationScenarioId: string,
     selectedTenorPeriod: string,

@@ -38,7 +38,7 @@ import { type CalculationScenario, CalculationScenarioType } from './calculation
 import { CalculationScenarioService } from './calculation-scenario.service';
 import { DisplayNamesConcatenatorPipe } from './display-names-concatenator.pipe';
 
-/** The loans on offer in place of those in force, each on a tab with its outcome. */
+/** Page with the loans that can replace the present ones. Each has a tab with its calculation. */
 @Component({
   selector: 'app-calculation-scenario',
   imports: [
@@ -84,7 +84,7 @@ export class CalculationScenarioComponent {
     this.route.paramMap.pipe(map((params) => params.get('calculationScenarioId'))),
   );
   private readonly create = toSignal(this.route.queryParamMap.pipe(map((params) => params.get('create'))));
-  /** By what it was created from: to load again must not create another one. */
+  /** The ids of created scenarios, by the `create` parameter: loading again must not create another scenario. */
   private readonly createdIds = new Map<string, string>();
 
   private readonly load = pageLoad(() => this.requestScenario());
@@ -96,7 +96,7 @@ export class CalculationScenarioComponent {
     computed(() => this.scenario()?.effectiveLoanProductDisplayNames ?? []),
   );
   protected readonly calculationScenarioId = computed(() => this.scenario()?.calculationScenarioId ?? '');
-  /** What the surveillance of a loan has found is shown as it was found. */
+  /** A calculation from the surveillance of a loan can't be changed. */
   protected readonly isReadonlyScenario = computed(() => {
     const scenario = this.scenario();
     return scenario && scenario.scenarioType === CalculationScenarioType.LOAN_SURVEILLANCE;
@@ -112,7 +112,10 @@ export class CalculationScenarioComponent {
   protected readonly loanCalculationIds = computed(
     () => this.loanCalculations()?.map(({ loanCalculationId }) => loanCalculationId) ?? [],
   );
-  /** Another scenario begins with its first loan. To calculate again may change which loans are on offer. */
+  /**
+   * A different scenario starts with its first loan. If the same scenario is calculated again, the selected loan stays
+   * selected if it is still offered.
+   */
   protected readonly selectedCalculationIndex = linkedSignal<CalculationScenario | undefined, number>({
     source: this.scenario,
     computation: (scenario, previous) => {
@@ -129,7 +132,7 @@ export class CalculationScenarioComponent {
   protected readonly editCalculationScenarioDisabled = computed(
     () => !this.selectedLoanCalculation() || !!this.error(),
   );
-  /** The calculation that the calculation view reports. */
+  /** The id of the outcome on screen; undefined until it has been calculated. */
   protected readonly selectedBqCalculationId = signal<string | undefined>(undefined);
   protected readonly showCalculationInformationMessagesDisabled = computed(() => !this.selectedBqCalculationId());
 
@@ -192,7 +195,7 @@ export class CalculationScenarioComponent {
     const id = this.idInAddress() || this.createdIds.get(create);
     if (id) return this.scenarios.getCalculationScenario(id);
     const input = decodeCreateInput(create);
-    // Trying again would not help.
+    // The address is damaged, so the error message offers no retry.
     if (!input) return this.errors.handleErrorResponse(undefined, undefined, undefined, undefined, false);
     return this.scenarios.createCalculationScenario(input).pipe(
       tap(({ calculationScenarioId }) => {

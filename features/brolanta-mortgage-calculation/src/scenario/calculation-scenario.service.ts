@@ -56,7 +56,7 @@ function toScenario(answer: ScenarioAnswer, calculationScenarioId?: string): Cal
   };
 }
 
-/** The gateway may send more than the application keeps. */
+/** Copies only the fields that the application uses; the gateway may send more. */
 function toLoanCalculation(answer: LoanCalculation): LoanCalculation {
   return {
     loanCalculationId: answer.loanCalculationId,

@@ -34,7 +34,7 @@ async function open(
   };
 }
 
-test('a new scenario is created once, then it has an address of its own and is read again', async () => {
+test('a new scenario is created once, then gets its own address and is loaded by its id', async () => {
   const page = await open({ create }, {});
   page.gateway.answers = { [CREATE]: mockScenario, [READ]: mockScenario };
   await page.click('retry');
@@ -56,7 +56,7 @@ test('a new scenario is created once, then it has an address of its own and is r
   expect(page.element.querySelector('[role=tab][aria-selected=true]')?.textContent).toContain('Tilpasningslån');
 });
 
-test('another scenario begins with its first loan, and nothing of the former stands beside its failure', async () => {
+test('another scenario starts with its first loan, and does not show the old data after a failure', async () => {
   const queryParams = new BehaviorSubject(convertToParamMap({ create }));
   const page = await open({}, { [CREATE]: mockScenario }, queryParams);
   await page.change('calculations', 'some-adjustable-rate-loan-calculation-id');
@@ -77,7 +77,7 @@ test('another scenario begins with its first loan, and nothing of the former sta
   expect(page.element.querySelector('app-calculation')).not.toBeNull();
 });
 
-test('the customer stays with his loan when others are no longer on offer', async () => {
+test('the selected loan stays selected when the list of loans changes', async () => {
   const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, { [READ]: mockScenario });
   const selected = () => page.element.querySelector('[role=tab][aria-selected=true]')?.textContent.trim();
   const calculateAgain = async (loanCalculations: typeof mockScenario.loanCalculations) => {
@@ -94,7 +94,7 @@ test('the customer stays with his loan when others are no longer on offer', asyn
   expect(selected()).toBe('Fast rente');
 });
 
-test('who comes back sees the calculation as it is now, and nothing moves if it is the same', async () => {
+test('a customer who comes back sees the current calculation, and an unchanged one is not rendered again', async () => {
   const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, { [READ]: mockScenario });
   const outcome = page.element.querySelector('app-calculation');
   const comeBack = async (answer: unknown) => {
@@ -115,14 +115,14 @@ test('who comes back sees the calculation as it is now, and nothing moves if it 
   vi.restoreAllMocks();
 });
 
-test('what surveillance has found can’t be changed', async () => {
+test('a calculation from the surveillance can not be changed', async () => {
   const answers = { [READ]: { ...mockScenario, scenarioType: 'LOAN_SURVEILLANCE' } };
   const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, answers);
   expect(page.element.querySelector('app-calculation')).not.toBeNull();
   expect(() => page.get('edit')).toThrow();
 });
 
-test('an address that nobody can read asks nothing of the partner', async () => {
+test('a damaged address shows an error without a request', async () => {
   const page = await open({ create: 'damaged' }, {});
   expect(page.get('contact-advisor')).toBeDefined();
   expect(() => page.get('retry')).toThrow();

@@ -5,14 +5,14 @@ export enum CalculationScenarioType {
   PRODUCT_LINES = 'PRODUCT_LINES',
 }
 
-/** The loans on offer in place of those in force on one property. */
+/** Loans that can replace the customer's present loans on one property. */
 export interface CalculationScenario {
   readonly scenarioDisplayName: string;
   readonly calculationScenarioId: string;
   readonly scenarioType: CalculationScenarioType;
   readonly loanCalculations: readonly LoanCalculation[];
-  /** The names of the loans in force. */
+  /** The names of the present loans. */
   readonly effectiveLoanProductDisplayNames: readonly string[];
-  /** The partner's value of the property. */
+  /** The partner's estimate of the property's value. */
   readonly bqRealPropertyValue: number;
 }

@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, map, type Observable } from 'rxjs';
 
-/** "A, B and C". */
+/** Joins names to a text such as "A, B and C". */
 @Pipe({ name: 'displayNamesConcatenator' })
 export class DisplayNamesConcatenatorPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

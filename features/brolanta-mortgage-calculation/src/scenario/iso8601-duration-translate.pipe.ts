@@ -14,7 +14,7 @@ const MORE = {
   day: 'brolanta-mortgage-calculation.duration.days',
 };
 
-/** A duration in words, "1 year 6 months"; null for none. */
+/** Returns a duration as text, such as "1 year 6 months". Null if it is empty or can't be parsed. */
 @Pipe({ name: 'iso8601DurationTranslate' })
 export class Iso8601DurationTranslatePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

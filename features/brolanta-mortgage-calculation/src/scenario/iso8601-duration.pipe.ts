@@ -6,7 +6,7 @@ interface DurationParts {
   readonly day: number;
 }
 
-/** Years, months and days of a duration such as "P1Y6M"; weeks and times are not read. */
+/** Parses years, months and days of a duration such as "P1Y6M". Ignores weeks and times. */
 export function parseDuration(period: string | null | undefined): DurationParts | null {
   const match = /P(?:(\d+)Y)?(?:(\d+)M)?(?:(\d+)D)?/.exec(period ?? '');
   if (!match) return null;

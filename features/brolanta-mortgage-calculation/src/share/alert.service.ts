@@ -16,13 +16,13 @@ interface AlertOptions {
   readonly cancelButton?: AlertButton;
 }
 
-/** Shows alerts, and reports them and how they are answered. */
+/** Shows alerts, and reports them and the customer's answers to telemetry. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly overlays = inject(Overlays);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Gives whether the customer chose the first button, once its action has run. */
+  /** Runs the action of the pressed button. Then emits whether it was `okButton`. */
   showAlert({ telemetryId, title, message, okButton, cancelButton }: AlertOptions): Observable<boolean> {
     const id = String(telemetryId);
     this.telemetry.trackEvent({ type: 'rkp_alert_shown', id });

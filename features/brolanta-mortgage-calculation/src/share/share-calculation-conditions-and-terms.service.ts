@@ -5,7 +5,7 @@ import { ShareCalculationTermsAndConditionsApi } from '../gateway/apis';
 
 interface ShareCalculationTermsAndConditions {
   readonly title: string;
-  /** Markup. */
+  /** HTML. */
   readonly text: string;
 }
 

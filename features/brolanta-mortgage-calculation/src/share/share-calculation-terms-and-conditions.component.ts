@@ -7,7 +7,7 @@ import { DisplayErrorMessageComponent } from '../errors/display-error-message.co
 import { pageLoad } from '../errors/page-load';
 import { ShareCalculationConditionsAndTermsService } from './share-calculation-conditions-and-terms.service';
 
-/** What the customer accepts before his adviser gets a calculation; closes with true once he has. */
+/** Modal with the terms for sharing a calculation with the adviser. Closes with `true` if the customer accepts them. */
 @Component({
   selector: 'app-share-calculation-terms-and-conditions',
   imports: [

@@ -6,7 +6,7 @@ import { ErrorType } from '../errors/display-error';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
 import { ShareCalculationApi } from '../gateway/apis';
 
-/** A loan calculation, and the mail that it goes with. */
+/** The calculation to share, and the text of the mail to the adviser. */
 export interface ShareCalculationInput {
   readonly loanCalculationScenarioId: string;
   readonly loanCalculationId: string;
@@ -21,7 +21,10 @@ export class ShareCalculationService {
   private readonly orders = inject(Orders);
   private readonly translate = inject(TranslateService);
 
-  /** Sends the calculation to the customer's adviser. Who has gone elsewhere meanwhile knows of its end already. */
+  /**
+   * Sends the calculation to the customer's adviser. With `wasShownElsewhere`, the customer had left the page and was
+   * told the outcome there.
+   */
   shareCalculation(input: ShareCalculationInput): Observable<{ readonly wasShownElsewhere: boolean }> {
     const { loanCalculationScenarioId, loanCalculationId, subject, content } = input;
     const sharing$ = this.api.postShareCalculationV1({

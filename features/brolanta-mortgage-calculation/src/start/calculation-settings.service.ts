@@ -4,7 +4,7 @@ import { catchError, map, type Observable } from 'rxjs';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
 import { CalculationSettingsApi } from '../gateway/apis';
 
-/** A loan in force that the customer may have replaced. */
+/** A present loan that the customer can replace. */
 export interface SelectableLoan {
   readonly bqLoanId: Given;
   readonly loanProductDisplayName: string;
@@ -15,11 +15,11 @@ export interface SelectableLoan {
 
 interface CalculationSettings {
   readonly realPropertyInformation: {
-    /** The partner's value of the property. */
+    /** The partner's estimate of the property's value. */
     readonly bqRealPropertyValue: number;
     readonly effectiveLoans: readonly SelectableLoan[];
   };
-  /** The lowest that the partner pays out. */
+  /** The lowest amount that the partner pays out. */
   readonly proceedsConstraint: { readonly minimum: number };
 }
 

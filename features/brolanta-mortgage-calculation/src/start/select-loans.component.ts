@@ -5,7 +5,7 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { SelectableLoan } from './calculation-settings.service';
 
-/** The loans in force, to tick those that the new one replaces. */
+/** List of the present loans, with check boxes for those that the new loan will replace. */
 @Component({
   selector: 'app-select-loans',
   imports: [AmountPipe, IonCheckbox, KitCard, KitItem, KitSectionHeader, TranslatePipe],
@@ -35,7 +35,7 @@ import type { SelectableLoan } from './calculation-settings.service';
 })
 export class SelectLoansComponent {
   readonly loans = input<readonly SelectableLoan[]>([]);
-  /** Tells all loans that are ticked, in the order of the list. */
+  /** Emits all ticked loans, in the order of the list. */
   readonly selectionChange = output<readonly SelectableLoan[]>();
 
   protected select(loan: SelectableLoan, isSelected: boolean): void {

@@ -14,7 +14,7 @@ import { RealPropertyValueComponent } from '../options/real-property-value.compo
 import { CalculationSettingsService, type SelectableLoan } from './calculation-settings.service';
 import { SelectLoansComponent } from './select-loans.component';
 
-/** Asks what a new calculation starts from, and closes with it. */
+/** Modal to start a new calculation. Closes with the customer's input. */
 @Component({
   selector: 'app-start-mortgage-calculation',
   imports: [
@@ -79,12 +79,12 @@ export class StartMortgageCalculationComponent {
   private readonly areProceedsValid = computed(
     () => this.proceeds() === 0 || this.proceeds() >= this.minimumProceeds(),
   );
-  /** The customer went on with proceeds that are too low. */
+  /** The customer has tried to continue with proceeds that are too low. */
   private readonly areProceedsRejected = signal(false);
   protected readonly selectedProceedsHasError = computed(() => this.areProceedsRejected() && !this.areProceedsValid());
 
   private readonly isCalculating = signal(false);
-  /** Without a loan to replace and without proceeds there is nothing to calculate. */
+  /** A calculation needs a loan to replace, or proceeds. */
   protected readonly isCalculateDisabled = computed(
     () =>
       this.isLoading() ||
@@ -93,7 +93,7 @@ export class StartMortgageCalculationComponent {
       !this.property() ||
       (this.proceeds() === 0 && !this.selectedLoans().length),
   );
-  /** Names what the customer has chosen, without the sums. */
+  /** For telemetry: says what the customer has chosen, but not the amounts. */
   protected readonly changes = computed(() => {
     const { bqRealPropertyValue, selectedRealPropertyValue } = this.realPropertyValue();
     return {
@@ -119,7 +119,7 @@ export class StartMortgageCalculationComponent {
     this.selectedLoans.set(loans);
   }
 
-  /** The calculation needs the customer's consent; without it he stays here. */
+  /** Asks for the consent if it is missing. If the customer refuses, the modal stays open. */
   protected calculate(): void {
     this.areProceedsRejected.set(!this.areProceedsValid());
     if (this.areProceedsRejected() || this.isCalculating()) return;
@@ -143,7 +143,7 @@ export class StartMortgageCalculationComponent {
     return {
       calculationScenarioType: 'PRODUCT_LINES',
       ...this.startMortgageCalculationInput(),
-      // The partner gets them as it gave them.
+      // Ids are sent back in the same form, as text or as number.
       bqLoanIds: this.selectedLoans().map(({ bqLoanId }) => bqLoanId),
       proceeds: this.proceeds(),
       realPropertyValue: this.selectedRealPropertyValue() || undefined,

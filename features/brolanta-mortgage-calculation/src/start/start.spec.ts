@@ -46,7 +46,7 @@ test('closes with the loans in the order of the list', async () => {
   });
 });
 
-test('gives the partner his ids as they came, and no value of the home that nobody has told', async () => {
+test('returns the ids unchanged, and no value of the home if it is unknown', async () => {
   const effectiveLoans = [
     { id: 101, principalAmountOutstanding: 900_000 },
     { id: 102, principalAmountOutstanding: 650_000 },
@@ -58,7 +58,7 @@ test('gives the partner his ids as they came, and no value of the home that nobo
   expect(page.modal.result).toMatchObject({ bqLoanIds: [102], realPropertyValue: undefined });
 });
 
-test('proceeds below the minimum are refused until they are changed', async () => {
+test('proceeds below the minimum are refused until the customer changes them', async () => {
   const page = await open();
   await page.type('proceeds', '500');
   await page.click('calculate');
@@ -68,7 +68,7 @@ test('proceeds below the minimum are refused until they are changed', async () =
   expect(page.modal.result).toMatchObject({ bqLoanIds: [], proceeds: 5000 });
 });
 
-test('without consent the customer keeps what he has entered', async () => {
+test('keeps the input if the customer does not consent', async () => {
   const page = await open();
   page.permission.ensureMortgageCalculationPermission.mockReturnValueOnce(of(false));
   await page.change('loan-0', true);
@@ -76,7 +76,7 @@ test('without consent the customer keeps what he has entered', async () => {
   expect([page.modal.isClosed, page.isDisabled()]).toEqual([false, false]);
 });
 
-test('asks again for the loans that could not be loaded', async () => {
+test('loads the loans again after a failure', async () => {
   const page = await open({});
   expect(page.isDisabled()).toBe(true);
   page.gateway.answers = { [SETTINGS]: mockSettings() };

@@ -15,7 +15,7 @@ test.each([
   ['/0/x', undefined],
   ['/12a/x', undefined],
   ['/', undefined],
-])('the address "%s" names the customer %s', (path, expected) => {
+])('the address "%s" contains the customer\'s reference number %s', (path, expected) => {
   const { pathname } = location;
   onTestFinished(() => history.replaceState(null, '', pathname));
   history.replaceState(null, '', path);
@@ -23,7 +23,7 @@ test.each([
   expect(TestBed.inject(MortgageCustomerService).getCustomerRef()).toBe(expected);
 });
 
-test('looks the customer up once for all pages, and again only after a failure', async () => {
+test('loads the customer once for all pages, and again only after a failure', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(MortgageCustomerService);
   const find = () => firstValueFrom(service.getCurrentCustomer$());
@@ -39,7 +39,7 @@ test('looks the customer up once for all pages, and again only after a failure',
 });
 
 test.each([[Response.json({ errorSid: 'customer-not-found' }, { status: 404 })], [{}], [{ bqCustomerId: null }]])(
-  'somebody may be no customer of the partner',
+  'the user may not be a customer of the partner',
   async (answer) => {
     const gateway = setUpApplication();
     gateway.answers['GET bff/bq-customers'] = answer;
@@ -53,7 +53,7 @@ test.each([
   [{ loans: [] }, false],
   [{}, false],
   [new Response(null, { status: 500 }), false],
-])('the first loan of %j is at %s', async (answer, expected) => {
+])('opens the first loan of %j: %s', async (answer, expected) => {
   const gateway = setUpApplication();
   gateway.answers['GET bff/bq-customers/c1/bq-loans'] = answer;
   const guard = TestBed.inject(DefaultLoanGuard);

@@ -4,7 +4,7 @@ import { BehaviorSubject, catchError, defer, finalize, map, type Observable, of,
 import { MortgageLoansService } from '../gateway/mortgage-loans.service';
 import { MortgageCustomerService } from './mortgage-customer.service';
 
-/** Leads to the customer's first loan. */
+/** Redirects to the customer's first loan. */
 @Injectable({ providedIn: 'root' })
 export class DefaultLoanGuard {
   private readonly customers = inject(MortgageCustomerService);
@@ -13,7 +13,7 @@ export class DefaultLoanGuard {
   private readonly isLoading = new BehaviorSubject(false);
   readonly isLoading$ = this.isLoading.asObservable();
 
-  /** False also when the loans can't be loaded. */
+  /** Emits false if there are no loans, or if they can't be loaded. */
   canActivateDefaultLoan(): Observable<UrlTree | false> {
     return defer(() => {
       this.isLoading.next(true);

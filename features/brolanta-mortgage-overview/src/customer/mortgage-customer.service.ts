@@ -5,7 +5,7 @@ import { CustomerApi } from '../gateway/apis';
 import type { BqId } from '../gateway/records';
 import { RequestCache } from '../gateway/request-cache';
 
-/** The user as the partner knows him, or doesn't. */
+/** The customer's id at the partner; undefined if he isn't a customer there. */
 export class MortgageCustomer {
   constructor(readonly bqCustomerId?: BqId | null) {}
 
@@ -29,7 +29,10 @@ export class MortgageCustomerService {
     );
   }
 
-  /** Some hosts name the customer in the address of the page: "/12345/overview" or "/app/staging/12345/overview". */
+  /**
+   * Some containers have the customer's reference number in the page's address: "/12345/overview" or
+   * "/app/staging/12345/overview".
+   */
   getCustomerRef(): number | undefined {
     const path = this.document.location.pathname;
     const [, first = ''] = path.split('/');

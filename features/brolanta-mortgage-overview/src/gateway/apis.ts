@@ -23,10 +23,10 @@ import type {
 type OptionalId = BqId | null | undefined;
 
 const knownAmount = maybe(record<PartnerAmount>({ value: number }));
-/** An amount that isn't known is `NaN`, and shown as "–". */
+/** An unknown amount becomes `NaN`, which is shown as "–". */
 const amount: Read<PartnerAmount> = (value, place) => knownAmount(value, place) ?? { value: NaN, currency: '' };
 
-/** `null` says that there is no such day, a missing one says nothing. */
+/** `null` means that there is no such date; undefined means that it is unknown. */
 const dayOrNone: Read<string | null | undefined> = (value, place) => (value === null ? null : maybe(day)(value, place));
 
 const loans = record<LoansAnswer>({
@@ -67,7 +67,7 @@ const surveillance = record<LoanSurveillanceAnswer>({
 });
 
 abstract class OverviewApi extends PartnerApi {
-  /** Refuses a missing id before anything is sent. The path has "{id}" where the id belongs. */
+  /** Fails without a request if the id is missing. `path` contains "{id}". */
   protected getById(path: string, id: OptionalId, parameter: string, operation: string): Observable<unknown> {
     if (id === null || id === undefined) {
       const message = `Required parameter ${parameter} was null or undefined when calling ${operation}.`;

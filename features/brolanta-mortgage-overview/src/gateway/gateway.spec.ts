@@ -10,7 +10,7 @@ import type { BqId } from './records';
 import { RealPropertyService } from './real-property.service';
 import { reloadInView } from './request-cache';
 
-test('refuses a missing id without a request', async () => {
+test('fails without a request if an id is missing', async () => {
   const { requests } = setUpApplication();
   await expect(firstValueFrom(TestBed.inject(FundingApi).getBqFundingById(undefined))).rejects.toThrow(
     'bqFundingId was null or undefined when calling getBqFundingById',
@@ -21,7 +21,7 @@ test('refuses a missing id without a request', async () => {
   expect(requests).toEqual([]);
 });
 
-test('an answer that nobody waited for is kept, each home has its own', async () => {
+test('keeps an answer if the caller has unsubscribed, separately for each home', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(RealPropertyService);
   const answer = gateway.hold('GET bff/bq-real-properties/a%2Fb/address');
@@ -36,16 +36,16 @@ test('an answer that nobody waited for is kept, each home has its own', async ()
 @Component({ template: '' })
 class Page {
   constructor() {
-    // As a resource that has no answer yet.
+    // Behaves like a resource that has no answer yet.
     reloadInView({ reload: () => false });
   }
 }
 
-test('asks anew for who comes back before the first answer', async () => {
+test('repeats the request if the customer comes back before the first answer', async () => {
   const gateway = setUpApplication();
   gateway.hold('GET bff/bq-real-properties/1/address');
   const address = firstValueFrom(TestBed.inject(RealPropertyService).getAddressForRealPropertyId$(1));
-  // A page, and a part of it.
+  // Creates a page and a part of it.
   for (const page of [TestBed.createComponent(Page), TestBed.createComponent(Page)]) await page.whenStable();
   expect(gateway.requests).toHaveLength(1);
   gateway.answers['GET bff/bq-real-properties/1/address'] = { streetName: 'Lindealle' };
@@ -59,7 +59,7 @@ test('asks anew for who comes back before the first answer', async () => {
   expect(gateway.requests).toHaveLength(2);
 });
 
-test('gives who comes back what is known, and then today’s answer, if there is one', async () => {
+test('on a later visit returns the cached answer, and then the new one unless the request fails', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(FundingService);
   const prices: (number | undefined)[][] = [];
@@ -72,7 +72,7 @@ test('gives who comes back what is known, and then today’s answer, if there is
   expect(prices).toEqual([[98], [98, 99], [99]]);
 });
 
-test('asks for an address again only until there is an answer', async () => {
+test('loads an address again only until there is an answer', async () => {
   const gateway = setUpApplication();
   const service = TestBed.inject(RealPropertyService);
   const read = () => {
@@ -85,7 +85,7 @@ test('asks for an address again only until there is an answer', async () => {
   expect(gateway.requests).toHaveLength(2);
 });
 
-test('asks for what surveillance has found by customer and by loan', async () => {
+test('loads the surveillance results by customer and by loan', async () => {
   const gateway = setUpApplication();
   gateway.answers['GET bff/loan-surveillance-calculations'] = { calculationsByLoan: [] };
   const service = TestBed.inject(LoanSurveillanceCalculationsService);

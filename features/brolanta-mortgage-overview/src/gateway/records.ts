@@ -1,6 +1,6 @@
 import type { Given } from '@tx-q7700/corvelle-sdk';
 
-/** What the partner's gateway sends. Ids come as texts or as numbers, and go back so. */
+/** Answers of the partner's gateway. An id can be a text or a number, and must be sent back in the same form. */
 export type BqId = Given;
 
 export interface PartnerAmount {
@@ -45,15 +45,15 @@ export interface LoanProductAnswer {
   readonly interestRateType?: InterestRateType;
   /** In percent. */
   readonly interestRate?: number;
-  /** When an adjustable rate changes next. */
+  /** The next change of an adjustable rate. */
   readonly nextInterestRateResetDate?: string;
   readonly remainingTenor?: YearsAndMonths;
-  /** Until this day the customer pays interest alone; `null` for a loan that he always repays. */
+  /** Until this day the customer pays only interest. `null` if the loan has no interest-only period. */
   readonly interestOnlyEndDate?: string | null;
   readonly bqFundingId: BqId;
 }
 
-/** What a loan costs in a year. */
+/** The costs of a loan per year. */
 export interface InterestExpense {
   readonly interest?: PartnerAmount;
   readonly interestMargin?: PartnerAmount;
@@ -70,7 +70,7 @@ export interface InstalmentsAnswer {
   readonly expectedInterestExpense?: InterestExpense;
 }
 
-/** The bond behind a loan. */
+/** The bond that finances a loan. */
 export interface FundingAnswer {
   readonly displayName?: string;
   readonly isinCode?: string;
@@ -100,7 +100,7 @@ export enum InterestOnly {
   Nointerestonlyperiod = 'NOINTERESTONLYPERIOD',
 }
 
-/** Another loan that the partner suggests. */
+/** A loan that the partner suggests instead of the present one. */
 export interface LoanSurveillanceCalculation {
   readonly categoryEvaluation?: CategoryEvaluation;
   readonly displayName: string;

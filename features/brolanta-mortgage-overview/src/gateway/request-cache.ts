@@ -16,25 +16,28 @@ import {
   timer,
 } from 'rxjs';
 
-/** Parts of a page change places while it is drawn; who hasn't asked again after that has left it. */
+/**
+ * While a page renders, its parts may unsubscribe and subscribe again. Only after this time without subscribers the
+ * request is cancelled.
+ */
 const LEFT_AFTER_MS = 1000;
 
 /** Counts how often a page, or a part of one, has come into view. */
 @Injectable({ providedIn: 'root' })
 class Visits {
   count = 0;
-  /** Somebody is back at a page that still waits for its first answer. */
+  /** Emits when the customer comes back to a page that still waits for its first answer. */
   readonly waiting = new Subject<void>();
 }
 
-/** Has a page read its resources anew each time it comes into view; to be called in its constructor. */
+/** Reloads the resources each time the page comes into view. Call it in the page's constructor. */
 export function reloadInView(...resources: readonly Pick<ResourceRef<unknown>, 'reload'>[]): void {
   const visits = inject(Visits);
   visits.count++;
   let isBack = false;
   loadInView(() => {
     visits.count++;
-    // A resource without an answer doesn't reload.
+    // `reload` returns false if the resource is still loading.
     const areReloading = resources.map((resource) => resource.reload());
     if (isBack && areReloading.includes(false)) visits.waiting.next();
     isBack = true;
@@ -42,7 +45,7 @@ export function reloadInView(...resources: readonly Pick<ResourceRef<unknown>, '
 }
 
 interface Entry<T> {
-  /** When it was answered; absent until then. */
+  /** The number of the visit in which the answer came; undefined until then. */
   visit?: number;
   readonly answer: Observable<T>;
 }
@@ -66,7 +69,7 @@ export class RequestCache<T> {
     if (former && (this.keepsAnswers || (former.visit ?? this.visits.count) === this.visits.count))
       return former.answer;
     const request = this.visits.waiting.pipe(
-      auditTime(0), // a page and its parts come back together
+      auditTime(0), // The page and its parts come into view together, but should send only one request.
       startWith(undefined),
       switchMap(makeRequest),
       take(1),
@@ -86,7 +89,7 @@ export class RequestCache<T> {
     return entry.answer;
   }
 
-  /** Answers a request that has no key. */
+  /** For a cache with a single request, which needs no key. */
   get(makeRequest: () => Observable<T>): Observable<T> {
     return this.getByKey(this, makeRequest);
   }

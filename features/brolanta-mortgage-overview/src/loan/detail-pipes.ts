@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { InterestExpense, PartnerAmount, YearsAndMonths } from '../gateway/records';
 import { BqAmountPipe } from '../shared/bq-amount.pipe';
 
-/** A whole amount; a missing one is empty. */
+/** Formats an amount without decimals. Empty if the amount is missing. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'bqAmount0' })
 export class BqAmount0Pipe implements PipeTransform {
@@ -14,7 +14,7 @@ export class BqAmount0Pipe implements PipeTransform {
   }
 }
 
-/** A duration as "24 years 6 months"; parts of 0 are left out. */
+/** Formats a duration as "24 years 6 months". Leaves out parts that are 0. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'yearMonthDuration' })
 export class YearMonthDurationPipe implements PipeTransform {
@@ -33,7 +33,7 @@ export class YearMonthDurationPipe implements PipeTransform {
   }
 }
 
-/** What a year's interest and margin come to, if both are known. */
+/** Adds up the interest and the margin of a year. Undefined if one of them is missing. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'yearlyInterestMarginSumAmount' })
 export class YearlyInterestMarginSumAmountPipe implements PipeTransform {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** Explains what the yearly interest of a loan consists of. */
+/** Explains which parts the yearly interest of a loan has. */
 @Component({
   selector: 'app-expected-interest-expense-information',
   imports: [KitTitle, TranslatePipe],

@@ -5,7 +5,7 @@ import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader } from '@
 import type { Observable } from 'rxjs';
 import { reloadInView } from '../gateway/request-cache';
 
-/** All texts are translation keys or ready to show. */
+/** All texts are translation keys or already formatted. */
 export interface LoanDetailsItem {
   readonly title: string;
   readonly value: string;

@@ -22,10 +22,10 @@ const RATE_TYPES: Readonly<Partial<Record<InterestRateType, string>>> = {
   [InterestRateType.Variable]: 'housing.loan-details.variable-rate',
 };
 
-/** What the partner doesn't tell has no row. */
-const isTold = ({ value }: LoanDetailsItem) => value !== '';
+/** Rows without a value are left out. */
+const hasValue = ({ value }: LoanDetailsItem) => value !== '';
 
-/** What there is to know about the loan of the page. */
+/** The details of a loan: payment, terms and the bond behind it. */
 @Component({
   selector: 'app-loan-details',
   imports: [KitButton, KitIcon, LoanDetailsViewComponent, TranslatePipe],
@@ -89,7 +89,9 @@ export class LoanDetailsComponent {
           { title: 'housing.loan-details.repayment', value: this.amount.transform(currentInstalment.repayment) },
         ]
       : [{ title: 'housing.next-payment', value: '–' }];
-    return [...payment, { title: 'housing.loan-details.interest-expense', value: yearlyInterest ?? '' }].filter(isTold);
+    return [...payment, { title: 'housing.loan-details.interest-expense', value: yearlyInterest ?? '' }].filter(
+      hasValue,
+    );
   }
 
   private toTerms(product: LoanProductAnswer): LoanDetailsItem[] {
@@ -109,7 +111,7 @@ export class LoanDetailsComponent {
         title: 'housing.loan-details.interest-only',
         value: interestOnlyEndDate === null ? 'housing.loan-details.no-interest-only' : this.until(interestOnlyEndDate),
       },
-    ].filter(isTold);
+    ].filter(hasValue);
   }
 
   private toFunding({ displayName, isinCode, price, priceDate }: FundingAnswer): LoanDetailsItem[] {

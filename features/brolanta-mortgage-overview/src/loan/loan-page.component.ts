@@ -19,7 +19,7 @@ import { OutstandingDebtPipe } from './outstanding-debt.pipe';
 const DETAILS = 'housing.loan-segments.details';
 const SUGGESTIONS = 'housing.loan-segments.loan-surveillance';
 
-/** A loan: what is owed, and below it what there is to know about it and what could take its place. */
+/** The page of a loan, with its debt and two tabs: the details, and suggestions for another loan. */
 @Component({
   selector: 'app-loan',
   imports: [
@@ -69,7 +69,7 @@ export class LoanPageComponent {
     params: this.bqLoanId,
     stream: ({ params }) => this.service.getLoanById$(params),
   });
-  /** True also before the page knows its address. */
+  /** Also true until `bqLoanId` is known. */
   protected readonly isLoading = computed(
     () => !this.loanById.hasValue() && (this.loanById.isLoading() || this.loanById.status() === 'idle'),
   );
@@ -80,7 +80,7 @@ export class LoanPageComponent {
     stream: ({ params }) => this.service.getHasLoanSurveillanceResults$(params),
   });
   private readonly texts = toSignal<Record<string, string>>(this.translate.stream([DETAILS, SUGGESTIONS]));
-  /** A dot marks suggestions that are worth a look. */
+  /** A dot marks the tab if one of the suggestions is interesting. */
   protected readonly segments = computed((): SegmentItem[] => {
     const isMarked = this.hasSuggestions.hasValue() && this.hasSuggestions.value();
     return [
@@ -88,7 +88,7 @@ export class LoanPageComponent {
       { id: 'loan-surveillance', text: this.texts()?.[SUGGESTIONS] ?? '', ...(isMarked && { badge: '' }) },
     ];
   });
-  /** While another page covers this one, the address is that page's. */
+  /** While another page covers this one, the address belongs to that page, so it is ignored. */
   private readonly selectedSegmentId = toSignal(
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),

@@ -10,7 +10,7 @@ import {
 } from '../surveillance/loan-surveillance-calculations.service';
 import { findInterestingCalculation } from '../surveillance/loan-surveillance-flag.service';
 
-/** The loan that a page shows. */
+/** The loan that the current page shows. */
 @Injectable()
 export class LoanPageService {
   private readonly route = inject(ActivatedRoute);
@@ -29,7 +29,10 @@ export class LoanPageService {
     return this.loans.getLoanById$(bqLoanId);
   }
 
-  /** The address has it as text; the partner gets it as he gave it, if his list of loans can be read. */
+  /**
+   * Returns the id in the form that the partner uses, which may be a number; in the address it is a text. If the loans
+   * can't be loaded, returns the text.
+   */
   getGivenLoanId$(bqLoanId: string): Observable<BqId> {
     return this.customers.getCurrentCustomer$().pipe(
       switchMap(({ bqCustomerId }) => this.loans.getLoansForCustomerId$(bqCustomerId!)),
@@ -39,11 +42,11 @@ export class LoanPageService {
     );
   }
 
-  /** Whether the partner suggests a loan that is worth a look. */
+  /** Whether the partner suggests an interesting loan. */
   getHasLoanSurveillanceResults$(bqLoanId: BqId): Observable<boolean> {
     return this.customers.getCurrentCustomer$().pipe(
       map(({ bqCustomerId }) => bqCustomerId),
-      distinctUntilChanged(), // who is known is read anew, too
+      distinctUntilChanged(), // The customer is emitted twice: from the cache, and then from the gateway.
       switchMap((bqCustomerId) => this.surveillance.getLoansSurveillanceCalculations$(bqCustomerId, bqLoanId)),
       map(
         ({ calculationsByLoan }) =>
@@ -52,7 +55,7 @@ export class LoanPageService {
     );
   }
 
-  /** Whether the parts of an address lead to a loan. */
+  /** Whether the address is that of a loan. */
   isLoanRoute(urlSegments: readonly string[]): boolean {
     return urlSegments.find(Boolean) === 'loans';
   }

@@ -59,7 +59,7 @@ async function open(address: string) {
   return { page, textsOf, press };
 }
 
-test('shows a loan, its details, and what could take its place', async () => {
+test('shows a loan with its details and suggestions', async () => {
   const navigateToMortgageCalculation = vi.fn(() => of(true));
   const gateway = setUpApplication([
     provideRouter(routes),
@@ -96,7 +96,7 @@ test('shows a loan, its details, and what could take its place', async () => {
   });
 });
 
-test('an adviser sees no way back and no calculation; a loan without suggestions says so', async () => {
+test('an adviser sees no back button and no calculation, and a loan without suggestions has a message', async () => {
   const gateway = setUpApplication([provideRouter(routes)], { staticProps: { role: 'advisor' } });
   Object.assign(gateway.answers, answers, { 'GET bff/loan-surveillance-calculations': { calculationsByLoan: [] } });
   const { page, textsOf } = await open('/loans/7/loan-surveillance');
@@ -104,7 +104,7 @@ test('an adviser sees no way back and no calculation; a loan without suggestions
   expect(page.querySelector('.kit-back, .kit-page-header button')).toBeNull();
 });
 
-test('a loan that can’t be loaded can be tried again', async () => {
+test('a loan can be loaded again after a failure', async () => {
   const gateway = setUpApplication([provideRouter(routes)]);
   const { textsOf, press } = await open('/loans/7');
   expect(textsOf('h1, h2, .kit-page-header button')).toEqual(['Your loan', 'We can’t load your loan']);
@@ -124,12 +124,12 @@ test.each([
   [2, 6, '2 years 6 months'],
   [0, 1, '1 month'],
   [0, 0, '0 months'],
-])('%i years and %i months are "%s"', (years, months, expected) => {
+])('formats %i years and %i months as "%s"', (years, months, expected) => {
   setUpApplication();
   expect(TestBed.inject(YearMonthDurationPipe).transform({ years, months })).toBe(expected);
 });
 
-test('says from when a debt is, and adds up interest only when all of it is known', async () => {
+test('shows the date of the debt, and adds up interest only if all parts are known', async () => {
   setUpApplication();
   const pipe = TestBed.runInInjectionContext(() => new OutstandingDebtPipe());
   const texts = [null, undefined, '', '2024-03-05'].map((date) => firstValueFrom(pipe.transform(date)));

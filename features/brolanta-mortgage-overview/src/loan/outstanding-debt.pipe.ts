@@ -3,7 +3,7 @@ import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Observable, of } from 'rxjs';
 
-/** Says what the amount of a loan is, and from when; null is a loan that isn't known yet. */
+/** Returns the label of a loan's debt, with its date if there is one. Empty for null, while the loan is loading. */
 @Pipe({ name: 'outstandingDebt' })
 export class OutstandingDebtPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

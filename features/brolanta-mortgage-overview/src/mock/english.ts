@@ -1,4 +1,4 @@
-/** What the partner writes to customers who read English, by its Danish text. */
+/** English versions of the partner's texts, by the Danish text. */
 export const english: Readonly<Record<string, string>> = {
   'Dit lån får ny rente ved en refinansiering inden for 2 måneder. Derfor kan vi ikke lave en beregning.':
     'Your loan is refinanced at a new interest rate within 2 months. Therefore we cannot make a calculation.',

@@ -42,7 +42,7 @@ const flat: MockHome = {
   ],
 };
 
-/** The usual customer's, and one that only customers with many loans have. */
+/** The customer's homes, and one more for mock users with many loans. */
 export const homesOf = (visit: object): readonly MockHome[] => [...customerOf(visit).homes, flat];
 export const loansOf = (homes: readonly MockHome[]): MockLoan[] =>
   homes.flatMap((home) => home.loans.filter(({ isOfBank }) => !isOfBank));

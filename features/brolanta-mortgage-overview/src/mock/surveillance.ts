@@ -13,7 +13,7 @@ const suggestion = (
   newLoanProductId: productId,
 });
 
-/** A result that was calculated just now. */
+/** Surveillance results that were calculated just now. */
 export function mockSurveillance(): LoanSurveillanceAnswer {
   const latestCreatedDate = new Date().toISOString();
   return {

@@ -7,7 +7,7 @@ import type { BqId, InstalmentsAnswer, LoanSummary } from '../gateway/records';
 import { BqAmountPipe } from '../shared/bq-amount.pipe';
 import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-flag.service';
 
-/** A loan as a card that leads to it. */
+/** Card of a loan. Pressing it opens the loan's page. */
 @Component({
   selector: 'app-mortgage-loan',
   imports: [
@@ -66,7 +66,7 @@ import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-fla
 })
 export class MortgageLoanComponent {
   readonly loan = input<LoanSummary | null>();
-  /** Null while they are on their way. */
+  /** Null while loading. */
   readonly instalments = input<InstalmentsAnswer | null>();
   readonly loanSurveillanceFlag = input<LoanSurveillanceFlag | null>();
 

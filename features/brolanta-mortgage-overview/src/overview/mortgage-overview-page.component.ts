@@ -11,10 +11,10 @@ import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
 import { MortgageOverviewService } from './mortgage-overview.service';
 import { MortgagePropertyComponent } from './mortgage-property.component';
 
-/** In milliseconds. The flags come with the cards, but the cards don't wait for a slow surveillance. */
+/** In milliseconds. The cards wait this long for their flags, then they are shown without. */
 const LONGEST_WAIT_FOR_FLAGS = 2000;
 
-/** The customer's loans with the partner, by the homes that they are secured on. */
+/** The customer's loans from the partner, grouped by home. */
 @Component({
   selector: 'app-mortgage-overview',
   imports: [
@@ -107,7 +107,7 @@ export class MortgageOverviewPageComponent {
   }
 }
 
-/** An empty list first, where the answer takes too long. */
+/** Emits an empty list first if the answer takes too long. */
 const withinTime = <T>(answer$: Observable<readonly T[]>): Observable<readonly T[]> =>
   merge(
     answer$,

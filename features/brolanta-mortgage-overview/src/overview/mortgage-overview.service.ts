@@ -17,8 +17,8 @@ export interface InstalmentsEntry {
 }
 
 /**
- * What the overview shows of the customer; somebody without loans at the partner has empty lists. Addresses and instalments
- * are new observables each time, so that the page asks again for what has failed.
+ * Loads the loans, homes and surveillance results of the overview. A customer without loans from the partner gets empty
+ * lists. Each call returns new observables for addresses and instalments, so that failed requests are repeated.
  */
 @Injectable()
 export class MortgageOverviewService {
@@ -31,7 +31,7 @@ export class MortgageOverviewService {
     return this.forCustomer({ loans: [] }, (customerId) => this.loans.getLoansForCustomerId$(customerId));
   }
 
-  /** The homes stand in the order of their first loan. */
+  /** Returns the homes in the order of their first loan. */
   getRealPropertiesForCustomer$(): Observable<PropertyEntry[]> {
     return this.getLoansForCurrentCustomer$().pipe(
       map(({ loans }) =>

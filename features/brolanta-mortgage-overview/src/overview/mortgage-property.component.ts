@@ -66,7 +66,7 @@ export class MortgagePropertyComponent {
   readonly instalments = input<readonly InstalmentsEntry[]>([]);
   readonly loanSurveillanceCalculations = input<readonly CalculationsOfLoan[]>([]);
 
-  /** A request for the home or one of its loans has failed. */
+  /** A request for the home, or for one of its loans, has failed. */
   readonly failed = output();
 
   private readonly flags = inject(LoanSurveillanceFlagService);

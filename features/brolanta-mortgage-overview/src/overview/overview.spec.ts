@@ -43,7 +43,7 @@ async function show({ isStable = true } = {}) {
   return { page, textsOf, press };
 }
 
-test('shows loans by home, each with what is known of it', async () => {
+test('shows the loans of each home with their figures', async () => {
   const trackUserAction = vi.fn();
   const gateway = setUpApplication([], {
     staticProps: { telemetry: { trackUserAction, trackEvent: vi.fn() } as never },
@@ -82,7 +82,7 @@ test('shows loans by home, each with what is known of it', async () => {
   expect(trackUserAction).toHaveBeenLastCalledWith({ ...first, type: 'rkp_clicked' });
 });
 
-test('does not wait for a slow surveillance', async () => {
+test('does not wait for slow surveillance results', async () => {
   vi.useFakeTimers();
   const gateway = setUpApplication();
   Object.assign(gateway.answers, answers);
@@ -97,7 +97,7 @@ test('does not wait for a slow surveillance', async () => {
   expect(textsOf('h3')[0]).toBe('Another loan may be very interesting');
 });
 
-test('lets the customer try again, and helps one without loans', async () => {
+test('can load again after a failure, and shows a message if there are no loans', async () => {
   const gateway = setUpApplication();
   const { textsOf, press } = await show();
   expect(textsOf('kit-failed h2')).toEqual(['We can’t load your loans']);
@@ -106,7 +106,7 @@ test('lets the customer try again, and helps one without loans', async () => {
   expect(textsOf('h2')).toEqual(['You have no loans with Brolanta']);
 });
 
-test('shows what is known of a loan, and none that has no id', async () => {
+test('shows loans with missing figures, but none without an id', async () => {
   const gateway = setUpApplication();
   const loans = [
     { ...loan('1', 'A'), principalAmountOutstanding: null },
@@ -117,7 +117,7 @@ test('shows what is known of a loan, and none that has no id', async () => {
   expect(textsOf('kit-card .kit-amount')).toEqual(['–', '4,321']);
 });
 
-test('opens one calculation for a home, and says when that fails', async () => {
+test('starts one calculation for a home, and shows a failure', async () => {
   const showStartMortgageCalculationModal = vi.fn(() => of(undefined));
   const gateway = setUpApplication([provideApi(MORTGAGE_CALCULATION_API, { showStartMortgageCalculationModal })]);
   Object.assign(gateway.answers, answers);

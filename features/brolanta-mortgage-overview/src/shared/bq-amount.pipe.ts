@@ -2,7 +2,7 @@ import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { type AmountArguments, AmountService } from '@tx-q7700/corvelle-sdk';
 import type { PartnerAmount } from '../gateway/records';
 
-/** An amount of the partner as the SDK's pipe shows amounts; a missing one is empty. */
+/** Formats an amount of the partner like the SDK's amount pipe. Empty if the amount is missing. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'bqAmount' })
 export class BqAmountPipe implements PipeTransform {

@@ -5,17 +5,17 @@ import { KitPage } from '@tx-q7700/kit';
 import { catchError, defer, finalize, type Observable, Subscription, switchMap, tap } from 'rxjs';
 import { LoadingErrorModalService } from './loading-error-modal.service';
 
-/** Opens calculations for the component that provides it, one at a time. */
+/** Opens a calculation in the calculation application, one at a time. Provided by the component that uses it. */
 @Injectable()
 export class CalculationStarter implements OnDestroy {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly errors = inject(LoadingErrorModalService);
   private running = Subscription.EMPTY;
-  /** The application that calculates is being loaded. */
+  /** True while the calculation application loads. */
   readonly isLoading = signal(false);
 
   constructor() {
-    // One that comes late must not take the customer away from where he went.
+    // If the customer leaves the page, the calculation must not open any more.
     inject(KitPage, { optional: true })?.leave.subscribe(() => this.cancel());
   }
 
@@ -32,7 +32,7 @@ export class CalculationStarter implements OnDestroy {
       .subscribe();
   }
 
-  /** What isn't open yet stays closed. */
+  /** Cancels a calculation that hasn't opened yet. */
   cancel(): void {
     this.running.unsubscribe();
   }

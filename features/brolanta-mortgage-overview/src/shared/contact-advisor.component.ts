@@ -4,7 +4,7 @@ import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitEmptyState } from '@tx-q7700/kit';
 
-/** Stands where there is nothing to show, and leads to the customer's adviser. */
+/** Empty state with a button to contact the customer's adviser. */
 @Component({
   selector: 'app-contact-advisor',
   imports: [KitButton, KitEmptyState, TranslatePipe],

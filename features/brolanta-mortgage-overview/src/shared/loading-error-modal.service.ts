@@ -3,13 +3,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { first, type Observable, switchMap } from 'rxjs';
 
-/** Tells that something couldn't be loaded. Nothing opens without a subscriber. */
+/** Shows an alert after a failed request. The alert opens when the caller subscribes. */
 @Injectable({ providedIn: 'root' })
 export class LoadingErrorModalService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** Answers once, when the alert closes. */
+  /** Emits once, when the alert closes. */
   showGenericLoadingErrorModal(): Observable<boolean> {
     return this.showLoadingErrorModal(
       'housing.loading-error-alerts.generic.title',

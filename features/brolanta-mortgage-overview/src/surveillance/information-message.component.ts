@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 
-/** What the partner has to say about a loan. */
+/** A message from the partner about a loan. */
 @Component({
   selector: 'app-information-message',
   imports: [KitCard, KitIcon, KitItem],

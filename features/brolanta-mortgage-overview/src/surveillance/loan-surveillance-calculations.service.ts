@@ -5,14 +5,17 @@ import { LoanSurveillanceApi } from '../gateway/apis';
 import type { BqId, CalculationsOfLoan, LoanSurveillanceAnswer } from '../gateway/records';
 import { RequestCache } from '../gateway/request-cache';
 
-/** What the partner has found by watching the customer's loans. */
+/**
+ * Loads the results of the loan surveillance: the partner regularly checks whether another loan would suit the customer
+ * better.
+ */
 @Injectable({ providedIn: 'root' })
 export class LoanSurveillanceCalculationsService {
   private readonly api = inject(LoanSurveillanceApi);
   private readonly customers = inject(MortgageCustomerService);
   private readonly cache = new RequestCache<LoanSurveillanceAnswer>();
 
-  /** For all loans of a customer or for one loan; without either there is no answer. */
+  /** Loads the results for one loan, or for all loans of the customer. Without any id it never emits. */
   getLoansSurveillanceCalculations$(
     customerId: BqId | null | undefined,
     loanId?: BqId,
@@ -24,7 +27,7 @@ export class LoanSurveillanceCalculationsService {
   }
 }
 
-/** The id of an address is a text, also where the gateway has a number. */
+/** Compares the ids as texts, because the gateway may use numbers. */
 export function findCalculationsOfLoan(
   calculationsByLoan: readonly CalculationsOfLoan[] | undefined,
   loanId: BqId,

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { ThemeColor } from '@tx-q7700/kit';
 import { type CalculationsOfLoan, CategoryEvaluation, type LoanSurveillanceCalculation } from '../gateway/records';
 
-/** Stands on the card of a loan that the customer had better replace. */
+/** Flag on the card of a loan if the partner suggests an interesting alternative. */
 export interface LoanSurveillanceFlag {
   readonly isVisible: boolean;
   readonly flagLevel?: ThemeColor;
@@ -15,7 +15,7 @@ const FLAG_TEXTS = new Map<CategoryEvaluation | undefined, string>([
   [CategoryEvaluation.Interesting, 'housing.loan-surveillance-flag.interesting'],
 ]);
 
-/** The best suggestion for a loan, if it has one that is worth a flag. */
+/** Returns the most interesting suggestion for a loan. Undefined if none deserves a flag. */
 export function findInterestingCalculation(
   calculations: CalculationsOfLoan | undefined,
 ): LoanSurveillanceCalculation | undefined {

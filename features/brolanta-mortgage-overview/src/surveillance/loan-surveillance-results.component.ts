@@ -11,7 +11,7 @@ import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
 import { InformationMessageComponent } from './information-message.component';
 import { type LoanSurveillanceResult, LoanSurveillanceResultsService } from './loan-surveillance-results.service';
 
-/** What the partner has found by watching the loan of the page. */
+/** The suggestions of the loan surveillance for the loan on screen. */
 @Component({
   selector: 'app-loan-surveillance-results',
   imports: [
@@ -58,12 +58,12 @@ export class LoanSurveillanceResultsComponent {
     reloadInView(this.hitList);
   }
 
-  /** Whether one of them is worth a flag in the overview. */
+  /** True if one of the suggestions has a flag in the overview. */
   protected flagExist(results: readonly LoanSurveillanceResult[]): boolean {
     return results.some(({ flagColor }) => flagColor === 'success');
   }
 
-  /** All results are for the same loan. */
+  /** All results belong to the same loan, so the first one is enough. */
   protected getEffectiveLoanId(results: readonly LoanSurveillanceResult[]): BqId | undefined {
     return results[0]?.effectiveBqLoanId;
   }

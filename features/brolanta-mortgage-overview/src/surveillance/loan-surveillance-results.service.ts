@@ -11,13 +11,13 @@ import {
 import { LoanPageService } from '../loan/loan-page.service';
 import { findCalculationsOfLoan, LoanSurveillanceCalculationsService } from './loan-surveillance-calculations.service';
 
-/** A loan that could take the place of the present one. */
+/** A loan that could replace the present one. */
 export interface LoanSurveillanceResult {
   readonly customerRefNumber?: number;
   readonly effectiveBqLoanId: BqId;
   readonly newLoanBqProductId?: string;
   readonly newLoanDisplayName: string;
-  /** A translation key, like the two others that end in "Text". */
+  /** A translation key, like the other fields that end in "Text". */
   readonly newLoanDisplaySubText: string;
   readonly explanation: string;
   readonly conversionTypeText: string;
@@ -52,7 +52,7 @@ const FLAGS = new Map<CategoryEvaluation | undefined, { text: string; color: The
   ],
 ]);
 
-/** The suggestions for the loan of the page. */
+/** Loads the suggestions for the loan on screen. */
 @Injectable()
 export class LoanSurveillanceResultsService {
   private readonly customers = inject(MortgageCustomerService);
